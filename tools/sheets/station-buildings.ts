@@ -1,6 +1,7 @@
 // Contact sheets of the home station's buildings: every state, both sizes, three seasons.
 import { R } from '../../app/src/art/pixels';
 import { BLD_IDS, type BuildingSprite, bld, bld15 } from '../../app/src/art/station/buildings';
+import { seasonTree } from '../../app/src/art/station/wide/season-tree';
 import { Surface } from '../../app/src/art/surface';
 import type { SheetItem, Sheets } from '../sheet';
 
@@ -51,6 +52,10 @@ const sheets: Sheets = {
         label: 'street',
         picture: street(paint, ids, 'autumn'),
       })),
+    ),
+  'station-trees': () =>
+    ['spring', 'rainy', 'summer', 'autumn', 'winter'].flatMap((season) =>
+      [false, true].map((young) => ({ label: season, picture: seasonTree(season, young).c })),
     ),
   'station-bays': () => [0, 1, 2].map((mod) => item(`bay ${mod}`, bld15('roof', 'done', 'autumn', 1, mod))),
 };

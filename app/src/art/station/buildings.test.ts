@@ -59,7 +59,7 @@ describe('buildings in the tall frame', () => {
 
 describe('buildings in the wide strip', () => {
   it('fall back on the tall set', () => {
-    expect(bld15('depot', 'done', 'summer', 1, 2)).toBe(done('depot'));
+    expect(bld15('garden', 'done', 'summer', 1, 2)).toBe(done('garden'));
     expect(bldSize15('bridge')).toEqual({ w: 54, h: 20 });
     expect(bldSize15('house3')).toEqual({ w: 50, h: 44 });
     expect(bldSize15('house2')).toEqual({ w: 46, h: 44 });

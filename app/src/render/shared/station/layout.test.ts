@@ -40,8 +40,8 @@ describe('columns', () => {
     expect(['house1', 'tea_house', 'house2', 'market', 'shrine', 'house3', 'bathhouse', 'house4'].map(at)).toEqual([
       [[182, 63]],
       [[234, 63]],
-      [[340, 63]],
-      [[392, 63]],
+      [[350, 63]],
+      [[402, 63]],
       [[637, 50]],
       [[714, 63]],
       [[788, 63]],

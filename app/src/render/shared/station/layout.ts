@@ -253,10 +253,11 @@ const TO_END = 20;
 const CROWN = 34;
 /** Columns that the young one takes. */
 const YOUNG_CROWN = 40;
-/** From a train's head to the trunk. */
+/** From a train's head to the trunk, and from the last house before it. */
 const PAST_TRAIN = 33;
+const PAST_HOUSES = 24;
 /** The last house before the tree ends so far behind the canopy. */
-const BEHIND_CANOPY = 12;
+const BEHIND_CANOPY = 2;
 
 interface House {
   id: string;
@@ -305,7 +306,7 @@ function layVillage(great: readonly Great[]): void {
   const behind = Math.max(leftEnd + YOUNG_CROWN, canopy().right - BEHIND_CANOPY - widthOf(middle, CLOSEST));
   const until = behind + widthOf(middle, CLOSEST);
   SLAY.youngTree = Math.round((leftEnd + behind) / 2);
-  SLAY.tree = Math.max(until, ownStopW(laidFor.len) + laidFor.len) + PAST_TRAIN;
+  SLAY.tree = Math.max(until + PAST_HOUSES, ownStopW(laidFor.len) + laidFor.len + PAST_TRAIN);
   const from = Math.max(pc1, SLAY.tree + CROWN);
   SLAY.ww = Math.max(SLAY.ww, from + widthOf(right, AIR) + TO_END);
   const end = SLAY.ww - TO_END;

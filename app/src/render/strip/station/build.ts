@@ -76,7 +76,7 @@ function paintFar({ c }: CachedLayer, g: Ground): void {
   const kit = rideKit('market', g.season);
   layLand(x, kit.far, 40, g.lay.rail - 78, g.ww, lower);
   farRidges15(x, g.ww, SLAY.BG, SLAY.nLv, SLAY.ter || 22, g.pal, g.season);
-  layLand(x, kit.mid, 90, g.lay.rail - 52, g.ww, () => 0);
+  layLand(x, kit.mid, 160, g.lay.rail - 52, g.ww, () => 0);
 }
 
 function notePuddles(): void {

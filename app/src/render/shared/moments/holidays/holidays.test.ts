@@ -8,6 +8,7 @@ import type { TownFigure } from '../../../town/wide/people';
 import { CHORE } from '../../../traces';
 import { depthSet, mapX, WIDE, WM } from '../../metrics';
 import { choreDraw } from '../../station/chores/draw';
+import { stationLayout } from '../../station/layout';
 import { ARC13, arcAnim, arcTownPush } from './person';
 import { v13StationAdd } from './platform';
 import { F13 } from './set';
@@ -15,6 +16,7 @@ import { F13 } from './set';
 const { dark } = env;
 beforeEach(() => {
   Object.assign(WIDE, { iw: 640, ih: 100 });
+  stationLayout(quietView());
   Object.assign(WM, { sc: 'station', ax0: 212, aw: 300, f0: 79, f1: 97 });
   enterWide(640, 100);
   depthSet(97, 79);

@@ -39,7 +39,7 @@ const GUESTS: Readonly<Record<string, ChoreRow>> = {
 const known: ReadonlyMap<string, ChoreRow> = new Map([...Object.entries(CHORES), ...Object.entries(GUESTS)]);
 export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
 
-/** From the platform's end to the washing before the waiting room, and to the workbench beside it. */
+/** From the platform's end to the washing before the waiting room, where a holiday's things stand, and to the workbench beside it. */
 const WASHING = 28;
 const BENCH = 75;
 /** From the cab's door to the locomotive's head, and back to a workbench before the carriage. */
@@ -55,7 +55,7 @@ function benchColumn(): number {
 /** The column of the strip at which one stands that the game has at `x`: a step aside, and never before the cab's door. */
 export function choreColumn(id: string, x: number): number {
   if (id === 'workbench') return benchColumn();
-  if (id === 'laundry') return SLAY.pc1 - WASHING;
+  if (id === 'laundry' || id === 'fest13') return SLAY.pc1 - WASHING;
   return besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
 }
 

@@ -51,7 +51,7 @@ export interface Paddies {
 export function layPaddies(sp: LandPalette, yb: number, yf: number, cell: number, k0?: number, km?: number): Paddies {
   const stage = sp.rice;
   const snow = stage === 'snow';
-  const lev = snow ? '#c6d5e6' : stage === 'gold' ? '#8a8a46' : stage === 'green' ? '#5a8a36' : '#6a9244';
+  const lev = snow ? '#c6d5e6' : stage === 'gold' ? '#8a8a46' : stage === 'green' ? '#74a448' : '#6a9244';
   return {
     yb,
     yf,
@@ -96,10 +96,11 @@ interface Spot {
 }
 const spot: Spot = { X: 0, y: 0, yy: 0, i: 0, fr: 0, hv: 0 };
 
+/** Ripening rice is the light part of summer's land; its rows hardly differ, or fields would be stripes. */
 const GREENS = [
-  ['#5aa03a', '#4a8e30', '#72b84a'],
-  ['#6cb042', '#5a9e36', '#88c858'],
-  ['#80be4c', '#6aaa40', '#9cd264'],
+  ['#86bc54', '#7cb24c', '#9ccc66'],
+  ['#9aca5a', '#8fc052', '#b0da72'],
+  ['#b2d466', '#a6ca5c', '#c6e284'],
 ];
 
 /** What grows on a spot in each stage. Water is cut out on the way and answers nothing. */
@@ -122,7 +123,7 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
     waterPix(L, X, y, hv < 0.5 ? '#7aa6ba' : '#88b2c4');
   },
   green(_L, { X, y, yy, hv }) {
-    if (hv > 0.93) return wrap(7 * X + 5 * y, 9) < 3 ? '#4e8a52' : '#2e6a3a';
+    if (hv > 0.9) return bloomPx('sunflower', X, y);
     if (yy === 0 && hv > 0.8 && X % 3 === 0) return '#a8d0d8';
     const shades = GREENS[hv < 0.3 ? 0 : hv < 0.62 ? 1 : 2];
     return ((X + 3 * y) & 7) === 3 ? shades[2] : shades[yy % 2];

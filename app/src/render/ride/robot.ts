@@ -72,7 +72,7 @@ function placeAt(s: RideScene): Place {
   const down = (rows: number) => Math.min(H - 2, rail + rows);
   switch (stop) {
     case 'deer':
-      return { x: nose + 6, y: rail + 1, dir: 1, anim: t % 5 < 2 ? 'wave' : 'think' };
+      return { x: nose + BEFORE_IT, y: rail + 1, dir: 1, anim: t % 5 < 2 ? 'wave' : 'think' };
     case 'branch': {
       const u = clamp((stopT - 0.15) / 0.6, 0, 1);
       return { x: nose + 14 + round(24 * u), y: down(1 + round(6 * u)), dir: 1, anim: 'carry' };

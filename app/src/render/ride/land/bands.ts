@@ -193,7 +193,6 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   if (region === 'fuji') layFuji(o);
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d, LG.farY, lightThrough(0.34), home);
   if (tall) approachCity(B, view);
-  else wApproach(B, view, hor + 2);
   landVis(LVN, region, season, LG.nearH, 0.4 * d, LG.nearY);
   seen.to = W;
   seen.bottom = hidesFrom(LVN);
@@ -203,6 +202,8 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   else hide(LVM2);
   if (outOfTime()) return;
   hills(o, sea, t, dt);
+  // A low strip has too little sky for a city behind the hills.
+  if (!tall) wApproach(B, view, seen.bottom + 1);
   if (outOfTime()) return;
   // Nearer fields stand clear before it.
   if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.95);

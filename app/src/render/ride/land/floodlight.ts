@@ -11,6 +11,8 @@ import type { Lie } from './chunks';
 /** Lamplight in 256ths, and how much of it still reaches the top. */
 const LAMP = [256, 226, 180] as const;
 const AT_THE_TOP = 0.8;
+/** Dark wood and bronze give back some of it too. */
+const LEAST = 0.16;
 
 const lit = new WeakMap<Surface, Surface>();
 
@@ -24,7 +26,8 @@ function inLamplight(picture: Surface): Surface {
     const p = px[i];
     // In few steps: the picture is laid by its tones.
     const share = Math.round(8 * (AT_THE_TOP + ((1 - AT_THE_TOP) * Math.floor(i / width)) / height)) / 8;
-    const channel = (c: number) => Math.round((((p >>> (8 * c)) & 255) * LAMP[c] * share) / 256) << (8 * c);
+    const shown = (c: number) => LEAST * (p >>> 24) + (1 - LEAST) * ((p >>> (8 * c)) & 255);
+    const channel = (c: number) => Math.round((shown(c) * LAMP[c] * share) / 256) << (8 * c);
     if (p >>> 24) known.px[i] = ((Math.round((p >>> 24) * share) << 24) | channel(2) | channel(1) | channel(0)) >>> 0;
   }
   known.touch();

@@ -48,6 +48,9 @@ interface Mixture {
 }
 const mixture = { own: 0, sky: 0, plus: 0, glitter: 0, land: 0, skyOnLand: 0, plusOnLand: 0 } as Mixture;
 
+/** What the night adds to water: between snowy banks a pond would be a black hole without it. */
+const NIGHT_WATER = { bare: [0x10, 0x1e, 0x48], snow: [0x48, 0x60, 0xa8] };
+
 /** How much of the mirrored land is seen; the rest is sky. */
 const CLEAR = 0.7;
 
@@ -61,7 +64,9 @@ function mixFor(strength: number): Mixture {
   // By night rain is no lighter than the water.
   const wet = rain * (1 - 0.8 * night);
   const added = (shade: number) => {
-    const [r, g, b] = [0x10, 0x1e, 0x48].map((c, i) => Math.round(c * shade + [0x6a, 0x74, 0x86][i] * wet));
+    const [r, g, b] = NIGHT_WATER[env.snow ? 'snow' : 'bare'].map((c, i) =>
+      Math.round(c * shade + [0x6a, 0x74, 0x86][i] * wet),
+    );
     return (b << 16) | (g << 8) | r;
   };
   mixture.plus = added(deep);

@@ -33,7 +33,7 @@ function plainDeer(ctx: Ctx, x: number, feet: number, right: boolean, grazes: bo
 export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number): void {
   for (let i = 0; i < DEER; i++) {
     const odd = i % 2;
-    const x = Math.round(front + 18 + 20 * i + 2 * Math.sin(0.4 * t + i));
+    const x = Math.round(front + 25 + 20 * i + 2 * Math.sin(0.4 * t + i));
     asked.anim = doing((0.22 * t + 0.37 * i) % 1);
     asked.t = t;
     asked.dir = odd ? -1 : 1;

@@ -204,6 +204,8 @@ export function approachCity(x: Ctx, view: View): void {
 
 /** Rows that stay free above a skyline. */
 const SKY = 3;
+/** Of Tokyo the towers fill the picture, and the mast leaves it. */
+const crownOf = (id: string, picture: Surface): number => (id === 'tokyo' ? 24 : picture.fromY);
 
 /**
  * The strip's skyline also rises and grows clear; `foot` is the row it ends on. Where the sky is too low for it, it stands deeper, behind
@@ -213,7 +215,8 @@ export function wApproach(x: Ctx, view: View, foot: number): void {
   const e = risen(view, 0.8);
   if (!e) return;
   const left = round(W - 10 - (110 + 0.25 * W) * e);
-  const tooHigh = max(0, FOOT - citySil(view.ride!.to, view.season).fromY + shownPart().top + SKY - foot);
+  const { to } = view.ride!;
+  const tooHigh = max(0, FOOT - crownOf(to, citySil(to, view.season)) + shownPart().top + SKY - foot);
   x.globalAlpha = 0.25 + 0.75 * e;
   x.drawImage(litAt(view, left), left, foot + tooHigh + round(16 * (1 - e)) - FOOT);
   x.globalAlpha = 1;

@@ -193,6 +193,8 @@ export interface GameInput {
   hintNow(): string | null;
   activity(): ActivityView;
   noteData(): NoteData;
+  homecoming(): boolean;
+  greets(): boolean;
   cardData(): CardData;
 }
 

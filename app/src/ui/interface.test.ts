@@ -216,6 +216,24 @@ it('goes on with the rest of a frame when a step of it fails, and says so once',
   expect(complaints.splice(0)).toEqual([expect.stringContaining('[ui] hint Error: no hint')]);
 });
 
+it('opens no card over his homecoming', async () => {
+  await start();
+  const opened = await page.evaluate(() => {
+    const { R, state } = QM.Game;
+    QM.Game.update = () => {};
+    const after = () => {
+      for (let i = 0; i < 5; i++) QM.UI.frame(0.1);
+      return QM.UI.sheet;
+    };
+    R.train = { kind: 'own', mode: 'arrive', state: 'stop' } as never;
+    state!.pending.push({ type: 'assist' });
+    const over = after();
+    R.train = null;
+    return [over, after()];
+  });
+  expect(opened).toEqual([null, 'pending']);
+});
+
 it('lets whoever comes back look around before the next card', async () => {
   await start();
   await page.evaluate(() => QM.Game.debug.away(8));

@@ -144,6 +144,8 @@ export interface SavedTrain {
   scratches: number;
   dents: number;
   upgrades: string[];
+  /** It faces left. It leaves home as it came, and is turned about in the town. */
+  turned: boolean;
 }
 
 export interface Repairs {

@@ -15,6 +15,8 @@ export interface StationTrain {
   spawned: number;
   mode?: 'arrive' | 'depart' | 'depot' | 'park' | 'away';
   boarded?: boolean;
+  /** It has brought him home in the evening. */
+  late?: boolean;
   bellT?: number | null;
   /** Its speed while it passes, comes in or leaves. */
   v?: number;
@@ -22,6 +24,8 @@ export interface StationTrain {
   pass?: 'express' | 'freight';
   /** Doors of its cars in game coordinates, written by drawing. */
   dxs?: number[];
+  /** And the driver's door, while it stands. */
+  cab?: number;
   /** Who has stepped in, and at which door. */
   in22?: { id: string; x: number }[];
 }
@@ -39,6 +43,8 @@ export interface TrainState {
   vines: number;
   scratches: number;
   dents: number;
+  /** It faces left. */
+  turned?: boolean;
   interiorLight: number;
   upgrades: string[];
   pax: number | null;

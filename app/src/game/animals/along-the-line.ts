@@ -21,7 +21,7 @@ function rideK(): number {
   return world > 0 ? 180 / world : 1;
 }
 
-const away = () => (state.act?.data.to === 'station' ? -1 : 1);
+const away = () => (state.train.turned ? -1 : 1);
 
 function pose(animal: Animal): void {
   const rolling = RD.v > STANDS;

@@ -3,6 +3,7 @@ import { beforeEach, expect, it, test } from 'vitest';
 import { QM } from '../../core/qm';
 import { v20S } from '../clock/play-hours';
 import { state } from '../records';
+import { setAct } from '../robot/activity/begin';
 import { chance, minuteAt, playedGame } from '../testing';
 import { startRide } from '../trips/departure';
 import { v11Board } from './board';
@@ -64,6 +65,21 @@ it('is followed while it fits, and says so when he leaves for another place', ()
   expect([state.today!.plan11x, v11Planned()]).toEqual([1, null]);
   state.today!.plan11x = 0;
   expect(v11Planned()).toBe(second);
+});
+
+it('puts off what can’t keep its hour, and tells of nothing that should have been', () => {
+  QM.t = ((key: string) => key) as typeof QM.t;
+  v11Board();
+  const back = () => state.v11.board!.rows.find(({ kind, i }) => kind === 'arr' && i === 0)!.h;
+  const planned = back();
+  state.gt = minuteAt(20, 7.3);
+  setAct('chores', 60);
+  expect(todayLine(true)).toMatchObject({ time: '8:20' });
+  expect(back() - planned).toBeCloseTo(40 / 60, 0);
+  state.gt = minuteAt(20, 8.25);
+  startRide('station', state.today!.plan11![0]!);
+  const { time } = todayLine(true)!;
+  expect(Number.parseFloat(time.replace('~', '').replace(':', '.'))).toBeGreaterThan(8.2);
 });
 
 it('waits for nobody who never left, and makes its texts only when something changes', () => {

@@ -1,17 +1,18 @@
 // The departure board of the day: built in the morning, kept true by every departure and return, and its rows expire by the hour.
 // What it shows is in view.ts.
 import { rnd } from '../../core/chance';
+import { onNewGame } from '../../core/new-game';
 import type { Activity, BoardRow, BoardRowKind, DayBoard } from '../../core/records/state';
 import { hm, hour } from '../clock/time';
 import { v11On } from '../intro/settled';
 import { famousRide } from '../rare-events/famous';
 import { state } from '../records';
 import { K } from '../shared/texts';
+import { keepHours } from './hours';
 import { tens, v11PlanTrips } from './plan';
 import { boardRows, iconOf, sortRows } from './rows';
 
-/** Hours after which a row is over: a trip that never left, an hour that was only about right, any other. */
-const NEVER_LEFT = 3;
+/** Hours after which a row is over whose hour was only about right, and any other. */
 const ABOUT = 2;
 const SHARP = 0.4;
 
@@ -75,16 +76,25 @@ export function boardReturn(): void {
   if (row) tick(board, row);
 }
 
-function over({ kind, approx, h: at }: BoardRow, h: number): boolean {
-  if (kind === 'arr') return false;
-  return h > at + (kind === 'dep' ? NEVER_LEFT : approx ? ABOUT : SHARP);
-}
+/** Trips have hours of their own. */
+const over = ({ i, approx, h: at }: BoardRow, h: number) => i === undefined && h > at + (approx ? ABOUT : SHARP);
 
-/** Marks what is over. Asked every frame. */
+/** What he did when the hours of his trips were last reckoned. */
+let reckoned: Activity | null = null;
+
+/** Marks what is over, and what comes later than planned. Asked every frame. */
 export function boardRowsLive(): DayBoard | null {
   const board = todaysBoard();
   if (!board) return null;
   const h = hour();
+  const { act } = state;
+  if (act !== reckoned || board.rows.some((row) => row.i !== undefined && !row.done && row.h < h)) {
+    reckoned = act;
+    if (keepHours(board)) {
+      sortRows(board.rows);
+      changes++;
+    }
+  }
   for (const row of board.rows) {
     if (row.done || !over(row, h)) continue;
     row.done = true;
@@ -105,3 +115,7 @@ export function v11RideStart(a: Activity): void {
   boardDeparture(a);
   famousRide(a);
 }
+
+onNewGame(() => {
+  reckoned = null;
+});

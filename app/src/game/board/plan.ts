@@ -18,7 +18,7 @@ const MOST_TRIPS = 3;
 const STAY = 65;
 const [SHORTEST, LONGEST] = CITY_TRIPS.stayBig;
 /** Breath between two trips, in hours. */
-const BETWEEN = 0.35;
+export const BETWEEN = 0.35;
 const LATE = 20;
 /** On day one hundred he is home for the festival. */
 const FESTIVAL_FROM = 12.5;

@@ -14,7 +14,7 @@ const view: BoardView = { day: 0, rows: [], note: null, today: null, visible: fa
 const pool: BoardViewRow[] = [];
 let next: TodayLine | null = null;
 
-const made = { board: null as DayBoard | null, changes: -1, lang: '' };
+const made = { board: null as DayBoard | null, changes: -1, lang: '', until: 0 };
 
 const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
 const timeOf = (row: BoardRow) => (row.approx ? `~${row.time}` : row.time);
@@ -30,7 +30,9 @@ function write(board: DayBoard): void {
     pool[i].changed = !!row.chg;
   });
   view.note = board.note ? T('v11.b.noteFrom', { line: noteWantLine(board.note) }) : null;
-  const open = board.rows.find((row) => stillToCome(board, row));
+  // Who is late has no hour that one could go by.
+  const open = board.rows.find((row) => row.h >= hour() && stillToCome(board, row));
+  made.until = open?.h ?? Number.POSITIVE_INFINITY;
   next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open), note: open.note } : null;
   view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : T('v11.today.none');
 }
@@ -39,7 +41,7 @@ export function boardView(): BoardView | null {
   const board = boardRowsLive();
   if (!board) return null;
   const changes = boardChanges();
-  if (made.board !== board || made.changes !== changes || made.lang !== QM.lang) {
+  if (made.board !== board || made.changes !== changes || made.lang !== QM.lang || hour() > made.until) {
     write(board);
     made.board = board;
     made.changes = changes;

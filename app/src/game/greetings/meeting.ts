@@ -36,6 +36,9 @@ export function v11Back(
 const asleep = () => !state.robot.awake || state.act?.id === 'sleep';
 const unseen = () => !!R.cold || !!R.cut || !!R.night || asleep() || !live() || !robotHere();
 
+/** He is just greeting the player. */
+export const greets = () => !!R.v11meet && !unseen();
+
 /** He stands still for it, where he is free to. */
 function pose(gift: ReturnGift | null, left: number): void {
   if (R.scene !== 'station' || R.carMode || actScene(state.act) !== 'station' || movingOwnTrain()) return;

@@ -42,8 +42,9 @@ it('finds every small thing once before any comes again', () => {
 });
 
 it('an older game gets a stamp for every place that it has seen, and its days go on past the hundredth', () => {
-  playedGame(104, 12, { day: 100, stamps: { market: 1, kyoto: 9 }, visits: { market: 90 } });
+  playedGame(104, 12, { day: 100, stamps: { market: 1, kyoto: 9 }, visits: { market: 90, nara: 100 } });
   v11Load();
   expect(Object.keys(state.v11.stamps)).toEqual(['market', 'kyoto', 'dovurodi']);
-  expect(state.v11).toMatchObject({ towns: { market: 1 }, d100: { day: 104, st: 'fest' }, board: { day: 104 } });
+  expect(state.v11.towns, 'he is still on his way to Nara').toEqual({ market: 1, kyoto: 1 });
+  expect(state.v11).toMatchObject({ d100: { day: 104, st: 'fest' }, board: { day: 104 } });
 });

@@ -2,7 +2,7 @@
 import { CONFIG } from '../../core/config';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
-import { actScene } from '../robot/activity/current';
+import { actScene, rideAct } from '../robot/activity/current';
 import { live, ui } from '../shared/calls';
 import { tyNow } from '../weather/now';
 
@@ -10,6 +10,10 @@ const { DIRECTOR } = CONFIG;
 
 /** His own train waits parked, or none is there: nobody else needs the platform. */
 export const railsFree = () => !R.train || (R.train.kind === 'own' && R.train.state === 'park');
+
+/** He rides home, or is just getting off his train. */
+export const homecoming = (): boolean =>
+  rideAct()?.data.to === 'station' || (R.train?.kind === 'own' && R.train.mode === 'arrive');
 
 /** What the interface marks on its page while a card, the film or a menu shows. */
 const CARDS = ['mcard-on', 'ft-on', 'cutting', 'pop17-on'];

@@ -5,7 +5,7 @@ import { PASSENGERS, type Passenger as Row } from '../../data/passengers';
 import { reply } from '../passengers/replies';
 import { sceneDone } from '../passengers/scenes';
 import { talkOnPlatform } from '../passengers/strip-talk';
-import { R } from '../records';
+import { R, state } from '../records';
 import { livesHere } from '../residents/candidates';
 import { friend } from '../residents/friendship';
 import { kick } from '../robot/kick';
@@ -33,23 +33,29 @@ function showTalk(p: Passenger, entry: JournalEntry): boolean {
   return false;
 }
 
-/** The robot has come up to the guest, or the guest has waited long enough. */
-export function d20GuestMeet(p: Passenger): void {
-  p.state = 'talk';
-  p.timer = 0;
+/** What they talk about, whether anybody looks or not. */
+export function talkWithGuest(pid: string): JournalEntry {
   const chat = {
-    pid: p.id,
+    pid,
     talk: true,
-    lines: [vk(`p.${p.id}.talk`)],
+    lines: [vk(`p.${pid}.talk`)],
     rr: reply(),
     got: {},
     trust: 0,
     repu: 0,
     guest20: true,
   };
-  const entry = journal('j20.guest', { who: K(`p.${p.id}.name`), name: robotName() }, '🧳', 'talk', chat);
-  friend(p.id, true);
+  state.today?.done.push(pid);
+  friend(pid, true);
   kick(0.05);
+  return journal('j20.guest', { who: K(`p.${pid}.name`), name: robotName() }, '🧳', 'talk', chat);
+}
+
+/** The robot has come up to the guest, or the guest has waited long enough. */
+export function d20GuestMeet(p: Passenger): void {
+  p.state = 'talk';
+  p.timer = 0;
+  const entry = talkWithGuest(p.id);
   R.dialog = { passenger: p, entry, pid: p.id };
   faceX(R.robot, p.x);
   const auto = !showTalk(p, entry);

@@ -46,8 +46,8 @@ it('tells of a story as long as one can hear it', () => {
   let card: SideCard | undefined;
   QM.UI = { sideCard: (shown: SideCard) => (card = shown) } as never;
   tellTale('fields.0');
-  const during = card?.kind === 'v11' && card.during;
-  const heard = () => during && during();
+  const during = card?.kind === 'v11' ? card.during : undefined;
+  const heard = () => during?.();
   expect(heard()).toBe(true);
   setScene('ride');
   expect(heard()).toBe(false);

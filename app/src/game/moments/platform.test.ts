@@ -34,6 +34,17 @@ it('a guest comes by the local train, talks, and leaves', () => {
 });
 
 it.each([
+  ['on the train', () => R.train?.kind === 'local'],
+  ['on the platform', () => R.passengers.length === 1],
+  ['talking', () => R.dialog],
+])('loses no guest who is %s as the game closes, and meets nobody twice', (_, moment) => {
+  d20Start('guest:p_kyoto_1');
+  expect(live(150, moment)).toBe(true);
+  for (let start = 0; start < 2; start++) Game.load(structuredClone(state));
+  expect(state.journal.filter(({ key }) => key === 'j20.guest')).toHaveLength(1);
+});
+
+it.each([
   ['express', 4],
   ['freight', 9],
 ])('the %s passes without stopping', (id, seconds) => {

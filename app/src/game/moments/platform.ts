@@ -2,6 +2,7 @@
 // a train passes without stopping. Both wait until the rails and the platform are free.
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
+import { bringPassengers } from '../passengers/platform';
 import { sceneDone } from '../passengers/scenes';
 import { bubblesUp } from '../passengers/strip-talk';
 import { R, state } from '../records';
@@ -12,7 +13,7 @@ import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { callTrain, OUT_OF_SIGHT } from '../station/call-train';
+import { OUT_OF_SIGHT } from '../station/call-train';
 import { ownCall, parkWanted } from '../station/own-train';
 import { d20R, type GuestMoment, type PassMoment } from './record';
 
@@ -58,7 +59,7 @@ function guestStep(cur: GuestMoment): void {
   if (cur.st === 'clear') {
     if (!platformFree(cur)) return;
     turn(cur, 'train');
-    callTrain('local', [cur.pid]);
+    bringPassengers([cur.pid]);
     return;
   }
   if (cur.st === 'talk') {

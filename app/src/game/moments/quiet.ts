@@ -141,7 +141,7 @@ function butterfly(_: Company, side: Side): void {
 
 function kite(): void {
   const one = anNew('kite');
-  if (R.scene === 'ride') one.x = state.act?.data.to === 'station' ? -20 : 200;
+  if (R.scene === 'ride') one.x = state.train.turned ? -20 : 200;
   R.an.list.push(one);
 }
 

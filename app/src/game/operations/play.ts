@@ -4,8 +4,10 @@ import { season } from '../clock/season';
 import { clockHour, fastDay, hm, hour, nowMs, phase } from '../clock/time';
 import { drag, wantsDrag } from '../garden/raking';
 import { nightType } from '../garden/robot-raking';
+import { greets } from '../greetings/meeting';
 import { coldEnd } from '../intro/cold-open';
 import { finishTutorial } from '../intro/tutorial';
+import { homecoming } from '../moments/gate';
 import { rateEntry } from '../passengers/ratings';
 import { sceneDone } from '../passengers/scenes';
 import { act, actions } from '../player/actions';
@@ -80,5 +82,7 @@ export const inputOperations: GameInput = {
   hintNow: () => (state.hintd && state.hintd.key === `${state.day}:${phase()}` ? state.hintd.id : null),
   activity: activityInfo,
   noteData,
+  homecoming,
+  greets,
   cardData,
 };

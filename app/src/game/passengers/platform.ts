@@ -2,7 +2,10 @@
 // when the player looks away. Their scenes are in scenes.ts, the robot's answers in choices.ts.
 import { CONFIG } from '../../core/config';
 import type { Passenger } from '../../core/records/view';
+import { own } from '../../data/lookup';
+import { PASSENGERS } from '../../data/passengers';
 import { firstTime } from '../intro/first-events';
+import { talkWithGuest } from '../moments/guest';
 import { R, state } from '../records';
 import { bye21 } from '../residents/at-the-station';
 import { robotHere } from '../robot/body/presence';
@@ -29,14 +32,21 @@ const LONGEST_WAIT = 40;
 
 export const paxName = (id: string) => T(`p.${id}.name`);
 
-const met = (id: string) => resolveScene(id, sceneFor(id));
+/** Nobody looks: they have talked all the same. A city's people come as the director's guests. */
+const met = (id: string, scene = sceneFor(id)) =>
+  own(PASSENGERS, id)?.city ? talkWithGuest(id) : resolveScene(id, scene);
+
+/** Whom a train brings before the player's eyes; should he close the game now, they are met when it begins again. */
+export function bringPassengers(ids: string[]): void {
+  callTrain('local', ids);
+  const { today } = state;
+  if (today) today.came = [...(today.came ?? []), ...ids];
+}
 
 export function arrivePassengers(ids: string[]): void {
   if (!ids.length) return;
   if (live() && R.scene === 'station' && !R.carMode && !R.night && robotHere()) {
-    callTrain('local', ids);
-    const { today } = state;
-    if (today) today.came = [...(today.came ?? []), ...ids];
+    bringPassengers(ids);
     return;
   }
   for (const id of ids) {
@@ -138,7 +148,7 @@ export function clearLiveStation(): void {
     R.dialog = null;
     ui('closeScene');
   }
-  for (const p of waiting) resolveScene(p.id, p.scene);
+  for (const p of waiting) met(p.id, p.scene);
   for (const id of aboard) met(id);
 }
 

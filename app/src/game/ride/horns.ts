@@ -1,7 +1,7 @@
 // The soft horn on the way: for the station or town ahead, for a halt that is passed, for an animal by the rails. The gate that
 // keeps horns apart is in soft-horn.ts.
 import type { Activity } from '../../core/records/state';
-import { R } from '../records';
+import { R, state } from '../records';
 import type { Animal } from '../runtime';
 import type { RideProgress } from '../shared/things';
 import { hornSoft } from './soft-horn';
@@ -25,8 +25,9 @@ const WORTH_A_HORN = new Set([
 const byTheRails = (animal: Animal, from: number, to: number) =>
   WORTH_A_HORN.has(animal.id) && !animal.flee && !animal.gone && !animal.perch && animal.x > from && animal.x < to;
 
-function animalAhead(homeward: boolean): boolean {
-  for (const animal of R.an.list) if (byTheRails(animal, homeward ? 24 : 104, homeward ? 96 : 176)) return true;
+function animalAhead(): boolean {
+  const { turned } = state.train;
+  for (const animal of R.an.list) if (byTheRails(animal, turned ? 24 : 104, turned ? 96 : 176)) return true;
   return false;
 }
 
@@ -40,5 +41,5 @@ export function rideHorn(ride: Activity, { p, stop }: RideProgress): void {
   const before = R.vsHorn11;
   R.vsHorn11 = passed;
   if (passed === 'station_pass' && before !== 'station_pass') hornSoft('halt');
-  else if (animalAhead(data.to === 'station')) hornSoft('animal');
+  else if (animalAhead()) hornSoft('animal');
 }

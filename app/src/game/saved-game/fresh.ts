@@ -193,6 +193,7 @@ const freshTrain = (): SavedTrain => ({
   scratches: 0,
   dents: 0,
   upgrades: [],
+  turned: false,
 });
 
 const freshStats = (): GameState['stats'] => ({

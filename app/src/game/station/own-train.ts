@@ -5,13 +5,14 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
 import { WEATHER } from '../../data/weather';
-import { hour, phase } from '../clock/time';
+import { hour, nightFromH, phase } from '../clock/time';
 import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
 import { waitingFor } from '../robot/activity/current';
-import { departBell, live, sfx, sfxArg, sfxIn } from '../shared/calls';
+import { departBell, live, sfx, sfxArg, sfxIn, ui } from '../shared/calls';
 import { carWidth } from '../train/width';
 import { tyNow } from '../weather/now';
+import { toward } from './depth';
 
 const { LAYOUT, W } = CONFIG;
 const BELL_SEC = 2.1;
@@ -26,10 +27,13 @@ const TRAIN_ACTS = new Set(['chores', 'fix', 'depot', 'findTrain', 'repairTrain'
 const NEVER_PARKED = new Set(['ride', 'town', 'night', 'sleep', 'vigil', 'findTrain', 'repairTrain']);
 
 export const ownLen = () => state.train.cars.reduce((sum, kind) => sum + carWidth(kind) + 2, -2);
-/** Where its left end stops. */
-export const ownStop = () => Math.min(36, W - 6 - ownLen());
-/** The cab's door: the loco is the car on the right. */
-export const ownCabX = () => Math.round(ownStop() + ownLen() - carWidth('loco') / 2);
+/** Where its left end stops; the cab is always in the picture. */
+export const ownStop = () => (state.train.turned ? Math.max(46, W - 36 - ownLen()) : Math.min(36, W - 6 - ownLen()));
+/** The cab's door, at the end to which it faces. */
+export function ownCabX(): number {
+  const toCab = carWidth('loco') / 2;
+  return ownTrain()?.cab ?? Math.round(ownStop() + (state.train.turned ? toCab : ownLen() - toCab));
+}
 
 export const ownTrain = (): StationTrain | null => (R.train?.kind === 'own' ? R.train : null);
 
@@ -39,13 +43,22 @@ export function trainBusy(): boolean {
   return !!train && (train.kind !== 'own' || train.mode === 'arrive' || train.mode === 'depart');
 }
 
+/** Before the spirits' train is due it has left. */
+const MAKES_ROOM = 0.3;
+
+/** The hours in which it may stand there. An evening's homecoming leaves it there until the rails are needed. */
+function parkHours(): boolean {
+  const [from, until] = WEATHER.park;
+  const h = hour();
+  if (h >= from && h < until) return true;
+  return !!ownTrain()?.late && (!!state.today?.nightDone || h < nightFromH() - MAKES_ROOM);
+}
+
 /** Whether it waits at the platform for its next trip. */
 export function parkWanted(): boolean {
   const { act, ob, train } = state;
   if (!act || ob.step !== 'done' || train.vines > 0 || NEVER_PARKED.has(act.id) || R.d20?.hold) return false;
-  const [from, until] = WEATHER.park;
-  const h = hour();
-  if (h < from || h >= until || tyNow()) return false;
+  if (!parkHours() || tyNow()) return false;
   // The local train will need the platform.
   return act.id !== 'station' || !waitingFor(phase());
 }
@@ -57,9 +70,10 @@ export function ownWanted(): boolean {
 }
 
 function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean): void {
+  const away = state.train.turned ? W + 20 : -ownLen() - 20;
   R.train = {
     kind: 'own',
-    x: parked ? ownStop() : -ownLen() - 20,
+    x: parked ? ownStop() : away,
     doors: 0,
     state: parked ? 'park' : 'in',
     timer: 0,
@@ -101,14 +115,17 @@ export function bringOwnTrain(): void {
     R.parkDay = state.day;
     if (early || R.lineSeen) ownCall('park');
     else enter('park', true);
-  } else if (state.act?.id === 'findTrain' || state.act?.id === 'repairTrain') enter('park', true);
-  else ownCall('depot');
+  } else if (state.train.vines > 0) {
+    // The wreck can't roll: the picture changes, and there it stands.
+    if (R.lineSeen) ui('flashFade');
+    enter('park', true);
+  } else ownCall('depot');
 }
 
-/** A train leaves to the right from wherever it stands, and is gone once nobody can see it any more. */
+/** A train leaves from wherever it stands, and is gone once nobody can see it any more. */
 export function pullOut(train: StationTrain, length: number, dt: number): void {
   train.v = Math.min(TOP_SPEED, (train.v ?? 0) + GATHERS * dt);
-  train.x += train.v * dt;
+  train.x += (train.kind === 'own' && state.train.turned ? -train.v : train.v) * dt;
   const inSight = train.x > -length - 20 && train.x <= W + 10;
   if (!inSight) R.train = null;
 }
@@ -124,8 +141,8 @@ const brakedBefore = (train: StationTrain) =>
 
 function arrive(train: StationTrain, dt: number): void {
   const stop = ownStop();
-  train.x = Math.min(stop, train.x + Math.max(5, (stop - train.x) * 1.4) * dt);
-  if (stop - train.x > 0.5) return;
+  train.x = toward(train.x, stop, Math.max(5, Math.abs(stop - train.x) * 1.4) * dt);
+  if (Math.abs(stop - train.x) > 0.5) return;
   train.x = stop;
   turn(train, train.mode === 'park' ? 'park' : 'stop');
   if (train.mode === 'park') return;
@@ -135,6 +152,7 @@ function arrive(train: StationTrain, dt: number): void {
 
 function letRobotOut(train: StationTrain): void {
   train.boarded = false;
+  train.late = hour() >= WEATHER.park[1] - 1;
   Object.assign(R.robot, {
     x: ownCabX(),
     y: LAYOUT.feetY,

@@ -145,13 +145,38 @@ it('already stands there when the station comes into view, and rolls in before o
   expect(R.train).toMatchObject({ mode: 'park', state: 'in' });
 });
 
-it('comes home, lets him out and stays', () => {
+it.each([
+  ['from the left', false],
+  ['from the right, as it was turned in the town', true],
+])('comes home %s, lets him out, stays, and leaves as it faces', (_, turned) => {
+  const way = turned ? -1 : 1;
+  state.train.turned = turned;
   setAct('rest', 600);
   ownCall('arrive');
+  expect(way * (R.train!.x - ownStop())).toBeLessThan(-100);
   expect(live(30, () => R.train?.state === 'stop' && !R.train.boarded)).toBe(true);
   expect(R.robot.x).toBe(ownCabX());
   expect(until(10, 'park')).toBe(true);
   expect(trainBusy()).toBe(false);
+  ownDepart();
+  expect(until(40, 'out')).toBe(true);
+  live(5);
+  expect(way * (R.train!.x - ownStop())).toBeGreaterThan(50);
+});
+
+it('stands there after an evening’s homecoming until the spirits’ train is due', () => {
+  const { debug } = Game as unknown as { debug: { shiftHours(h: number): void } };
+  debug.shiftHours(24 + 20.4 - Game.hour());
+  state.today!.nightDone = false;
+  setAct('rest', 600);
+  ownCall('arrive');
+  expect(until(40, 'park')).toBe(true);
+  state.gt += 30;
+  live(1);
+  expect(R.train?.state).toBe('park');
+  state.gt += 30;
+  live(1);
+  expect(R.train?.state).toBe('out');
 });
 
 it.each([

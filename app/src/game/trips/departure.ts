@@ -154,6 +154,7 @@ export function startRide(from: string, to: string): Activity {
     town,
     data: { from, to, pax: riders, len, len0, stops: [], talked: false, h0: hour(), branch: !!branch },
   });
+  if (homeward) state.train.turned = !state.train.turned;
   wearOfTheWay(len0);
   breakdown(a);
   planRide(a);

@@ -55,6 +55,7 @@ export function trainState(): TrainState {
   v.vines = repaired === null ? train.vines : clamp(1 - repaired, 0, 1);
   v.scratches = train.scratches;
   v.dents = train.dents;
+  v.turned = train.turned;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
   if (ride) v.pax = ride.data.pax?.length ?? 0;

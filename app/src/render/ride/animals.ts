@@ -6,6 +6,7 @@ import type { AnimalView, View } from '../../core/records/view';
 import { drawAnimalAt } from '../shared/figures/animals';
 import { mapX } from '../shared/metrics';
 import { ownLayout } from '../shared/trains/layout';
+import { facesLeft } from '../shared/trains/whose';
 import { W } from '../surface';
 import { frame, RIDE } from '../traces';
 import { LG, shownRows } from './land/geometry';
@@ -176,7 +177,7 @@ export function rideAnimals(ctx: Ctx, view: View, t: number, rail: number, pass:
   if (pass === 'back') {
     const dt = clamp(t - last, 0, 0.1);
     last = t;
-    follow(view, t, ride?.to === 'station');
+    follow(view, t, facesLeft(view));
     list = list.some((a) => lost(a, t)) ? list.filter((a) => !lost(a, t)) : list;
     const { len } = ownLayout(trainState);
     const tail = round(W / 2 - len / 2);

@@ -97,8 +97,9 @@ function theTrain(ctx: Ctx, s: RideScene): void {
     t,
     rattle: s.moving,
     view,
-    trip: s.home ? 'home' : 'out',
-  } as const;
+    trip: true,
+    turned: s.home,
+  };
   drawOwnTrain(ctx, s.train, x0, rail - lifted(s), how);
   PAXW.on = false;
   speakerAtWindow(ctx, s);

@@ -1,10 +1,11 @@
 // One frame of a ride as all its painters read it: where rails, horizon and train are, how far the land has gone by, and what of the line
-// is in view. Columns are those of the way out, where the train faces right and the land moves left; on the way home the picture is turned
-// as a whole.
+// is in view. Columns are those of the way out, where the train faces right and the land moves left; of a train that faces left the picture
+// is turned as a whole.
 import { clamp, round } from '../../art/kit';
 import * as land from '../../art/land';
 import type { TrainState, View } from '../../core/records/view';
 import { ownLayout } from '../shared/trains/layout';
+import { facesLeft } from '../shared/trains/whose';
 import { W } from '../surface';
 import { frame, RIDE } from '../traces';
 import { XING } from './crossings/state';
@@ -33,6 +34,7 @@ export interface RideScene {
   t: number;
   dt: number;
   tall: boolean;
+  /** The train runs to the left: the picture is turned. */
   home: boolean;
   region: string;
   season: string;
@@ -177,7 +179,7 @@ export const shownRide = (): Readonly<RideScene> => scene;
 export function nextScene(view: View, t: number, dt: number, tall: boolean): RideScene {
   const { ride, walk } = view;
   const s = scene;
-  Object.assign(s, { view, t, dt, tall, home: ride?.to === 'station', season: view.season || 'autumn' });
+  Object.assign(s, { view, t, dt, tall, home: facesLeft(view), season: view.season || 'autumn' });
   s.train = view.trainState;
   s.moving = s.train.moving !== false;
   moveOn(s.train, dt);

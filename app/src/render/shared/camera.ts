@@ -12,6 +12,7 @@ import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
 import { cabDoorW, LOCOMOTIVE, wLay } from './station/layout';
+import { facesLeft } from './trains/whose';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
 const RIDERS = 50;
@@ -44,16 +45,21 @@ const TRAIN_SCENES = ['ride', 'car', 'station', 'night'];
 const CHEST = 15;
 
 /** With him aboard his train at home: where he got in or will get out, and then along with the cab as it leaves. */
-const lookAtCab = () => look(Math.max(cabDoorW(), TRW.x + TRW.len - LOCOMOTIVE / 2), wLay().f0 - CHEST);
+function lookAtCab(turned = false): void {
+  const x = turned
+    ? Math.min(cabDoorW(true), TRW.x + LOCOMOTIVE / 2)
+    : Math.max(cabDoorW(), TRW.x + TRW.len - LOCOMOTIVE / 2);
+  look(x, wLay().f0 - CHEST);
+}
 
 function camTarget(view: View, scene: string): void {
   const drawn = robotDraw.x !== null;
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
   else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
-  else if (scene === 'station' && TRW.kind === 'own') lookAtCab();
+  else if (scene === 'station' && TRW.kind === 'own') lookAtCab(view.trainState.turned);
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;
-    look(scene === 'ride' && view.ride?.to === 'station' ? W - middle : middle, H - 30);
+    look(scene === 'ride' && facesLeft(view) ? W - middle : middle, H - 30);
   } else look(W / 2, H / 2);
 }
 

@@ -38,6 +38,7 @@ import { rareSync } from '../shared/moments/rare/state';
 import { wx21Draw } from '../shared/moments/weather/draw';
 import { wLay } from '../shared/station/layout';
 import { trainMotion } from '../shared/trains/motion';
+import { facesLeft } from '../shared/trains/whose';
 import { worldW } from '../shared/world-width';
 import { wideSun } from '../sky/wide';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
@@ -89,7 +90,7 @@ export function visibleRect(view: View, scene: string, dt: number): void {
   const y0 = Math.max(0, Math.floor(top + Math.min(0, sy) - my));
   const y1 = Math.min(H, Math.ceil(top + vh + Math.max(0, sy) + my));
   // These scenes may be drawn mirrored.
-  if (scene === 'car' || (scene === 'ride' && view.ride?.to === 'station')) {
+  if (scene === 'car' || (scene === 'ride' && facesLeft(view))) {
     [from, to] = [Math.max(0, Math.min(from, W - to)), Math.min(W, Math.max(to, W - from))];
   }
   if ((to - from) * (y1 - y0) > 0.9 * W * H) return;

@@ -5,7 +5,8 @@ export const locals: TextTable = {
   'p.granny.name': 'Oma Hana',
   'p.granny.bio':
     'Verkauft Kaki auf dem Markt in der Stadt und fährt mit dem Bummelzug heim. Den alten Bahnhofsvorsteher hat sie noch gekannt.',
-  'p.granny.meet.0': 'Uff. Endlich zurück vom Markt. Ach, was haben wir für einen jungen Bahnhofsvorsteher!',
+  'p.granny.meet.0':
+    'Uff. Die Stufen am Zug werden jedes Jahr höher. Ach, was haben wir für einen jungen Bahnhofsvorsteher!',
   'p.granny.meet.1': 'Und der Blechjunge da … Der guckt einen an wie früher Kazu-san.',
   'p.granny.meet.2': 'Das war unser alter Vorsteher. Zwanzig Jahre ist er jetzt fort. Zwanzig Jahre.',
   'p.granny.meet.3': 'Und ich hab meinen Schirm im Feld liegen lassen. Ich altes Schaf.',
@@ -36,7 +37,7 @@ export const locals: TextTable = {
   'p.granny.again.0': 'Guten Tag auch! Wir stehen ja beide noch.',
   'p.granny.again.1': 'Die Kaki sind süß dies Jahr, ach, so süß.',
   'p.granny.again.2': 'Und was macht unser Blechjunge? Ölt ihn auch einer ordentlich?',
-  'p.granny.again.c.chat': 'Wie war es auf dem Markt?',
+  'p.granny.again.c.chat': 'Wie ist es so auf dem Markt?',
   'p.granny.again.r.chat': 'Laut, mein Junge, laut! Und was man so hört … Setz dich, ich erzähl’s dir.',
   'p.granny.again.c.help': 'Gib mir den Korb. Ich trage ihn.',
   'p.granny.again.r.help': 'So starke Arme! Hier, nimm das Brett von der Kiste. Das kann man immer brauchen.',
@@ -76,7 +77,7 @@ export const locals: TextTable = {
   'p.salaryman.meet.r.wake': 'Ah. Ja. Natürlich. Danke für den Hinweis.',
   'p.salaryman.meet.c.joke': 'Ich kenne einen Witz. Darf ich?',
   'p.salaryman.meet.r.joke': '„Warum friert man im Zug? Weil er zieht.“ … Heh. Den erzähle ich im Büro.',
-  'p.salaryman.again.0': 'Ich bin heute früher gegangen. Es hat niemand bemerkt.',
+  'p.salaryman.again.0': 'Ich habe mir heute freigenommen. Es hat niemand bemerkt.',
   'p.salaryman.again.1': 'Ich habe sogar einen Skizzenblock gekauft. Er ist leider noch leer.',
   'p.salaryman.again.2': 'Würde es sehr stören, wenn ich diesen Bahnhof zeichne?',
   'p.salaryman.again.c.listen': 'Was zeichnest du zuerst?',

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const locals = {
   'p.granny.name': 'Granny Hana',
   'p.granny.bio': 'Sells persimmons at the town market and takes the local train home. She knew the old stationmaster.',
-  'p.granny.meet.0': 'Oof. Home from the market at last. My, what a young stationmaster we’ve got!',
+  'p.granny.meet.0': 'Oof. Those train steps get higher every year. My, what a young stationmaster we’ve got!',
   'p.granny.meet.1': 'And this tin boy here… He looks at people just the way Kazu-san did.',
   'p.granny.meet.2': 'That was our old stationmaster. Twenty years he’s been gone now, twenty years.',
   'p.granny.meet.3': 'And I’ve gone and lost my umbrella in the field. Silly old head.',
@@ -35,7 +35,7 @@ export const locals = {
   'p.granny.again.0': 'Good day to you! Still standing, the pair of us.',
   'p.granny.again.1': 'The persimmons are sweet this year, oh, so sweet.',
   'p.granny.again.2': 'And how’s our tin boy? Does anybody oil you properly?',
-  'p.granny.again.c.chat': 'How was the market?',
+  'p.granny.again.c.chat': 'How’s the market?',
   'p.granny.again.r.chat': 'Loud, dear, loud! And I’ve heard things… Sit down, I’ll tell you.',
   'p.granny.again.c.help': 'Give me the basket. I’ll carry it.',
   'p.granny.again.r.help': 'Such strong arms! Here, take this plank off the crate. You’ll find a use for it.',
@@ -76,7 +76,7 @@ export const locals = {
   'p.salaryman.meet.c.joke': 'I know a joke. May I?',
   'p.salaryman.meet.r.joke':
     '“Why is a train never lonely? It has connections.” …Heh. I’ll have to tell that at the office.',
-  'p.salaryman.again.0': 'I left work early today. Nobody noticed.',
+  'p.salaryman.again.0': 'I took today off. Nobody noticed.',
   'p.salaryman.again.1': 'I even bought a sketchbook. It’s still empty, I’m afraid.',
   'p.salaryman.again.2': 'Would you mind very much if I drew your station?',
   'p.salaryman.again.c.listen': 'What will you draw first?',

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const locals: TextTable = {
   'p.granny.name': '花奶奶',
   'p.granny.bio': '在镇上集市卖柿子，坐慢车回家。她认识从前的老站长。',
-  'p.granny.meet.0': '哎哟，总算从集市回来了。哟，咱们站长这么年轻呀！',
+  'p.granny.meet.0': '哎哟，这火车的台阶一年比一年高。哟，咱们站长这么年轻呀！',
   'p.granny.meet.1': '还有这个铁娃娃……瞧人的眼神，跟阿和一模一样。',
   'p.granny.meet.2': '就是从前的老站长。走了二十年喽，二十年。',
   'p.granny.meet.3': '我呀，把伞落在田里了。老糊涂喽。',
@@ -75,7 +75,7 @@ export const locals: TextTable = {
   'p.salaryman.meet.r.wake': '啊，对，当然。多谢提醒。',
   'p.salaryman.meet.c.joke': '我会讲笑话。可以吗？',
   'p.salaryman.meet.r.joke': '“火车为什么话没完？因为它一直在说：况且、况且、况且。”……呵。我明天去公司讲。',
-  'p.salaryman.again.0': '今天我提前下班了。谁也没发现。',
+  'p.salaryman.again.0': '今天我没去上班。谁也没发现。',
   'p.salaryman.again.1': '还买了本速写本。不过，还是空的。',
   'p.salaryman.again.2': '如果不打扰的话，我可以画画你们的车站吗？',
   'p.salaryman.again.c.listen': '你第一张画什么？',

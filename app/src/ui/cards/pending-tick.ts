@@ -17,8 +17,18 @@ import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-
 /** Without a press or a key for this long, nobody is there. */
 const AWAY_MS = 30_000;
 
-/** Cards that tell of something, of which an absence may have gathered several: the next comes so many ticks after one is closed. */
-const TALES = new Set<PendingCard['type'] | undefined>(['away', 'arc13', 'ch2done', 'letter100', 'memory', 'yk16']);
+/** Cards that tell of something, of which a day or an absence may have gathered several: the next comes so many ticks after one is closed. */
+const TALES = new Set<PendingCard['type'] | undefined>([
+  'away',
+  'arc13',
+  'ch2done',
+  'invite',
+  'letter100',
+  'memory',
+  'newday',
+  'note11',
+  'yk16',
+]);
 const LOOK_AROUND = 120;
 let lookAround = 0;
 
@@ -37,7 +47,11 @@ const interrupts = (card: PendingCard) => mini && mcard !== card && messagesLeft
 /** The first card whose time has come; those that can't show yet don't hold up the others. */
 function nextCard({ pending }: GameState): PendingCard | undefined {
   const away = !mini && nobodyThere();
+  const greets = game().greets();
+  const comesHome = game().homecoming();
   return pending.find((card) => {
+    // First he gets off his train, and waves. What happened meanwhile need not wait until he is back.
+    if (card !== mcard && (greets || (comesHome && card.type !== 'away'))) return false;
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
     // He answers to his new name first, and is seen doing it.
     if (card.type === 'intro' && !mini && game().R.robot.talk) return false;

@@ -49,12 +49,14 @@ export function v11Minute(): void {
   step(d100Minute);
 }
 
-/** Places seen before there was a stamp book. */
+/** Places seen before there was a stamp book. Where he is just going he has not been yet. */
 function olderStamps(): void {
-  const { v11, stamps, visits, day } = state;
+  const { v11, stamps, day } = state;
   v11.mig11 = 1;
-  for (const [id, d] of Object.entries(stamps)) v11.stamps[id] ??= { d, s: {} };
-  for (const id of Object.keys(visits)) v11.towns[id] ??= 1;
+  for (const [id, d] of Object.entries(stamps)) {
+    v11.stamps[id] ??= { d, s: {} };
+    v11.towns[id] ??= 1;
+  }
   if (v11On()) v11.stamps[HOME_STAMP] ??= { d: day, s: {} };
 }
 

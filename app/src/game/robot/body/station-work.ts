@@ -137,6 +137,8 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   }
 }
 
+/** Where he goes from his train. */
+const HOME_X = 100;
 const cab: Target = { kind: 'train', id: 'own', x: 90, car: 0 };
 
 function stepIn(r: RobotBody, train: StationTrain, dt: number): void {
@@ -164,12 +166,12 @@ export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
   if (r.entOut) {
     r.ent = Math.max(0, r.ent - dt / BOARDING.boardSec);
     r.entOut = r.ent > 0;
-    r.dir = -1;
+    r.dir = r.x > HOME_X ? -1 : 1;
     r.anim = 'walk';
     return;
   }
   const sp = lifeSpeed();
-  if (!r.ent && !(leaving ? walkTo(r, cab.x, 0.02, dt, sp, 0.5, 0.6) : walkTo(r, 100, 0.25, dt, sp))) return;
+  if (!r.ent && !(leaving ? walkTo(r, cab.x, 0.02, dt, sp, 0.5, 0.6) : walkTo(r, HOME_X, 0.25, dt, sp))) return;
   if (leaving && train.state === 'stop' && train.doors >= 1) {
     stepIn(r, train, dt);
     return;

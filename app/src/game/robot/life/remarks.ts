@@ -1,6 +1,7 @@
 // What the robot says about his small tasks: in the style of his character, or a line that belongs to the task.
 import { rnd } from '../../../core/chance';
 import { LIFE_LINES } from '../../../data/station-tasks';
+import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import type { LifeTask } from '../../runtime';
 import { inEnglish } from '../../shared/texts';
@@ -22,10 +23,13 @@ export const TONE: ReadonlyMap<string, Tone> = new Map(
 /** Too good, or too bad, to pass in silence. */
 const STRONG = new Set(['climb', 'kick', 'breakIt', 'grumble']);
 
+/** He greets with “Good morning”. */
+const MORNING_TILL = 11;
+
 /** `tone` is empty for tasks that only have lines of their own. */
 export function lifeSay(task: LifeTask, tone: string): void {
   if (talkQuiet() || v12Grow()) return;
-  if (tone && rnd() < 0.55) {
+  if (tone && (tone !== 'greet' || hour() < MORNING_TILL) && rnd() < 0.55) {
     const key = `sty.${styleOf()}.${tone}`;
     if (!stale(key)) {
       say(key, { name: robotName() }, 3.2);

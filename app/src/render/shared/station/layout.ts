@@ -76,16 +76,24 @@ export function wLay(): StationRows {
 export const ownLenOf = (train: TrainState | null | undefined): number => ownLayout(train).len;
 
 export const LOCOMOTIVE = 48;
-/** Left end of the own train at home, in tall places and in this scene. */
-export const ownStopT = (len: number): number => Math.min(36, 174 - len);
+/** Left end of the own train at home, in tall places and in this scene. Facing left, it stands so that its cab is in the picture. */
+export const ownStopT = (len: number, turned = false): number =>
+  turned ? Math.max(46, 144 - len) : Math.min(36, 174 - len);
 /** Where he gets into the cab of his parked train, in tall places. */
 export const cabDoorT = (len: number): number => ownStopT(len) + len - LOCOMOTIVE / 2;
 /** The waiting room at the platform's right end hides what stands behind it: the own train stops before it, or he would get in unseen. */
 const WAITING_ROOM = 60;
-export const ownStopW = (len: number): number =>
-  SLAY.pc0 + Math.max(4, Math.min(Math.round((SLAY.T - len) / 2), SLAY.T - WAITING_ROOM - len));
-/** Where he gets into the cab of his train at the platform, in this scene. */
-export const cabDoorW = (): number => ownStopW(laidFor.len) + laidFor.len - LOCOMOTIVE / 2;
+/** Facing left it stands with its cab before tea table and canopy, which would hide him; its tail may be hidden. */
+const BEFORE_CANOPY = 64;
+const TAIL = 22;
+export function ownStopW(len: number, turned = false): number {
+  const { pc0, T } = SLAY;
+  if (turned) return Math.min(canopy().left - BEFORE_CANOPY, pc0 + T - TAIL - len);
+  return pc0 + Math.max(4, Math.min(Math.round((T - len) / 2), T - WAITING_ROOM - len));
+}
+/** Where he gets into the cab of his train at the platform, in this scene; `turned`: while it faces left. */
+export const cabDoorW = (turned = false): number =>
+  ownStopW(laidFor.len, turned) + (turned ? LOCOMOTIVE / 2 : laidFor.len - LOCOMOTIVE / 2);
 /** From there to the middle of what else stands on the platform, so that he is seen as he gets in and out. */
 const ROOM_AT_CAB = 36;
 /** The nearest column to a wanted one that leaves the cab's door free. */

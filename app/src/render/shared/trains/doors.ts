@@ -45,12 +45,14 @@ const LOCAL_CARS = 2;
 
 function ownDoors({ trainState }: View, x0: number, top: number): void {
   const tier = tierOf(trainState);
-  for (const { kind, x } of ownLayout(trainState).list) {
+  const { list, len } = ownLayout(trainState);
+  const seen = (x: number) => (trainState.turned ? 2 * x0 + len - x : x);
+  for (const { kind, x } of list) {
     const { cab, door } = ownMeta(kind, tier);
     const cx = x0 + x;
     if (kind === 'loco') {
-      if (cab) add(cx + cab[0] + (cab[2] >> 1), top + cab[1] + cab[3] + 2, top + SILL, 8, true, cx, false);
-    } else if (door) add(cx + door[0] + 4, top + door[1], top + door[1] + door[3], 8, false, cx, false);
+      if (cab) add(seen(cx + cab[0] + (cab[2] >> 1)), top + cab[1] + cab[3] + 2, top + SILL, 8, true, cx, false);
+    } else if (door) add(seen(cx + door[0] + 4), top + door[1], top + door[1] + door[3], 8, false, cx, false);
   }
 }
 
@@ -69,8 +71,11 @@ export function findDoors(view: View, train: StationTrain, rail: number, wide: b
   }
   train.dxs ??= [];
   train.dxs.length = 0;
+  train.cab = undefined;
   for (let i = 0; i < count; i++) {
-    if (!doors[i].loco) train.dxs.push(wide ? unmapX(doors[i].X) : doors[i].X);
+    const x = wide ? unmapX(doors[i].X) : doors[i].X;
+    if (!doors[i].loco) train.dxs.push(x);
+    else if (train.state !== 'in' && train.state !== 'out') train.cab = x;
   }
 }
 

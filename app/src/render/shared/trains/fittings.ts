@@ -87,7 +87,7 @@ function numberPlate({ ctx, x, y, meta, look, drawing }: Car): void {
   const { tier } = look;
   if (!meta.cab || tier === null || !PLATES[tier]) return;
   plates[tier] ??= plate(PLATES[tier]);
-  const number = drawing.trip === 'home' ? flipped(plates[tier]) : plates[tier];
+  const number = drawing.turned ? flipped(plates[tier]) : plates[tier];
   ctx.drawImage(number, x + meta.cab[0] - 2, y + meta.cab[1] + meta.cab[3] + 2);
 }
 
@@ -131,7 +131,7 @@ function destinationBoard({ ctx, x, y, meta, drawing }: Car): void {
   const board = boardTo(to || 'station');
   if (!board || !meta.windows.length) return;
   const [wx, wy, ww, wh] = meta.windows[meta.windows.length - 1];
-  const name = drawing.trip === 'home' ? flipped(board) : board;
+  const name = drawing.turned ? flipped(board) : board;
   ctx.drawImage(name, Math.max(x + 2, x + wx + ww - board.width), y + wy + wh + 2);
 }
 

@@ -8,7 +8,7 @@ import { env } from '../../light/env';
 import { W } from '../../surface';
 import { TRW } from '../../traces';
 import { onFrame } from './light';
-import { lampLight, windowLight } from './own-lights';
+import { standingLights } from './own-lights';
 import { CAR, doorway, mirrored, PITCH } from './station';
 import { ykWin } from './yokai';
 
@@ -76,8 +76,7 @@ function yokaiRails(rail: number, t: number): void {
 /** The light of the train that has just been laid onto the frame, before the platform covers it. */
 export function wTrainLights(ctx: Ctx, view: View, t: number, rail: number): void {
   if (TRW.kind === 'own') {
-    windowLight(onFrame, view.trainState, TRW.x, rail, env.dark);
-    lampLight(onFrame, view.trainState, TRW.x, rail, t, env.dark);
+    standingLights(onFrame, view.trainState, TRW.x, rail, t, env.dark);
   } else if (TRW.kind === 'yokai') {
     yokaiWindows(ctx, rail - 45, t);
     yokaiRails(rail, t);

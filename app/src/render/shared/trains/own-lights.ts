@@ -9,7 +9,7 @@ import { env } from '../../light/env';
 import { W } from '../../surface';
 import { cabLight } from './cab';
 import { ownLayout, type TrainLike, tierOf, upMap } from './layout';
-import { type Light, throughContext } from './light';
+import { type Light, throughContext, turned } from './light';
 
 const FAR_OUT = 10;
 const LENS = hex('#fff6d8');
@@ -152,9 +152,24 @@ export function ownTrainLights(ctx: Ctx, train: TrainLike, x0: number, rail: num
   });
 }
 
+/** The same where nothing else is turned with the train. */
+export function standingLights(
+  light: Light,
+  train: TrainLike,
+  x0: number,
+  rail: number,
+  t: number,
+  dark: number,
+): void {
+  const onto = train?.turned ? turned(light) : light;
+  const left = train?.turned ? W - x0 - ownLayout(train).len : x0;
+  windowLight(onto, train, left, rail, dark);
+  lampLight(onto, train, left, rail, t, dark);
+}
+
 let nextPuff = 0;
 
-/** Puffs from the chimney, on a clock of its own; once a frame. */
+/** Puffs from the chimney, on a clock of its own; once a frame. `turned`: of a train that faces left in a picture that isn't turned. */
 export function trainSmoke(
   train: TrainLike,
   x0: number,
@@ -162,17 +177,19 @@ export function trainSmoke(
   dt: number,
   moving: boolean,
   wind: number,
+  turned = false,
 ): void {
   nextPuff -= dt;
   if (nextPuff > 0) return;
-  const { list } = ownLayout(train);
+  const { list, len } = ownLayout(train);
   const loco = list[list.length - 1];
   const chimney = ownMeta(loco.kind, tierOf(train)).chimney;
   if (!chimney) {
     nextPuff = 0.5;
     return;
   }
-  const x = x0 + loco.x + chimney[0];
+  const along = loco.x + chimney[0];
+  const x = x0 + (turned ? len - 1 - along : along);
   if (x < -FAR_OUT || x > W + FAR_OUT) {
     nextPuff = 0.3;
     return;

@@ -7,6 +7,7 @@ import type { Ctx, Surface } from '../../../art/surface';
 import { type OwnCarOptions, ownCar } from '../../../art/trains/own-car';
 import { type CarMeta, ownMeta } from '../../../art/trains/records';
 import type { View } from '../../../core/records/view';
+import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { W } from '../../surface';
 import { drawCabRobot } from './cab';
 import { fittings, vines } from './fittings';
@@ -22,8 +23,10 @@ export interface OwnTrainDrawing {
   doors?: number;
   rattle?: boolean;
   view?: View;
-  /** Under way on the line; on the way home the picture is turned, and what can be read on the train is turned beforehand. */
-  trip?: 'out' | 'home';
+  /** Under way on the line. */
+  trip?: boolean;
+  /** The picture will be turned: what can be read on the train is turned beforehand. */
+  turned?: boolean;
   /** It stands in the snow. */
   snowed?: boolean;
 }
@@ -168,4 +171,16 @@ export function drawOwnTrain(
     drawCar(car, top);
   }
   return layout;
+}
+
+/** The same where nothing else is turned with it: it faces whither it came. */
+export function drawStanding(ctx: Ctx, train: TrainLike, x0: number, rail: number, drawing: OwnTrainDrawing): void {
+  drawing.turned = !!train?.turned;
+  if (!drawing.turned) {
+    drawOwnTrain(ctx, train, x0, rail, drawing);
+    return;
+  }
+  mirrorOn(ctx);
+  drawOwnTrain(ctx, train, W - x0 - ownLayout(train).len, rail, drawing);
+  mirrorOff(ctx);
 }

@@ -5,14 +5,13 @@ import { clamp, round } from '../../../art/kit';
 import { flipped, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { StationTrain, View } from '../../../core/records/view';
-import { keepMoving } from '../../layers/resting';
 import { env } from '../../light/env';
 import { W } from '../../surface';
 import { TRW } from '../../traces';
 import { hitAdd, mapX, WM } from '../metrics';
 import { ownStopT, ownStopW } from '../station/layout';
 import { ownLayout } from './layout';
-import { drawOwnTrain } from './own';
+import { drawStanding } from './own';
 import { doorLeaves, ownAtStation, visitingCar } from './tall';
 import { isOwn } from './whose';
 
@@ -20,6 +19,8 @@ import { isOwn } from './whose';
 const START = -180;
 const STOP = 6;
 const END = 190;
+/** Where his own begins when it comes from the right. */
+const COMES = 200;
 /** A train that has left the picture is this far beyond its edge. */
 const OUT = 10;
 
@@ -31,11 +32,13 @@ const STANDING: ReadonlySet<string> = new Set(['park', 'stop', 'close']);
 const along = (x: number, from: number, to: number, a: number, b: number) =>
   a + ((x - from) * (b - a)) / Math.max(1, to - from);
 
-function wOwnX({ x, state }: StationTrain, len: number): number {
-  const [tall, here] = [ownStopT(len), ownStopW(len)];
+/** A train that faces left comes from the right. */
+function wOwnX({ x, state }: StationTrain, len: number, turned = false): number {
+  const [stop, here] = [ownStopT(len, turned), ownStopW(len, turned)];
   if (STANDING.has(state)) return here;
-  if (x <= tall) return round(along(x, -len - 20, tall, -len - OUT, here));
-  return round(along(x, tall, END, here, W + OUT));
+  const [left, right] = [-len - OUT, W + OUT];
+  if (x <= stop) return round(along(x, -len - 20, stop, left, here));
+  return round(along(x, stop, turned ? COMES : END, here, right));
 }
 
 /** Cars of a visiting train: what fits at the platform. */
@@ -50,28 +53,13 @@ function wLocalX({ x, state }: StationTrain): number {
   return round(along(x, STOP, END, here, W + OUT));
 }
 
-/** The game may put his parked train on the rails while someone watches. Then it rolls in instead of standing there at once. */
-const ROLL_IN = 6;
-const rolling = { train: null as StationTrain | null, since: -ROLL_IN, empty: -1 };
-
-function rollsIn(train: StationTrain, t: number, here: number, len: number): number {
-  if (rolling.train !== train) {
-    rolling.train = train;
-    const justEmpty = t >= rolling.empty && t - rolling.empty < 0.5;
-    rolling.since = train.state === 'park' && justEmpty ? t : -ROLL_IN;
-  }
-  const left = 1 - clamp((t - rolling.since) / ROLL_IN, 0, 1);
-  if (left > 0) keepMoving();
-  return here - round((here + len + OUT) * left ** 2);
-}
-
 function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: number): void {
   const { len } = ownLayout(view.trainState);
-  const x = rollsIn(train, t, wOwnX(train, len), len);
+  const x = wOwnX(train, len, view.trainState.turned);
   ctx.globalAlpha = 0.3;
   R(ctx, x + 2, rail + 1, len - 4, 1, '#1a1428');
   ctx.globalAlpha = 1;
-  drawOwnTrain(ctx, view.trainState, x, rail, ownAtStation(view, train, t, x));
+  drawStanding(ctx, view.trainState, x, rail, ownAtStation(view, train, t, x));
   TRW.x = x;
   TRW.len = len;
   TRW.kind = 'own';
@@ -117,10 +105,7 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
 /** Draws the train that is at the station, if any, and notes it for those who draw later. */
 export function wTrain(ctx: Ctx, view: View, t: number, rail: number): void {
   const { train } = view;
-  if (!train) {
-    TRW.kind = '';
-    rolling.empty = t;
-    rolling.train = null;
-  } else if (isOwn(train)) ownTrain(ctx, view, train, t, rail);
+  if (!train) TRW.kind = '';
+  else if (isOwn(train)) ownTrain(ctx, view, train, t, rail);
   else visitingTrain(ctx, train, t, rail);
 }

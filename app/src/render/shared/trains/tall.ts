@@ -13,8 +13,9 @@ import { env } from '../../light/env';
 import { lampDark } from '../../light/lamps';
 import { TV } from '../../traces';
 import { ownLayout } from './layout';
-import { drawOwnTrain, type OwnTrainDrawing } from './own';
-import { ownTrainLights } from './own-lights';
+import { throughContext } from './light';
+import { drawStanding, type OwnTrainDrawing } from './own';
+import { standingLights } from './own-lights';
 import { isOwn } from './whose';
 import { CARS, PITCH, yokaiLights } from './yokai-light';
 
@@ -95,7 +96,7 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
 
 /** Answers the row of the roofs. */
 export function drawTrain(x: Ctx, train: StationTrain, t: number, view: View): number {
-  if (isOwn(train)) drawOwnTrain(x, view.trainState, round(train.x), RAIL, ownAtStation(view, train, t, train.x));
+  if (isOwn(train)) drawStanding(x, view.trainState, round(train.x), RAIL, ownAtStation(view, train, t, train.x));
   else visitingTrain(x, train, t);
   return TOP;
 }
@@ -138,7 +139,7 @@ export function trainLights(x: Ctx, train: StationTrain, t: number, view: View):
   const left = round(train.x);
   x.globalCompositeOperation = 'lighter';
   if (isOwn(train)) {
-    ownTrainLights(x, view.trainState, left, RAIL, t, env.dark);
+    throughContext(x, (light) => standingLights(light, view.trainState, left, RAIL, t, env.dark));
     onTheGround(left, ownLayout(view.trainState).len);
   } else if (train.kind === 'yokai') yokaiLights(x, left, TOP, RAIL, t);
   else {

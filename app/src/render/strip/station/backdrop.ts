@@ -116,5 +116,7 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   }
   // Too quick for a beat.
   paint(wBirdsBehind, B, view, t, hidesSky);
-  if (TRW.kind === 'own') paint(trainSmoke, view.trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);
+  if (TRW.kind !== 'own') return;
+  const { trainState } = view;
+  paint(trainSmoke, trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v, trainState.turned);
 }

@@ -20,8 +20,8 @@ import { depthSet, hitAdd, mapX, WM, yZ } from '../../shared/metrics';
 import { arcTownPush } from '../../shared/moments/holidays/person';
 import { ownLayout } from '../../shared/trains/layout';
 import { onFrame } from '../../shared/trains/light';
-import { drawOwnTrain } from '../../shared/trains/own';
-import { lampLight, windowLight } from '../../shared/trains/own-lights';
+import { drawStanding } from '../../shared/trains/own';
+import { standingLights } from '../../shared/trains/own-lights';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, buf, H, W, Wx } from '../../surface';
 import { frame, robotDraw, TRW, V8 } from '../../traces';
@@ -93,7 +93,7 @@ function ownTrain(view: View, t: number, base: number): void {
   parkedTrain.lit = env.dark > 0.45;
   parkedTrain.mood = view.mood;
   parkedTrain.t = t;
-  drawOwnTrain(Wx, view.trainState, train.x, base, parkedTrain);
+  drawStanding(Wx, view.trainState, train.x, base, parkedTrain);
   hitAdd('train', 'own', train.x, base - 45, train.length, 46);
   flushWx();
 }
@@ -221,8 +221,7 @@ function foreground(view: View, t: number, street: StreetPicture): void {
   paint(stallLights);
   paint(ownStallLight);
   paint(tramLights);
-  windowLight(onFrame, view.trainState, train.x, base, env.dark);
-  lampLight(onFrame, view.trainState, train.x, base, t, env.dark);
+  standingLights(onFrame, view.trainState, train.x, base, t, env.dark);
   buf.touch();
 }
 

@@ -6,6 +6,7 @@ import { H, W } from '../../../surface';
 import { VR } from '../../../traces';
 import { WIDE } from '../../metrics';
 import { wLay } from '../../station/layout';
+import { facesLeft } from '../../trains/whose';
 
 export { round } from '../../../../art/kit';
 
@@ -16,7 +17,7 @@ export const place = {
   /** The home station in the strip, and in the full window. */
   stripStation: false,
   tallStation: false,
-  /** On a ride, and turned on the way home. */
+  /** On a ride, and to the left. */
   ride: false,
   home: false,
   horizon: 0,
@@ -35,14 +36,15 @@ export const place = {
   since: 0,
 };
 
-export function findPlace({ scene, ride }: View, wide: boolean, { k, t }: { k: number; t: number }): void {
+export function findPlace(view: View, wide: boolean, { k, t }: { k: number; t: number }): void {
+  const { scene } = view;
   const station = scene === 'station';
   const rows = wide && station ? wLay() : undefined;
   place.wide = wide;
   place.stripStation = !!rows;
   place.tallStation = !wide && station;
   place.ride = scene === 'ride';
-  place.home = ride?.to === 'station';
+  place.home = facesLeft(view);
   place.horizon = wide ? WIDE.skyH || Math.floor(0.45 * H) : LAYOUT.skyBottom;
   place.rail = wide ? (rows?.rail ?? H - 20) : LAYOUT.railY;
   place.plat = rows?.plat ?? 0;

@@ -17,11 +17,12 @@ import { lightInTheStreet } from '../../../night/light/work';
 import { paint } from '../../../paint';
 import { midSteam } from '../../../ride/strips/onsen';
 import { ownLayout } from '../../../shared/trains/layout';
-import { drawOwnTrain } from '../../../shared/trains/own';
-import { ownTrainLights, trainSmoke } from '../../../shared/trains/own-lights';
+import { throughContext } from '../../../shared/trains/light';
+import { drawStanding } from '../../../shared/trains/own';
+import { standingLights, trainSmoke } from '../../../shared/trains/own-lights';
 import { skyBirds } from '../../../sky/stars';
 import { drawSkyAll } from '../../../sky/tall';
-import { B, Wx } from '../../../surface';
+import { B, W, Wx } from '../../../surface';
 import { V8 } from '../../../traces';
 import { rainBehind } from '../../../weather/overlay';
 import { rainClouds } from '../../../weather/ride';
@@ -53,10 +54,10 @@ const QUAY_END = 104;
 const FADE = 12;
 
 function train(state: TrainState, view: View, t: number, dt: number): number {
-  const x = Math.round(TRAIN_END - ownLayout(state).len);
+  const x = Math.round(state.turned ? W - TRAIN_END : TRAIN_END - ownLayout(state).len);
   const mood = view.robot?.mood ?? view.mood;
-  paint(drawOwnTrain, Wx, state, x, TOWN_RAIL, { wf: 0, lit: env.dark > 0.45, robot: !view.robot, mood, t, view });
-  paint(trainSmoke, state, x, TOWN_RAIL, dt, false, 4);
+  paint(drawStanding, Wx, state, x, TOWN_RAIL, { wf: 0, lit: env.dark > 0.45, robot: !view.robot, mood, t, view });
+  paint(trainSmoke, state, x, TOWN_RAIL, dt, false, 4, state.turned);
   return x;
 }
 
@@ -133,7 +134,9 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (harbour) gulls(Wx, t);
   drawParticles(Wx, 0);
   flushWx();
-  if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
+  if (trainState) {
+    throughContext(B, (light) => paint(standingLights, light, trainState, trainX, TOWN_RAIL, t, env.dark));
+  }
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(ownStallLight);

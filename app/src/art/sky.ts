@@ -95,21 +95,23 @@ function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
   const grey = snow ? mix3('#c8d0dc', '#262c44', d) : mix3('#a8b0bc', '#262e52', d);
   toward(e, 'top', grey, snow ? 0.6 : 0.45);
   toward(e, 'mid', grey, 0.42);
-  toward(e, 'hor', mix3(grey, '#ffffff', 0.25), 0.4);
-  toward(e, 'tint', mix3(snow ? '#e8ecf6' : '#d8dce4', '#4a5078', d), 0.32);
+  // A low sun finds its gap below the clouds; what lies under them keeps its own colours.
+  toward(e, 'hor', mix3(grey, '#ffffff', 0.25), 0.4 * (1 - 0.8 * e.gold));
+  toward(e, 'tint', mix3(snow ? '#e8ecf6' : '#e0e4ee', '#4a5078', d), 0.32 + 0.3 * e.gold);
   e.gold *= 0.4;
-  e.sunA = snow ? 0.15 : 0.5;
+  e.sunA = snow ? 0.1 : 0.3;
   e.stars *= 0.3;
 }
 
 /** Slate clouds over a strip of open sky at the horizon; below them the land keeps its colours. */
-function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
+function applyRain(e: SkyEnv, d: number, heavy: boolean, storm = false): void {
   toward(e, 'top', mix3('#4e6080', '#121a42', d), 0.82);
   toward(e, 'mid', mix3('#8a9cb2', '#222e62', d), 0.8);
-  toward(e, 'hor', mix3('#f2dcb0', '#7682bc', d), 0.74);
+  toward(e, 'hor', mix3('#d2d8d0', '#7682bc', d), 0.78);
   toward(e, 'tint', mix3('#bccbea', '#5a66a6', d), 0.6);
   // Under such a sky people light their lamps by day.
   e.dark = Math.max(d, heavy ? 0.58 : 0.46);
+  if (heavy) toward(e, 'hor', mix3(storm ? '#b4b484' : '#8c9ca6', '#5c68a0', d), storm ? 0.7 : 0.5);
   // A low sun shows under the clouds alone, and the land lies in blue shade.
   toward(e, 'hor', '#ffa070', (heavy ? 0.45 : 0.6) * e.gold);
   toward(e, 'tint', '#b4bcff', 0.4 * e.gold);
@@ -119,7 +121,7 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
   if (!heavy) return;
   toward(e, 'top', mix3('#222c46', '#0e1436', d), 0.6);
   toward(e, 'mid', mix3('#4e6078', '#1c2650', d), 0.55);
-  toward(e, 'tint', mix3('#9cb0e0', '#5c70b0', d), 0.35);
+  toward(e, 'tint', mix3(storm ? '#7c8cb8' : '#90a4d0', '#5c70b0', d), storm ? 0.5 : 0.42);
   e.gold = 0;
 }
 
@@ -128,19 +130,20 @@ function applyFog(e: SkyEnv, d: number): void {
   const thick = 1 - 0.45 * e.gold;
   // Lamps burn in it by day, as in the rain.
   e.dark = Math.max(d, 0.4);
-  toward(e, 'top', mix3('#b8cad8', '#1a2650', d), 0.8 * thick);
-  toward(e, 'mid', mix3('#d8e2e4', '#2a3e6c', d), 0.88 * thick);
-  toward(e, 'hor', mix3('#f2ecde', '#4a6492', d), 0.9 * thick);
-  toward(e, 'tint', mix3('#e8ecf0', '#56689e', d), 0.3);
+  toward(e, 'top', mix3('#93aabf', '#1a2650', d), 0.8 * thick);
+  toward(e, 'mid', mix3('#b4c6d0', '#2a3e6c', d), 0.88 * thick);
+  toward(e, 'hor', mix3('#dcdfd8', '#4a6492', d), 0.9 * thick);
+  toward(e, 'tint', mix3('#e4eaf4', '#56689e', d), 0.3 + 0.35 * e.gold);
   e.stars *= 0.15;
   e.gold *= 0.6;
-  e.sunA = 0.45;
+  e.sunA = 0.35;
 }
 
 function applyWeather(e: SkyEnv, weather: string, d: number): void {
   if (weather === 'cloudy' || weather === 'snow') applyClouds(e, d, weather === 'snow');
   else if (weather === 'rain') applyRain(e, d, false);
-  else if (weather === 'heavy_rain' || weather === 'storm' || weather === 'typhoon') applyRain(e, d, true);
+  else if (weather === 'heavy_rain') applyRain(e, d, true);
+  else if (weather === 'storm' || weather === 'typhoon') applyRain(e, d, true, true);
   else if (weather === 'fog') applyFog(e, d);
 }
 
@@ -193,7 +196,7 @@ export function env(hour: number, season: string, weather: string, scene: string
     e.night = 1;
     e.stars = Math.max(e.stars, 0.9);
   }
-  e.fog = mix3(e.hor, '#ffffff', 0.35 * (1 - d));
+  e.fog = mix3(e.hor, '#ffffff', 0.6 * (1 - d));
   e.tintCss = css(e.tint);
   e.white = e.tint.every((channel) => channel > 250);
   return e;

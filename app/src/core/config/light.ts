@@ -31,6 +31,16 @@ export const GOLDEN_SNOW: GoldenTones = {
 /** Between wooden houses: only what is bright turns golden, dark wood turns violet. */
 export const GOLDEN_TOWN: GoldenTones = { ...GOLDEN_HOUR, rim: 0.06, shade: '#22123a' };
 
+/** At home in the strip one side of the village lies in the sun, the other in blue shade. */
+export const GOLDEN_HOME: GoldenTones = {
+  warm: '#ffd08a',
+  warmK: 0.55,
+  cool: '#6a7cd8',
+  coolK: 0.72,
+  rim: 0.03,
+  shade: '#0e1038',
+};
+
 /** Degrees at sunrise and at noon, and the length of shadows. */
 export const sunAngle = { low: 28, high: 72, shadowK: 1 };
 

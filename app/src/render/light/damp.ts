@@ -4,9 +4,9 @@ import { mix } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { TALL_W } from '../surface';
+
 import { frame } from '../traces';
-import { fogMask, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
+import { fogBanks, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';
 import { dropRing } from '../weather/wet';
 import { env } from './env';
@@ -46,16 +46,22 @@ export function rain(ctx: Ctx, view: View, t: number): void {
   ctx.globalAlpha = 1;
 }
 
-/** Top row, pixels a second, strength: what is far lies higher, drifts slower and is denser. */
-const BANDS = [
-  [96, 3, 0.85],
-  [126, 5, 0.8],
-  [158, 8, 0.6],
+type Bands = readonly (readonly [top: number, speed: number, strength: number])[];
+/** Banks before the far land and on its water: pixels a second, and how much they hide. */
+const FAR: Bands = [
+  [78, 3, 0.55],
+  [106, 4, 0.8],
+  [134, 6, 0.85],
+  [164, 9, 0.7],
+];
+/** Over the nearer land a little hangs above the ground. */
+const NEAR: Bands = [
+  [150, 8, 0.7],
   [196, 11, 0.5],
   [248, 15, 0.42],
-] as const;
-
-const bands: [number, number, number][] = BANDS.map(([top, , alpha]) => [top, 0, alpha]);
+];
+const laid = [FAR, NEAR].map((set) => set.map((): [number, number, number] => [0, 0, 0]));
+const BANK = 40;
 const VEIL = 0.12;
 
 /** Below the far mountains it is thickest; the ground in front stays readable. */
@@ -63,10 +69,14 @@ const hazeIn = (y: number, fog: number) => 1 - (1 - fog * (y < 60 ? 0 : hazeAt(y
 
 /** Lies between the planes of a scene, before each a part of it; so many of the frame's columns come before the scene's first. */
 export function fog(t: number, full: number, before = 0): void {
-  const strength = full * WXS.fogK * wispsAt(env.dark);
-  BANDS.forEach(([, speed, alpha], i) => {
+  const near = full < 0.5;
+  const thin = full * WXS.fogK * wispsAt(env.dark);
+  const strength = near ? 1.3 * thin : full * WXS.fogK;
+  const bands = laid[near ? 1 : 0];
+  (near ? NEAR : FAR).forEach(([top, speed, alpha], i) => {
+    bands[i][0] = top;
     bands[i][1] = t * speed + 97 * i - before;
     bands[i][2] = alpha * strength;
   });
-  layFog(fogMask(2 * TALL_W, 34), env.fog, bands, (y) => hazeIn(y, strength), env.dark);
+  layFog(fogBanks(BANK), env.fog, bands, (y) => hazeIn(y, thin), env.dark);
 }

@@ -75,9 +75,8 @@ export function getLayer(cls: SceneClass, season: string, weather: string, step:
   return layer;
 }
 
-/** Heavy rain shares the sky of rain; storms, clouds and snow have skies of their own. */
-const skyWeather = (narrowed: string) =>
-  WXS.sunny ? 'clear' : WXS.kind === 'cloudy' || WXS.kind === 'snow' || WXS.storm ? WXS.kind : narrowed;
+const CLOUDED = new Set(['cloudy', 'snow', 'heavy_rain', 'storm', 'typhoon']);
+const skyWeather = (narrowed: string) => (WXS.sunny ? 'clear' : CLOUDED.has(WXS.kind) ? WXS.kind : narrowed);
 
 /** Brings light and sky up to the view's moment. Once a frame, before a wide frame takes the buffers over. */
 export function ensureEnv(view: View): void {

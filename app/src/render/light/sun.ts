@@ -31,5 +31,6 @@ export function sunState(view: View): void {
   SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;
   SUN.len = clamp((Math.cos(SUN.ang) / Math.sin(SUN.ang)) * shadowK, 0.15, 3.2);
   SUN.len *= Math.min(1, Math.abs(env.hour - NOON) / TURNING);
-  SUN.ray = through * risen * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
+  // No ray comes out of a closed cloud.
+  SUN.ray = WXS.cloudy ? 0 : through * risen * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
 }

@@ -28,7 +28,7 @@ export interface StaticLayer {
 /** A static picture in daylight colours with its copy in the light of the hour. */
 export interface CachedLayer extends Stacked {
   t: Surface | null;
-  /** By night the moon draws a rim along the upper edges of what is painted on it. */
+  /** The low sun and by night the moon draw a rim along the upper edges of what is painted on it. */
   moonlit?: boolean;
   /** The pixels of its open ground, which lies in the moonlight too: what stands on it shows before it. */
   turf?: readonly number[];
@@ -94,6 +94,7 @@ const violetShade = () => env.scene === 'town' || env.scene === 'ride' || (env.s
 
 function goldenTones(): GoldenTones {
   if (env.snow) return CONFIG.GOLDEN_SNOW;
+  if (env.scene === 'station' && inWide) return CONFIG.GOLDEN_HOME;
   return violetShade() ? CONFIG.GOLDEN_TOWN : CONFIG.GOLDEN_HOUR;
 }
 
@@ -203,13 +204,16 @@ function lightRows(
   }
 }
 
-/** Fog thickens the air before what is far: the farther, the more. It comes up in steps, each of which lights the layers anew. */
-export const foggy = (haze: number): number =>
-  haze + (1 - haze) * Math.min(0.5, 1.2 * haze) * (Math.round(6 * WXS.fogK) / 6);
+/** Fog, and a little the mist of heavy rain, thickens the air before what is far: the farther, the more. It comes up in steps, each of which lights the layers anew. */
+export function foggy(haze: number): number {
+  const damp = Math.max(WXS.fogK, WXS.sunny ? 0 : clamp(2 * (WXS.rainK - 0.35), 0, 0.7));
+  return haze + (1 - haze) * Math.min(0.62, 1.8 * haze) * (Math.round(6 * damp) / 6);
+}
 
 /** Behind a town the low sun's air is violet: in the horizon's orange hills, roofs and street would all be one brown. */
 export function hazeColour(): Triple {
-  const air = mix3(env.hor, env.mid, 0.25);
+  // In fog what is far turns cool, and the banks before it are white.
+  const air = env.weather === 'fog' ? mix3(env.mid, env.top, 0.3) : mix3(env.hor, env.mid, 0.25);
   return violetShade() ? mix3(air, mix3(env.top, '#7a4ab8', 0.5), 0.85 * lowSun()) : air;
 }
 
@@ -253,10 +257,11 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
     lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted), spans);
     lightRows(px, into, width, to, height, clear, spans);
   } else lightRows(px, into, width, 0, height, clear, spans);
+  if (layer.moonlit && lowSun() > 0) rim(layer.c, into, mix3(env.rim, '#fff0c0', 0.5), SUN_RIM * lowSun());
   if (layer.moonlit && nightfall()) {
     calm(layer.t);
     if (layer.turf) moonGround(layer.c, into, layer.turf);
-    moonRim(layer.c, into);
+    rim(layer.c, into, env.rim, moonlight());
   }
   layer.t.touch();
   return layer.t;
@@ -285,12 +290,16 @@ function calm({ px, width, height }: Surface): void {
 /** Even behind clouds there is moon enough to tell where a roof ends. */
 const moonlight = () => nightfall() * (env.weather === 'clear' ? 0.55 : env.weather === 'cloudy' ? 0.45 : 0.34);
 
+/** How much of the low sun's gold lies along the roofs. */
+const SUN_RIM = 0.8;
+
 /** Shorter edges stay dark: on every leaf and splinter of a ruin the moon would only flicker. */
 const LEAST_EDGE = 4;
 
-function moonRim({ px, width, height }: Surface, lit: Uint32Array): void {
-  const kept = Math.round(256 * (1 - moonlight()));
-  const veil = veilOf(opaque(env.rim), kept);
+/** Lights the upper edges of what is painted. */
+function rim({ px, width, height }: Surface, lit: Uint32Array, colour: Triple, strength: number): void {
+  const kept = Math.round(256 * (1 - strength));
+  const veil = veilOf(opaque(colour), kept);
   let from = width;
   for (let i = width; i < width * (height - 1); i++) {
     const edge = px[i] >>> 24 === 255 && px[i - width] >>> 24 < 128 && px[i + width] >>> 24 === 255;

@@ -72,13 +72,6 @@ function tonesOf(e: SkyEnv, weather: string): Tones {
   ];
   const by = (day: string, night: string) => mix3(day, night, nightIn(e));
   switch (weather) {
-    case 'rain':
-    case 'heavy_rain':
-    case 'storm':
-    case 'typhoon':
-      return toward(by('#9aa4b8', '#4a548c'), by('#6c7a94', '#38427a'), by('#465470', '#2a3264'), 0.65);
-    case 'fog':
-      return toward(e.mid, e.mid, mix3(e.mid, e.top, 0.25), 0.85);
     case 'cloudy':
     case 'snow':
       return toward(by('#c8ccd4', '#5a66a0'), by('#9aa0ac', '#465088'), by('#7a808c', '#343e74'), 0.4);
@@ -112,8 +105,11 @@ function cloudsIn(tones: readonly string[], sprites?: Surface[]): Surface[] {
 export const buildClouds = (e: SkyEnv, weather: string, sprites?: Surface[]): Surface[] =>
   cloudsIn(tonesOf(e, weather).map(css), sprites);
 
-/** In fog they are hardly to be made out. */
-const thickness = (weather: string) => (weather === 'fog' ? 0.4 : weather === 'rain' && !WXS.sunny ? 0.9 : 1);
+/** Under a closed sky and in fog none drift, and before one that is nearly closed few. */
+function howMany(weather: string, season: string): number {
+  if (weather === 'fog' || (weather === 'rain' && !WXS.sunny)) return 0;
+  return WXS.cloudy ? 2 : season === 'summer' ? 4 : 5;
+}
 
 export function drawClouds(
   ctx: Ctx,
@@ -123,11 +119,9 @@ export function drawClouds(
   season: string,
   alpha: number,
 ): void {
-  const rain = weather === 'rain' && !WXS.sunny;
   const span = TALL_W + 90;
-  const n = rain || WXS.cloudy || season !== 'summer' ? 5 : 4;
-  ctx.globalAlpha = thickness(weather) * alpha;
-  for (const [shape, y, speed, start] of DRIFT.slice(0, n)) {
+  ctx.globalAlpha = alpha;
+  for (const [shape, y, speed, start] of DRIFT.slice(0, howMany(weather, season))) {
     const x = wrap(start + speed * t, span) - 76;
     ctx.drawImage(clouds[shape], Math.trunc(x), y);
   }
@@ -145,8 +139,7 @@ export function cloudsBeside(
   width: number,
 ): void {
   const span = TALL_W + 90;
-  const n = weather === 'rain' || WXS.cloudy || season !== 'summer' ? 5 : 4;
-  for (const [shape, y, speed, start] of DRIFT.slice(0, n)) {
+  for (const [shape, y, speed, start] of DRIFT.slice(0, howMany(weather, season))) {
     const x = Math.trunc(wrap(start + speed * t, span) - 76);
     const first = x + span * Math.ceil((from - 72 - x) / span);
     for (let at = first; at < from + width; at += span) ctx.drawImage(clouds[shape], at - from, y);
@@ -170,12 +163,11 @@ function inksNow(): number[] {
 export function wClouds(t: number, weather: string, season: string): void {
   outlines ??= cloudsIn(NUMBERED);
   const colours = inksNow();
-  const rain = weather === 'rain' && !WXS.sunny;
-  const n = Math.max(3, round(W / 120)) + (rain ? 3 : 0) - (season === 'summer' ? 1 : 0) + (WXS.cloudy ? 3 : 0);
+  const n = round((Math.max(3, W / 120) * howMany(weather, season)) / 5);
   const span = W + 120;
   for (let i = 0; i < n; i++) {
     const x = wrap(hash(9.1 * i) * span + t * (1.2 + 3.6 * hash(2.3 * i)), span) - 90;
     const y = round(1 + hash(5.7 * i + 1) * Math.max(4, 0.55 * WIDE.skyH - 10));
-    layDotsIn(colours, outlines[i % 4], Math.trunc(x), y, thickness(weather));
+    layDotsIn(colours, outlines[i % 4], Math.trunc(x), y, 1);
   }
 }

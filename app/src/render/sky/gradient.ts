@@ -6,11 +6,14 @@ import { type Ctx, Surface } from '../../art/surface';
 import { opaque } from '../layers/onto-frame';
 import { TALL_W } from '../surface';
 import { tallSun } from './bodies';
+import { DECK_TONES, deckAt, deckColour } from './deck';
 
 const BANDS = 14;
 /** From this row on, the tall sky has its horizon's colour. */
 const HORIZON = 142;
 const EIGHTHS = 9;
+/** Above this row of the tall sky clouds close it; at home mountains and roofs begin below, and elsewhere the land is lower. */
+const cloudsFrom = ({ scene }: SkyEnv) => (scene === 'station' || scene === 'night' ? 106 : 134);
 
 export const skyBand = (e: SkyEnv, band: number): Triple => {
   const u = band / (BANDS - 1);
@@ -37,15 +40,18 @@ function glowAt(x: number, y: number, sun: readonly [number, number], gold: numb
 export function skyBands({ px, width }: Surface, from: number, e: SkyEnv, rows: number): void {
   const sun = tallSun(e.hour);
   const glows = sun && e.gold > 0.05 && e.sunA > 0;
-  const colours = new Uint32Array(BANDS * EIGHTHS);
-  for (const band of BAND_NUMBERS) {
-    const colour = skyBand(e, band);
-    for (let k = 0; k < EIGHTHS; k++) colours[band * EIGHTHS + k] = opaque(mix3(colour, e.rim, k / 8));
+  const deck = deckAt(e);
+  const foot = cloudsFrom(e);
+  const colours = new Uint32Array(DECK_TONES * BANDS * EIGHTHS);
+  for (let i = 0; i < (deck ? DECK_TONES : 1) * BANDS; i++) {
+    const colour = deckColour(e, skyBand(e, i % BANDS), Math.floor(i / BANDS));
+    for (let k = 0; k < EIGHTHS; k++) colours[i * EIGHTHS + k] = opaque(mix3(colour, e.rim, k / 8));
   }
   for (let y = 0, i = 0; y < rows; y++) {
     for (let x = from; x < from + width; x++, i++) {
       const lit = glows ? clamp(glowAt(x, y, sun, e.gold), 0, 8) : 0;
-      px[i] = colours[bandAt(x, y, HORIZON) * EIGHTHS + lit];
+      const tone = deck ? deck(x, foot - y) : 0;
+      px[i] = colours[(tone * BANDS + bandAt(x, y, HORIZON)) * EIGHTHS + lit];
     }
   }
 }

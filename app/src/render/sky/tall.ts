@@ -8,7 +8,7 @@ import { d100On } from '../shared/moments/day-hundred/today';
 import { tallRainbow } from '../shared/moments/rare/rainbow';
 import { B, TALL_W } from '../surface';
 import { frame } from '../traces';
-import { rainClouds, rideClouds } from '../weather/ride';
+import { drivenClouds } from '../weather/ride';
 import { drawSunMoon } from './bodies';
 import { buildClouds, cloudsBeside, drawClouds } from './clouds';
 import { drawSkyTo, skyBands } from './gradient';
@@ -122,7 +122,7 @@ export function skyBeside(picture: Surface, view: View, t: number, from: number)
     ctx.restore();
   }
   cloudsBeside(ctx, cloudsNow(), t, view.weather, frame.season, from, width);
-  paint(view.scene === 'ride' ? rideClouds : rainClouds, ctx, from, width);
+  paint(drivenClouds, ctx, HORIZON, from, width);
   ctx.save();
   ctx.translate(-from, 0);
   paint(tallRainbow, ctx);
@@ -136,12 +136,16 @@ function lay(ctx: Ctx, picture: Surface | null): void {
   else ctx.drawImage(picture, 0, 0);
 }
 
+/** About where the land begins. */
+const HORIZON = 130;
+
 /** The tall sky with all that moves in it. */
 export function drawSkyAll(ctx: Ctx, view: View, t: number): void {
   lay(ctx, now(skyBetween, skyOf));
   paint(drawSunMoon, ctx, env);
   paint(drawStars, ctx, env, t);
   paint(drawClouds, ctx, cloudsNow(), t, view.weather, frame.season, 1);
+  paint(drivenClouds, ctx, HORIZON);
   paint(tallRainbow, ctx);
   if (view.scene === 'station' && d100On(view)) paint(wHanabi, ctx, t);
 }

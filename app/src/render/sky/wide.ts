@@ -14,9 +14,11 @@ import { d100On } from '../shared/moments/day-hundred/today';
 import { wRainbow } from '../shared/moments/rare/rainbow';
 import { buf, W } from '../surface';
 import { frame, SUN } from '../traces';
+import { drivenClouds } from '../weather/ride';
 import { WXS } from '../weather/state';
 import { drawSunMoon, moonPos, sunPos, wSunArc } from './bodies';
 import { wClouds } from './clouds';
+import { DECK_TONES, deckAt, deckColour } from './deck';
 import { BAND_NUMBERS, bandAt, skyBand } from './gradient';
 import { wBirds, wStars } from './stars';
 
@@ -37,6 +39,10 @@ function behindRanges(y: number, reach: number): number {
   return Math.min(1, share) * (WIDE.skyH - 1);
 }
 
+/** Where on a ride the crests of the ranges lie, as a share of that, and how much of the lowest clouds land and roofs hide. */
+const RANGES = 0.8;
+const BEHIND = 6;
+
 function mixGradient(reach: number): void {
   const { skyH } = WIDE;
   if (!layA || !layB) return;
@@ -47,12 +53,24 @@ function mixGradient(reach: number): void {
   if (!sized) gradient.px = new Uint32Array(W * skyH);
   Object.assign(gradient, { from: layA.key, to: layB.key, part, w: W, rows: skyH, reach });
   const [before, after] = [layA.e, layB.e];
-  const bandOf = (e: SkyEnv, band: number) => moonlit(e, skyBand(e, band), band / (BAND_NUMBERS.length - 1));
-  const colours = BAND_NUMBERS.map((band) => opaque(mix3(bandOf(before, band), bandOf(after, band), part)));
+  const bands = BAND_NUMBERS.length;
+  const bandOf = (e: SkyEnv, band: number, tone: number) =>
+    deckColour(e, moonlit(e, skyBand(e, band), band / (bands - 1)), tone);
+  const colours = Array.from({ length: DECK_TONES * bands }, (_, i) => {
+    const [band, tone] = [i % bands, Math.floor(i / bands)];
+    return opaque(mix3(bandOf(before, band, tone), bandOf(after, band, tone), part));
+  });
+  const deck = deckAt(before);
+  const foot = (reach ? RANGES * reach : skyH) + BEHIND;
   for (let y = 0; y < skyH; y++) {
     const row = gradient.px.subarray(y * W, (y + 1) * W);
+    const bandHere = (x: number) => bandAt(x, reach ? behindRanges(y, reach) : y, Math.max(1, skyH - 1));
+    if (deck) {
+      for (let x = 0; x < W; x++) row[x] = colours[deck(x, Math.round(foot) - y) * bands + bandHere(x)];
+      continue;
+    }
     // Four columns repeat across the world; each copy doubles what stands in the row already.
-    for (let x = 0; x < 4; x++) row[x] = colours[bandAt(x, reach ? behindRanges(y, reach) : y, Math.max(1, skyH - 1))];
+    for (let x = 0; x < 4; x++) row[x] = colours[bandHere(x)];
     for (let n = 4; n < W; n *= 2) row.copyWithin(n, 0, n);
   }
 }
@@ -101,6 +119,7 @@ export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = t
   drawSunMoon(ctx, env);
   wStars(ctx, env, t);
   wClouds(t, view.weather, frame.season);
+  paint(drivenClouds, ctx, horizon);
   paint(wRainbow, ctx);
   if ((view.scene === 'station' || view.scene === 'night') && d100On(view)) paint(wHanabi, ctx, t);
   if (birds) wBirdsBehind(ctx, view, t);

@@ -43,7 +43,6 @@ import { drawMtn, drawSkyAll } from '../sky/tall';
 import { B, TALL_H, TALL_W, Wx, wc } from '../surface';
 import { frame, S16, TV } from '../traces';
 import { rainBehind } from '../weather/overlay';
-import { rainClouds } from '../weather/ride';
 import { WXS } from '../weather/state';
 import { fieldsCritters } from './fields/dragonflies';
 import { ensureFields } from './fields/layer';
@@ -100,7 +99,6 @@ function background(view: View, t: number, scene: string): void {
   drawSkyAll(B, view, t);
   if (scene !== 'night' && env.dark < 0.6 && view.weather !== 'rain') paint(skyBirds, B, t, env);
   if (scene === 'station') paint(n20Train, B, view, t, false, 0);
-  paint(rainClouds, B);
   drawMtn(B);
   if (WXS.fogK > 0) paint(fog, t, 0.9);
   if (outOfTime()) return;

@@ -7,9 +7,10 @@ import type { View } from '../../core/records/view';
 import { addDots } from '../layers/onto-frame';
 import { env } from '../light/env';
 import { godRays } from '../light/shafts';
+import { WIDE } from '../shared/metrics';
 import { buf, H } from '../surface';
 import { frame, RARE } from '../traces';
-import { fogMask, hazeAt, layFog, wispsAt } from './fog-masks';
+import { fogBanks, hazeAt, layFog, wispsAt } from './fog-masks';
 import { layLoop, pfxLoop } from './loops';
 import { wMeteors } from './meteors';
 import { WXS } from './state';
@@ -39,13 +40,20 @@ function wPfxWeather(ctx: Ctx, view: View, t: number): void {
   else if (dark > 0.75 && view.weather !== 'fog' && openSky) wMeteors(ctx, t, clamp(3.2 * (dark - 0.75), 0, 1), false);
 }
 
-/** Row as a share of the height, pixels a second, strength: nearer bands drift faster. */
-const BANDS = [
-  [0.3, 3, 0.8],
-  [0.5, 6, 0.6],
-  [0.72, 10, 0.45],
-] as const;
-const bands: [number, number, number][] = BANDS.map(() => [0, 0, 0]);
+type Bands = readonly (readonly [row: number, speed: number, strength: number])[];
+/** Banks before the far land: their middle row, counted from the horizon, pixels a second, and how much they hide. */
+const FAR: Bands = [
+  [-13, 3, 0.6],
+  [-4, 5, 0.85],
+  [7, 8, 0.85],
+];
+/** Nearer they lie on the ground alone. */
+const NEAR: Bands = [
+  [15, 7, 0.7],
+  [23, 10, 1],
+];
+const laid = [FAR, NEAR].map((set) => set.map((): [number, number, number] => [0, 0, 0]));
+const BANK = 20;
 /** In a world of fewer rows the bands lie on each other, and at their full strength would hide even the robot. */
 const ROOMY = 100;
 const HAZE = 0.26;
@@ -53,17 +61,18 @@ const VEIL = 0.1;
 
 /** The same for the strip. */
 export function wFog(t: number, full: number): void {
-  const strength = full * WXS.fogK * wispsAt(env.dark);
-  BANDS.forEach(([share, speed, alpha], i) => {
-    const band = bands[i];
-    band[0] = round(H * share) - 12;
-    band[1] = t * speed + 197 * i;
-    band[2] = alpha * strength * Math.min(1, H / ROOMY);
+  const near = full < 0.5;
+  const thin = full * WXS.fogK * wispsAt(env.dark);
+  const strength = (near ? 1.7 : 1) * full * WXS.fogK * Math.min(1, H / ROOMY);
+  const bands = laid[near ? 1 : 0];
+  (near ? NEAR : FAR).forEach(([row, speed, alpha], i) => {
+    bands[i][0] = round(WIDE.hor + row * Math.max(1, H / ROOMY)) - BANK / 2;
+    bands[i][1] = t * speed + 197 * i;
+    bands[i][2] = alpha * strength;
   });
   const [from, peak, spread] = [round(0.2 * H), round(0.5 * H), round(0.4 * H)];
-  const hazed = (y: number) =>
-    1 - (1 - (y < from ? 0 : strength * hazeAt(y, peak, spread, HAZE))) * (1 - VEIL * strength);
-  layFog(fogMask(512, 24), env.fog, bands, hazed, env.dark);
+  const hazed = (y: number) => 1 - (1 - (y < from ? 0 : thin * hazeAt(y, peak, spread, HAZE))) * (1 - VEIL * thin);
+  layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark);
 }
 
 /** As far as fog carries the light of a lamp. */

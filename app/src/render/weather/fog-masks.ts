@@ -1,6 +1,6 @@
 // Fog for both layouts and the opening: white masks of wisps that repeat sideways, one for each size, and the whole fog of a frame laid
 // in one go. Where its bands drift is the matter of those who lay them.
-import { type Colour, clamp, mk, round } from '../../art/kit';
+import { type Colour, clamp, hash, mk, round } from '../../art/kit';
 import type { Surface } from '../../art/surface';
 import { wrap } from '../../core/wrap';
 import { mixRow, opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
@@ -12,7 +12,6 @@ interface FogMask {
   /** Colour of the tinted copy; empty before the first. */
   colour: string;
 }
-const masks = new Map<string, FogMask>();
 
 function paintMask(mask: Surface): void {
   const { width: w, height: h, px } = mask;
@@ -33,22 +32,54 @@ function paintMask(mask: Surface): void {
   mask.touch();
 }
 
+/** Columns after which the banks come again. */
+const BANKS_W = 512;
+
+/**
+ * Banks of fog: long, flat and rounded at their ends, some lying over others. Of each the middle hides what is behind it, and toward its rim
+ * it thins out in steps.
+ */
+function paintBanks(mask: Surface): void {
+  const { width: w, height: h, px } = mask;
+  const density = new Uint8Array(w * h);
+  for (let i = 0; i < w / 46; i++) {
+    const thick = h * (0.1 + 0.16 * hash(2.3 * i));
+    const long = 22 + 50 * hash(5.9 * i + 1);
+    const x0 = w * hash(0.618 * i + 0.2);
+    const y0 = h * (0.24 + 0.52 * hash(7.7 * i + 3));
+    for (let y = Math.max(0, Math.ceil(y0 - thick)); y < Math.min(h, y0 + thick); y++) {
+      const v = ((y - y0) / thick) ** 2;
+      for (let dx = -Math.ceil(long); dx <= long; dx++) {
+        const in4 = 1 - v - (dx / long) ** 4;
+        const at = y * w + ((((x0 + dx) | 0) + w) % w);
+        if (in4 > 0) density[at] = Math.max(density[at], in4 > 0.5 ? 4 : in4 > 0.3 ? 3 : in4 > 0.14 ? 2 : 1);
+      }
+    }
+  }
+  density.forEach((d, i) => {
+    const a = Math.round((255 * d) / 4);
+    px[i] = (a << 24) | (a << 16) | (a << 8) | a;
+  });
+  mask.touch();
+}
+
+const banks = new Map<number, { mask: Surface }>();
+/** Banks over so many rows. */
+export function fogBanks(h: number): { mask: Surface } {
+  let known = banks.get(h);
+  if (!known) {
+    known = { mask: mk(BANKS_W, h) };
+    paintBanks(known.mask);
+    banks.set(h, known);
+  }
+  return known;
+}
+
 /** Wisps of a size for whoever keeps them himself. */
 export function newFogMask(w: number, h: number): FogMask {
   const mask = mk(w, h);
   paintMask(mask);
   return { mask, tinted: mk(w, h), colour: '' };
-}
-
-/** The wisps of a size, painted at the first request. */
-export function fogMask(w: number, h: number): FogMask {
-  const key = `${w}x${h}`;
-  let known = masks.get(key);
-  if (!known) {
-    known = newFogMask(w, h);
-    masks.set(key, known);
-  }
-  return known;
 }
 
 /** The wisps in a colour; give it through `qcol`, so that the hour's drift seldom paints them anew. */
@@ -145,7 +176,7 @@ function mixRowAroundLights(px: Uint32Array, from: number, end: number, kept: nu
  * however many lie on it. `hazed` tells how much of a row the haze and the veil cover. By night (`dark` 1) lamps and windows shine through.
  */
 export function layFog(
-  { mask }: FogMask,
+  { mask }: Pick<FogMask, 'mask'>,
   colour: Colour,
   bands: readonly FogBand[],
   hazed: (y: number) => number,

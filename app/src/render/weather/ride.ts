@@ -1,5 +1,5 @@
-// Weather that only a ride shows: the darkened sky with its racing clouds and the bolt, drops hopping on the carriage roofs, and
-// land that sways in the wind.
+// What the wind drives across the sky, the bolt, and what only a ride shows: drops hopping on the carriage roofs, and land that sways in
+// the wind.
 import { hash, mix3, round } from '../../art/kit';
 import { line, P } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
@@ -9,7 +9,7 @@ import { buf, W } from '../surface';
 import { frame } from '../traces';
 import { blown, rainThere } from './overlay';
 import { WXS } from './state';
-import { cloudBand, qcol, tintBand } from './tiles';
+import { qcol, scudBand, tintBand } from './tiles';
 
 function drift(ctx: Ctx, band: Surface, y: number, moved: number, alpha: number, width = W): void {
   ctx.globalAlpha = alpha;
@@ -31,34 +31,20 @@ function bolt(ctx: Ctx, horizon: number): void {
   ctx.globalAlpha = 1;
 }
 
-/** Heavy clouds over town and station in the tall view; beside the scene, from its column `from` on, they drift on. */
-export function rainClouds(ctx: Ctx, from = 0, width = W): void {
-  if (WXS.rainK > 0.02 && !WXS.sunny) heavyClouds(ctx, TALL_HORIZON, rainThere(), from, width);
-  if (!from && WXS.flash > 0.5 && WXS.boltOn) bolt(ctx, TALL_HORIZON);
-}
-const TALL_HORIZON = 126;
-
-/** Right after the sky of a ride. */
-export function wxSkyDim(ctx: Ctx, horizon: number): void {
-  if (!WXS.cloudy && !WXS.storm) return;
-  heavyClouds(ctx, horizon, 1, 0, W);
-  if (WXS.flash > 0.5 && WXS.boltOn) bolt(ctx, horizon);
+/** What the wind drives along below closed clouds, and the bolt. Beside the full window's scene, from its column `from` on, it drifts on. */
+export function drivenClouds(ctx: Ctx, horizon: number, from = 0, width = W): void {
+  if (WXS.rainK > 0.02 && !WXS.sunny) scud(ctx, horizon, rainThere(), from, width);
+  if (!from && WXS.flash > 0.5 && WXS.boltOn) bolt(ctx, horizon);
 }
 
-/** The same clouds where they drift on beside the full window's ride. */
-export function rideClouds(ctx: Ctx, from: number, width: number): void {
-  if (WXS.cloudy || WXS.storm) heavyClouds(ctx, RIDE_HORIZON, 1, from, width);
-}
-const RIDE_HORIZON = 153;
-
-function heavyClouds(ctx: Ctx, horizon: number, there: number, from: number, width: number): void {
-  const way = 6 * (frame.view?.t || 0) + 60 * blown();
-  // Only where it rains is the sky dark enough for heavy clouds.
-  const faint = WXS.kind === 'cloudy' || WXS.kind === 'snow';
-  const near = qcol(mix3(mix3('#7e8aa2', '#283058', nightIn(env)), '#46506a', 0.5 * WXS.storm));
-  const far = qcol(mix3(mix3('#9ea8bc', '#323a66', nightIn(env)), '#56607c', 0.4 * WXS.storm));
-  drift(ctx, tintBand(cloudBand(2), far), round(0.02 * horizon), 0.6 * way + from, there * (faint ? 0.55 : 0.8), width);
-  drift(ctx, tintBand(cloudBand(1), near), round(0.3 * horizon), way + from, there * (faint ? 0.45 : 0.9), width);
+/** Rags that a storm tears off the clouds, and chases. */
+function scud(ctx: Ctx, horizon: number, there: number, from: number, width: number): void {
+  const way = 5 * (frame.view?.t || 0) + (60 + 60 * WXS.storm) * blown();
+  const near = qcol(mix3('#68707e', env.mid, 0.35 + 0.5 * nightIn(env)));
+  const far = qcol(mix3('#3c4454', env.top, 0.35 + 0.5 * nightIn(env)));
+  const strength = there * (0.55 + 0.35 * WXS.storm);
+  drift(ctx, tintBand(scudBand(2), far), round(0.04 * horizon), 0.6 * way + from, strength, width);
+  drift(ctx, tintBand(scudBand(1), near), round(0.4 * horizon), way + from, strength, width);
 }
 
 /** After the train and its smoke, into the layer of the track. */

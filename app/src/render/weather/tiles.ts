@@ -144,6 +144,21 @@ function thinBelow({ px, width }: Surface): void {
   }
 }
 
+/** Rags that the wind has torn off the clouds, in a strip that repeats sideways, white. */
+export const scudBand = (seed: number): Surface =>
+  get(`scud|${seed}`, BAND_W, BAND_H, (to) => {
+    for (let i = 0; i < 8; i++) {
+      const [cx, cy] = [(BAND_W * (i + 0.9 * hash(2.1 * i + seed))) / 8, 8 + 14 * hash(4.3 * i + seed)];
+      for (let k = 0; k < 7; k++) {
+        const [aside, down] = [hash(1.7 * k + 5 * i + seed) - 0.5, hash(3.1 * k + 7 * i + seed) - 0.5];
+        const half = (1 - Math.abs(aside)) * (8 + 13 * hash(2.9 * k + i));
+        for (const at of [cx - BAND_W, cx, cx + BAND_W]) {
+          ell(to, Math.round(at + 34 * aside), Math.round(cy + 7 * down), Math.round(half), k % 3 ? 1 : 2, '#ffffff');
+        }
+      }
+    }
+  });
+
 /** A strip of clouds that repeats sideways, white: a few banks with open sky between them. */
 export const cloudBand = (seed: number): Surface =>
   get(`cb|${seed}`, BAND_W, BAND_H, (to) => {

@@ -19,7 +19,7 @@ import { drawSkyAll } from '../../sky/tall';
 import { wSky } from '../../sky/wide';
 import { B, H, TALL_W, W, Wx } from '../../surface';
 import { wFog } from '../../weather/air';
-import { wxShear, wxSkyDim } from '../../weather/ride';
+import { wxShear } from '../../weather/ride';
 import { WXS } from '../../weather/state';
 import { approachCity, wApproach } from '../strips/skyline';
 import type { Span } from '../structures';
@@ -186,7 +186,6 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
     placeTallScene(rw);
     paint(wSky, B, view, t, hor + 3, true, skyReach());
   }
-  wxSkyDim(B, hor + 3);
   rememberSky(hor + 1);
   const sea = !!land.region(region).sea;
   if (o.layers) skyLayers(B, t, d, region, season, home);

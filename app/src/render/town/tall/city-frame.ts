@@ -18,7 +18,6 @@ import { drawSkyAll } from '../../sky/tall';
 import { B, W, Wx } from '../../surface';
 import { frame, V8 } from '../../traces';
 import { rainBehind } from '../../weather/overlay';
-import { rainClouds } from '../../weather/ride';
 import { WXS } from '../../weather/state';
 import { wetness } from '../../weather/wet';
 import { mirrorStreet } from '../../weather/wet-mirror';
@@ -76,7 +75,6 @@ const PAVING = 200;
 
 function background(view: View, kit: TallKit, t: number, dt: number): void {
   drawSkyAll(B, view, t);
-  paint(rainClouds, B);
   if (view.weather !== 'rain' && env.dark < 0.6 && !frame.low) paint(skyBirds, B, t, env);
   if (kit.sea) paint(drawSea, B, kit.sea[0], kit.sea[1], t);
   if (kit.canal) drawCanal(B, kit.canal, t);

@@ -25,7 +25,6 @@ import { drawSkyAll } from '../../../sky/tall';
 import { B, W, Wx } from '../../../surface';
 import { V8 } from '../../../traces';
 import { rainBehind } from '../../../weather/overlay';
-import { rainClouds } from '../../../weather/ride';
 import { WXS } from '../../../weather/state';
 import { ownStallLight } from '../../own-stall/stall';
 import { TOWN } from '../../pieces';
@@ -93,7 +92,6 @@ function steam({ steam: vents }: OldTownKit, dt: number): void {
 
 function background(view: View, id: OldTown, kit: OldTownKit, t: number): void {
   drawSkyAll(B, view, t);
-  paint(rainClouds, B);
   if (view.weather !== 'rain' && env.dark < 0.6) paint(skyBirds, B, t, env);
   if (id === 'harbor') {
     paint(drawSea, B, 110, 150, t);

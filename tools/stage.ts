@@ -41,7 +41,7 @@ function setTheStage(wishes: Wishes): void {
     debug.stLevel?.(wishes.level);
     // He has been shown round, and has seen all there is.
     const sections = QM.UI.panels().flatMap((id) => [`m1_o_${id}`, `m1_p_${id}`]);
-    QM.Game.state.ftSeen = Object.fromEntries(['m1_tour', ...sections].map((id) => [id, 1]));
+    QM.Game.state.ftSeen = Object.fromEntries(['m1_tour', ...QM.DATA.FIRST, ...sections].map((id) => [id, 1]));
   }
   // The month first: the weather of the hours to come goes by it, and snow would lie on summer's roofs.
   const month = { spring: 4, rainy: 6, summer: 8, autumn: 10, winter: 1 }[wishes.season ?? ''];

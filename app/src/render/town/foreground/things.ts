@@ -72,9 +72,10 @@ const bollard: StreetThing = (_kit, x, X, by) => {
   }
 };
 
-const reeds: StreetThing = (_kit, x, X, by) => {
+const reeds: StreetThing = ({ season }, x, X, by) => {
+  const [dark, light] = season === 'winter' || season === 'autumn' ? ['#a88a58', '#d8bc84'] : ['#7a8a4a', '#9aa85a'];
   for (let j = 0; j < 10; j++) {
-    line(x, X + j, by, X + j + (j % 3) - 1, by - 6 - ((7 * j) % 5), j % 2 ? '#7a8a4a' : '#9aa85a');
+    line(x, X + j, by, X + j + (j % 3) - 1, by - 6 - ((7 * j) % 5), j % 2 ? dark : light);
   }
 };
 

@@ -44,11 +44,11 @@ it.each([
   expect(boardSpot(kit, at)).toBe(x);
 });
 
-it('makes room for stalls, on the nearer side', () => {
+it('makes room for stalls, and for him at its right end', () => {
   expect(boardClear(198.4)).toBe(198);
   STLX.push(190, 240);
   STLW.push(40, 0);
-  expect(boardClear(198)).toBe(138);
+  expect(boardClear(198)).toBe(284);
   STLX[0] = 130;
   expect(boardClear(198)).toBe(188);
 });
@@ -68,7 +68,7 @@ it('six slips can be tapped, a torn off one cannot, and the game is told where t
       .filter((k) => k !== 'find')
       .map((k) => `q ${k}`),
   ]);
-  expect(boardPlace()).toEqual({ x: Math.round(((222 + 8 - 110) / 500) * 180), z: 0.9, wx: 222 });
+  expect(boardPlace()).toEqual({ x: Math.round(((222 + 28 - 110) / 500) * 180), z: 0.9, wx: 222 });
 });
 
 it.each([
@@ -78,6 +78,6 @@ it.each([
 ])('at %s of the taking he is seen to %s', (t, anim, holding) => {
   const robot = { kind: 'robot', x: 0, wy: 0 } as TownFigure;
   draw({ quests: quests(), take: { id: 'q find', t } }, robot);
-  expect(robot).toMatchObject({ x: 198 + 18 + 4 + 7, z: 0.9, dir: -1, anim });
+  expect(robot).toMatchObject({ x: 222 + 28, z: 0.9, dir: -1, anim });
   expect((robot as { holding?: string }).holding).toBe(holding);
 });

@@ -8,8 +8,11 @@ import { zY } from '../../shared/metrics';
 import { TQB } from '../../traces';
 import type { RobotFigure } from '../wide/robot';
 import { MOST_SLIPS, slipX, slipY } from './picture';
+import { BESIDE } from './place';
 
 const SECONDS = 3.2;
+/** His hand from his middle. */
+const HAND = 10;
 const FRAME = 1 / 60;
 const DEPTH = 0.9;
 /** Of the whole: the slip comes off, he has it, he is pleased. */
@@ -39,9 +42,10 @@ function place(robot: RobotFigure, x: number, u: number): void {
   if (u >= HAS_IT) robot.holding = 'postcard';
 }
 
-function flutter(ctx: Ctx, SX: number, SY: number, u: number, t: number): void {
+/** It sails from its place on the board to his hand. */
+function flutter(ctx: Ctx, SX: number, SY: number, hand: number, u: number, t: number): void {
   const k = (u - OFF) / (FALLEN - OFF);
-  const [x, y] = [round(SX + 5 * k), round(SY + 6 * k + Math.sin(14 * t))];
+  const [x, y] = [round(SX + (hand - SX) * k), round(SY + 6 * k + Math.sin(14 * t))];
   R(ctx, x, y, 7 - round(2 * k), 5, '#fbf6e8');
   P(ctx, x, y, '#d8342e');
 }
@@ -63,7 +67,8 @@ export function takeSlip(
   const shown = i >= 0 && i < MOST_SLIPS;
   const SX = TQB.x + (shown ? slipX(i) : 18) + 4;
   const SY = TQB.y + (shown ? slipY(i) : 17) + 3;
-  if (robot) place(robot, SX + 7, u);
+  const X = Math.round(TQB.x + TQB.w / 2 + BESIDE);
+  if (robot) place(robot, X, u);
   if (u >= OFF && !taking.off) {
     taking.off = true;
     if (u < FALLEN) burstAt('paper', SX, SY - 2);
@@ -71,5 +76,5 @@ export function takeSlip(
   if (u < OFF && !(shown && quests[i].taken)) {
     R(ctx, SX - 4, SY - 3, 9, 7, '#fffaf0');
     R(ctx, SX - 4, SY - 3, 2, 7, '#d8342e');
-  } else if (u >= OFF && u < FALLEN) flutter(ctx, SX, SY, u, t);
+  } else if (u >= OFF && u < FALLEN) flutter(ctx, SX, SY, X - HAND, u, t);
 }

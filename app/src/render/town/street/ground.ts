@@ -31,6 +31,11 @@ const FALLEN: Readonly<Record<string, readonly string[]>> = {
   rainy: ['#4e8a3a'],
 };
 
+const CARPETS: Readonly<Record<string, readonly string[]>> = {
+  autumn: ['#e0562a', '#f0a03a', '#c23a22', '#f4bc4c'],
+  spring: ['#f8c8d8', '#fde6ee', '#f2b0c6'],
+};
+
 function gutterLids(ctx: Ctx, x0: number, x1: number, { near1, D }: StreetRows, pave: string, s: number): void {
   const high = Math.min(4, 200 + D - near1 - 2);
   const slot = Math.min(2, 200 + D - near1 - 3);
@@ -82,6 +87,24 @@ function fallen(kit: StreetKit, x0: number, x1: number, { road1, D }: StreetRows
   }
 }
 
+/** Drifts along the near kerb: leaves and petals, in summer the light that falls through trees. */
+function carpets({ fx, season }: StreetKit, x0: number, x1: number, rows: StreetRows, road: string, s: number): void {
+  const colours = CARPETS[season] ?? [lighter(road, 0.13), lighter(road, 0.2)];
+  const { road0, road1, near1 } = rows;
+  for (let at = x0 + 8; at < x1 - 8; at += 26 + Math.floor(44 * hash(0.9 * at + s))) {
+    const [rx, ry] = [9 + Math.floor(15 * hash(1.9 * at)), 2 + Math.floor(2 * hash(2.9 * at))];
+    const y = hash(3.3 * at + s) < 0.3 ? road0 + 1 : Math.round((road1 + near1) / 2);
+    for (let dy = -ry; dy <= ry; dy++) {
+      for (let dx = -rx; dx <= rx; dx++) {
+        const [x, deep] = [at + dx, 1 - (dx / rx) ** 2 - (dy / (ry + 0.5)) ** 2];
+        const grain = hash(7.7 * x + 31.3 * (y + dy));
+        if (x < x0 || x >= x1 || grain > 0.9 * deep) continue;
+        P(fx, x, y + dy, colours[Math.floor(97 * grain) % colours.length]);
+      }
+    }
+  }
+}
+
 export function streetDetail(
   kit: StreetKit,
   x0: number,
@@ -93,10 +116,11 @@ export function streetDetail(
   pave: string,
   road: string,
 ): void {
-  if (rows.D < 30) return;
   const { fx: ctx } = kit;
   const { road1, near1, rd } = rows;
   const s = 0.37 * x0 + 0.01 * strSeed(kit.id || 'x');
+  if (!kit.Sn.snow) carpets(kit, x0, x1, rows, road, s);
+  if (rows.D < 30) return;
   const rural = surface === 'dirt';
   const paved = t !== 'park' && t !== 'temple' && !rural;
   if (paved) gutterLids(ctx, x0, x1, rows, pave, s);

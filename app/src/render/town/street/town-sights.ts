@@ -5,6 +5,7 @@ import { roofBand, torii } from '../landmarks';
 import { chochin, forestPal, toro } from '../pieces';
 import { facadeRow } from './facades';
 import { wtHill } from './hill';
+import { beam, glitter, lampOnWater } from './on-water';
 import { cover, hallBehind, walls, wtWater } from './precinct';
 import { topOf, upFront } from './sight';
 import type { DistrictBuilder, StreetKit } from './types';
@@ -81,6 +82,10 @@ export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const foot = Math.min(top + 31, 191);
   yield* wtHill(bx, cx + 20, 60, 202 - foot, 196, woods, 2);
   lighthouse(upFront(kit), cx + 14, top, foot);
+  const { emx: em } = kit;
+  beam(em, cx + 18, top + 2, Math.min(120, cx - x0), -1);
+  beam(em, cx + 18, top + 2, Math.min(120, x1 - cx), 1);
+  glitter(em, x0 + 26, cx - 34, top + 14, 190, cx - 20);
   R(fx, x0, 192, x1 - x0, 8, '#9a6a44');
   R(fx, x0, 192, x1 - x0, 1, '#b8844e');
   for (let x = x0; x < x1; x += 5) R(fx, x, 192, 1, 8, '#74502e');
@@ -90,6 +95,10 @@ export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
     R(fx, x + 1, 189, 16, 1, '#2f6e8e');
     R(fx, x + 5, 182, 7, 4, '#e8e8e0');
     R(fx, x + 8, 174, 1, 8, '#5a4a3a');
+    R(em, x + 6, 183, 5, 2, '#ffd890');
+    R(em, x + 8, 175, 1, 1, '#fff2c0');
+    kit.lights.push([x + 8, 182, 9, '#ffb860']);
+    lampOnWater(em, x + 8, 190, 192, '#ffc878');
   }
   kit.boatsX.push([x0, x1, 178]);
   kit.lm = [cx, top - 1, 40, 199 - top];

@@ -26,18 +26,7 @@ import { cityDyn, cityLights, crowdF, drawCanal } from '../pieces';
 import { townLit } from '../wide/town';
 import { animalsAbout } from './animals';
 import { showBoard } from './board';
-import {
-  CROWD,
-  crowdSize,
-  drawStreet,
-  emptyStreet,
-  join,
-  letPass,
-  mirrorEverybody,
-  place,
-  streetRobot,
-  walkParty,
-} from './crowd';
+import { crowd, crowdSize, drawStreet, emptyStreet, join, mirrorEverybody, streetRobot, walkParty } from './crowd';
 import { townDeer } from './deer';
 import { cityAhead, cityKit, type TallKit } from './kit';
 import { showEdge } from './near-edge';
@@ -51,21 +40,18 @@ const USUAL = 6;
 
 function people(view: View, kit: TallKit, t: number, dt: number): void {
   const { walk } = view;
-  const { id, crowd } = view.town!;
+  const { id, crowd: share } = view.town!;
   const usual = kit.lm ? 4 : (BUSY[id] ?? USUAL);
-  const n = crowdSize(crowd, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
+  const n = crowdSize(share, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
   emptyStreet();
-  for (let i = 0; i < n; i++) {
-    const who = CROWD[i];
-    place(who, kit.band, t);
-    who.f = crowdF(who, t, i);
-  }
   const him = walk
     ? walkParty(view, kit.feet, kit.edge.c, dt)
     : streetRobot(view, kit.feet, kit.edge.c, dt, kit.lm ? null : freeColumn(id));
   if (him) join(him);
-  letPass(n, him);
-  for (let i = 0; i < n; i++) join(CROWD[i]);
+  for (const who of crowd(n, kit.band, t, id, him)) {
+    who.f = crowdF(who, t, who.i);
+    join(who);
+  }
   animalsAbout(view, kit.feet, kit.deer > 0, join);
   townDeer(view, kit, t, dt, him, join);
 }

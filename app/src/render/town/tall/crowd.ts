@@ -15,6 +15,7 @@ import { drawRobot } from '../../shared/figures/robot';
 import { arcPerson } from '../../shared/moments/holidays/person';
 import type { RobotLike } from '../../types';
 import { mirrorFigure } from '../../weather/wet-mirror';
+import { onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
 import { type Deer, stroll } from '../pieces';
 import { passEachOther, rowBehind } from '../wide/room';
@@ -68,11 +69,27 @@ export const CROWD: readonly Walker[] = Array.from({ length: 14 }, (_, i) => ({
 const LOOP = 260;
 const OUTSIDE = 40;
 
-/** Where a walker is in this moment. */
-export function place(who: Walker, [top, bottom]: readonly [number, number], t: number): void {
-  who.x = wrap(who.x0 + who.dir * who.sp * t, LOOP) - OUTSIDE;
-  who.y = Math.round(top + who.ly * (bottom - top));
-  who.alpha = 1;
+/** Which way each sets out. */
+const WAYS = CROWD.map(({ dir }) => dir);
+/** The moment of the street to which they have come. */
+const walked = { place: '', t: Number.NaN };
+const LONGEST_GAP = 1;
+/** Columns on each side of the robot where he stands: there they turn round. */
+const ROOM = 25;
+
+/** Moves them all one frame on; in a street that is seen anew everybody is where he would have come by now. */
+function walkOn(place: string, t: number, him: Person | null): void {
+  const dt = t - walked.t;
+  const anew = walked.place !== place || !(dt >= 0 && dt < LONGEST_GAP);
+  Object.assign(walked, { place, t });
+  for (const who of CROWD) {
+    if (anew) who.dir = WAYS[who.i];
+    who.x = wrap(anew ? who.x0 + who.dir * who.sp * t : who.x + OUTSIDE + who.dir * who.sp * dt, LOOP) - OUTSIDE;
+    const from = who.x - (him?.x ?? 0);
+    if (!him || onHisWay(him.anim) || Math.abs(from) >= ROOM) continue;
+    who.dir = from < 0 ? -1 : 1;
+    if (anew) who.x = him.x + who.dir * ROOM;
+  }
 }
 
 /** How many of at most `most` are about. */
@@ -85,12 +102,32 @@ const put = (who: Walker, row: number) => {
 };
 const passers: Walker[] = [];
 
-/** Once all of them are in their places: they go round each other, and behind the robot. */
-export function letPass(n: number, him: { x: number; y: number } | null): void {
+/** The robot, or nobody. */
+interface Person {
+  x: number;
+  y: number;
+  anim?: string;
+}
+
+/** The first `n` of them between these rows: they go round each other, and whoever passes the robot goes behind him. */
+export function crowd(
+  n: number,
+  [top, bottom]: readonly [number, number],
+  t: number,
+  place: string,
+  him: Person | null,
+): readonly Walker[] {
+  walkOn(place, t, him);
   passers.length = 0;
-  for (let i = 0; i < n; i++) passers.push(CROWD[i]);
+  for (let i = 0; i < n; i++) {
+    const who = CROWD[i];
+    who.y = Math.round(top + who.ly * (bottom - top));
+    who.alpha = 1;
+    passers.push(who);
+  }
   passEachOther(passers, rowOf, put);
   for (const who of passers) who.y = Math.round(him ? rowBehind(who.y, who.x - him.x, him.y) : who.y);
+  return passers;
 }
 
 const cast: Figure[] = [];

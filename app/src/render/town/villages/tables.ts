@@ -184,7 +184,7 @@ export const STREETS: Readonly<Record<Village, CityStreet>> = {
   kurama: street('stone', 'cedar', 'redlant stone redlant cedar redlant'),
   miyama: street('dirt', 'cedar', 'kakashi jizo planter lamp post'),
   uji: street('stone', 'momiji', 'chatsubo lamp momiji planter chatsubo'),
-  ine: street('asphalt', 'mpine', 'net buoy lamp planter buoy'),
+  ine: street('stone', 'mpine', 'net buoy lamp planter buoy'),
   enoshima: street('sand', 'palm', 'nobori lamp palm planter nobori'),
   shirakawa: street('dirt', 'cedar', 'kakashi lamp jizo planter hasa'),
   odawara: street('asphalt', 'mpine', 'lamp mpine planter nobori post'),

@@ -9,6 +9,7 @@ import { roofBand, torii } from '../landmarks';
 import { forestPal } from '../pieces';
 import { wtHill } from '../street/hill';
 import { unlit } from '../street/kit';
+import { lampOnWater } from '../street/on-water';
 import { wtWater } from '../street/precinct';
 import { WILLOW } from '../street/scenery';
 import { belowSky, lower, lowered, topOf, upFront } from '../street/sight';
@@ -187,6 +188,23 @@ function farShore(kit: StreetKit, x0: number, x1: number, foot: number): void {
   }
 }
 
+/** He has come in with his catch: a boat on the open water, a red lantern at its stern. */
+function fisherman({ fx, emx, lights }: StreetKit, x: number, shore: number, y: number): void {
+  for (let r = 0; r < 4; r++) R(fx, x + r, y - 3 + r, 34 - 2 * r, 1, r ? '#7a4a2e' : '#d8a870');
+  R(fx, x + 2, y - 2, 30, 1, '#f0e6d0');
+  R(fx, x + 9, y - 11, 6, 8, '#2a4a7a');
+  R(fx, x + 10, y - 14, 4, 3, '#f2cba4');
+  R(fx, x + 8, y - 16, 8, 2, '#e8c66a');
+  R(fx, x + 10, y - 17, 4, 1, '#e8c66a');
+  line(fx, x + 15, y - 9, x + 27, y - 17, '#5a4030');
+  R(fx, x + 29, y - 12, 1, 9, '#4a3426');
+  R(fx, x + 27, y - 12, 5, 5, '#e0402a');
+  R(emx, x + 27, y - 12, 5, 5, '#ff9a50');
+  R(emx, x + 28, y - 11, 3, 3, '#fff2c8');
+  lights.push([x + 29, y - 10, 13, '#ff9a50']);
+  lampOnWater(emx, x + 29, Math.max(shore, y - 6), y + 2, '#ffa860', 6);
+}
+
 export const ine: DistrictBuilder = function* (kit, span) {
   const { fx, season } = kit;
   const { x0, x1, cx } = span;
@@ -205,6 +223,7 @@ export const ine: DistrictBuilder = function* (kit, span) {
   R(fx, cx - 6, 190, x1 - cx + 6, 4, '#8a867c');
   R(fx, cx - 6, 190, x1 - cx + 6, 1, '#a8a49a');
   for (let X = cx; X < x1 - 10; X += 30) R(fx, X, 186, 1, 4, '#5a5e66');
+  fisherman(kit, cx + 14, shore, 187);
   kit.boatsX.push([x0, x1, shore + 9]);
   kit.lm = [x0, 162 + down, x1 - x0, 38 - down];
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');

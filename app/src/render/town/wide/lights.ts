@@ -10,6 +10,7 @@ import { VR } from '../../traces';
 import { fogHalo } from '../../weather/air';
 import { drawCanal, shineAt } from '../pieces';
 import type { StreetKit } from '../street/types';
+import { SHIP_LAMPS } from './moving-things';
 import type { StreetPicture } from './picture';
 import { townLit } from './town';
 
@@ -70,9 +71,26 @@ export function edgeGlow(
   for (const [x, y] of vend) addDots(cool, x - 6, y - 5 + dy, 0.2 + 0.6 * env.dark);
 }
 
+/** A ship's lamp, drawn out on the waves below it. */
+const lampOnWaves = () =>
+  get('lamp on waves', 13, 8, (x) => {
+    for (let y = 0; y < 8; y += 2) {
+      x.globalAlpha = 0.9 - 0.1 * y;
+      R(x, 6 - ((3 * y) % 5), y, 3 + y, 1, '#ffc878');
+    }
+  });
+
+function shipLamps(t: number, lit: number): void {
+  for (const { x, y, foot } of SHIP_LAMPS) {
+    shineAt(x, y, 8, '#ffc870', 4, 0.9 * lit);
+    addDots(lampOnWaves(), x - 6 + Math.round(Math.sin(1.4 * t + x)), foot, 0.7 * lit);
+  }
+}
+
 export function townFgLights({ kit, gem, dy }: StreetPicture, t: number): void {
   const lit = townLit();
   if (lit === 0) return;
+  shipLamps(t, lit);
   layDots(gem, 0, 0, lit);
   edgeGlow(kit, kit.th, t, lit, dy);
 }

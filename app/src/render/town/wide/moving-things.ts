@@ -43,8 +43,13 @@ function punt(ctx: Ctx, x: number, y: number): void {
   R(ctx, x + 14, y - 6, 1, 9, '#c8a878');
 }
 
+/** Where the boats of this frame have their lamps, and the row on which they float. */
+export const SHIP_LAMPS: { x: number; y: number; foot: number }[] = [];
+
 /** Boats come and go behind the shores of their lane. They are drawn first: nothing in the street lies beyond them. */
 export function boats(ctx: Ctx, { kit: { boatsX, id }, dy, back, front }: Harbour, t: number): void {
+  SHIP_LAMPS.length = 0;
+  const { px, width } = front.c;
   boatsX.forEach(([x0, x1, y], lane) => {
     if (unseen(x0, x1)) return;
     ctx.save();
@@ -59,6 +64,9 @@ export function boats(ctx: Ctx, { kit: { boatsX, id }, dy, back, front }: Harbou
       else smallShip(ctx, x, row, j ? '#b8442e' : '#f4f4f0', j === 0);
       coverShip(ctx, x, row, back);
       coverShip(ctx, x, row, front);
+      const lamp = x + 8;
+      if (lamp > x0 && lamp < x1 && px[(row - 1) * width + lamp] >>> 24 === 0)
+        SHIP_LAMPS.push({ x: lamp, y: row - 2, foot: row + 4 });
     }
     ctx.restore();
   });

@@ -31,7 +31,7 @@ import { TOWN } from '../../pieces';
 import { townLit } from '../../wide/town';
 import { animalsAbout } from '../animals';
 import { showBoard } from '../board';
-import { CROWD, crowdSize, drawStreet, emptyStreet, join, letPass, place, streetRobot, walkParty } from '../crowd';
+import { crowd, crowdSize, drawStreet, emptyStreet, join, streetRobot, walkParty } from '../crowd';
 import { TFEET } from '../kit';
 import { showEdge } from '../near-edge';
 import { drawWalker } from '../passers-by';
@@ -66,20 +66,17 @@ function people(view: View, id: OldTown, { edge }: OldTownKit, t: number, dt: nu
   const ground = harbour ? QUAY : STREET;
   const n = crowdSize(view.town?.crowd, 0.4, harbour ? 5 : 8, 0);
   emptyStreet();
-  for (let i = 0; i < n; i++) {
-    const who = CROWD[i];
-    place(who, ground.band, t);
-    who.f = Math.floor(0.45 * who.sp * t + i) % 4;
-    if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
-  }
   animalsAbout(view, ground.feet, false, join);
   const him = walk
     ? walkParty(view, ground.walk, edge.c, dt, true)
     : streetRobot(view, ground.feet, edge.c, dt, freeColumn(id));
   if (him && harbour) him.y = Math.min(him.y, QUAY.walk);
   if (him) join(him);
-  letPass(n, him);
-  for (let i = 0; i < n; i++) join(CROWD[i]);
+  for (const who of crowd(n, ground.band, t, id, him)) {
+    who.f = Math.floor(0.45 * who.sp * t + who.i) % 4;
+    if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
+    join(who);
+  }
 }
 
 function steam({ steam: vents }: OldTownKit, dt: number): void {

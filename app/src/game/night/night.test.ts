@@ -31,7 +31,7 @@ function evening(day: number, h = 21.49): void {
   });
   Object.assign(state.today!, { nightDone: false, gardenDone: true, run: 'missed' });
 }
-const waiting = () => live(60, () => R.nightWait > 0 && R.train?.state === 'stop');
+const waiting = () => live(70, () => R.nightWait > 0 && R.train?.state === 'stop');
 
 beforeEach(() => {
   play({ settled: true });

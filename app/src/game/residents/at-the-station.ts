@@ -1,6 +1,7 @@
 // The residents as they walk about the station: each keeps near his work, visits a house, sits on the bench or looks at the
 // rails, and waves to the robot and after his train. Who lives here and for what work is decided elsewhere.
 import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import { JOB_X } from '../../data/residents';
 import { BUILD_Z, PROP_Z } from '../../data/station-scene';
@@ -28,7 +29,8 @@ const sitsAtWork = (job: string) => job === 'tea' || job === 'bath';
 export function bye21(i: number): number {
   const train = R.scene === 'station' && R.train?.kind === 'own' ? R.train : null;
   if (!train) return 0;
-  let greeted = train.mode !== 'depart' && train.state === 'in';
+  const seen = train.x > -ownLen() && train.x < CONFIG.W;
+  let greeted = seen && train.mode !== 'depart' && train.state === 'in';
   if (train.mode === 'depart' && train.boarded) {
     const sinceBell = train.timer - (train.bellT ?? Number.POSITIVE_INFINITY);
     greeted =

@@ -1,5 +1,5 @@
 // A visiting train sets out for the station. What it does there is in trains.ts.
-import { VISITOR_LENGTH } from '../../data/station-scene';
+import { TRAIN_DUE, VISITOR_LENGTH } from '../../data/station-scene';
 import { R } from '../records';
 import { sfx, sfxIn } from '../shared/calls';
 
@@ -18,5 +18,5 @@ export function callTrain(kind: 'local' | 'yokai', carry: string[] = []): void {
     bellT: null,
   };
   sfx('bell');
-  sfxIn(400, kind === 'yokai' ? 'yokaiAppear' : 'trainArrive');
+  sfxIn(1000 * TRAIN_DUE, kind === 'yokai' ? 'yokaiAppear' : 'trainArrive');
 }

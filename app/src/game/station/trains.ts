@@ -3,7 +3,7 @@
 // The robot's own train is in own-train.ts, the people are in passengers/.
 import { CONFIG } from '../../core/config';
 import type { StationTrain } from '../../core/records/view';
-import { VISITOR_LENGTH } from '../../data/station-scene';
+import { TRAIN_DUE, VISITOR_LENGTH } from '../../data/station-scene';
 import { door22 } from '../passengers/boarding';
 import { spawnPassenger } from '../passengers/platform';
 import { R } from '../records';
@@ -50,6 +50,9 @@ function closeDoors(train: StationTrain, dt: number): void {
   sfx('trainLeave');
 }
 
+/** Its bell has rung, and people step aside before it comes. Whoever watched his ride home finds them waiting. */
+const announced = ({ state, mode, timer }: StationTrain) => state === 'in' && mode !== 'arrive' && timer < TRAIN_DUE;
+
 export function trainUpdate(dt: number): void {
   if (R.cold) return;
   const train = R.train;
@@ -57,6 +60,7 @@ export function trainUpdate(dt: number): void {
   R.lineSeen = R.scene === 'station' && live();
   if (!train) return;
   train.timer += dt;
+  if (announced(train)) return;
   if (train.kind === 'own') {
     ownUpdate(train, dt);
     return;

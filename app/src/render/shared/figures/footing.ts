@@ -5,17 +5,18 @@ import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { AnimalView, Pickup, PropView, StationTrain, View } from '../../../core/records/view';
-import { VISITOR_LENGTH } from '../../../data/station-scene';
+import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { ownLayout } from '../trains/layout';
-import { isOwn } from '../trains/whose';
+import { facesLeft, isOwn } from '../trains/whose';
 
 const FEET = CONFIG.LAYOUT.feetY;
 const RAIL = CONFIG.LAYOUT.railY;
 /** Rows from the platform down to the grass before the line, clear of the rails, and how many of them are walked in a second. */
 const ACROSS = 33;
-const STRIDE = 60;
-/** Behind a train nobody hurries, and within so many seconds one after another sets out. */
-const STROLLING = 24;
+const STRIDE = 18;
+/** The row past the rails. Whoever finds a train before him comes out at its foot. */
+const FOOT = RAIL + 3 - FEET;
+/** Behind a train one after another sets out within so many seconds. */
 const LINGER = 1.4;
 /** Half a figure's width, and a little air. */
 const CLEAR = 13;
@@ -41,16 +42,21 @@ interface Step {
 }
 const steps = new WeakMap<Figure, Step>();
 
-/** The train of this frame, and the column after its last. */
-const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0 };
+/** The train of this frame, the column after its last, whether it runs to the left; and the scene. */
+const line = { train: null as StationTrain | null, end: 0, left: false, t: Number.NaN, passed: 0, scene: '' };
 
 const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
 
-/** Trains come from the left. Nobody crosses before one that leaves or passes through. */
+/** Until then there is time to walk across before a train that the bell has announced. */
+const LAST_MOMENT = TRAIN_DUE - ACROSS / STRIDE;
+
+/** Nobody crosses before a train that rolls. */
 function wantsAcross({ x, y }: Figure, down: number): boolean {
-  const { train } = line;
-  if (!train || (y ?? FEET) < FEET - DEPTH || x <= train.x - CLEAR) return false;
-  return stands(train) ? x < line.end + CLEAR : train.state === 'in' || down > 0;
+  const { train, end, left } = line;
+  if (!train || (y ?? FEET) < FEET - DEPTH) return false;
+  if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT;
+  const [notYet, passed] = [x < end + CLEAR, x > train.x - CLEAR];
+  return stands(train) ? notYet && passed : down > 0 && (left ? notYet : passed);
 }
 
 function walk(who: Figure, most: number, meadow = 0): void {
@@ -60,11 +66,11 @@ function walk(who: Figure, most: number, meadow = 0): void {
   const rest = (meadow || (wantsAcross(who, step.down) ? ACROSS : 0)) - step.down;
   const back = rest < 0;
   step.free = back ? step.free + line.passed : 0;
-  const far = back ? Math.min(most, STROLLING * line.passed) : most;
-  const arrives = !known || Math.abs(rest) <= far;
+  const arrives = !known || Math.abs(rest) <= most;
+  if (!arrives && !back && line.train && stands(line.train)) step.down = Math.max(step.down, FOOT);
   const waits = back && step.way === 0 && step.free < LINGER * hash(1.7 * who.x);
   step.way = arrives || waits ? 0 : Math.sign(rest);
-  if (!waits) step.down += arrives ? rest : step.way * far;
+  if (!waits) step.down += arrives ? rest : step.way * most;
 }
 
 /** Something stands before the line to celebrate the day or the season. */
@@ -142,16 +148,21 @@ function walkAnimal(animal: AnimalView, view: View, most: number, home: boolean)
   paths.set(animal.key, walked);
 }
 
+const HOME = new Set(['station', 'night']);
+
 /** Once a frame, before anybody is drawn. Where the picture begins anew, or a train is simply there, all stand in their places at once. */
 export function findFooting(view: View, t: number, scene: string): void {
-  const train = scene === 'station' || scene === 'night' ? (view.train ?? null) : null;
+  const train = HOME.has(scene) ? (view.train ?? null) : null;
   const passed = t - line.t;
-  const anew = !(passed >= 0 && passed <= 1) || (train ? !line.train && stands(train) : scene !== 'station');
+  const came = line.scene !== scene && !(HOME.has(scene) && HOME.has(line.scene));
+  const anew = came || !(passed >= 0 && passed <= 1) || (train ? !line.train && stands(train) : scene !== 'station');
+  line.scene = scene;
   line.passed = anew ? Number.POSITIVE_INFINITY : passed;
   const most = STRIDE * line.passed;
   const trot = TROT * line.passed;
   line.t = t;
   line.train = train;
+  line.left = isOwn(train) && facesLeft(view);
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   if (view.robot) walk(view.robot, most, aroundWards(view.robot, view));
   for (const p of view.passengers) walk(p, most, aroundWards(p, view));

@@ -119,7 +119,7 @@ describe('with a train at the platform', () => {
     }
   });
 
-  it('they walk across as it comes in, and stroll back one by one when it has gone by', () => {
+  it('they walk across before it comes in, and stroll back one by one when it has gone by', () => {
     const robot = { x: 90, y: 174, anim: 'idle' };
     const passengers = [60, 75, 105].map((x) => ({ id: `at ${x}`, x, y: 174, anim: 'idle' }));
     const all = [robot, ...passengers];
@@ -128,11 +128,13 @@ describe('with a train at the platform', () => {
       return all.map((who) => feetRow(who));
     };
     expect(at(20, null)).toEqual([174, 174, 174, 174]);
-    expect(at(20.2, train('in', -150))).toEqual([186, 186, 186, 186]);
-    expect(at(20.6, train('out', 6))).toEqual([207, 207, 207, 207]);
-    let rows = at(20.7, train('out', 150));
+    const due = { ...train('in', -180), timer: 0 };
+    expect(at(20.5, due)).toEqual([183, 183, 183, 183]);
+    expect(at(21.4, due)).toEqual([199, 199, 199, 199]);
+    expect(at(22, { ...train('in', -150), timer: 3 })).toEqual([207, 207, 207, 207]);
+    let rows = at(22.1, train('out', 150));
     const back = all.map(() => 0);
-    for (let t = 20.75; t < 24; t += 0.05) {
+    for (let t = 22.15; t < 26; t += 0.05) {
       const now = at(t, null);
       now.forEach((row, i) => {
         expect(rows[i] - row).toBeLessThan(3);
@@ -142,6 +144,18 @@ describe('with a train at the platform', () => {
     }
     expect(rows).toEqual([174, 174, 174, 174]);
     expect(Math.max(...back) - Math.min(...back)).toBeGreaterThan(0.3);
+  });
+
+  it('nobody walks out before one that rolls, and whom it finds behind it comes out at its foot', () => {
+    const late = { id: 'late', x: 60, y: 174, anim: 'idle' };
+    const at = (t: number, comes: object) => {
+      frameAt(t, { passengers: [late], train: comes });
+      return feetRow(late);
+    };
+    frameAt(28, { passengers: [late], train: null });
+    expect(at(28.1, { ...train('in', -100), timer: 4 })).toBe(174);
+    expect(at(28.2, train('stop', 6))).toBeGreaterThan(188);
+    expect(at(30, train('stop', 6))).toBe(207);
   });
 
   it('one that passes through hides them for that moment, from taps too', () => {

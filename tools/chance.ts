@@ -52,20 +52,26 @@ const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   delete QM.Game.state.rev21;
   const act = QM.Game.state.act;
   if (act?.id === 'ride') act.t0 -= ${onTheWay} * act.dur;
-  const hearOut = () => {
+  const noComment = () => {
     const heard = QM.Game.R.dialog?.entry?.x;
     if (heard) heard.after = null;
-    QM.Game.sceneDone();
   };
   const { gt } = QM.Game.state;
   for (let i = 0; i < ${Math.round(600 + 800 * onTheWay)}; i++) {
     QM.Game.update(0.1);
     QM.Game.state.gt = gt;
     QM.Game.state.pending.length = 0;
-    if (i % 100 === 99) hearOut();
+    noComment();
+    if (i % 100 === 99) QM.Game.sceneDone();
   }
-  hearOut();
-  QM.FX.mute = false;`;
+  QM.Game.sceneDone();
+  QM.FX.mute = false;
+  // Nothing is asked of the player: a question darkens the whole picture.
+  setInterval(() => {
+    noComment();
+    QM.Game.state.pending.length = 0;
+    if (document.querySelector('#sheetBack.open')) document.querySelector('#sheetClose').click();
+  }, 200);`;
 
 function draw(count: number, seed: number): Moment[] {
   const next = rng(seed);

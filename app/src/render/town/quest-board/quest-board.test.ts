@@ -50,7 +50,7 @@ it('makes room for stalls, and for him at its right end', () => {
   STLW.push(40, 0);
   expect(boardClear(198)).toBe(284);
   STLX[0] = 130;
-  expect(boardClear(198)).toBe(188);
+  expect(boardClear(198)).toBe(174);
 });
 
 it('leaves what makes the place in sight, and hides the least of it where all is taken', () => {

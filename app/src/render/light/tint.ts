@@ -146,7 +146,9 @@ export const lightFor = (colour?: Colour): Light =>
       : flatLight(env.tint, nightfall());
 
 /** How much of their own colours people and trains keep in rain, in fog, by night and, in a town, under a low sun. */
-const KEPT = { damp: 0.24, night: 0.34, town: 0.56, gold: 0.4 };
+const KEPT = { damp: 0.24, night: 0.34, town: 0.56, home: 0.52, gold: 0.4 };
+/** The light of the lanterns among which they stand at home: in moonlight alone a face is grey. */
+const LANTERNS = '#ffdcae';
 
 function onPeople(light: Light): Light {
   goldenPeople ??= hazed(light, 0, env.hor, KEPT.gold * lowSun());
@@ -157,11 +159,13 @@ function onPeople(light: Light): Light {
 export function lightOnFigures(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
   // In a town they walk between lit shops.
-  const night = env.scene === 'town' ? KEPT.town : KEPT.night;
+  const home = env.scene === 'station';
+  const night = env.scene === 'town' ? KEPT.town : home ? KEPT.home : KEPT.night;
   const kept = Math.max(KEPT.damp * damp, night * nightfall());
   if (goldOn()) return violetShade() ? onPeople(goldenLight()) : goldenLight();
   if (!kept && before.left <= 0) return lightFor();
-  return flatLight(mix3(mix3(env.tint, before.tint, before.left), '#ffffff', kept), nightfall());
+  const own = home ? mix3('#ffffff', LANTERNS, nightfall()) : '#ffffff';
+  return flatLight(mix3(mix3(env.tint, before.tint, before.left), own, kept), nightfall());
 }
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */

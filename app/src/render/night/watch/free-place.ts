@@ -55,7 +55,9 @@ function things(X: number, view: View): number {
   if (!inWide) return sum;
   for (const { id, x } of stationOf(view).props) {
     const big = isChoreProp(id);
-    sum += reaches(X, big ? choreColumn(id, x) : propX(id, x), big ? 30 : 18);
+    const reach = reaches(X, big ? choreColumn(id, x) : propX(id, x), big ? 34 : 18);
+    // People sit at the table.
+    sum += id === 'tea_table' ? 8 * reach : reach;
   }
   return sum;
 }
@@ -93,6 +95,6 @@ export function freePlace(view: View, other: number | null): number {
 /** Nobody has come too near, and the robot hasn't gone far away. */
 export function staysFree(view: View, X: number): boolean {
   const away = abs(X - robotColumn(view));
-  if (view.robot && !view.robot.anim.startsWith('walk') && (away < NEAREST - 8 || away > REACH + 20)) return false;
+  if (away < NEAREST - 10 || (away > REACH + 20 && !view.robot?.anim.startsWith('walk'))) return false;
   return people(X, view) < 0.5;
 }

@@ -130,5 +130,5 @@ export const market: Painter = (x, X, G, _S, L) => {
   R(x, X + 67, G - 25, 5, 16, '#c8343e');
   R(x, X + 67, G - 25, 1, 16, '#e85a5a');
   for (let r = 0; r < 4; r++) R(x, X + 68, G - 23 + 3 * r, 3 - (r % 2), 2 - (r % 2), '#ffffff');
-  sign(x, X + 22, G - 32, 20, 4);
+  sign(x, X + 22, G - 27, 20, 4);
 };

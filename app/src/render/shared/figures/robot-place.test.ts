@@ -38,7 +38,7 @@ it('he stops before the vegetable beds, but walks and waters behind them', () =>
 it('he drinks his tea on the bench', () => {
   const tea = at(40, 'sit', { kind: 'building', id: 'tea_house' });
   expect(tea).toEqual(at(80, 'rest', { kind: 'prop', id: 'bench' }));
-  expect(Math.abs(tea.x - mapX(80))).toBeLessThan(20);
+  expect(Math.abs(tea.x - mapX(80))).toBeLessThan(30);
 });
 
 it('he tends his train at its free front end, and gets in at the door', () => {

@@ -2,7 +2,7 @@
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
-import type { ResidentView, View } from '../../../core/records/view';
+import type { ResidentView, StationView, View } from '../../../core/records/view';
 import { frame, S16 } from '../../traces';
 import { makeRoom } from '../figures/aside';
 import { zWrap } from '../figures/depth';
@@ -10,7 +10,7 @@ import { drawPassenger } from '../figures/people';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
 import { stationOf, wLay } from './layout';
-import { s16Clap, s16Held } from './site-things';
+import { s16Clap, s16Held, stepInStrip } from './site-things';
 
 export interface ResidentFigure {
   id: string;
@@ -39,6 +39,16 @@ function figureOf(r: Partial<ResidentView> & { id: string }, i: number): Residen
   return d;
 }
 
+const FROM_BENCH = 80;
+
+/** The bench stands aside of where the game has it: whoever comes to it does so too, little by little. */
+function withBench({ props }: StationView, X: number): number {
+  const bench = props?.find(({ id }) => id === 'bench');
+  if (!bench) return X;
+  const near = Math.max(0, 1 - Math.abs(X - mapX(bench.x)) / FROM_BENCH);
+  return Math.round(X + near * stepInStrip('bench'));
+}
+
 function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
   const { scene } = frame;
   // The bench of the tall station is not in the strip.
@@ -56,7 +66,7 @@ export function wResidents(x: Ctx, view: View, t: number): void {
     const r = station.residents[i];
     const d = figureOf(r, i);
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
-    d.x = makeRoom(view, `resident ${r.id}`, d.x, t);
+    d.x = makeRoom(view, `resident ${r.id}`, withBench(station, d.x), t);
     drawFigure(x, d, t);
     const helper = S16.hset.get(r.id);
     const held = r.hold ?? helper?.hold;

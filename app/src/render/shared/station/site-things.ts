@@ -33,7 +33,7 @@ export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) 
 
 /** Steps aside on the strip's platform: its train, the station's name and the place before the great tree stay free. */
 const IN_STRIP: Readonly<Record<string, number | undefined>> = {
-  bench: -12,
+  bench: -28,
   vending: 174,
   bucket: -24,
   broom: -28,

@@ -4,7 +4,7 @@ import type { PersonLook } from '../../../../core/records/look';
 import type { PropView, View } from '../../../../core/records/view';
 import { CHORE } from '../../../traces';
 import { placeRobot } from '../../figures/robot-place';
-import { mapY, yZ, zY } from '../../metrics';
+import { mapX, mapY, yZ, zY } from '../../metrics';
 import type { ResidentFigure } from '../residents';
 import { choreColumn, choreRow } from './table';
 
@@ -125,8 +125,9 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, dt: number): vo
 /** Seats a resident at the first tea bench with room close by; the bench draws who sits on it. */
 export function teaSeat(resident: ResidentFigure, x: number): boolean {
   for (let i = 0; i < CHORE.n; i++) {
-    const { p, X, gs } = CHORE.list[i];
-    if (p.id !== 'tea_table' || gs.length >= SEATS || Math.abs(X - x) >= TO_THE_SEAT) continue;
+    const { p, gs } = CHORE.list[i];
+    if (p.id !== 'tea_table' || gs.length >= SEATS) continue;
+    if (Math.abs(mapX(p.x ?? choreRow(p.id)!.x) - x) >= TO_THE_SEAT) continue;
     gs.push(resident);
     return true;
   }

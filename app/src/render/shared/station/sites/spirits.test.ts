@@ -4,7 +4,7 @@ import { enterWide, leaveWide, Wx } from '../../../surface';
 import { quietView } from '../../../testing';
 import { frame, S16 } from '../../../traces';
 import { clearHits, HITS, hitCount, WM } from '../../metrics';
-import { s16Item } from '../site-things';
+import { s16Item, stepInStrip } from '../site-things';
 import { s16Friends } from './friends';
 import { s16Glow } from './spirit-glow';
 import { s16Yokai } from './spirits';
@@ -63,7 +63,7 @@ it.each([
 it('passes before the bench, and a wall turns to what it holds', () => {
   const props = [{ id: 'bench', x: 90, state: 'ok' }];
   frame.view = quietView({ station: { props } });
-  const X = 212 + Math.round((90 / 180) * 273);
+  const X = 212 + Math.round((90 / 180) * 273) + stepInStrip('bench');
   const rows = [60, 80, 90].map((wy) => draw(friend({}), X, 1, null, wy).y);
   expect([rows[0], rows[1] > 80, rows[2]]).toEqual([60, true, 90]);
   const wall = { id: 'nurikabe', key: `w${known++}`, act: 'help', dir: 1 };

@@ -58,7 +58,7 @@ function darknessAt(h: number): number {
   return h < 17.3 ? 0 : clamp((h - 17.3) / 3.4, 0, 1);
 }
 
-function goldAt(h: number): number {
+export function goldAt(h: number): number {
   if (h > 16.2 && h < 19.6) return Math.sin((Math.PI * (h - 16.2)) / 3.4);
   return h > 5 && h < 7.4 ? 0.6 * Math.sin((Math.PI * (h - 5)) / 2.4) : 0;
 }
@@ -91,16 +91,26 @@ function applySeason(e: SkyEnv, season: string, day: number): void {
   }
 }
 
+/** How far it is dusk under clouds, where people light their lamps sooner and put them out later. */
+const cloudedDusk = (h: number) => (h > 12 ? clamp(h - 16.4, 0, 1) : clamp(0.7 * (7.4 - h), 0, 1));
+/** By clouds alone lamps burn with this darkness at most; more would be night. */
+const LAMPS_LIT = 0.6;
+
 function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
+  const dusk = cloudedDusk(e.hour);
   const grey = snow ? mix3('#c8d0dc', '#262c44', d) : mix3('#a8b0bc', '#262e52', d);
   toward(e, 'top', grey, snow ? 0.6 : 0.45);
   toward(e, 'mid', grey, 0.42);
   // A low sun finds its gap below the clouds; what lies under them keeps its own colours.
   toward(e, 'hor', mix3(grey, '#ffffff', 0.25), 0.4 * (1 - 0.8 * e.gold));
   toward(e, 'tint', mix3(snow ? '#e8ecf6' : '#e0e4ee', '#4a5078', d), 0.32 + 0.3 * e.gold);
-  e.gold *= 0.4;
+  e.dark = Math.max(d, LAMPS_LIT * dusk);
+  // The land lies in blue shade, and lamps and the sky's gap are what is warm.
+  toward(e, 'tint', snow ? '#5a68b0' : '#98a2d0', snow ? 0.72 * dusk * (1 - 0.6 * d) : 0.5 * dusk * (1 - d));
+  if (snow) for (const field of ['top', 'mid'] as const) toward(e, field, '#4c568e', 0.5 * dusk * (1 - d));
+  e.gold *= 0.15;
   e.sunA = snow ? 0.1 : 0.3;
-  e.stars *= 0.3;
+  e.stars *= snow ? 0.05 : 0.3;
 }
 
 /** Slate clouds over a strip of open sky at the horizon; below them the land keeps its colours. */
@@ -129,13 +139,15 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean, storm = false): void {
 function applyFog(e: SkyEnv, d: number): void {
   const thick = 1 - 0.45 * e.gold;
   // Lamps burn in it by day, as in the rain.
-  e.dark = Math.max(d, 0.4);
+  const dusk = cloudedDusk(e.hour);
+  e.dark = Math.max(d, 0.4, LAMPS_LIT * dusk);
   toward(e, 'top', mix3('#93aabf', '#1a2650', d), 0.8 * thick);
   toward(e, 'mid', mix3('#b4c6d0', '#2a3e6c', d), 0.88 * thick);
   toward(e, 'hor', mix3('#dcdfd8', '#4a6492', d), 0.9 * thick);
   toward(e, 'tint', mix3('#e4eaf4', '#56689e', d), 0.3 + 0.35 * e.gold);
+  toward(e, 'tint', '#98a2d0', 0.45 * dusk * (1 - d));
   e.stars *= 0.15;
-  e.gold *= 0.6;
+  e.gold *= 0.2;
   e.sunA = 0.35;
 }
 

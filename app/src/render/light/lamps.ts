@@ -67,7 +67,7 @@ function houseWindows(ctx: Ctx, a: number, wisteria: boolean): void {
 }
 
 function windows(ctx: Ctx, dark: number, house: boolean, wisteria: boolean): void {
-  const a = Math.min(1, 1.6 * (dark - 0.25));
+  const a = Math.min(1, 2.6 * (dark - 0.25));
   if (a <= 0) return;
   if (house) houseWindows(ctx, a, wisteria);
   boxes(ctx, a, '#ffc070', [[HUT + 19, 144, 3, 3]]);
@@ -134,7 +134,7 @@ function nightLanterns({ n20 }: View, strength: number): void {
 
 /** What the lamps throw on the ground, before anybody stands on it: over them it would wash out their colours. */
 export function lightOnGround(ctx: Ctx, view: View, t: number): void {
-  const lamps = Math.min(1, 1.6 * (lampDark() - 0.25));
+  const lamps = Math.min(1, 2.6 * (lampDark() - 0.25));
   if (lamps <= 0) return;
   const { dark } = env;
   for (const x of GARDEN_LIGHT) addDots(glow(20, '#ff9c30', 7), x - 20, 236, 0.4 * lamps);

@@ -107,9 +107,9 @@ const moonOf = (e: SkyEnv): XY | null => {
   return inWide ? [round(0.8 * W), Math.max(7, round(0.32 * WIDE.hor))] : [150, 54];
 };
 
-/** Any rain all but hides the moon. */
-const SEEN_THROUGH = { rain: 0.15, fog: 0.5, clear: 1 };
-const behind = (weather: string) => SEEN_THROUGH[wxBase(weather) as keyof typeof SEEN_THROUGH];
+/** Any rain all but hides the moon, and so does snow. */
+const SEEN_THROUGH: Readonly<Record<string, number | undefined>> = { rain: 0.15, snow: 0.15, fog: 0.5, cloudy: 0.75 };
+const behind = (weather: string) => SEEN_THROUGH[wxBase(weather) === 'rain' ? 'rain' : weather] ?? 1;
 
 /** No hill hides its rising in the strip, and by then it is dark enough to be seen. */
 const moonRisen = ({ hour, scene }: SkyEnv) =>

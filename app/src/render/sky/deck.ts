@@ -1,7 +1,7 @@
 // The closed sky of clouds, rain, storm and snow: layers of cloud that hang one before the other, small over the horizon and large
 // overhead. It lies within the sky's own picture, so that it costs nothing once that is painted. What drifts below it is in clouds.ts.
 import { BAYER, clamp, hash, mix3, type Triple } from '../../art/kit';
-import type { SkyEnv } from '../../art/sky';
+import { goldAt, type SkyEnv } from '../../art/sky';
 
 /** After so many columns it comes again. */
 const SPAN = 512;
@@ -125,7 +125,11 @@ export function deckColour(e: SkyEnv, sky: Triple, tone: number): Triple {
   if (!look || !tone) return sky;
   if (tone === VEIL) return mix3(sky, mix3(look.dark, e.top, 0.75 * e.night), 0.3);
   const lit = (tone - 1) / (SHADES - 1);
-  const dark = mix3(sky, mix3(look.dark, e.top, 0.75 * e.night), look.darkK);
-  const light = mix3(sky, mix3(mix3(look.light, e.rim, 0.8 * e.gold), mix3(e.mid, e.hor, 0.6), e.night), look.lightK);
+  const dark = mix3(sky, mix3(look.dark, mix3(e.top, '#04081c', 0.35), e.night), look.darkK);
+  const light = mix3(
+    sky,
+    mix3(mix3(look.light, e.rim, 0.85 * goldAt(e.hour)), mix3(e.hor, '#8c9cd8', 0.3), e.night),
+    look.lightK,
+  );
   return mix3(dark, light, lit);
 }

@@ -129,7 +129,8 @@ export function snowOutside(t: number): void {
   if (WXS.snowRate > 0.05) snow(t);
 }
 
-const haze = (k: number) => washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6));
+/** By day alone: at dusk it would lie before the lamps. */
+const haze = (k: number) => washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6) * (1 - Math.min(1, 1.6 * env.dark)));
 
 function petals(t: number): void {
   const there = setIn(env.dark, 0.85, 0.75) * setIn(WXS.rainK, 0.05, 0.01);

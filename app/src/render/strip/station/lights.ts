@@ -9,6 +9,7 @@ import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { type Glass, mirrorRect, shineGlass, shineRect } from '../../light/shine';
+import { lampHour } from '../../ride/land/lights';
 import { WM } from '../../shared/metrics';
 import { WSL } from '../../shared/station/still-layers';
 import { buf, wc } from '../../surface';
@@ -172,7 +173,7 @@ function lateness(hour: number): number {
   return hour < 5 ? (hour + 1) / 3 : Math.max(0, 6 - hour);
 }
 
-const dusk = () => clamp((env.dark - DUSK) * 1.6, 0, 1);
+const dusk = () => clamp(Math.max((env.dark - DUSK) * 2.6, 0.8 * lampHour(env.hour)), 0, 1);
 
 function panes(far: boolean, strength: number): void {
   const late = Math.min(1, lateness(env.hour));

@@ -222,7 +222,7 @@ function lights({ view, t, night, rows }: Moment): void {
   if (!view.robotFound) paint(firstGlint, B, t, rows.plat);
   if (night) return;
   paint(wRails, B, t, rows.rail);
-  paint(wRays, B, t, 1, 'wst');
+  paint(wRays, B, t, 0.6, 'wst');
 }
 
 function weather({ view, t, night, rows }: Moment): void {

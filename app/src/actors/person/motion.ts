@@ -70,7 +70,8 @@ const umbrella: Maker = (s, f, flags) => {
     pose.sway = f % 4 === 2 ? 1 : 0;
     if (f % 4 === 2) pose.look = -1;
   }
-  near(pose, 3, -1);
+  // Beside the face, where one sees what he holds.
+  near(pose, 7, -1);
   pose.hold = 'umb';
   return pose;
 };

@@ -56,7 +56,10 @@ function topOf(s: PersonSpec, hy: number, u: number): number {
   return hy - s.B.hh - above - (u > 1 ? 1 : 0);
 }
 
-/** Shaft and handle, behind the head and in the hand: in front they would cross the face. */
+/** The hand holds it before the face, and the canopy leans back over the head. */
+const LEANS = 4;
+
+/** Shaft and handle, behind the head and in the hand: hair and hat may reach over them. */
 export function umbrellaShaft({ s, p, handN: [x, y] }: Figure): void {
   if (p.hold !== 'umb') return;
   const top = topOf(s, y, p.uk);
@@ -67,7 +70,7 @@ export function umbrellaShaft({ s, p, handN: [x, y] }: Figure): void {
 /** The umbrella held up, as far open as the moment has it. */
 export function umbrella({ s, p, handN: [x, y] }: Figure): void {
   const u = p.uk;
-  const cx = x + 1;
+  const cx = x + 1 - (u >= 1 ? LEANS : 0);
   const top = topOf(s, y, u);
   if (u <= 0) furled(s, cx, top);
   else if (u < 1) halfOpen(s, cx, top);

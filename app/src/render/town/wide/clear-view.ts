@@ -26,7 +26,7 @@ const FARTHEST = 130;
 
 /** What a pixel over him costs, a post beside him, a column of a booth, of a shop's goods or of the landmark behind him, the darkest and
  * most restless ground behind him, and a step. */
-const COST = { hidden: 1, post: 25, booth: 12, goods: 3, sight: 3, keeper: 40, ground: 260, step: 0.6 };
+const COST = { hidden: 2, post: 25, booth: 12, goods: 3, sight: 3, keeper: 40, ground: 260, step: 0.6 };
 
 /** From this brightness on a ground is light; he is darker himself. */
 const LIGHT = 190;

@@ -30,10 +30,12 @@ export const sightsOf = ({ sights, lm: [x, , w] }: Pick<Pavement, 'sights' | 'lm
   [x, x + w],
 ];
 
-/** Stretches that hide no sight. `choosy`: before houses only, and clear of all that stands on the pavement already. */
-export function freeStretches(kit: Pavement, choosy: boolean): Stretch[] {
+/** Stretches that hide no sight. `choosy` 1: before houses only, and clear of all that stands on the pavement already; 2: not before the
+ * station either, where name board, notice board and taxis are. */
+export function freeStretches(kit: Pavement, choosy: 0 | 1 | 2): Stretch[] {
   let list: Stretch[] = [];
   for (const { k, lm, type, x0, x1 } of kit.dis) {
+    if (choosy > 1 && type === 'station') continue;
     if (choosy && (lm || type === 'water' || DSURF[k] === 'dirt')) continue;
     list.push({ from: Math.max(x0 + EDGE, kit.x0 + 12), to: Math.min(x1, W) - EDGE });
   }

@@ -182,7 +182,7 @@ function square(kit: StreetKit, { x0, w, span, rows }: Station): void {
     x += 10;
   }
   if (!kit.tram && span.x1 - x > 30) busStop(kit, x);
-  if (!kit.tram) kit.taxi = [span.x0 + 14 + Math.floor(r() * 20), rows.road0 + 2];
+  if (!kit.tram) kit.taxi = [span.x0 + 2 + Math.floor(r() * 8), rows.road0 + 2];
 }
 
 const TRAMS: Readonly<Record<string, readonly [period: number, body: string, cream: string] | undefined>> = {

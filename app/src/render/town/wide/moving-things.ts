@@ -13,7 +13,7 @@ import { ropeCabin, smallShip } from '../pieces';
 import { p20Nobori } from '../shrines';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
-import { carSpr } from './vehicles';
+import { TAXI_H, taxiSpr } from './vehicles';
 
 const { round, sin } = Math;
 
@@ -139,6 +139,8 @@ function signs(ctx: Ctx, { swing }: StreetKit, t: number, dy: number): void {
   }
 }
 
+/** Rows from the road's far edge down to its wheels. */
+const STANDS = 3;
 const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', osaka: '#e8c040' };
 
 /** Draws them into the dynamic layer, which is still empty; the kit's row 0 lies on row `dy`. */
@@ -151,5 +153,5 @@ export function townDyn(ctx: Ctx, street: StreetPicture, t: number): void {
   if (kit.gondola) ropeway(ctx, kit.gondola, t, dy);
   roofCats(ctx, kit, t, dy);
   signs(ctx, kit, t, dy);
-  if (kit.taxi) ctx.drawImage(carSpr('taxi', TAXIS[kit.id] ?? '#3e7a4a'), kit.taxi[0], kit.taxi[1] - 2 + dy);
+  if (kit.taxi) ctx.drawImage(taxiSpr(TAXIS[kit.id] ?? '#3e7a4a'), kit.taxi[0], kit.taxi[1] + STANDS - TAXI_H + dy);
 }

@@ -1,6 +1,6 @@
 // Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
 // from the sky is in weather/overlay.ts.
-import { mix } from '../../art/kit';
+import { clamp, mix } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
@@ -60,23 +60,42 @@ const NEAR: Bands = [
   [196, 11, 0.5],
   [248, 15, 0.42],
 ];
-const laid = [FAR, NEAR].map((set) => set.map((): [number, number, number] => [0, 0, 0]));
+/** Where all land is already one picture: the banks before the far hills, and what hangs over the near land. */
+const HILLS = FAR.slice(0, 2);
+type Laid = [top: number, from: number, strength: number];
+const slots = (n: number) => Array.from({ length: n }, (): Laid => [0, 0, 0]);
+const laid = [slots(FAR.length), slots(NEAR.length), slots(HILLS.length + NEAR.length)];
 const BANK = 40;
 const VEIL = 0.12;
 
 /** Below the far mountains it is thickest; the ground in front stays readable. */
 const hazeIn = (y: number, fog: number) => 1 - (1 - fog * (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - fog * VEIL);
 
-/** Lies between the planes of a scene, before each a part of it; so many of the frame's columns come before the scene's first. */
-export function fog(t: number, full: number, before = 0): void {
+function place(set: Bands, into: Laid[], first: number, t: number, before: number, strength: number): void {
+  set.forEach(([top, speed, alpha], i) => {
+    const bank = into[first + i];
+    bank[0] = top;
+    bank[1] = t * speed + 97 * i - before;
+    bank[2] = alpha * strength;
+  });
+}
+
+/** Lies between the planes of a scene, before each a part of it. */
+export function fog(t: number, full: number): void {
   const near = full < 0.5;
   const thin = full * WXS.fogK * wispsAt(env.dark);
-  const strength = near ? 1.3 * thin : full * WXS.fogK;
   const bands = laid[near ? 1 : 0];
-  (near ? NEAR : FAR).forEach(([top, speed, alpha], i) => {
-    bands[i][0] = top;
-    bands[i][1] = t * speed + 97 * i - before;
-    bands[i][2] = alpha * strength;
-  });
+  place(near ? NEAR : FAR, bands, 0, t, 0, near ? 1.3 * thin : full * WXS.fogK);
   layFog(fogBanks(BANK), env.fog, bands, (y) => hazeIn(y, thin), env.dark);
+}
+
+/** The sky lies behind both planes, the near land behind one. */
+const planesAt = (y: number) => 1.2 - 0.9 * clamp((y - 92) / 36, 0, 1);
+
+/** The same over a wider picture, in one go; so many of its columns come before the scene's first. */
+export function fogBeside(t: number, before: number): void {
+  const thin = WXS.fogK * wispsAt(env.dark);
+  place(HILLS, laid[2], 0, t, before, 0.6 * WXS.fogK);
+  place(NEAR, laid[2], HILLS.length, t, before, 0.4 * thin);
+  layFog(fogBanks(BANK), env.fog, laid[2], (y) => hazeIn(y, thin * planesAt(y)), env.dark);
 }

@@ -36,8 +36,8 @@ function glowAt(x: number, y: number, sun: readonly [number, number], gold: numb
   return k > 0 ? Math.floor(8 * 0.75 * gold * k * k + threshold(x, y) / 16) : 0;
 }
 
-/** The sky without what moves in it; the picture's first column is the tall scene's column `from`. */
-export function skyBands({ px, width }: Surface, from: number, e: SkyEnv, rows: number): void {
+/** The sky without what moves in it; the picture's first pixel is the tall scene's in column `from` and row `top`. */
+export function skyBands({ px, width }: Surface, from: number, e: SkyEnv, rows: number, top = 0): void {
   const sun = tallSun(e.hour);
   const glows = sun && e.gold > 0.05 && e.sunA > 0;
   const deck = deckAt(e);
@@ -47,11 +47,11 @@ export function skyBands({ px, width }: Surface, from: number, e: SkyEnv, rows: 
     const colour = deckColour(e, skyBand(e, i % BANDS), Math.floor(i / BANDS));
     for (let k = 0; k < EIGHTHS; k++) colours[i * EIGHTHS + k] = opaque(mix3(colour, e.rim, k / 8));
   }
-  for (let y = 0, i = 0; y < rows; y++) {
+  for (let y = top, i = 0; y < top + rows; y++) {
     for (let x = from; x < from + width; x++, i++) {
       const lit = glows ? clamp(glowAt(x, y, sun, e.gold), 0, 8) : 0;
       const tone = deck ? deck(x, foot - y) : 0;
-      px[i] = colours[(tone * BANDS + bandAt(x, y, HORIZON)) * EIGHTHS + lit];
+      px[i] = colours[(tone * BANDS + bandAt(x, Math.max(0, y), HORIZON)) * EIGHTHS + lit];
     }
   }
 }

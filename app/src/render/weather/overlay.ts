@@ -5,7 +5,7 @@ import { P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { shownPart, washFrame } from '../layers/onto-frame';
-import { fog } from '../light/damp';
+import { fogBeside } from '../light/damp';
 import { env } from '../light/env';
 import { H, inWide, W } from '../surface';
 import { frame, robotDraw } from '../traces';
@@ -181,7 +181,7 @@ export const weatherMoves = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.
 
 /** The same drops, flakes and fog over a wider picture in which so many columns come before the scene's first. */
 export function weatherBeside(t: number, before: number): void {
-  if (WXS.fogK > 0) fog(t, 0.5, before);
+  if (WXS.fogK > 0) fogBeside(t, before);
   dropsBeside(t, before);
 }
 

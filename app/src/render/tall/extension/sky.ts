@@ -1,9 +1,12 @@
-// The sky that runs on above the scene: the colour of its first rows, and at night stars that stay fixed to the scene.
+// The sky that runs on above the scene: the colour of its first rows, layers of cloud where they close it, and at night stars that stay fixed
+// to the scene.
 import { pixelOf } from '../../../art/blend';
 import { clamp, hash2 } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import { env } from '../../light/env';
+import { skyBands } from '../../sky/gradient';
 import { buf, TALL_W } from '../../surface';
 import { darker, sideShade } from './sides';
 
@@ -13,15 +16,15 @@ export const sky = { colour: '#0a0814', light: null as number | null };
 
 const channel = new Uint8Array(2 * TALL_W);
 
-/** The middle one of a channel's values in the scene's first rows: drops and stars there are in the minority. */
-function middle(shift: number): number {
-  for (let i = 0; i < channel.length; i++) channel[i] = buf.px[i] >>> shift;
+/** The middle one of a channel's values in a picture's first rows: drops and stars there are in the minority. */
+function middle({ px }: Surface, shift: number): number {
+  for (let i = 0; i < channel.length; i++) channel[i] = px[i] >>> shift;
   return channel.sort()[TALL_W];
 }
 
 /** Takes the sky's colour from the scene; answers whether it has changed. */
 export function readSky(): boolean {
-  const [r, g, b] = [middle(0), middle(8), middle(16)];
+  const [r, g, b] = [middle(buf, 0), middle(buf, 8), middle(buf, 16)];
   const colour = `rgb(${r},${g},${b})`;
   sky.light = 0.3 * r + 0.59 * g + 0.11 * b;
   if (colour === sky.colour) return false;
@@ -63,15 +66,33 @@ function tallStars(width: number, rows: number, left: number): Surface {
   return stars;
 }
 
+const first = new Surface(TALL_W, 2);
+
+/** Layers of cloud go on, in the light that lies over the scene. */
+function clouds({ px, width }: Surface, rows: number, left: number): void {
+  skyBands(first, 0, env, 2);
+  const colour = pixelOf(sky.colour);
+  const more = [0, 8, 16].map((shift) => ((colour >>> shift) & 255) - middle(first, shift));
+  skyBands(picture, -left, env, rows, -rows);
+  for (let i = 0; i < px.length; i++) {
+    let out = 0xff000000;
+    for (let c = 0; c < 3; c++) out |= clamp(((px[i] >>> (8 * c)) & 255) + more[c], 0, 255) << (8 * c);
+    px[i] = darker(out, sideShade(i % width, Math.floor(i / width) - rows, left));
+  }
+}
+
 let picture = new Surface(1, 1);
 
 /** The whole sky above the scene; beside the scene's columns it darkens as the fields below it do. */
-export function tallSky(width: number, rows: number, left: number, starlight: number): Surface {
+export function tallSky(width: number, rows: number, left: number, starlight: number, closed: boolean): Surface {
   if (picture.width !== width || picture.height !== rows) picture = new Surface(width, rows);
   const colour = pixelOf(sky.colour);
   const { px } = picture;
-  for (let y = 0, i = 0; y < rows; y++) {
-    for (let x = 0; x < width; x++, i++) px[i] = darker(colour, sideShade(x, y - rows, left));
+  if (closed) clouds(picture, rows, left);
+  else {
+    for (let y = 0, i = 0; y < rows; y++) {
+      for (let x = 0; x < width; x++, i++) px[i] = darker(colour, sideShade(x, y - rows, left));
+    }
   }
   picture.touch();
   if (!starlight) return picture;

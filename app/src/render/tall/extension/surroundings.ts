@@ -8,9 +8,11 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import { opaque } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { box } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
+import { deckAt } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
@@ -142,7 +144,7 @@ function moved(): boolean {
 
 function skyAbove(x: PageCtx, left: number): void {
   const rows = ceil(at.top / at.q) + 1;
-  const picture = tallSky(at.columns, rows, at.before, at.stars);
+  const picture = tallSky(at.columns, rows, at.before, at.stars, inValley && !!deckAt(env));
   x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
 }
 

@@ -134,6 +134,24 @@ function measureVeils(): void {
   });
 }
 
+/** The line on its ballast: wet, it is darker than the grass tells. */
+const LINE = [182, 196];
+const BETWEEN = 189;
+
+/** While no train hides it at the scene's edge. */
+function measureLine(train: StationTrain | null | undefined, end: number): void {
+  if (WXS.fogK > 0) return;
+  veils.forEach((_, side) => {
+    const from = side ? TALL_W - END : 0;
+    if (train && train.x < from + END && end > from) return;
+    for (let c = 0; c < 3; c++) lineDiffers[side][c] = differs(land.litGround, BETWEEN, 8 * c, from, from + END);
+  });
+  veils.forEach((veil, side) => {
+    for (let y = LINE[0]; y < LINE[1]; y++) veil.set(lineDiffers[side], 3 * y);
+  });
+}
+const lineDiffers = [new Float32Array(3), new Float32Array(3)];
+
 const plainSky = new Surface(TALL_W, SKY_ROWS);
 let plainFor = '';
 function skyAlone(picture: Surface): void {
@@ -258,6 +276,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   const at = view.train;
   const end = at ? at.x + lengthOf(view) : 0;
   measureVeils();
+  measureLine(at, end);
   skyBeside(picture, view, t, -before);
   const ctx = picture.getContext();
   ctx.save();

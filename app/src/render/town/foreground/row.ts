@@ -1,5 +1,6 @@
 // The row of things along the street's near edge: what stands there in which district. The seeded draws keep their order, for one more
 // or less would move every later house.
+import { hash } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
 import { pick } from '../street/rows';
 import { type DistrictType, TSTY2 } from '../street/tables';
@@ -45,6 +46,15 @@ function besideSight({ lm: [left, , wide] }: StreetKit, X: number): number {
   return Math.round(X < middle ? middle - half : middle + half);
 }
 
+/** In a low strip many small things on the ground are only unrest: a few large ones stand far apart. */
+const SMALL = new Set(
+  'bikes planter bollard reeds aframe post guard kakashi net buoy shiso higan chatsubo hasa vent'.split(' '),
+);
+const FAR_APART = 76;
+const ofMany = (X: number) => hash(0.83 * X) < 0.2;
+const tooMuch = (kind: string, X: number, sinceLast: number): boolean =>
+  sinceLast < FAR_APART || (SMALL.has(kind) && !ofMany(X));
+
 /** Columns beside a light front that stay free too; things reach to the right. */
 const [LEFT_OF_CALM, RIGHT_OF_CALM] = [24, 8];
 const beforeCalm = ({ calm }: StreetKit, X: number) =>
@@ -83,7 +93,7 @@ export function fgRow(
   };
   const placed = new Set<string>();
   let last = '';
-  let stood = x0 - APART;
+  let stood = x0 - FAR_APART / 2;
   for (let x = x0 + 10 + Math.floor(r() * 16); x < x1 - 8; x += 30 + Math.floor(r() * 40)) {
     let kind = next();
     for (let tries = 0; tries < 3 && (kind === last || placed.has(kind)); tries++) kind = next();
@@ -92,7 +102,8 @@ export function fgRow(
     last = kind;
     if (city && kind === 'tree') kind = city.tree;
     const at = rows.D < NARROW && TALL.has(kind) ? besideSight(kit, x) : x;
-    const free = at - stood >= APART && !beforeCalm(kit, at);
+    const crowded = rows.D < NARROW ? tooMuch(kind, x, at - stood) : at - stood < APART;
+    const free = !crowded && !beforeCalm(kit, at);
     fgItem(free ? kit : unseen(kit), at, kind, style, rows);
     if (!free) continue;
     kit.fgX.push(x);

@@ -113,12 +113,20 @@ function nearEdge(ctx: Ctx, { x0, x1, green, pave, grass, rows }: Ground): void 
   }
 }
 
-const SNOW = { light: '#f2f6fc', middle: '#e0e8f4', shade: '#c6d3e6', trodden: 0.8 };
+const SNOW = { light: '#f2f6fc', middle: '#e6edf8', edge: '#d0dcf0', shade: '#b4c6e4', trodden: 0.85 };
+const SHADE_ROWS = 0.42;
 
 /** Snow covers pavements and road. Two ruts are trodden almost clear, and along the near kerb lies a bank. */
 function snowed(ctx: Ctx, x0: number, x1: number, road: string, { fs, road0, road1, near1, rd, D }: StreetRows): void {
   const slush = mix(road, SNOW.shade, SNOW.trodden);
-  R(ctx, x0, 200 + Math.ceil(fs / 2), x1 - x0, D - Math.ceil(fs / 2), SNOW.middle);
+  const from = 200 + Math.ceil(fs / 2);
+  R(ctx, x0, from, x1 - x0, D - Math.ceil(fs / 2), SNOW.middle);
+  // The houses' blue shade lies on it, ragged as their roofs.
+  for (let x = x0; x < x1; x++) {
+    const deep = SHADE_ROWS * rd + 1.5 * Math.sin(0.07 * x) + 1.2 * Math.sin(0.19 * x + 2);
+    R(ctx, x, from, 1, Math.round(road0 - from + deep), SNOW.shade);
+    P(ctx, x, road0 + Math.round(deep), SNOW.edge);
+  }
   for (let x = x0; x < x1; x++) {
     for (const [share, deep] of [
       [0.22, 0.16],

@@ -1,7 +1,7 @@
 // The stalls of a town's street in the full window: booths, and between them shops' goods on a stand.
 import { get, hash } from '../../../art/kit';
 import { stall } from '../../../art/market';
-import { R } from '../../../art/pixels';
+import { glow, R } from '../../../art/pixels';
 import type { TownView } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { flushWx } from '../../light/tint';
@@ -9,7 +9,6 @@ import { Wx } from '../../surface';
 import { rainThere } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { shineAt } from '../pieces';
-import { pool } from '../wide/lights';
 import { litStall } from '../wide/stall-lights';
 import { stallDisp } from '../wide/stalls';
 import { townLit } from '../wide/town';
@@ -19,6 +18,10 @@ import { freeSlot, isBooth, stallXs } from './slots';
 const TOP = 196;
 /** A booth's lamp hangs under its roof: over the keeper and his goods. */
 const LAMP = { x: 20, y: 214, r: 17 };
+
+/** What a booth's lamp throws onto the street before it. */
+const onTheGround = () =>
+  get('booth on ground', 80, 34, (x) => x.drawImage(glow(40, '#e89a50', 8), 0, 14, 81, 67, 0, 0, 80, 34));
 
 /** The light of a booth as wet paving draws it out towards the viewer. */
 const inWetPaving = () =>
@@ -64,7 +67,7 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
     layDots(litStall(key, stall(kind, place, i), true), x, TOP, 0.9 * lit);
     const strength = lit * (0.3 + 0.04 * Math.sin(2.3 * t + i));
     shineAt(x + LAMP.x, LAMP.y, LAMP.r, '#ffb860', 4, strength);
-    addDots(pool(), x + LAMP.x - 16, 237, 0.6 * strength);
+    addDots(onTheGround(), x + LAMP.x - 40, 236, 0.42 * lit);
     if (WXS.rainK > 0.02) addDots(inWetPaving(), x + 4, 239, 0.8 * lit * rainThere());
   });
 }

@@ -77,7 +77,8 @@ export interface FaunaFigure extends Figure {
   anim: string;
 }
 const WFAU: FaunaFigure[] = [];
-const FAUNA = 10;
+/** More of them in one street would be a zoo. */
+const FAUNA = 4;
 const EATS = new Set(['heron', 'crow', 'sparrow']);
 
 const flight = { anim: 'fly', t: 0, dir: 1, z: 0.6, id: '', shadow: false, moving: true };

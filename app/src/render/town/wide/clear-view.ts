@@ -96,7 +96,7 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
     (sum, from, i) => sum + (STLB[i] ? COST.booth : COST.goods) * overlap(X, from, from + STLW[i]),
     0,
   );
-  const board = TQB.on ? COST.goods * overlap(X, TQB.x, TQB.x + TQB.w) : 0;
+  const board = TQB.on ? COST.booth * overlap(X, TQB.x, TQB.x + TQB.w) : 0;
   const [left, , wide] = kit.lm;
   const sight = COST.sight * overlap(X, left, left + wide);
   return stalls + board + sight + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;

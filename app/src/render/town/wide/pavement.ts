@@ -2,14 +2,14 @@
 // place: its station's name, its landmark, and whatever else the street's painters have marked as a sight.
 import { W } from '../../surface';
 import { DSURF } from '../street/tables';
-import type { StreetKit } from '../street/types';
+import type { LayoutDistrict, StreetKit } from '../street/types';
 
 export interface Stretch {
   from: number;
   to: number;
 }
 
-export type Pavement = Pick<StreetKit, 'dis' | 'x0' | 'sights' | 'farX' | 'lm'>;
+export type Pavement = Pick<StreetKit, 'dis' | 'x0' | 'sights' | 'farX' | 'lm' | 'calm'>;
 
 const EDGE = 8;
 const AIR = 2;
@@ -30,13 +30,18 @@ export const sightsOf = ({ sights, lm: [x, , w] }: Pick<Pavement, 'sights' | 'lm
   [x, x + w],
 ];
 
-/** Stretches that hide no sight. `choosy` 1: before houses only, and clear of all that stands on the pavement already; 2: not before the
- * station either, where name board, notice board and taxis are. */
+/** Before the station are name board, notice board and taxis; the landmark's district is for the landmark, and water is for the eye. */
+function quiet({ k, lm, type, x0, x1 }: LayoutDistrict, { calm }: Pavement, choosy: 1 | 2): boolean {
+  if (choosy === 1) return lm || type === 'water' || DSURF[k] === 'dirt';
+  return lm || type === 'station' || (type === 'water' && !calm.some(([from]) => from > x0 && from < x1));
+}
+
+/** Stretches that hide no sight, from 0 anywhere to 2 only where there is shopping, and clear of all that stands on the pavement already. */
 export function freeStretches(kit: Pavement, choosy: 0 | 1 | 2): Stretch[] {
   let list: Stretch[] = [];
-  for (const { k, lm, type, x0, x1 } of kit.dis) {
-    if (choosy > 1 && type === 'station') continue;
-    if (choosy && (lm || type === 'water' || DSURF[k] === 'dirt')) continue;
+  for (const district of kit.dis) {
+    if (choosy && quiet(district, kit, choosy)) continue;
+    const { x0, x1 } = district;
     list.push({ from: Math.max(x0 + EDGE, kit.x0 + 12), to: Math.min(x1, W) - EDGE });
   }
   for (const [from, to] of sightsOf(kit)) list = without(list, from - AIR, to + AIR);

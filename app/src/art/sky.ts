@@ -117,8 +117,8 @@ function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
 function applyRain(e: SkyEnv, d: number, heavy: boolean, storm = false): void {
   toward(e, 'top', mix3('#4e6080', '#121a42', d), 0.82);
   toward(e, 'mid', mix3('#8a9cb2', '#222e62', d), 0.8);
-  toward(e, 'hor', mix3('#d2d8d0', '#7682bc', d), 0.78);
-  toward(e, 'tint', mix3('#bccbea', '#5a66a6', d), 0.6);
+  toward(e, 'hor', mix3('#b0bcc0', '#7682bc', d), 0.82);
+  toward(e, 'tint', mix3('#aebee2', '#5a66a6', d), 0.62);
   // Under such a sky people light their lamps by day.
   e.dark = Math.max(d, heavy ? 0.58 : 0.46);
   if (heavy) toward(e, 'hor', mix3(storm ? '#b4b484' : '#8c9ca6', '#5c68a0', d), storm ? 0.7 : 0.5);
@@ -131,7 +131,7 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean, storm = false): void {
   if (!heavy) return;
   toward(e, 'top', mix3('#222c46', '#0e1436', d), 0.6);
   toward(e, 'mid', mix3('#4e6078', '#1c2650', d), 0.55);
-  toward(e, 'tint', mix3(storm ? '#7c8cb8' : '#90a4d0', '#5c70b0', d), storm ? 0.5 : 0.42);
+  toward(e, 'tint', mix3(storm ? '#7484b0' : '#8292bc', '#5c70b0', d), 0.52);
   e.gold = 0;
 }
 

@@ -69,7 +69,7 @@ function bands(s: RideScene): void {
   const { view, t, dt, tall, horizon: hor, rail: rw, d, home, region, season, bridge } = s;
   const parts = { front: tall, layers: !tall, under: !tall };
   landScenery(view, t, dt, { tall, hor, rw, d, home, region, season, bridge, ...parts });
-  if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.35);
+  if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.28);
 }
 
 /** Over 37 pixels of every 185 the train takes a joint. */

@@ -123,7 +123,7 @@ export function deckAt(e: SkyEnv): ((x: number, row: number) => number) | null {
 export function deckColour(e: SkyEnv, sky: Triple, tone: number): Triple {
   const look = lookOf(e);
   if (!look || !tone) return sky;
-  if (tone === VEIL) return mix3(sky, mix3(look.dark, e.top, 0.75 * e.night), 0.3);
+  if (tone === VEIL) return mix3(sky, mix3(look.dark, e.top, 0.75 * e.night), 0.2);
   const lit = (tone - 1) / (SHADES - 1);
   const dark = mix3(sky, mix3(look.dark, mix3(e.top, '#04081c', 0.35), e.night), look.darkK);
   const light = mix3(

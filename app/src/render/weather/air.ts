@@ -49,8 +49,8 @@ const FAR: Bands = [
 ];
 /** Nearer they lie on the ground alone. */
 const NEAR: Bands = [
-  [15, 7, 0.7],
-  [23, 10, 1],
+  [18, 7, 0.6],
+  [26, 10, 1],
 ];
 const laid = [FAR, NEAR].map((set) => set.map((): [number, number, number] => [0, 0, 0]));
 const BANK = 20;

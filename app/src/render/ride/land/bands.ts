@@ -112,10 +112,12 @@ const behind: Cover = { from: 0, to: 0, bottom: 0 };
 const SINKS = 0.45;
 /** The mist between the hills keeps the moonlight. */
 const HILLS_SINK = 0.2;
+/** The full window shows more ground: sand and paddies would else be pale slabs. */
+const TALL_SINKS = 0.34;
 
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
 export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
-  const light = lightThrough(haze, LG.tall ? 0 : haze ? HILLS_SINK : SINKS);
+  const light = lightThrough(haze, LG.tall ? (haze ? 0 : TALL_SINKS) : haze ? HILLS_SINK : SINKS);
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
   behind.to = W;

@@ -1,8 +1,16 @@
 // What grass in the tall scenes is strewn with: soft patches of another tone, and tufts that the snow covers.
-import { hash } from '../../art/kit';
+import { hash, mix } from '../../art/kit';
 import { P, R } from '../../art/pixels';
-import type { SeasonPalette } from '../../art/sky';
+import { season as palette, type SeasonPalette } from '../../art/sky';
 import type { Ctx } from '../../art/surface';
+
+/** The grass of the green half of the year covers so much of the picture that it has to be calm. */
+export function homePalette(season: string): SeasonPalette {
+  const colours = palette(season);
+  if (season !== 'summer' && season !== 'rainy') return colours;
+  const [grass, grassL, grassD] = [colours.grass, colours.grassL, colours.grassD].map((c) => mix(c, '#7c8a68', 0.34));
+  return { ...colours, grass, grassL, grassD };
+}
 
 /** `wide` is half its width. */
 export function softPatch(ctx: Ctx, x: number, y: number, wide: number, tone: string): void {

@@ -11,6 +11,7 @@ import { TALL_H, TALL_W } from '../surface';
 import { SUN } from '../traces';
 import { ensureFields } from './fields/layer';
 import { ensureStation } from './station/layer';
+import { leafShade } from './station/meadow';
 import { findPanes, tallVillage } from './station/village';
 
 /** Shadows move with the sun: by a hundredth of their length or strength at a time. */
@@ -31,7 +32,7 @@ export function stationStill(view: View, scene: string): Surface {
     if (view.station) paint(tallVillage, ctx, view);
     if (house) ctx.drawImage(house.c, 0, 0);
     paint(findPanes, station.c);
-    if (shadows) paint(castShadows, ctx);
+    if (shadows) for (const cast of [castShadows, leafShade]) paint(cast, ctx);
     if (garden) ctx.drawImage(garden.c, 0, 0);
   }
   return tintedCopy(station);

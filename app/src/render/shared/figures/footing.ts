@@ -76,12 +76,15 @@ function walk(who: Figure, most: number, meadow = 0): void {
 /** Something stands before the line to celebrate the day or the season. */
 const celebrates = ({ station, fest13 }: View) => !!(station?.fest13 ?? fest13) || !!station?.cosy?.length;
 
+/** What he works at comes across with him, and is higher than he is: there the train's number is seen over it. */
+const worksAt = (who: Figure, { robot }: View) => who === robot && robot.target?.kind === 'prop';
+
 /** The steps across where someone stands, if it isn't the usual way. */
 function aroundWards(who: Figure, view: View): number {
   const wards = view.station?.wards?.items;
-  const festive = celebrates(view);
-  if ((!wards && !festive) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
-  if (festive) return BEFORE_WARDS;
+  const nearer = celebrates(view) || worksAt(who, view);
+  if ((!wards && !nearer) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
+  if (nearer) return BEFORE_WARDS;
   for (const { id, x } of wards!) if (Math.abs(who.x - x) < (WARD_HALF[id] ?? OTHER_HALF)) return BEFORE_WARDS;
   return 0;
 }

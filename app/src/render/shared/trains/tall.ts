@@ -11,7 +11,7 @@ import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { lampDark } from '../../light/lamps';
-import { TV } from '../../traces';
+import { SUN, TV } from '../../traces';
 import { ownLayout } from './layout';
 import { throughContext } from './light';
 import { drawStanding, type OwnTrainDrawing } from './own';
@@ -94,8 +94,23 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
   if (!yokai && !train.pass) for (let c = 0; c < CARS; c++) doorLeaves(x, left + PITCH * c + DOOR, TOP + 8, open, lit);
 }
 
+/** Rows before the rails on which the train's shadow lies: the sun stands beyond it. */
+const SHADOW = [192, 202];
+
+function shadeBefore(x: Ctx, train: StationTrain, { trainState }: View): void {
+  if (!SUN.on || SUN.k < 0.05) return;
+  const length = (isOwn(train) && ownLayout(trainState).len) || VISITOR_LENGTH;
+  x.globalAlpha = 0.34 * SUN.k;
+  for (let y = SHADOW[0]; y < SHADOW[1]; y++) {
+    const inward = 2 + (y === SHADOW[1] - 1 ? 3 : 0);
+    R(x, round(train.x) + inward, y, length - 2 * inward, 1, '#101c3c');
+  }
+  x.globalAlpha = 1;
+}
+
 /** Answers the row of the roofs. */
 export function drawTrain(x: Ctx, train: StationTrain, t: number, view: View): number {
+  shadeBefore(x, train, view);
   if (isOwn(train)) drawStanding(x, view.trainState, round(train.x), RAIL, ownAtStation(view, train, t, train.x));
   else visitingTrain(x, train, t);
   return TOP;

@@ -7,6 +7,7 @@ import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { TALL_H, TALL_W } from '../../surface';
+import { homePalette } from '../grass';
 import { bank, line } from '../station/ground';
 import { meadow } from '../station/meadow';
 import { paving } from '../station/platform';
@@ -23,7 +24,7 @@ const PERIOD = 160;
 export function openGround(season: string): Surface {
   const picture = new Surface(TALL_W, TALL_H);
   const x = picture.getContext();
-  const sn = palette(season);
+  const sn = homePalette(season);
   paving(x, !!sn.snow);
   line(x, !!sn.snow);
   bank(x, sn, season);

@@ -1,10 +1,11 @@
 // The grass before the tall station, as the season leaves it: tufts and soft patches, flowers, fallen leaves, clover or tracks in the
 // snow. All of it stays quiet, so that garden and building sites stand out. A path of stones leads around the garden.
-import { hash, mix } from '../../../art/kit';
+import { hash, hash2, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { TALL_H, TALL_W } from '../../surface';
+import { SUN } from '../../traces';
 import { softPatch, tuft } from '../grass';
 
 const { floor } = Math;
@@ -114,6 +115,30 @@ export function meadow(x: Ctx, sn: SeasonPalette, season: string): void {
     if (sn.flower.length && season !== 'autumn') flowers(x, sn);
   }
   nearShade(x, !!sn.snow);
+}
+
+/** Where the great tree and its neighbours let little sun through: middle column and row, half the width and height. */
+const SHADY = [
+  [142, 206, 33, 7],
+  [52, 208, 36, 6],
+  [92, 220, 20, 3],
+] as const;
+const LEAF_SHADE = '#16324a';
+
+/** Flecks of sun lie in it. */
+export function leafShade(x: Ctx): void {
+  if (!SUN.on || SUN.k < 0.05) return;
+  x.globalAlpha = 0.24 * SUN.k;
+  SHADY.forEach(([cx, cy, rx, ry], k) => {
+    for (let dy = -ry; dy <= ry; dy++) {
+      for (let dx = -rx; dx <= rx; dx += 3) {
+        const far = Math.hypot(dx / rx, dy / ry);
+        const v = hash2(cx + dx, 1.7 * (cy + dy) + k);
+        if (far + 0.5 * v < 1.16 && (v > 0.14 || far < 0.2)) R(x, cx + dx + (dy & 1), cy + dy, 3, 1, LEAF_SHADE);
+      }
+    }
+  });
+  x.globalAlpha = 1;
 }
 
 /** Middle column and row of each stone, from the lantern around the garden to the shrubs. */

@@ -1,10 +1,10 @@
 // The whole still picture of the tall station in daylight, from the poles behind the house to the lawn: later elements cover earlier
 // ones. What the player has bought for his home is painted in between, each thing at its own depth.
-import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import type { HomeView, StationView, View } from '../../../core/records/view';
 import { bState } from '../../shared/station/layout';
 import { REV21 } from '../../traces';
+import { homePalette } from '../grass';
 import { type Bought, buildHome } from '../upgrades/by-depth';
 import { bank, lawn, line } from './ground';
 import { houseRoof, houseWalls } from './house';
@@ -25,7 +25,7 @@ export function buildStation(
   station: StationView | null = null,
 ): void {
   const office = station ? (bState(station, 'ticket_office')?.state ?? 'ruin') : 'done';
-  const sn = palette(season);
+  const sn = homePalette(season);
   const snow = !!sn.snow;
   const bought = (depth: string, list: Bought | null = home) => list && buildHome(x, season, list, depth);
   powerPole(x, 94, 154);

@@ -32,6 +32,8 @@ export interface CachedLayer extends Stacked {
   moonlit?: boolean;
   /** The pixels of its open ground, which lies in the moonlight too: what stands on it shows before it. */
   turf?: readonly number[];
+  /** Those of the wooded hill behind the houses: it is a step lighter, so that roofs stand out against it. */
+  woods?: ReadonlySet<number>;
   /** The light of the copy; empty it after painting `c` anew. */
   tk: string;
 }
@@ -264,7 +266,7 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
   if (layer.moonlit && lowSun() > 0) rim(layer.c, into, mix3(env.rim, '#fff0c0', 0.5), SUN_RIM * lowSun());
   if (layer.moonlit && nightfall()) {
     calm(layer.t);
-    if (layer.turf) moonGround(layer.c, into, layer.turf);
+    if (layer.turf) moonGround(layer, into, layer.turf);
     rim(layer.c, into, env.rim, moonlight());
   }
   layer.t.touch();
@@ -316,10 +318,18 @@ function rim({ px, width, height }: Surface, lit: Uint32Array, colour: Triple, s
 /** How much of the moon's light the grass gives back, beside a roof's edge. */
 const GRASS = 0.5;
 
-function moonGround({ px }: Surface, lit: Uint32Array, turf: readonly number[]): void {
-  const kept = Math.round(256 * (1 - (dryNight() ? DRY.grass : GRASS) * moonlight()));
-  const veil = veilOf(opaque(env.rim), kept);
-  for (let i = 0; i < px.length; i++) if (turf.includes(px[i])) lit[i] = veiled(lit[i] | 0, kept, veil);
+/** And how much the woods. */
+const WOODS = 0.7;
+
+function moonGround({ c: { px }, woods }: CachedLayer, lit: Uint32Array, turf: readonly number[]): void {
+  const moon = opaque(env.rim);
+  const grass = Math.round(256 * (1 - (dryNight() ? DRY.grass : GRASS) * moonlight()));
+  const wood = Math.round(256 * (1 - WOODS * moonlight()));
+  const [onGrass, onWoods] = [veilOf(moon, grass), veilOf(moon, wood)];
+  for (let i = 0; i < px.length; i++) {
+    if (turf.includes(px[i])) lit[i] = veiled(lit[i] | 0, grass, onGrass);
+    else if (px[i] && woods?.has(px[i])) lit[i] = veiled(lit[i] | 0, wood, onWoods);
+  }
 }
 
 /** Empties the dynamic layer. */

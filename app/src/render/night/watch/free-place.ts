@@ -13,10 +13,10 @@ import { round } from './places';
 
 const { abs, max, min } = Math;
 
-/** From the robot's middle to a guest's: the most, the least, and the best. */
+/** From the robot's middle to a guest's: the most, the least, and what one or another likes best. */
 const REACH = 150;
 const NEAREST = 32;
-const BEST = 46;
+const BEST = [40, 84] as const;
 /** From others, and from the second guest. */
 const OTHERS = 24;
 const GUEST = 42;
@@ -73,18 +73,21 @@ function lanterns(X: number, view: View): number {
   return best;
 }
 
-const cost = (X: number, view: View, him: number): number =>
-  abs(abs(X - him) - BEST) / 50 + 12 * people(X, view) + things(X, view) + lanterns(X, view);
+/** `likes`: where the guest would stand if all were free. */
+const cost = (X: number, view: View, likes: number): number =>
+  abs(X - likes) / 60 + 12 * people(X, view) + things(X, view) + lanterns(X, view);
 
-/** The best column now; `other` is the second guest's. */
-export function freePlace(view: View, other: number | null): number {
+/** The best column now; `other` is the second guest's, `taste` 0..1 says on which side of the robot he would like to stand, and how near. */
+export function freePlace(view: View, other: number | null, taste: number): number {
   const him = robotColumn(view);
+  const far = BEST[0] + (BEST[1] - BEST[0]) * ((2 * taste) % 1);
+  const likes = him + (taste < 0.5 ? -far : far);
   const first = max(him - REACH, inWide ? max(SLAY.pc0, VR.on ? VR.x : 0) + HALF : HALF);
   const last = min(him + REACH, inWide ? min(SLAY.pc1 - AT_END, VR.on ? VR.x + VR.w : W) - HALF : W - HALF);
   let [best, least] = [him, Number.POSITIVE_INFINITY];
   for (let X = first; X <= last; X += STEP) {
     if (abs(X - him) < NEAREST) continue;
-    const sum = cost(X, view, him) + (other === null ? 0 : 20 * reaches(X, other, GUEST));
+    const sum = cost(X, view, likes) + (other === null ? 0 : 20 * reaches(X, other, GUEST));
     if (sum >= least) continue;
     least = sum;
     best = X;

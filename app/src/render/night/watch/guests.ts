@@ -7,7 +7,9 @@ import type { Ctx, Surface } from '../../../art/surface';
 import { YOKAI_GLOW, yokai, yokaiBox } from '../../../art/yokai';
 import { onNewGame } from '../../../core/new-game';
 import type { View } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
 import { addDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
@@ -48,9 +50,9 @@ onNewGame(() => {
   last = Number.NaN;
 });
 
-/** No two of a kind. */
+/** They come in turns, other ones at each hour of each night; no two are of a kind. */
 function kindOf(slot: number, cycle: number, seed: number): string {
-  const first = floor(WILD.length * hash(7.31 * cycle + 3.7 * slot + seed));
+  const first = wrap(cycle + 2 * slot + 5 * floor(env.hour) + seed, WILD.length);
   const free = (id: string) => guests.every((one) => !one.shown || one.id !== id);
   return [...WILD.slice(first), ...WILD].find(free) ?? WILD[first];
 }
@@ -60,7 +62,12 @@ function arrive(slot: number, cycle: number, view: View): void {
   guest.cycle = cycle;
   guest.id = kindOf(slot, cycle, view.n20!.seed);
   if (slot === IN_GARDEN) guest.X = round(GRASS.from + (GRASS.to - GRASS.from) * hash(1.93 * cycle + 5));
-  else guest.X = freePlace(view, guests[1 - slot].shown ? guests[1 - slot].X : null);
+  else
+    guest.X = freePlace(
+      view,
+      guests[1 - slot].shown ? guests[1 - slot].X : null,
+      hash(5.7 * cycle + slot + floor(env.hour)),
+    );
 }
 
 function live(slot: number, view: View, t: number, passed: number): void {
@@ -103,7 +110,7 @@ function draw(ctx: Ctx, guest: Guest, slot: number, him: number, t: number, befo
   noteSpot(guest.spot, left, top, w, h);
 }
 
-const away = (view: View) => !isNight(view) || n20Nk(view) < 0.2 || frame.low || itStorms() || v8Visiting(view);
+const away = (view: View) => !isNight(view) || n20Nk(view) < 0.4 || frame.low || itStorms() || v8Visiting(view);
 
 /** Once a frame, before anybody on the platform is drawn. */
 function findGuests(view: View, t: number): void {

@@ -140,7 +140,7 @@ function burning(g: Ground, it: LayoutItem): Lit {
   const { lights, wins } = pictureIn(g, it, 'done', 1) ?? {};
   if (it.id === 'garden') return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
   if (!NEIGHBOURS.has(it.id) || stateOf(g, it.id).state !== 'ruin') return {};
-  return { lights: lights?.filter(([, , , , kind]) => kind), wins: wins?.slice(0, 1) };
+  return { lights: lights?.filter(([, , , , kind]) => kind), wins: wins?.slice(0, 2) };
 }
 
 /** Sets a building on its place in its state, and notes what of it shines, smokes and answers a tap. */

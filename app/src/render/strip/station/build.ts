@@ -97,7 +97,7 @@ function* paintAll({ far, back, props }: Required<StillLayers>, g: Ground, view:
   const specials = paint(spLayout, g.station) ?? [];
   paintFar(far, g);
   yield;
-  yield* paintBack(back.c.getContext(), g, specials);
+  back.woods = yield* paintBack(back.c.getContext(), g, specials);
   yield;
   yield* paintProps(props.c.getContext(), back.c.getContext(), g, specials, view.garden);
   notePuddles();
@@ -169,7 +169,7 @@ function paintOn(to: Draft, budget: number): boolean {
 function keepOld({ stage, key0 }: Draft, progress: number | undefined): void {
   const { back, props } = WSL;
   const oneUp = REV21.sg >= 0 && stage === REV21.sg + 1 && key0 === REV21.key0;
-  const old = ({ c, turf }: CachedLayer): CachedLayer => ({ c, t: null, tk: '', moonlit: true, turf });
+  const old = ({ c, turf, woods }: CachedLayer): CachedLayer => ({ c, t: null, tk: '', moonlit: true, turf, woods });
   REV21.old = oneUp && back && props && (progress ?? 1) < 1 ? { back: old(back), props: old(props) } : null;
   REV21.sg = stage;
   REV21.key0 = key0;

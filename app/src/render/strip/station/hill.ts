@@ -69,7 +69,8 @@ function* crowns(x: Ctx, { ww, pal, season, snow }: Ground): Generator<void> {
   }
 }
 
-export function* woodedHill(x: Ctx, g: Ground): Generator<void> {
+/** Answers its colours: by night the moon lies on it. */
+export function* woodedHill(x: Ctx, g: Ground): Generator<void, ReadonlySet<number>> {
   const { ww, hh, snow } = g;
   const layer = new Surface(ww, hh);
   const hill = layer.getContext();
@@ -83,6 +84,7 @@ export function* woodedHill(x: Ctx, g: Ground): Generator<void> {
   hill.globalAlpha = snow ? 0.2 : 0.34;
   R(hill, 0, 0, ww, hh, '#b2c8d8');
   x.drawImage(layer, 0, 0);
+  return new Set(snow ? [] : layer.px);
 }
 
 const PADDY: Readonly<Record<string, string | undefined>> = {

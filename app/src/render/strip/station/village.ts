@@ -278,8 +278,9 @@ function seasonTrees(x: Ctx, { season }: Ground): void {
   }
 }
 
-export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void> {
-  yield* woodedHill(x, g);
+/** Answers the colours of the woods. */
+export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void, ReadonlySet<number>> {
+  const woods = yield* woodedHill(x, g);
   yield* hillside(x, g, specials);
   dailyThings(x, g, specials);
   seasonTrees(x, g);
@@ -291,4 +292,5 @@ export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]):
   wWires(x, poles, top);
   mainLine(x, g);
   railBridge(x, g);
+  return woods;
 }

@@ -22,11 +22,11 @@ const CLOTH = { w: 6, h: 20 };
 /** A post this near to him catches the eye before he does; lower things don't. */
 const NEAR = 20;
 const POST = 14;
-const FARTHEST = 130;
+const FARTHEST = 170;
 
-/** What a pixel over him costs, a post beside him, a column of a booth, of a shop's goods or of the landmark behind him, the darkest and
+/** What a pixel over him costs, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods or of the landmark behind him, the darkest and
  * most restless ground behind him, and a step. */
-const COST = { hidden: 2, post: 25, booth: 12, goods: 3, sight: 3, keeper: 40, ground: 260, step: 0.6 };
+const COST = { hidden: 2, moving: 20, post: 25, booth: 12, goods: 3, sight: 3, keeper: 40, ground: 260, step: 0.45 };
 
 /** From this brightness on a ground is light; he is darker himself. */
 const LIGHT = 190;
@@ -73,6 +73,8 @@ function beforeGround(street: StreetPicture, X: number, feet: number): number {
   return (COST.ground * (sums[to] - sums[from])) / (to - from);
 }
 
+const overlap = (X: number, from: number, to: number) => Math.max(0, Math.min(X + HALF, to) - Math.max(X - HALF, from));
+
 /** How much of him is hidden at column X, and how many posts stand beside him. */
 function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: number): number {
   const { px, width } = fg.c;
@@ -82,14 +84,13 @@ function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: number): 
     for (let y = Math.max(0, feet - TOP); y < feet - BOTTOM; y++) if (px[y * width + x] >>> 24 > 127) n++;
     cost += Math.abs(x - X) <= HALF ? COST.hidden * n : n > POST ? COST.post : 0;
   }
+  for (const { x0, x1 } of kit.dyn21) cost += COST.moving * overlap(X, x0, x1);
   for (const [x, y] of kit.flags) {
     const beside = x + CLOTH.w < X - HALF || x > X + HALF;
     if (!beside && y + dy < feet - BOTTOM && y + dy + CLOTH.h > feet - TOP) cost += COST.hidden * CLOTH.w * CLOTH.h;
   }
   return cost;
 }
-
-const overlap = (X: number, from: number, to: number) => Math.max(0, Math.min(X + HALF, to) - Math.max(X - HALF, from));
 
 function beforeShops({ kit }: StreetPicture, X: number): number {
   const stalls = STLX.reduce(

@@ -1,8 +1,9 @@
 // An old tree that stands alone: a cherry in bloom, a camphor, a maple or a ginkgo, and in winter the pine that keeps its needles.
-import { hash } from '../kit';
+import { hash, mk } from '../kit';
 import { P, R } from '../pixels';
-import type { Ctx } from '../surface';
-import { abs, dk, int, lt, oval, round, sin } from './brush';
+import { recent } from '../recent';
+import type { Ctx, Surface } from '../surface';
+import { abs, dk, int, lt, max, min, mx, oval, round, sin } from './brush';
 
 /** A crown's colours: in the shade, its body, in the light, and single leaves or blossoms. */
 type Crown = readonly [shade: string, body: string, light: string, spark: string];
@@ -68,19 +69,21 @@ function pine(x: Ctx, cx: number, by: number, h: number, seed: number, snowy: bo
   const lean = hash(seed) < 0.5 ? -1 : 1;
   const stem = (k: number) => cx + round(lean * (2.4 * sin((4 * k) / h) + (3 * k) / h));
   for (let k = 0; k < h - 3; k++) {
-    const w = k < 0.3 * h ? 3 : 2;
+    const w = (k < 0.3 * h ? 3 : 2) + (h > 36 ? 2 : 0);
     R(x, stem(k) - 1, by - 1 - k, w, 1, '#6a4636');
     P(x, stem(k) - 1, by - 1 - k, '#8a6450');
   }
+  const size = max(1, h / 30);
+  const thick = round(2 * size);
   for (let i = 0; i < 6; i++) {
     const up = h * (0.38 + 0.112 * i);
     const side = i === 5 ? 0 : i % 2 ? 1 : -1;
-    const half = int((i === 5 ? 6 : 9.5 - 0.9 * i) + 2 * hash(seed + i));
+    const half = int(size * ((i === 5 ? 6 : 9.5 - 0.9 * i) + 2 * hash(seed + i)));
     const [X, y] = [stem(up) + side * round(0.75 * half), by - round(up)];
     R(x, Math.min(X, stem(up)), y + 1, abs(X - stem(up)) + 1, 1, '#5a3c30');
-    oval(x, X, y, half, 2, '#1f4436');
-    oval(x, X, y - 1, half - 1, 2, '#2f6248');
-    oval(x, X - 1, y - 2, half - 2, 1, snowy ? '#ffffff' : '#4a8a58');
+    oval(x, X, y, half, thick, '#1f4436');
+    oval(x, X, y - 1, half - 1, thick, '#2f6248');
+    oval(x, X - 1, y - thick, half - 2, thick - 1, snowy ? '#ffffff' : '#4a8a58');
     R(x, X + 1, y - 2, half - 2, 1, snowy ? '#c4d6ea' : '#3c7650');
     for (let k = -half; k < half; k += 3) P(x, X + k, y + 1, '#4c8260');
   }
@@ -105,3 +108,60 @@ export function greatTree(
   trunk(x, cx, by, round(0.45 * h), h > 24 ? 2 : 1);
   leaves(x, cx, by - h + ry + 1, round(0.62 * h), ry, crowns[int(hash(3.1 * seed) * crowns.length)], seed);
 }
+
+/** The crown of a giant: thousands of leaves in tufts, those toward the sun the lightest. */
+function tufts(x: Ctx, cx: number, cy: number, rx: number, ry: number, crown: Crown, seed: number): void {
+  const [shade, body, light, spark] = crown;
+  const inside = (u: number, v: number) =>
+    LOBES.some(([a, b, r]) => ((u - a) / r) ** 2 + ((v - b) / (1.15 * r)) ** 2 < 1);
+  const tones = [dk(shade, 0.16), shade, mx(shade, body, 0.5), body, mx(body, light, 0.5), light];
+  for (let pass = 0; pass < 2; pass++) {
+    for (let row = -6; row <= 7; row++) {
+      for (let k = -9; k <= 9; k++) {
+        const own = hash(seed + 3.7 * k + 9.1 * row);
+        const [u, v] = [(k + 0.5 * (row & 1) + 0.5 * own) / 9, (row + own - 0.5) / 6.5];
+        if (!inside(u, v)) continue;
+        const [X, y] = [round(cx + u * rx), round(cy + v * ry)];
+        // The dark of the crown first, and its leaves before it.
+        if (!pass) oval(x, X + 1, y + 2, 5, 3, tones[0]);
+        else {
+          const sun = 2.6 - 2.1 * v - 0.9 * u + 1.6 * (own - 0.5);
+          const tone = max(0, min(5, round(sun)));
+          oval(x, X, y, 4, 2, tones[tone]);
+          oval(x, X - 1, y - 1, 2, 1, tones[min(5, tone + 1)]);
+          if (own > 0.6) P(x, X - 2 + int(5 * own), y - 1, spark);
+        }
+      }
+    }
+  }
+}
+
+/** Snow lies on whatever of the crown looks up. */
+const SNOWY = crown('#2e5248 #5f8478 #f2f7fc #ffffff');
+
+const GIANT = { w: 104, rows: 46 };
+
+function giant(x: Ctx, season: string, seed: number, bySea: boolean): void {
+  const { w, rows } = GIANT;
+  const cx = w / 2;
+  if (bySea) {
+    pine(x, cx, rows, rows - 1, seed, season === 'winter');
+    return;
+  }
+  const crowns = season === 'winter' ? [SNOWY] : (CROWNS[season] ?? CROWNS.summer!);
+  trunk(x, cx, rows, 22, 3);
+  for (const side of [-1, 1]) {
+    for (let k = 0; k < 15; k++) R(x, cx + side * (2 + k), rows - 13 - round(0.6 * k), 1, 3 - (k >> 3), BARK);
+  }
+  tufts(x, cx, 16, 47, 17, crowns[int(hash(3.1 * seed) * crowns.length)], seed);
+}
+
+const giants = recent<Surface>(4);
+
+/** One that is taller than a train, its foot on the last row. */
+export const giantTree = (season: string, seed: number, bySea: boolean): Surface =>
+  giants.get(`${season}|${seed}|${bySea}`, () => {
+    const picture = mk(GIANT.w, GIANT.rows);
+    giant(picture.getContext(), season, seed, bySea);
+    return picture;
+  });

@@ -164,6 +164,13 @@ export function persimmon(x: Ctx, cx: number, by: number, r: number, season: str
   }
 }
 
+/** A clipped bush, 7 × 5. */
+export function shrub(x: Ctx, cx: number, by: number, snowy: boolean): void {
+  oval(x, cx, by - 2, 3, 2, snowy ? '#b4c8dc' : '#2c5f34');
+  oval(x, cx, by - 3, 2, 1, snowy ? '#ffffff' : '#4c8a44');
+  if (snowy) R(x, cx - 1, by - 2, 3, 1, '#5c7c6c');
+}
+
 const CAMELLIA = ['#3a6a44', '#2e5a3a', '#4c7e50'];
 
 /** A camellia keeps its dark leaves and blooms in the snow. */

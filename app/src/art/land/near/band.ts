@@ -1,5 +1,5 @@
 // The rows that divide the near fields: their back line, the embankment, and the lane between.
-import { max, round } from '../brush';
+import { max, min, round } from '../brush';
 import { layPaddies, type Paddies } from '../paddies';
 import type { Stretch } from '../stretch';
 
@@ -16,8 +16,17 @@ export interface Band {
   fields: Paddies;
 }
 
+/** The fields' upper edge in a band, and the row on which a sight stands. */
+export function standsIn(h: number): { edge: number; foot: number } {
+  const edge = max(9, round(0.34 * h));
+  return { edge, foot: min(h - 9, edge + 17) };
+}
+
+/** A low band has no room for an old tree as it should be: whoever shows the band lays it on. */
+export const isLowBand = (h: number): boolean => h < 80;
+
 export function bandOf({ h, sp }: Pick<Stretch, 'h' | 'sp'>): Band {
-  const yb = max(9, round(0.34 * h));
+  const yb = standsIn(h).edge;
   const yf = h - 6;
   const at = (share: number) => round(share * (yf - yb));
   return {

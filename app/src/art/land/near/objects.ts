@@ -51,7 +51,7 @@ export function objAt(L: Stretch, S: number, band: Band): void {
 }
 
 /** The share of lots with a home, apart from hamlets, which have all of theirs. */
-const HOMES: Readonly<Record<string, number | undefined>> = { village: 1, river: 0.4, rice: 0 };
+const HOMES: Readonly<Record<string, number | undefined>> = { village: 0.7, river: 0.4, rice: 0 };
 
 /** A home or a garden, where people live. */
 export function lotAt(L: Stretch, lot: Lot, band: Band): void {

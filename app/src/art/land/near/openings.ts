@@ -8,9 +8,8 @@ import { abs, floor, max, min, round, wrap } from '../brush';
  * never changes within an opening.
  */
 export const SIGHTS_APART = 180;
-/** Half the width of an opening, and of one with a tree. */
-const WIDE = 43;
-const NARROW = 27;
+/** Half the width of an opening. */
+const HALF = 43;
 
 /** The column nearest to a place where a telegraph pole stands, half-way between two sights. */
 export const poleBy = (X: number): number => SIGHTS_APART * round(X / SIGHTS_APART);
@@ -28,7 +27,7 @@ export const isTree = (n: number): boolean => wrap(n, 4) === 3;
 /** The n-th sight's. It never reaches beyond its part of the line. */
 const opening = (n: number): Opening => ({
   at: round(SIGHTS_APART * (n + 0.5) + 10 * (hash(3.7 * n) - 0.5)),
-  half: isTree(n) ? NARROW : WIDE,
+  half: HALF,
   sight: n,
 });
 

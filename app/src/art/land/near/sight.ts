@@ -3,13 +3,13 @@ import { mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Surface } from '../../surface';
 import { type Bloom, bloomPx } from '../blooms';
-import { dk, floor, max, min, oval, round, wrap } from '../brush';
+import { dk, floor, max, min, oval, round } from '../brush';
 import { greatTree } from '../great-tree';
 import { lightOnSnow } from '../houses';
 import { rippled, type Stretch } from '../stretch';
 import { stoneLantern, torii } from '../things';
-import { camellia, pine } from '../trees';
-import type { Band } from './band';
+import { camellia, pine, shrub } from '../trees';
+import { type Band, isLowBand, standsIn } from './band';
 import type { Opening } from './openings';
 
 /** As high as a sight may be: there is always so much room above its foot. */
@@ -27,6 +27,15 @@ function lawn({ x, sp }: Stretch, at: number, half: number, foot: number): void 
   oval(x, at, foot, half, 3, sp.snow ? '#c3d3e6' : dk(sp.g, 0.12));
   oval(x, at, foot - 1, half - 2, 3, sp.snow ? '#f4f8fc' : sp.g);
   for (let X = at - half + 6; X < at + half - 6; X += 3) P(x, X, foot + ((X * 7) % 3) - 1, sp.snow ? '#dfe9f3' : sp.gL);
+}
+
+/** A path leads there from the line, between hedges; without them and its shadow it would float on the grass. */
+function wayTo({ x, sp }: Stretch, at: number, half: number, foot: number, end: number): void {
+  R(x, at - half, foot, 2 * half + 1, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.3));
+  for (let y = foot; y < end; y++) R(x, at - 3 - ((y - foot) >> 1), y, 7 + 2 * ((y - foot) >> 1), 1, sp.path);
+  for (const side of [-1, 1]) {
+    for (const dx of [-4, 1]) shrub(x, at + side * (half + 1) + dx, foot + 1, sp.snow);
+  }
 }
 
 /** Where no sea is, a pond lies around what stands in water. */
@@ -86,18 +95,18 @@ const SETTLED = new Set(['rice', 'village', 'city_edge']);
 
 export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band): void {
   const { x, season } = L;
-  const { yb, yf } = band;
-  const foot = min(yf - 3, yb + 17);
+  const { foot } = standsIn(L.h);
   const given = L.sight?.(sight);
   if (!given) {
     lawn(L, at, half - 3, foot);
     inBloom(L, at, half, foot);
     // Where people live it is holy.
-    if (SETTLED.has(L.kindAt(at))) torii(x, at - 20, foot + 1, 15, '#e0402a');
-    const tree = mk(TREE, SIGHT_ROWS);
-    const rows = SIGHT_ROWS - 1 - 3 * wrap(sight, 2);
-    greatTree(tree.getContext(), TREE / 2, SIGHT_ROWS, rows, season, sight + 3, L.kindAt(at) === 'coast');
-    stand(L, tree, at, foot);
+    if (SETTLED.has(L.kindAt(at))) torii(x, at - 22, foot + 1, 15, '#e0402a');
+    if (!isLowBand(L.h)) {
+      const tree = mk(TREE, SIGHT_ROWS);
+      greatTree(tree.getContext(), TREE / 2, SIGHT_ROWS, SIGHT_ROWS - 1, season, sight + 3, L.kindAt(at) === 'coast');
+      stand(L, tree, at, foot);
+    }
     stoneLantern(x, at + 14, foot + 1);
     L.lights.push([at + 13, foot - 4, 3, 2, 'lantern']);
     return;
@@ -107,9 +116,12 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const inWater = afloat === 'pond' || (afloat === 'sea' && kind === 'coast');
   const left = at - (picture.width >> 1);
   const by = inWater ? footInWater(band, picture) : foot;
-  if (!inWater) lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
-  else if (!WATERSIDE.has(kind)) pond(L, at, half - 3, band);
-  else if (afloat === 'pond') islets(L, at, picture.width, by);
+  if (!inWater) {
+    lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
+    wayTo(L, at, picture.width >> 1, foot, band.yf);
+  }
+  if (inWater && !WATERSIDE.has(kind)) pond(L, at, half - 3, band);
+  else if (inWater && afloat === 'pond') islets(L, at, picture.width, by);
   stand(L, picture, at, by);
   for (const [X, y, w, h, light] of lights) {
     L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);

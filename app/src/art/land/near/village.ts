@@ -1,10 +1,10 @@
 // A village: its houses in two rows, the lane between them with hedges, poles and a wayside shrine, and its people and cats.
 import { hash } from '../../kit';
 import { R } from '../../pixels';
-import { int, max, min, pick } from '../brush';
+import { dk, int, max, min, pick } from '../brush';
 import { house } from '../houses';
 import { jizo, laundry, mailbox, pole, vending, wall } from '../things';
-import { bamboo, cedar, persimmon, seasonTree } from '../trees';
+import { bamboo, cedar, persimmon, seasonTree, shrub } from '../trees';
 import type { Lot } from './lots';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
@@ -17,6 +17,9 @@ function home({ L, S, sx, r, r2, yb, live }: Spot, wide: number): void {
   const w = kura ? 12 : kind === 'thatch' ? min(wide, yb + 9) : wide;
   const hWall = kura ? min(12, max(8, yb - 4)) : min(max(7, yb - 7), 8 + int(4 * r2));
   const foot = yb + 2 + int(3 * hash(2.9 * S));
+  // Its shadow, and bushes on one side: it stands in its garden, not on a carpet.
+  R(x, sx - 2, foot, w + 5, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
+  for (const dx of [0, 5]) shrub(x, (r > 0.5 ? sx + w : sx - 6) + dx, foot + 1, sp.snow);
   const top = house(x, sx, foot, w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
   if (kura) return;
   if (r > 0.5 || sp.snow) live('smoke', top, r, w - 3);

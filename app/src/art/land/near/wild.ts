@@ -1,5 +1,5 @@
 // What stands by rivers, on the shore, on mountainsides and in the woods, and the animals there.
-import { hash } from '../../kit';
+import { hash, mk } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, floor, int, max, min, round, sin, wrap } from '../brush';
 import { house, roofShape } from '../houses';
@@ -111,31 +111,36 @@ const ROCKS = ['#4a5458', '#5c676a', '#727d7e', '#8f9994'];
 
 /** A white fall between dark rocks, in the midst of a slope: it is painted after the trees, which stand on both sides. */
 export function waterfall({ L, sx, yb, yf, live }: Spot): void {
-  const { x, sp } = L;
+  const { sp } = L;
   const top = max(2, min(yf - 26, mtnTop(L, sx, yb) - 2));
-  const crest = (dx: number) => top + round(0.035 * dx * dx) + int(3 * hash(1.3 * floor((sx + dx) / 3)));
+  const rows = yf - 2 - top;
+  const picture = mk(2 * CLIFF + 1, rows);
+  const x = picture.getContext();
+  const crest = (dx: number) => round(0.035 * dx * dx) + int(3 * hash(1.3 * floor((sx + dx) / 3)));
   for (let dx = -CLIFF; dx <= CLIFF; dx++) {
-    for (let y = crest(dx); y < yf - 2; y++) {
+    for (let y = crest(dx); y < rows; y++) {
       const facet = hash(3.1 * floor((sx + dx + 0.4 * y) / 4) + 7.7 * floor((y + 0.5 * dx) / 5));
-      P(x, sx + dx, y, ROCKS[int(3 * facet) + (dx < 0 && facet > 0.5 ? 1 : 0)]);
+      P(x, CLIFF + dx, y, ROCKS[int(3 * facet) + (dx < 0 && facet > 0.5 ? 1 : 0)]);
     }
-    R(x, sx + dx, crest(dx), 1, 2, sp.snow ? '#ffffff' : sp.gL);
+    R(x, CLIFF + dx, crest(dx), 1, 2, sp.snow ? '#ffffff' : sp.gL);
   }
-  const ledge = round(top + 0.45 * (yf - top));
-  for (let y = top + 1; y < yf - 5; y++) {
+  const ledge = round(0.45 * rows);
+  for (let y = 1; y < rows - 3; y++) {
     const half = y < ledge ? 2 : 3;
-    const X = sx + (y < ledge ? 1 : 0);
+    const X = CLIFF + (y < ledge ? 1 : 0);
     // In winter it hangs there as ice.
     R(x, X - half, y, 2 * half + 1, 1, sp.snow ? '#bfe2f4' : '#ffffff');
     R(x, X + half, y, 1, 1, sp.snow ? '#6fa6c8' : '#a9cfe2');
     if (sp.snow) for (const dx of [-1, 1]) P(x, X + dx, y, dx < 0 ? '#f4fcff' : '#8cc0dc');
     else if (y % 4) P(x, X - 1 + (y % 3), y, '#cfe6f2');
   }
-  R(x, sx - 4, ledge, 9, 1, '#ffffff');
+  R(x, CLIFF - 4, ledge, 9, 1, '#ffffff');
+  L.x.drawImage(picture, sx - CLIFF, top);
+  L.sights.push([picture, sx, top]);
   // The pool, and the spray over it.
   for (let dx = -12; dx <= 12; dx++) water(L, sx + dx, yf - 5 + round(dx * dx * 0.012), 1, 3, '#5f9fb8');
-  R(x, sx - 6, yf - 6, 13, 2, '#ffffff');
-  R(x, sx - 8, yf - 5, 17, 1, '#dff0f6');
+  R(L.x, sx - 6, yf - 6, 13, 2, '#ffffff');
+  R(L.x, sx - 8, yf - 5, 17, 1, '#dff0f6');
   if (!sp.snow) live('fall', top + 2, yf - 6 - top);
 }
 

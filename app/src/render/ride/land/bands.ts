@@ -26,6 +26,7 @@ import type { Span } from '../structures';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
 import { floodlights } from './floodlight';
 import { fujiHeight, LG, layRows } from './geometry';
+import { knolls, oldTrees } from './giants';
 import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { skyLayers } from './sky';
@@ -205,10 +206,12 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   hills(o, sea, t, dt);
   // A low strip has too little sky for a city behind the hills.
   if (!tall) wApproach(B, view, seen.bottom + 1);
+  if (!tall) paint(knolls, o, HILLS_SINK);
   if (outOfTime()) return;
   // Nearer fields stand clear before it.
   if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.95);
   fields(o, t, dt);
+  if (!tall) paint(oldTrees, o, SINKS);
   if (outOfTime()) return;
   wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
   if (o.front && LG.frontH > 8) foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);

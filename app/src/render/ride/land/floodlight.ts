@@ -53,9 +53,19 @@ const STRENGTH = 0.72;
 /** What of it water gives back. */
 const GIVEN_BACK = 0.5;
 
+const lampsNow = () => STRENGTH * clamp((env.dark - 0.3) / 0.35, 0, 1);
+
+/** One picture, right after it was laid there itself. */
+export function floodlight(picture: Surface, left: number, top: number, home: boolean): void {
+  const strength = lampsNow();
+  if (strength <= 0) return;
+  const shown = inLamplight(picture);
+  layDots(home ? flipped(shown) : shown, home ? W - left - picture.width : left, top, strength);
+}
+
 /** Right after the band itself. */
 export function floodlights({ chunks, xs, y }: Lie, home: boolean): void {
-  const strength = STRENGTH * clamp((env.dark - 0.3) / 0.35, 0, 1);
+  const strength = lampsNow();
   if (strength <= 0) return;
   for (let i = 0; i < chunks.length; i++) {
     const { sights, w } = chunks[i];
@@ -69,8 +79,7 @@ export function floodlights({ chunks, xs, y }: Lie, home: boolean): void {
       if (middle < 0 || middle >= w) continue;
       const left = xs[i] + middle - (picture.width >> 1);
       if (left > W || left + picture.width < 0) continue;
-      const shown = inLamplight(picture);
-      layDots(home ? flipped(shown) : shown, home ? W - left - picture.width : left, y + top, strength);
+      floodlight(picture, left, y + top, home);
     }
   }
 }

@@ -146,7 +146,13 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
         mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.7 * Math.min(1, a), t);
-      else addDots(pool(POOL.x, POOL.y, colour), middle - POOL.x, y + h + 2 - POOL.y, Math.min(1, 0.5 * a));
+      else
+        addDots(
+          pool(POOL.x, POOL.y, colour),
+          middle - POOL.x,
+          y + h + 2 - POOL.y,
+          Math.min(1, (env.snow ? 0.9 : 0.5) * a),
+        );
     }
   }
 }

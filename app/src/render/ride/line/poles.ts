@@ -1,6 +1,6 @@
 // Telegraph poles along the line with their sagging wires, and the crows that sit there until the train comes.
 import { clamp, get, hash, round } from '../../../art/kit';
-import { pole, SIGHTS_APART } from '../../../art/land';
+import { isTree, pole, SIGHTS_APART } from '../../../art/land';
 import { flipped, P, R } from '../../../art/pixels';
 import { animal } from '../../../art/station/animals';
 import type { Ctx, Surface } from '../../../art/surface';
@@ -46,9 +46,8 @@ const wireSpr = (gap: number): Surface =>
   get(`wires|${gap}`, gap + 2, SAG + 8, (x) => {
     for (let X = 0; X <= gap; X++) {
       const s = sagAt(X / gap);
-      P(x, X, s, '#2a2430');
-      P(x, X, s + 2, '#2a2430');
-      P(x, X, s + 6, '#3a3440');
+      P(x, X, s, '#3c4a56');
+      P(x, X, s + 5, '#3c4a56');
     }
   });
 
@@ -106,11 +105,18 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number, gap: num
 /** Thin as they are, they must not rule lines across the hills. */
 const WIRE = 0.34;
 
-function hang(ctx: Ctx, wire: Surface, px: number, top: number): void {
+/** A span of wires, but for `behind` columns on both sides of its middle. */
+function hang(ctx: Ctx, wire: Surface, px: number, top: number, behind = 0): void {
+  const { width: w, height: h } = wire;
+  const seen = (w >> 1) - behind;
   ctx.globalAlpha = WIRE;
-  ctx.drawImage(wire, px + ARM, top + 1);
+  if (!behind) ctx.drawImage(wire, px + ARM, top + 1);
+  else for (const from of [0, w - seen]) ctx.drawImage(wire, from, 0, seen, h, px + ARM + from, top + 1, seen, h);
   ctx.globalAlpha = 1;
 }
+
+/** Columns from an old tree's middle within which its crown hides the wires. */
+const CROWN = 45;
 
 /** Neither poles nor wires stand in `hard` ranges; in `soft` ones the wires run on. */
 export function landPoles(ctx: Ctx, d: number, rail: number, height: number, hard: Free, t: number, soft = NONE): void {
@@ -144,7 +150,7 @@ export function fieldPoles(ctx: Ctx, past: number, rail: number, height: number,
   poleLamps.n = 0;
   for (let k = Math.floor(past / gap) - 1; gap * k - past < W + 10; k++) {
     const px = gap * k - past - ARM;
-    hang(ctx, wire, px, top);
+    hang(ctx, wire, px, top, isTree(k) ? CROWN : 0);
     ctx.drawImage(sprite, px, top);
     if (bearsLamp(k, gap) && !poleSkipped(px, hidden)) lamp(ctx, px, top);
     if (hash(3.71 * k) < 0.09) crows(ctx, k, px, top, t, gap);

@@ -89,6 +89,23 @@ const snowPole: Thing = (ctx, x, y) => {
   R(ctx, x + 1, y - 2, 3, 1, '#e8eef6');
 };
 
+/** Red in the snow right before the train. */
+const camellias: Thing = (ctx, x, y, k) => {
+  for (let j = 0; j < 3; j++) {
+    const [at, h] = [x + 6 * j, 5 + Math.floor(3 * hash(k + 1.7 * j))];
+    ell(ctx, at, y - h + 2, 4, 3, '#2f5a44');
+    R(ctx, at - 2, y - h - 1, 5, 1, '#ffffff');
+    for (const [dx, dy] of [
+      [-2, 1],
+      [1, 0],
+      [2, 3],
+    ]) {
+      R(ctx, at + dx, y - h + dy, 2, 2, '#d8304a');
+      P(ctx, at + dx, y - h + dy, '#f4788a');
+    }
+  }
+};
+
 const sunflowers: Thing = (ctx, x, y, k) => {
   for (let j = 0; j < 4; j++) {
     const [at, h] = [x + 4 * j, 9 + Math.floor(5 * hash(k + 1.3 * j))];
@@ -150,7 +167,7 @@ const hydrangeas: Thing = (ctx, x, y, k) => {
 /** What stands at the ten places of the dice, the first four in every season. */
 const ALWAYS = [signal, speedBoard, cabinet, whistlePost];
 const BY_SEASON: Readonly<Record<string, readonly (Thing | undefined)[]>> = {
-  winter: [snowPole],
+  winter: [camellias, camellias, snowPole, camellias],
   summer: [sunflowers, sunflowers, sunflowers, sunflowers],
   autumn: [cosmos, pampas, cosmos, cosmos],
   spring: [rape, rape, rape, rape],

@@ -1,0 +1,47 @@
+// The strip's one great form in every picture: by turns an old tree that is taller than the train, and a wooded knoll behind a sight, whose
+// crest leaves the picture. Both are too high for the band of fields that they go along with, so they are laid beside it.
+import { giantTree, isTree, knoll, openingsIn, SEGN, standsIn } from '../../../art/land';
+import { wrap } from '../../../core/wrap';
+import { layLit, lightThrough } from '../../light/lay-lit';
+import { W } from '../../surface';
+import { floodlight } from './floodlight';
+import { LG } from './geometry';
+import { landSeg } from './segments';
+
+/** The share of the line's way that the fields go. */
+const FIELDS = 0.4;
+/** Wider than half of any of them. */
+const REACH = 110;
+
+interface Place {
+  d: number;
+  home: boolean;
+  region: string;
+  season: string;
+}
+
+const byTheSea = (region: string, at: number) => landSeg('near', region, Math.floor(at / SEGN)) === 'coast';
+
+/** Before the fields, which hide its foot. At the sea the view is free. */
+export function knolls({ d, home, region, season }: Place, sinks: number): void {
+  const past = Math.round(FIELDS * d);
+  const foot = LG.nearY + standsIn(LG.nearH).edge + 2;
+  for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
+    if (wrap(sight, 4) !== 1 || byTheSea(region, at)) continue;
+    const picture = knoll(season, wrap(sight, 8) < 4 ? 0 : 1);
+    layLit(picture, at - past - (picture.width >> 1), foot - picture.height, lightThrough(0.07, sinks), home);
+  }
+}
+
+/** On the fields. */
+export function oldTrees({ d, home, region, season }: Place, sinks: number): void {
+  const past = Math.round(FIELDS * d);
+  const foot = LG.nearY + standsIn(LG.nearH).foot;
+  for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
+    if (!isTree(sight)) continue;
+    const picture = giantTree(season, wrap(sight, 8), byTheSea(region, at));
+    const [x, y] = [at - past - (picture.width >> 1), foot - picture.height];
+    layLit(picture, x, y, lightThrough(0, sinks), home);
+    floodlight(picture, x, y, home);
+  }
+}

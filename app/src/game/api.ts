@@ -19,7 +19,6 @@ import type {
   Point,
   QuestHistory,
   QuestState,
-  RareEvent,
   ReturnGreeting,
   ReturnState,
   SeasonId,
@@ -178,7 +177,6 @@ export interface GameInput {
   cam(): Camera;
   camZoom(zoom: number, follow?: string): number;
   camStep(d: number, wrap?: boolean): number;
-  zoomSteps(): readonly number[];
   setCarMode(on: boolean): void;
   carStep(d: number): boolean;
   carMode(): boolean;
@@ -206,7 +204,6 @@ export interface GameRobot {
   petRobot(): void;
   equip(module: string): boolean;
   setPaint(id: string): void;
-  toggleScarf(): void;
   lvlInfo(): LevelInfo;
   hasSkill(id: SkillId): boolean;
   setWear(slot: WearSlot, id: string | null): boolean;
@@ -247,7 +244,6 @@ export interface GameEconomy {
   tripLen(id: string): number;
   goodSell(good: string, town: string): number;
   goodsCount(): number;
-  fareOne(len: number): number;
   tierReq(n: number): TrainTierRow | null;
   tierReady(n: number): boolean;
   canUpgrade(n: number): boolean;
@@ -289,7 +285,6 @@ export interface GameNight {
   yk16Free(key: string): boolean;
   yk16Bye(key: string): boolean;
   yk16Rename(key: string, name: string): string | null;
-  yk16Card(key?: string): YokaiCard | null;
 }
 
 export interface GameFeatures {
@@ -303,9 +298,7 @@ export interface GameFeatures {
   letterDone(): void;
   noteNext(): EveningNote | null;
   noteWantLine(note: EveningNote | null): string;
-  m11Key(id: string): string;
   greetText(greeting?: ReturnGreeting | null): string;
-  rareNow(): RareEvent | null;
   famous(): ReturnState['famous'];
   passport(): Passport | null;
   soul(): Soul | null;

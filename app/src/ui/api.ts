@@ -81,7 +81,6 @@ export interface UiMembers {
   rerender(): void;
   addPanel(id: string, panel: AddedPanel): boolean;
   panels(): string[];
-  panelInfo(id: string): { icon: string; title: string } | null;
   openWhatsNew(all?: boolean): void;
   albumTo(tab: string): void;
   applyLang(): void;
@@ -106,7 +105,6 @@ export interface UiMembers {
   calibTap(): void;
 
   savePNG(canvas: HTMLCanvasElement, name: string): void;
-  makeCard(kind: string, data: unknown): HTMLCanvasElement;
   shotSave(): void;
   shots(): readonly string[];
   photoGet(photo: AlbumPhoto, done: (image: CanvasImageSource | null) => void): void;

@@ -29,11 +29,10 @@ import { openWhatsNew } from './panels/news/panel';
 import { calibrating, calibTap } from './panels/settings/calibration';
 import { photoGet } from './photos/pictures';
 import { notify } from './popups/notify';
-import { makeCard } from './share/cards';
 import { shotSave } from './share/photo-mode';
 import { savePNG } from './share/png';
 import { shots } from './share/store-pictures';
-import { addedPanels, panelInfo } from './sheet/added-panels';
+import { addedPanels } from './sheet/added-panels';
 import { setPanels } from './sheet/panel';
 import { closeSheet, openFull, openPanel, rerender } from './sheet/sheet';
 import { init } from './start';
@@ -74,7 +73,6 @@ const UI: UiMembers = {
   rerender,
   addPanel,
   panels: addedPanels,
-  panelInfo,
   openWhatsNew,
   albumTo,
   applyLang,
@@ -105,7 +103,6 @@ const UI: UiMembers = {
   calibTap,
 
   savePNG,
-  makeCard,
   shotSave,
   shots,
   photoGet,

@@ -22,7 +22,6 @@ import { questDrop } from '../quests/ending';
 import { iconOf } from '../quests/new-quest';
 import { qCap } from '../quests/taking';
 import { qTitle, qWho } from '../quests/words';
-import { m11Key } from '../rare-events/merchant';
 import { state } from '../records';
 import { growStage, soul } from '../robot/character/character';
 import { bedStage, bedsSync, wateredToday } from '../robot/chores/beds';
@@ -82,9 +81,7 @@ export const featureOperations: Omit<GameFeatures, 'focus22'> = {
   letterDone,
   noteNext: () => state.v11.note,
   noteWantLine,
-  m11Key,
   greetText: (greeting) => (greeting ? v11GreetText(greeting) : ''),
-  rareNow: () => state.v11.rare.cur,
   famous: () => state.v11.famous,
   passport: () => (state.robot.awake ? passport() : null),
   soul: () => (state.robot.awake ? soul() : null),

@@ -17,7 +17,7 @@ import { canHint } from '../player/hint-now';
 import { hint } from '../player/hints';
 import { tap } from '../player/taps';
 import { giveHint } from '../player/tips';
-import { camStep, camZoom, zoomSteps } from '../player/zoom';
+import { camStep, camZoom } from '../player/zoom';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { save } from '../saved-game/save';
@@ -67,7 +67,6 @@ export const inputOperations: GameInput = {
   cam: () => R.cam,
   camZoom,
   camStep,
-  zoomSteps,
   setCarMode,
   carStep,
   carMode: () => R.carMode,

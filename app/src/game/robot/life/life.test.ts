@@ -41,6 +41,14 @@ describe('an hour of his own', () => {
     const { read = 0, tea = 0, bench = 0 } = R.lstat;
     expect(read + tea + bench).toBeGreaterThan(900);
   });
+
+  it('neither works nor sits down while he sees his station for the first time', () => {
+    liveAtStation({ built: 0, act: 'explore', hour: 9 });
+    frames(600, 0.1);
+    const { read = 0, bench = 0, ritual = 0, sweep = 0, explore = 0 } = R.lstat;
+    expect([read, bench, ritual, sweep]).toEqual([0, 0, 0, 0]);
+    expect(explore).toBeGreaterThan(60);
+  });
 });
 
 describe('what he feels like', () => {

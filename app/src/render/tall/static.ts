@@ -32,7 +32,10 @@ export function stationStill(view: View, scene: string): Surface {
     if (view.station) paint(tallVillage, ctx, view);
     if (house) ctx.drawImage(house.c, 0, 0);
     paint(findPanes, station.c);
-    if (shadows) for (const cast of [castShadows, leafShade]) paint(cast, ctx);
+    if (shadows) {
+      paint(castShadows, ctx);
+      paint(leafShade, ctx, view.season);
+    }
     if (garden) ctx.drawImage(garden.c, 0, 0);
   }
   return tintedCopy(station);

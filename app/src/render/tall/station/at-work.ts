@@ -1,10 +1,10 @@
-// What stands on the tall platform for a while: the morning's departure board, and what the robot works at while he does. A train before
-// them would hide both, so they stand on the viewer's side of the line then, behind whoever has stepped across.
+// What stands on the tall platform for a while: the morning's departure board, whose head and first line look over a train's roof, and what
+// the robot works at while he does. A train would hide that, so it stands on the viewer's side of the line then, behind him.
 import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, View } from '../../../core/records/view';
 import { shownColumn } from '../../shared/figures/columns';
-import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { beforeLine, beforeWards, crossing, feetRow } from '../../shared/figures/footing';
 import { boardAt } from '../../shared/station/board/board';
 import { chorePainter } from '../../shared/station/chores/draw';
 import type { ChorePainter } from '../../shared/station/chores/kit';
@@ -16,9 +16,7 @@ import { atFoot } from './at-foot';
 /** The board's left post and its plates. */
 const BOARD = 119;
 const PLATES = 3;
-const PLATFORM = 168;
-/** The first row beyond the line. */
-const GRASS = 198;
+const FOOT = 171;
 /** A thing stands so far behind his feet, and so far from the picture's edges. */
 const BEHIND = 3;
 const ROOM = 26;
@@ -83,9 +81,10 @@ function drawWork(x: Ctx, view: View, t: number, side: Side): void {
 
 /** `before`: the pass over a train, which comes after the other. */
 export function atWork(x: Ctx, view: View, t: number, before: boolean): void {
-  const hidden = rowBeforeTrain(BOARD + 8, PLATFORM) !== PLATFORM;
-  if (hidden === before) boardAt(x, view, BOARD, hidden ? GRASS : PLATFORM + 3, PLATES);
-  if (!before) follow(view, t);
+  if (!before) {
+    boardAt(x, view, BOARD, FOOT, PLATES);
+    follow(view, t);
+  }
   drawWork(x, view, t, before ? 'before' : 'behind');
   // Behind a train that has left he is still before the line for a while.
   if (!view.train) drawWork(x, view, t, 'before');

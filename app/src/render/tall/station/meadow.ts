@@ -121,13 +121,12 @@ export function meadow(x: Ctx, sn: SeasonPalette, season: string): void {
 const SHADY = [
   [142, 206, 33, 7],
   [52, 208, 36, 6],
-  [92, 220, 20, 3],
 ] as const;
 const LEAF_SHADE = '#16324a';
 
-/** Flecks of sun lie in it. */
-export function leafShade(x: Ctx): void {
-  if (!SUN.on || SUN.k < 0.05) return;
+/** Flecks of sun lie in it. In winter the trees are bare. */
+export function leafShade(x: Ctx, season: string): void {
+  if (!SUN.on || SUN.k < 0.05 || season === 'winter') return;
   x.globalAlpha = 0.24 * SUN.k;
   SHADY.forEach(([cx, cy, rx, ry], k) => {
     for (let dy = -ry; dy <= ry; dy++) {

@@ -144,7 +144,7 @@ describe('what stands there for a while', () => {
   const withCrate = { ...station(), props: [{ id: 'crate', x: 50, state: 'ok' }] };
 
   it.each([
-    ['the departure board', [true, true], { board: { visible: true, rows } }],
+    ['the departure board, which looks over the train', [true, false], { board: { visible: true, rows } }],
     ['no board after its hours', [false, false], { board: { visible: false, rows } }],
     ['the bed that he waters', [true, true], { robot, station: withBed }],
     ['no bed when he is elsewhere', [false, false], { robot: { ...robot, x: 120 }, station: withBed }],

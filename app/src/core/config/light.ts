@@ -12,33 +12,30 @@ export interface GoldenTones {
 }
 const NONE = '#000000';
 export const GOLDEN_HOUR: GoldenTones = {
-  warm: '#ffcc88',
-  warmK: 0.5,
-  cool: '#aab2e2',
-  coolK: 0.25,
-  rim: 0.18,
+  warm: '#ffe0b0',
+  warmK: 0.7,
+  cool: '#8c9ae6',
+  coolK: 0.6,
+  rim: 0.04,
   shade: NONE,
 };
 /** The same over snow: it blushes on the sun's side and stays blue on the other. */
 export const GOLDEN_SNOW: GoldenTones = {
-  warm: '#ffc0a8',
+  warm: '#ffc8b0',
   warmK: 0.6,
-  cool: '#8c9cfa',
-  coolK: 0.75,
-  rim: 0.07,
+  cool: '#7c8cf0',
+  coolK: 0.8,
+  rim: 0.03,
   shade: NONE,
 };
-/** Between wooden houses: only what is bright turns golden, dark wood turns violet. */
-export const GOLDEN_TOWN: GoldenTones = { ...GOLDEN_HOUR, rim: 0.06, shade: '#22123a' };
-
-/** At home in the strip one side of the village lies in the sun, the other in blue shade. */
-export const GOLDEN_HOME: GoldenTones = {
-  warm: '#ffd08a',
-  warmK: 0.55,
+/** In the strip, where one sees far to both sides, one lies in the sun and the other in blue shade; what is dark stays so. */
+export const GOLDEN_STRIP: GoldenTones = {
+  warm: '#ffdca4',
+  warmK: 0.75,
   cool: '#6a7cd8',
   coolK: 0.72,
-  rim: 0.03,
-  shade: '#0e1038',
+  rim: 0,
+  shade: '#060614',
 };
 
 /** Degrees at sunrise and at noon, and the length of shadows. */

@@ -96,8 +96,7 @@ const violetShade = () => env.scene === 'town' || env.scene === 'ride' || (env.s
 
 function goldenTones(): GoldenTones {
   if (env.snow) return CONFIG.GOLDEN_SNOW;
-  if (env.scene === 'station' && inWide) return CONFIG.GOLDEN_HOME;
-  return violetShade() ? CONFIG.GOLDEN_TOWN : CONFIG.GOLDEN_HOUR;
+  return inWide ? CONFIG.GOLDEN_STRIP : CONFIG.GOLDEN_HOUR;
 }
 
 function goldenLight(): Light {
@@ -210,9 +209,9 @@ function lightRows(
   }
 }
 
-/** Fog, and a little the mist of heavy rain, thickens the air before what is far: the farther, the more. It comes up in steps, each of which lights the layers anew. */
+/** Fog, and less the mist of heavy rain and the haze of evening, thickens the air before what is far: the farther, the more. It comes up in steps, each of which lights the layers anew. */
 export function foggy(haze: number): number {
-  const damp = Math.max(WXS.fogK, WXS.sunny ? 0 : clamp(2 * (WXS.rainK - 0.35), 0, 0.7));
+  const damp = Math.max(WXS.fogK, WXS.sunny ? 0 : clamp(2 * (WXS.rainK - 0.35), 0, 0.7), 0.8 * lowSun());
   return haze + (1 - haze) * Math.min(0.62, 1.8 * haze) * (Math.round(6 * damp) / 6);
 }
 

@@ -249,7 +249,7 @@ function leaveTraces(s: RideScene): void {
 function airOver(t: number, s: RideScene): void {
   const through = clamp(1 - s.inside, 0, 1);
   if (s.tall) paint(godRays, B, t, through, 'ride');
-  else paint(wRays, B, t, through);
+  else paint(wRays, B, t, 0.6 * through);
 }
 
 /** In a bore neither rain nor snow falls; a gallery is open to the viewer. */

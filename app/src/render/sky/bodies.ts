@@ -7,8 +7,8 @@ import { type Ctx, Surface } from '../../art/surface';
 import { sunRisen } from '../light/env';
 import { WIDE } from '../shared/metrics';
 import { harvestMoon } from '../shared/moments/holidays/harvest-moon';
-import { inWide, W } from '../surface';
-import { frame } from '../traces';
+import { H, inWide, W } from '../surface';
+import { CAM, frame } from '../traces';
 import type { XY } from '../types';
 import { wxBase } from '../weather/state';
 
@@ -33,6 +33,9 @@ export function sunPos(hour: number): XY | null {
 
 const MOONRISE = 18.5;
 
+/** The highest row in which the strip's camera, close to the platform or the street, shows the whole moon. */
+const highest = () => (CAM.ready ? round(H - WIDE.bh / CAM.k) + 8 : 0);
+
 /** On a ride the close camera shows a narrow band of sky above the hills: there it stays. */
 export function moonPos(hour: number): XY | null {
   const h = hour < 12 ? hour + 24 : hour;
@@ -41,7 +44,7 @@ export function moonPos(hour: number): XY | null {
   if (!inWide) return [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
   if (frame.scene === 'ride') return [round((0.78 - 0.56 * u) * W), round(0.71 * WIDE.hor)];
   const [x, y] = wSunArc(1 - u);
-  return [x, round(0.92 * y)];
+  return [x, Math.max(round(0.92 * y), highest())];
 }
 
 /** Room for the widest halo around the middle pixel. */

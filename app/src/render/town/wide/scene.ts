@@ -111,7 +111,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   paint(w21Clouds, kit, t, dy);
   paint(ownTrain, view, t, base);
   // The street lies in the shade of the houses opposite; on snow that shows most.
-  showLayer(front, (env.snow ? 0.42 : 0.24) * lowSun(), base, H, duskLift());
+  showLayer(front, (env.snow ? 0.24 : 0.08) * lowSun(), base, H, duskLift());
   if (WXS.fogK > 0) paint(wFog, t, 0.3);
   if (lit > 0) {
     layDots(em, 0, 0, 0.85 * lit);

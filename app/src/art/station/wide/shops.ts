@@ -105,7 +105,7 @@ export const bathhouse: Painter = (x, X, G, { sn }, L) => {
 
 function stall(x: Ctx, X: number, G: number, i: number): void {
   const [stripe, ground, goods] = STALLS[i];
-  R(x, X + 1, G - 23, 18, 14, mix(stripe, '#2a2028', 0.62));
+  R(x, X + 1, G - 23, 18, 14, mix(stripe, '#8a6a52', 0.6));
   shade(x, X + 1, G - 23, 18, 2, 0.35);
   for (const post of [X + 1, X + 18]) R(x, post, G - 23, 1, 14, WD.l);
   boards(x, X + 1, G - 8, 18, 8, WD.m);

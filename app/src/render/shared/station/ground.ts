@@ -2,6 +2,7 @@
 // notes lamps, windows, chimneys and tappable buildings for the passes that run every frame.
 
 import { clamp } from '../../../art/kit';
+import { R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { type BuildingState, bld15 } from '../../../art/station/buildings';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -143,6 +144,22 @@ function burning(g: Ground, it: LayoutItem): Lit {
   return { lights: lights?.filter(([, , , , kind]) => kind), wins: wins?.slice(0, 2) };
 }
 
+/** In winter a lamp burns behind one of their windows all day. */
+const WARM: ReadonlySet<string> = new Set(['ticket_office', 'tea_house', 'house2', 'house3', 'bathhouse', 'house4']);
+
+function winterLamp(x: Ctx, { wins }: Lit, left: number, top: number): void {
+  const pane = wins?.findLast(([, , w, h]) => w > 6 && h > 4);
+  if (!pane) return;
+  const [X, Y, w, h] = [pane[0] + left, pane[1] + top, pane[2], pane[3]];
+  x.globalAlpha = 0.6;
+  R(x, X, Y, w, h, '#ffb84a');
+  R(x, X + 2, Y + 1, w - 4, h - 2, '#ffe49a');
+  for (let c = X + 2; c < X + w; c += 3) R(x, c, Y, 1, h, '#b87830');
+  x.globalAlpha = 0.3;
+  R(x, X - 1, Y + h, w + 2, 2, '#ffc860');
+  x.globalAlpha = 1;
+}
+
 /** Sets a building on its place in its state, and notes what of it shines, smokes and answers a tap. */
 export function put(x: Ctx, g: Ground, it: LayoutItem): Surface | null {
   const picture = pictureOf(g, it);
@@ -150,8 +167,10 @@ export function put(x: Ctx, g: Ground, it: LayoutItem): Surface | null {
   const left = it.x - picture.ax;
   const top = it.g - picture.c.height + 1;
   x.drawImage(picture.c, left, top);
+  const home = burning(g, it);
+  if (g.snow && WARM.has(it.id)) winterLamp(x, picture.wins?.length ? picture : home, left, top);
   noteLights(x, picture, left, top, it.id);
-  noteLights(x, burning(g, it), left, top, it.id);
+  noteLights(x, home, left, top, it.id);
   WST.hh.push(['building', it.id, it.x, it.g - it.h, it.w, it.h]);
   return picture.c;
 }

@@ -37,15 +37,15 @@ describe('columns', () => {
     const lay = strip(960, 100);
     expect(lay).toMatchObject({ T: 400, pc0: 212, pc1: 612, ww: 960, BG: 63, nLv: 0, stream: 748 });
     const at = (id: string) => lay.items.filter((i) => i.id === id).map((i) => [i.x, i.g]);
-    expect(['house1', 'tea_house', 'house2', 'market', 'shrine', 'house3', 'bathhouse', 'house4'].map(at)).toEqual([
+    expect(['house1', 'tea_house', 'house2', 'shrine', 'market', 'house3', 'bathhouse', 'house4'].map(at)).toEqual([
       [[182, 63]],
       [[234, 63]],
-      [[350, 63]],
-      [[402, 63]],
-      [[637, 50]],
-      [[714, 63]],
-      [[788, 63]],
-      [[869, 63]],
+      [[424, 63]],
+      [[622, 50]],
+      [[683, 63]],
+      [[759, 63]],
+      [[819, 63]],
+      [[884, 63]],
     ]);
     expect([at('roof'), at('waiting_room'), at('ramen_stand'), at('garden'), at('bridge')]).toEqual([
       [
@@ -58,7 +58,7 @@ describe('columns', () => {
       [[721, 93]],
     ]);
     expect(lay.lamps).toEqual([212, 256, 511]);
-    expect(lay.beds).toEqual([218, 328, 438, 548]);
+    expect(lay.beds).toEqual([252, 402, 552]);
   });
 
   it.each([105, 200, 330, 420])('leave the great tree free of houses and of a train %i long', (len) => {
@@ -71,8 +71,8 @@ describe('columns', () => {
 
   it('climb the hill where the strip is high', () => {
     const levels = strip(960, 200).items.filter((i) => i.lv !== undefined);
-    expect(levels.map((i) => i.lv)).toEqual([0, 1, 2, 2, 3, 2, 1, 0]);
-    expect(levels.map((i) => i.g)).toEqual([133, 111, 89, 89, 67, 89, 111, 133]);
+    expect(levels.map((i) => i.lv)).toEqual([0, 1, 2, 3, 2, 1, 1, 0]);
+    expect(levels.map((i) => i.g)).toEqual([133, 111, 89, 67, 89, 111, 111, 133]);
     for (const x of [0, 200, 350, 531, 700, 959])
       for (const level of [1, 2, 3]) {
         expect(slvMax(x) >= level).toBe(Math.abs(x - stationLayout(view).hc) <= slvHalf(level));
@@ -80,10 +80,10 @@ describe('columns', () => {
   });
 
   it('grow with a long train and with the station where the strip is narrow', () => {
-    expect(strip(480, 100).ww).toBe(886);
+    expect(strip(480, 100).ww).toBe(956);
     expect(strip(480, 100, 330).T).toBe(400);
     const long = strip(480, 100, 420);
-    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([488, 981, 3]);
+    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([488, 1051, 3]);
   });
 });
 

@@ -84,7 +84,7 @@ export const cabDoorT = (len: number): number => ownStopT(len) + len - LOCOMOTIV
 /** The waiting room at the platform's right end hides what stands behind it: the own train stops before it, or he would get in unseen. */
 const WAITING_ROOM = 60;
 /** Facing left it stands with its cab before tea table and canopy, which would hide him; its tail may be hidden. */
-const BEFORE_CANOPY = 64;
+const BEFORE_CANOPY = 78;
 const TAIL = 22;
 export function ownStopW(len: number, turned = false): number {
   const { pc0, T } = SLAY;
@@ -187,12 +187,10 @@ const LEFT: Row = [
   ['house1', 0.25],
   ['tea_house', 0.55],
 ];
-const BEHIND_TRAIN: Row = [
-  ['house2', 0.8],
-  ['market', 0.5],
-];
+const BEHIND_CANOPY: Row = [['house2', 0.8]];
 const RIGHT: Row = [
   ['shrine', 1],
+  ['market', 0.5],
   ['house3', 0.75],
   ['bathhouse', 0.4],
   ['house4', 0.1],
@@ -255,7 +253,7 @@ function layPastStream(ids: readonly Great[]): Great[] {
 
 const CLOSEST = 6;
 /** Between the houses of a narrow strip, and from the last one to the world's end. */
-const AIR = 10;
+const AIR = 9;
 const TO_END = 20;
 /** Half the tree's crown. */
 const CROWN = 34;
@@ -264,8 +262,6 @@ const YOUNG_CROWN = 40;
 /** From a train's head to the trunk, and from the last house before it. */
 const PAST_TRAIN = 33;
 const PAST_HOUSES = 24;
-/** The last house before the tree ends so far behind the canopy. */
-const BEHIND_CANOPY = 2;
 
 interface House {
   id: string;
@@ -309,11 +305,11 @@ function canopy(): { bays: number; left: number; right: number } {
  */
 function layVillage(great: readonly Great[]): void {
   const { BG, pc1 } = SLAY;
-  const [left, middle, right] = [LEFT, BEHIND_TRAIN, RIGHT].map((row) => withGreat(row, great));
+  const [left, middle, right] = [LEFT, BEHIND_CANOPY, RIGHT].map((row) => withGreat(row, great));
   const leftEnd = VILLAGE_LEFT + widthOf(left, CLOSEST);
-  const behind = Math.max(leftEnd + YOUNG_CROWN, canopy().right - BEHIND_CANOPY - widthOf(middle, CLOSEST));
+  const behind = Math.max(leftEnd + YOUNG_CROWN, canopy().right - widthOf(middle, CLOSEST));
   const until = behind + widthOf(middle, CLOSEST);
-  SLAY.youngTree = Math.round((leftEnd + behind) / 2);
+  SLAY.youngTree = leftEnd + Math.round(YOUNG_CROWN * 0.7);
   SLAY.tree = Math.max(until + PAST_HOUSES, ownStopW(laidFor.len) + laidFor.len + PAST_TRAIN);
   const from = Math.max(pc1, SLAY.tree + CROWN);
   SLAY.ww = Math.max(SLAY.ww, from + widthOf(right, AIR) + TO_END);
@@ -340,7 +336,7 @@ function layPlatform({ plat }: StationRows): void {
   for (let x = right + ROOM_BEHIND; x < pc1 - 58; x += 52) {
     lamps.push(Math.abs(x - door) < LAMP_AT_CAB ? door + LAMP_AT_CAB : x);
   }
-  for (let x = pc0 + 6; x < pc1 - 32; x += 110) beds.push(x);
+  for (let x = pc0 + 40; x < pc1 - 32; x += 150) beds.push(x);
   SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
   SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;
   SLAY.anchors.platform = Math.round((pc0 + pc1) / 2);

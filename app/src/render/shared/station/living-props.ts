@@ -152,7 +152,7 @@ function flying(s: PropState, b: number, t: number): void {
 function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
   fearRobot(s, near);
   // Each keeps to its own ground: two on one spot are a lump.
-  const [n, apart, room] = id === 'crows' ? [2, 22, 11] : [3, 14, 6];
+  const [n, apart, room] = id === 'crows' ? [2, 22, 11] : [inWide ? 2 : 3, 14, 6];
   for (let b = 0; b < n && s.mode !== AWAY; b++) {
     bird.x = hx + b * apart - 6;
     bird.y = Y + (b % 2);

@@ -31,13 +31,13 @@ const FOOT: ReadonlyMap<string, number> = new Map([
 ]);
 export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) + (FOOT.get(id) ?? 1 + (i % 3));
 
-/** Steps aside on the strip's platform: its train, the station's name and the place before the great tree stay free. */
+/** Steps aside on the strip's platform: tools and boxes stand together at the waiting room, and all else stays free. */
 const IN_STRIP: Readonly<Record<string, number | undefined>> = {
   bench: -28,
   vending: 174,
-  bucket: -24,
-  broom: -28,
-  crate: 66,
+  bucket: 154,
+  broom: 150,
+  crate: 72,
   bicycle: 84,
 };
 /** Whoever has to do with a prop there takes the same steps. */

@@ -23,7 +23,8 @@ export function wPole(x: Ctx, px: number, base: number, top: number): void {
   R(x, px + 4, top + 11, 1, 6, '#7c8088');
 }
 
-const sagAt = (u: number) => Math.round(24 * u * (1 - u));
+/** So little that a closer view never shows a piece of it at its upper edge. */
+const sagAt = (u: number) => Math.round(8 * u * (1 - u));
 
 /** Where the poles of the strip's lines stand: the first one's column, and how far apart they are. */
 export const POLES = { station: { first: -10, gap: 140 }, fields: { first: 40, gap: 120 } } as const;
@@ -32,20 +33,18 @@ export const poleTop = {
   fields: (path: number) => Math.max(2, path - 46),
 };
 
-/** The upper wire's row in a column. */
+/** The wire's row in a column. */
 export function wireRow(scene: keyof typeof POLES, X: number, top: number): number {
   const { first, gap } = POLES[scene];
   return top + 2 + sagAt(((((X - first) % gap) + gap) % gap) / gap);
 }
 
-/** Two wires from each pole to the next. */
+/** A wire from each pole to the next. */
 export function wWires(x: Ctx, xs: readonly number[], top: number): void {
   for (let i = 0; i + 1 < xs.length; i++) {
     const [a, b] = [xs[i], xs[i + 1]];
     for (let X = a; X <= b; X++) {
-      const sag = sagAt((X - a) / Math.max(1, b - a));
-      P(x, X, top + 2 + sag, POLE.wire);
-      P(x, X, top + 5 + sag, POLE.wire);
+      P(x, X, top + 2 + sagAt((X - a) / Math.max(1, b - a)), POLE.wire);
     }
   }
 }

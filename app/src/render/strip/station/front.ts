@@ -2,10 +2,10 @@
 // runs out to the viewer, lamps, flower beds and the yard below.
 import { hash } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
-import { type BuildingSprite, bld15 } from '../../../art/station/buildings';
+import { bld15 } from '../../../art/station/buildings';
 import { stoneLantern } from '../../../art/station/pieces';
 import { jizo } from '../../../art/station/props';
-import { type Ctx, Surface } from '../../../art/surface';
+import type { Ctx } from '../../../art/surface';
 import type { GardenView } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { p20Tanuki } from '../../scenery';
@@ -56,19 +56,6 @@ function bridgeLanterns(x: Ctx, { lay: { front } }: Ground): void {
   for (const side of [-7, 8]) WSTB.lights.push([SLAY.stream + side, front - 9, 14, '#ffa850', 'water']);
 }
 
-/** A sprite tipped to the left about its foot, row by row; the picture is wider by its height at the left. */
-function leaning({ c }: BuildingSprite, angle: number): Surface {
-  const { width, height } = c;
-  const out = new Surface(width + height, height);
-  const ctx = out.getContext();
-  for (let d = 0; d < height; d++) {
-    const from = height - 1 - Math.round(d / Math.cos(angle));
-    if (from < 0) break;
-    ctx.drawImage(c, 0, from, width, 1, height - Math.round(d * Math.tan(angle)), height - 1 - d, width, 1);
-  }
-  return out;
-}
-
 function lamps(x: Ctx, g: Ground): void {
   const { state, p } = stateOf(g, 'lamp_row');
   const ground = g.lay.plat + 3;
@@ -76,10 +63,6 @@ function lamps(x: Ctx, g: Ground): void {
     const sprite = bld15('lamp_row', state === 'build' && i % 2 ? 'done' : state, g.season, p);
     if (!sprite) return;
     const { c, ax, lights } = sprite;
-    if (state === 'ruin' && i % 3 === 1) {
-      x.drawImage(leaning(sprite, 0.35), X - ax - c.height, ground - c.height + 1);
-      return;
-    }
     x.drawImage(c, X - ax, ground - c.height + 1);
     if (lights.length) WSTB.lights.push([X + 5, ground - c.height + 1 + lights[0][1], 15, '#ffc060', 'lamp']);
     WST.hh.push(['building', 'lamp_row', X, g.lay.plat - 36, 10, 38]);
@@ -139,7 +122,7 @@ function yardEnds(x: Ctx, g: Ground, under: number, specials: readonly SpecialIt
   const { lay, ww, hh, season } = g;
   const bottom = under > 8 ? lay.front + 6 : hh;
   const top = lay.plat + 3;
-  wYard(x, [2, SLAY.pc0 - 116, 1], top, bottom, season);
+  wYard(x, [2, SLAY.pc0 - 94, 1], top, bottom, season);
   if (ww - SLAY.stream <= 70) return;
   const yards = rightYards(specials, ww);
   for (const yard of yards) wYard(x, yard, top, bottom, season);
@@ -191,10 +174,10 @@ export function* paintProps(
   lamps(x, g);
   WSTB.near = paintedBy(x, () => flowerBeds(x, g));
   yield;
-  forgetHidden(x);
   revival(x, back, g, paved);
   yield;
   yardEnds(x, g, under, specials);
+  forgetHidden(x);
   bridgeLanterns(x, g);
   x.drawImage(jizo(), SLAY.pc0 - 84, lay.front - 13);
   x.drawImage(jizo(), SLAY.pc0 - 74, lay.front - 13);

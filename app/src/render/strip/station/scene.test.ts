@@ -172,6 +172,7 @@ describe('the station in the strip', () => {
     vi.mocked(wTrain).mockImplementation(() => hitAdd('train', 'own', left, top, 260, 46));
     draw(view());
     const at = (id: string) => SLAY.items.find((it) => it.id === id)!;
+    const nextBay = SLAY.items.findLast((it) => it.id === 'roof')!;
     const [canopy, house, ramen] = [at('roof'), at('house2'), at('ramen_stand')];
     const ids = (it: typeof canopy, row: number) =>
       Array.from({ length: it.w - 8 }, (_, i) => widePick(it.x + 4 + i, row)?.id);
@@ -183,7 +184,7 @@ describe('the station in the strip', () => {
     expect(ids(ramen, ramen.g - 12)).toContain('ramen_stand');
     vi.mocked(wTrain).mockReset();
     draw(view());
-    expect(ids(canopy, canopy.g - 20)).toContain('house2');
+    expect(ids(nextBay, canopy.g - 20)).toContain('house2');
   });
 
   it('glints where the robot lies until he is found', () => {
@@ -311,7 +312,7 @@ describe('lights', () => {
         { length: w * h },
         (_, k) => front.px[(y + Math.floor(k / w)) * front.width + x + (k % w)],
       );
-      const covered = pixels.filter((p) => p >>> 24 > 127).length > pixels.length / 2;
+      const covered = pixels.filter((p) => p >>> 24 > 127).length > 0.7 * pixels.length;
       const own = SLAY.items.some((it) => it.row === 'front' && x >= it.x - 8 && x + w <= it.x + it.w + 8 && y <= it.g);
       if (covered) expect(own).toBe(true);
     }

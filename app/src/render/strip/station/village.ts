@@ -132,7 +132,7 @@ function shrineCedars(x: Ctx, g: Ground, it: LayoutItem): void {
 function building(x: Ctx, g: Ground, it: LayoutItem): void {
   if (it.id === 'shrine') shrineCedars(x, g, it);
   put(x, g, it);
-  if (it.id === 'house2' || it.id === 'bathhouse') wBamboo(x, it.x + it.w + 8, it.g, 24, g.pal);
+  if (it.id === 'bathhouse') wBamboo(x, it.x + it.w + 8, it.g, 24, g.pal);
 }
 
 function villageGround(x: Ctx, { ww, lay, pal, snow }: Ground): void {

@@ -80,14 +80,12 @@ function isLit({ train, inside }: RideScene): boolean {
   return env.dark > 0.45 || inside > 0.3 || light > 0.6 || (WXS.rainK > 0.5 && light > 0.3);
 }
 
-function theTrain(ctx: Ctx, s: RideScene): void {
-  const { view, t, tall, rail, x0, len, stop, d } = s;
-  if (stop === 'signal') v7Oncoming(ctx, s.stopT, rail);
+/** The cars on their rails. */
+export function rollingStock(ctx: Ctx, s: RideScene): void {
+  const { view, t, rail, x0, len, d } = s;
   ctx.globalAlpha = 0.35;
   R(ctx, x0 + 2, rail + 1, len - 4, 2, '#1a1428');
   ctx.globalAlpha = 1;
-  PAXW.on = !tall;
-  PAXW.n = 0;
   const mood = view.robot?.mood ?? view.mood;
   const how = {
     wf: Math.floor(d / 6),
@@ -101,6 +99,14 @@ function theTrain(ctx: Ctx, s: RideScene): void {
     turned: s.home,
   };
   drawOwnTrain(ctx, s.train, x0, rail - lifted(s), how);
+}
+
+function theTrain(ctx: Ctx, s: RideScene): void {
+  const { tall, rail, x0, len, stop } = s;
+  if (stop === 'signal') v7Oncoming(ctx, s.stopT, rail);
+  PAXW.on = !tall;
+  PAXW.n = 0;
+  rollingStock(ctx, s);
   PAXW.on = false;
   speakerAtWindow(ctx, s);
   hitAdd('train', 'own', x0, rail - 45, len, 46);
@@ -214,7 +220,7 @@ function addedLight(ctx: Ctx, s: RideScene): void {
   if (!tall && crossing !== null) crossingLights(ctx, t);
 }
 
-function trainLights(ctx: Ctx, s: RideScene): void {
+export function trainLights(ctx: Ctx, s: RideScene): void {
   const { train, x0, len, rail, t, home, tunnel } = s;
   const strength = Math.max(env.dark, 0.5 * (train.interiorLight ?? 0));
   if (!home && !tunnel) {
@@ -262,7 +268,7 @@ function dryInside({ tunnel, tunnel2, rail, home }: RideScene): void {
 }
 
 /** Runs a painter of the way out on the finished picture, turned with it on the way home. */
-function asOutbound(name: string, layer: Layer, s: RideScene): void {
+export function asOutbound(name: string, layer: Layer, s: RideScene): void {
   if (s.home) mirrorOn(B);
   guarded(name, layer, [B, s]);
   if (s.home) mirrorOff(B);

@@ -70,6 +70,22 @@ function everybody(kind: CarriageKind, view: View, t: number): RobotLike | null 
   return robot;
 }
 
+function sunOnTheFloor(kind: CarriageKind): void {
+  if (SUN.on && SUN.k > 0.2 && kind !== 'cargo' && kind !== 'loco') sunPatches(B, CAR_L[kind].win);
+}
+
+/** The carriage without people and things: so it goes on beside the scene. */
+export function emptyCarriage(view: View, t: number): void {
+  const kind: CarriageKind = kindOf(view.car?.kind);
+  const state = upkeepOf(view);
+  const light = insideLight(env.dark);
+  landBehind(view, t, false);
+  layStillPart(interiorKit(kind, state, view.season || 'autumn'), light, 0);
+  if (kind === 'passenger') layStillPart(pax17Kit(state.clean), light, 0);
+  carLights(B, CAR_L[kind], kind, (state.condition ?? 1) < 0.35, [], t, 0);
+  sunOnTheFloor(kind);
+}
+
 export function frameCar(view: View, t: number, dt: number): void {
   const { car } = view;
   const kind: CarriageKind = kindOf(car?.kind);
@@ -104,6 +120,6 @@ export function frameCar(view: View, t: number, dt: number): void {
 
   carLights(B, layout, kind, (state.condition ?? 1) < 0.35, decor, t, bump);
   if (car && car.sel !== null) slotMarks(B, decor, car.sel, t);
-  if (SUN.on && SUN.k > 0.2 && kind !== 'cargo' && !inCab) sunPatches(B, layout.win);
+  sunOnTheFloor(kind);
   if (robot) robotLamps(B, robot);
 }

@@ -1,16 +1,17 @@
 // The land of a ride where it goes on beside the full window's scene: the same bands and the same line in a wide picture.
 import * as land from '../../../art/land';
+import { TRAIN_H } from '../../../art/trains/records';
 import { layLitStrip, lightThrough } from '../../light/lay-lit';
 import { clearWx, flushMirrored, flushWx } from '../../light/tint';
 import { paint } from '../../paint';
 import { TALL_W, W, Wx } from '../../surface';
 import { riverBack, riverFront } from '../bridge/river';
 import { bridgeKind, bridgeSide } from '../bridge/side';
+import { asOutbound, rollingStock, trainLights } from '../frame';
 import { landPoles } from '../line/poles';
-import { shownRide } from '../scene';
+import { type RideScene, shownRide } from '../scene';
 import type { Span } from '../structures';
-import { ballastAndSleepers, railsOn } from '../track';
-import { drawFront } from '../tunnels/mountain';
+import { ballastAndSleepers, railsOn, tunnelFronts } from '../track';
 import { landBlit, layFuji, onBand } from './bands';
 import { landVis, lie } from './chunks';
 import { LG } from './geometry';
@@ -19,14 +20,24 @@ import { landWater, openSea } from './water';
 const [HILLS, FIELDS, FRONT] = [lie('mid'), lie('near'), lie('front')];
 
 const moved = (span: Span | null, by: number): Span | null => span && [span[0] + by, span[1] + by];
+const tunnelMoved = (one: RideScene['tunnel'], by: number) =>
+  one && { ...one, bore: moved(one.bore, by)!, x: one.x + by };
+
+/** The scene's columns as they lie in the wide picture. */
+function rideMoved(by: number): RideScene {
+  const s = shownRide();
+  const [tunnel, tunnel2] = [s.tunnel, s.tunnel2].map((one) => tunnelMoved(one, by));
+  return { ...s, x0: s.x0 + by, tunnel, tunnel2 };
+}
 
 function line(t: number, shift: number): void {
-  const { d, rail, season, home, mountains, bridge, bridgeAt, tunnel, tunnel2, horizon } = shownRide();
+  const s = rideMoved(shift);
+  const { d, rail, season, home, mountains, bridge, bridgeAt, tunnel, tunnel2, horizon } = s;
   const river = moved(bridge, shift);
   const open = mountains.map((span) => moved(span, shift));
   clearWx();
   if (river) riverBack(Wx, river, rail, t, season);
-  for (const one of [tunnel, tunnel2]) if (one) Wx.drawImage(one.picture.back, one.x + shift, one.y);
+  for (const one of [tunnel, tunnel2]) if (one) Wx.drawImage(one.picture.back, one.x, one.y);
   landPoles(Wx, d - shift, rail, Math.min(48, rail - horizon + 6), open, t, [river]);
   ballastAndSleepers(Wx, d - shift, rail, season, river);
   if (river) {
@@ -34,9 +45,18 @@ function line(t: number, shift: number): void {
     bridgeSide(Wx, river, rail, bridgeKind(bridgeAt), t);
   }
   railsOn(Wx, rail);
-  for (const one of [tunnel, tunnel2]) if (one) drawFront(Wx, one.picture, one.x + shift, one.y);
+  rollingStock(Wx, s);
+  tunnelFronts(Wx, s);
   if (home) flushMirrored();
   else flushWx();
+  asOutbound("the train's lights beside the scene", trainLights, s);
+}
+
+/** The box of the train in that picture, which goes with the window and not with the land: its columns, and its rows. */
+export function trainBeside(before: number): { from: number; to: number; top: number; bottom: number } {
+  const { home, rail, x0, nose } = shownRide();
+  const [from, to] = home ? [TALL_W - nose, TALL_W - x0] : [x0, nose];
+  return { from: from + before, to: to + before, top: rail - TRAIN_H, bottom: rail + 1 };
 }
 
 /** Paints it onto the wide buffer in use, in which `before` columns come before the scene's first. */

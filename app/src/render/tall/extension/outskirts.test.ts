@@ -5,9 +5,11 @@ import { paintAhead } from '../../layers/ahead';
 import { ensureEnv } from '../../light/env';
 import { frameRide } from '../../ride/frame';
 import { landBeside } from '../../ride/land/beside';
+import { LG } from '../../ride/land/geometry';
 import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
 import { cityKit } from '../../town/tall/kit';
+import { paintOutskirts } from './outskirts';
 import { streetAhead } from './street';
 
 const BEFORE = 100;
@@ -66,4 +68,23 @@ it.each(['kyoto', 'station'])('lays the land of a ride to %s where the scene has
   }
   leaveWide();
   expect(same / (rows.length * TALL_W)).toBeGreaterThan(0.8);
+});
+
+it('goes on with the cars of a long train, and with a carriage’s windows and seats', () => {
+  const ride = { from: 'station', to: 'kyoto', region: 'kansai', d: 900 };
+  const beside = (carriages: number) => {
+    const cars = ['loco', ...Array(carriages).fill('passenger')];
+    const view = quietView({ scene: 'ride', season: 'summer', ride, trainState: { ...quietView().trainState, cars } });
+    light(view);
+    frameRide(view, 0, 0);
+    return paintOutskirts(view, 0, WIDTH, BEFORE).px.slice((LG.rw - 30) * WIDTH, (LG.rw - 30) * WIDTH + BEFORE);
+  };
+  const [short, long] = [beside(1), beside(5)];
+  expect(long.filter((p, x) => p !== short[x]).length).toBeGreaterThan(BEFORE - 10);
+
+  const car = { index: 1, kind: 'dining', decor: [], passengers: [], sel: null };
+  const inside = quietView({ scene: 'car', season: 'summer', car });
+  light(inside);
+  const { px } = paintOutskirts(inside, 0, WIDTH, BEFORE);
+  expect(new Set(px.subarray(80 * WIDTH, 80 * WIDTH + BEFORE)).size).toBeGreaterThan(12);
 });

@@ -3,12 +3,14 @@
 import { clamp, hash2 } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
 import type { TownView, View } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
+import { emptyCarriage } from '../../interior/tall/scene';
 import { env } from '../../light/env';
 import { paint } from '../../paint';
-import { landBeside } from '../../ride/land/beside';
+import { landBeside, trainBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { skyBeside } from '../../sky/tall';
-import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
+import { buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
 import { cityKit } from '../../town/tall/kit';
 import { RIDE } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
@@ -18,6 +20,13 @@ import { streetAhead, streetBeside } from './street';
 import { finish } from './valley';
 
 const { floor, max, min, round, sin } = Math;
+
+/** A ride is shown, or a night run's battle on it. */
+export const onRide = ({ scene, night, ride }: View): boolean =>
+  scene === 'ride' || (scene === 'night' && night?.place === 'train' && !!ride);
+
+/** A carriage is shown, not the cab at the train's end. */
+export const inCarriage = ({ scene, car }: View): boolean => scene === 'car' && car?.kind !== 'loco';
 
 /** Down to this row the land is hills; what lies below runs on straight. */
 const FOOT = 152;
@@ -161,11 +170,13 @@ const LOOK = 0.25;
 /** A row with its ends drawn out, so that the blur needn't ask where they are. */
 let drawnOut = new Uint32Array(0);
 
-/** Blurs a row along the way that it goes until the next look. */
-function blurRow({ px, width }: Surface, y: number, length: number): void {
+/** Blurs a part of a row along the way that it goes until the next look. */
+function blurRow({ px, width: whole }: Surface, y: number, length: number, left = 0, right = whole): void {
+  const width = right - left;
+  if (width <= 0) return;
   const half = length >> 1;
   const n = 2 * half + 1;
-  const from = y * width;
+  const from = y * whole + left;
   if (drawnOut.length < width + 2 * n) drawnOut = new Uint32Array(width + 2 * n);
   const row = drawnOut;
   row.fill(px[from], 0, half);
@@ -195,9 +206,14 @@ function layPassing(sky: Surface, t: number, before: number): void {
   sky.px.set(buf.px);
   leaveWide();
   const step = RIDE.v * LOOK;
+  const train = trainBeside(before);
   for (let y = LG.nearY; y < TALL_H; y++) {
     const length = round(step * (y < LG.rw - 1 ? 0.4 : 1.25));
-    if (length > 1) blurRow(sky, y, length);
+    if (length <= 1) continue;
+    if (y >= train.top && y < train.bottom) {
+      blurRow(sky, y, length, 0, min(train.from, sky.width));
+      blurRow(sky, y, length, max(0, train.to));
+    } else blurRow(sky, y, length);
   }
   sky.touch();
 }
@@ -215,15 +231,36 @@ function landBehind(view: View, town: TownView, width: number, before: number): 
   return land;
 }
 
+const noVeils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
+
+/** The next carriage is like this one, and wall, seats and floor meet. */
+function carriageBeside(view: View, t: number, before: number): Surface {
+  const { px } = onSpareBuffers(() => {
+    paint(emptyCarriage, view, t);
+    return buf;
+  });
+  const { width } = picture;
+  for (let y = 0; y < TALL_H; y++) {
+    const row = px.subarray(y * TALL_W, (y + 1) * TALL_W);
+    for (let x = -wrap(-before, TALL_W); x < width; x += TALL_W) {
+      const from = max(0, -x);
+      picture.px.set(row.subarray(from, min(TALL_W, width - x)), y * width + x + from);
+    }
+  }
+  finish(picture, before, noVeils);
+  return picture;
+}
+
 /** As high as the scene; the scene's own columns, `before` of which come first, are of no matter. */
 export function paintOutskirts(view: View, t: number, width: number, before: number): Surface {
   if (picture.width !== width) picture = new Surface(width, TALL_H);
-  const { scene, season = 'autumn', town, ride } = view;
+  if (inCarriage(view)) return carriageBeside(view, t, before);
+  const { season = 'autumn', town, ride } = view;
   const ctx = picture.getContext();
   const after = width - before - TALL_W;
   const streetOf = (id: string) => streetAhead({ id, season, before, after });
   skyBeside(picture, view, t, -before);
-  const rides = scene === 'ride';
+  const rides = onRide(view);
   if (rides) layPassing(picture, t, before);
   gradeLayer(picture, wetLook(), env.night);
   measureVeil(picture, before);

@@ -18,7 +18,7 @@ import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { paintOutskirts } from './outskirts';
+import { inCarriage, onRide, paintOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { besideInWeather, paintValley, rollsBeside } from './valley';
@@ -126,7 +126,7 @@ function measure(scene: string, view?: View): void {
   at.stars = scene === 'cut' || scene === 'car' ? 0 : half(32 * starlight()) / 32;
   at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
   at.flash = scene === 'cut' || scene === 'car' ? 0 : half(16 * flashStrength()) / 16;
-  inOutskirts = !inValley && !!view && at.before >= WIDE_ROOM && (scene === 'town' || scene === 'ride');
+  inOutskirts = !!view && at.before >= WIDE_ROOM && (scene === 'town' || onRide(view) || inCarriage(view));
   at.home = inValley ? 1 : inOutskirts ? 2 : 0;
   fadeOutward(view);
 }
@@ -231,7 +231,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   if (at.flash > 0) return false;
   const hasSides = at.columns > TALL_W;
   const valley = goesOn() && hasSides && view;
-  const falls = valley && !view.lowFx && weatherMoves();
+  const falls = valley && !view.lowFx && scene !== 'car' && weatherMoves();
   if (untilLook > 0 && !(valley && inValley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))) {
     untilDrops -= dt;
     if (!falls || untilDrops > 0) return false;

@@ -6,7 +6,7 @@ import { own } from '../../../data/lookup';
 import { TOWN_Z } from '../../../data/station-scene';
 import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
-import { TQB } from '../../traces';
+import { frame, TQB } from '../../traces';
 import { goOnFoot, newTrail, onHisWay } from '../on-foot';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
@@ -92,15 +92,19 @@ function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: number): 
   return cost;
 }
 
+/** The notice board is set up after him: its place is that of the last frame. */
+const boardX = () => (frame.view?.town?.board ? TQB.x : null);
+
 function beforeShops({ kit }: StreetPicture, X: number): number {
   const stalls = STLX.reduce(
     (sum, from, i) => sum + (STLB[i] ? COST.booth : COST.goods) * overlap(X, from, from + STLW[i]),
     0,
   );
-  const board = TQB.on ? COST.booth * overlap(X, TQB.x, TQB.x + TQB.w) : 0;
+  const board = boardX();
+  const before = board === null ? 0 : COST.booth * overlap(X, board, board + TQB.w);
   const [left, , wide] = kit.lm;
   const sight = COST.sight * overlap(X, left, left + wide);
-  return stalls + board + sight + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;
+  return stalls + before + sight + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;
 }
 
 const costAt = (street: StreetPicture, at: number, feet: number): number =>
@@ -126,7 +130,7 @@ const last = { key: '', X: 0, feet: 0, ahead: 0, stalls: 0, board: 0, free: 0 };
 /** The column at which he can be seen, near the one where the game has him; `ahead` 1 or −1 looks to that side only. */
 export function clearView(street: StreetPicture, X: number, feet: number, ahead = 0): number {
   const stalls = STLX.length;
-  const board = TQB.on ? TQB.x : 0;
+  const board = boardX() ?? 0;
   const known = last.key === street.key && last.X === X && last.feet === feet && last.ahead === ahead;
   if (!known || last.stalls !== stalls || last.board !== board) {
     Object.assign(last, { key: street.key, X, feet, ahead, stalls, board, free: clearest(street, X, feet, ahead) });

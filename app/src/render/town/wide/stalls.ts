@@ -22,7 +22,7 @@ export const STLB: boolean[] = [];
 export const STLW: number[] = [];
 
 const BOOTH = 40;
-const GAPS = [22, 14, 6];
+const GAPS = [22, 14, 6, 2];
 const MOST_BOOTHS = 2;
 
 const displayWidth = (i: number, place: string) => 24 + 4 * ((7 * i + place.length) % 3);

@@ -67,7 +67,7 @@ function lanterns(X: number, view: View): number {
   let best = 0;
   for (const x of view.n20!.xs) {
     const away = abs(X - (inWide ? mapX(x) : x));
-    if (away < HALF + 2) return 2;
+    if (away < HALF + 2) return 4;
     if (away < 28) best = -0.6;
   }
   return best;

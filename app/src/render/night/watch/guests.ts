@@ -24,9 +24,10 @@ const PERIODS = [140, 93, 117];
 const STAYS = [1, 0.7, 1];
 /** In the full window one more is out on the grass, nearer to the viewer than the raked garden. */
 const IN_GARDEN = 2;
-const GRASS = { from: 38, to: 142, row: 288 };
-/** They come and go like mist. */
+const GRASS = { from: 46, to: 128, row: 288 };
+/** They come and go like mist, and follow the robot, or make room for him, on foot: so many columns a second. */
 const APPEARS = 0.5;
+const PACE = 26;
 /** As deep on the platform as the robot likes to stand: all of them is in the picture. */
 const DEPTH = { strip: 0.62, tall: 0.9 };
 const { floor, sin } = Math;
@@ -34,7 +35,9 @@ const { floor, sin } = Math;
 interface Guest {
   id: string;
   cycle: number;
+  /** Its column, and the one to which it walks. */
   X: number;
+  to: number;
   /** 0 while nobody is there. */
   shown: number;
   /** Its body, as far as nobody hides it. */
@@ -42,7 +45,7 @@ interface Guest {
   picture: Surface | null;
 }
 const guests: Guest[] = PERIODS.map(() => ({
-  ...{ id: '', cycle: Number.NaN, X: 0, shown: 0, picture: null },
+  ...{ id: '', cycle: Number.NaN, X: 0, to: 0, shown: 0, picture: null },
   spot: newSpot(),
 }));
 let last = Number.NaN;
@@ -57,32 +60,39 @@ function kindOf(slot: number, cycle: number, seed: number): string {
   return [...WILD.slice(first), ...WILD].find(free) ?? WILD[first];
 }
 
-function arrive(slot: number, cycle: number, view: View): void {
+/** From nightfall to dawn; in a storm nobody does, and whoever comes by the yokai train has the platform to himself. */
+const theyCome = (view: View) => n20Nk(view) >= 0.4 && !itStorms() && !v8Visiting(view);
+
+/** Where one would like to stand; `cycle` and hour give each a taste of its own. */
+function placeFor(slot: number, cycle: number, view: View): number {
+  if (slot === IN_GARDEN) return round(GRASS.from + (GRASS.to - GRASS.from) * hash(1.93 * cycle + 5));
+  const other = guests[1 - slot];
+  return freePlace(view, other.shown ? other.to : null, hash(5.7 * cycle + slot + floor(env.hour)));
+}
+
+function walk(slot: number, view: View, passed: number): void {
   const guest = guests[slot];
-  guest.cycle = cycle;
-  guest.id = kindOf(slot, cycle, view.n20!.seed);
-  if (slot === IN_GARDEN) guest.X = round(GRASS.from + (GRASS.to - GRASS.from) * hash(1.93 * cycle + 5));
-  else
-    guest.X = freePlace(
-      view,
-      guests[1 - slot].shown ? guests[1 - slot].X : null,
-      hash(5.7 * cycle + slot + floor(env.hour)),
-    );
+  if (slot !== IN_GARDEN && !staysFree(view, guest.to)) guest.to = placeFor(slot, guest.cycle, view);
+  guest.X += clamp(guest.to - guest.X, -PACE * passed, PACE * passed);
 }
 
 function live(slot: number, view: View, t: number, passed: number): void {
   const guest = guests[slot];
   const q = (t + 41 * slot + 13 * view.n20!.seed) / PERIODS[slot];
   const cycle = floor(q);
-  const here = q - cycle <= STAYS[slot];
-  if (here && guest.cycle === cycle && guest.shown && (slot === IN_GARDEN || staysFree(view, guest.X))) {
-    guest.shown = clamp(guest.shown + passed / APPEARS, 0, 1);
+  const here = q - cycle <= STAYS[slot] && theyCome(view);
+  const step = passed / APPEARS;
+  if (here && guest.cycle === cycle && guest.shown) {
+    guest.shown = Math.min(1, guest.shown + step);
+    walk(slot, view, passed);
     return;
   }
-  guest.shown = clamp(guest.shown - passed / APPEARS, 0, 1);
+  guest.shown = Math.max(0, guest.shown - step);
   if (guest.shown || !here) return;
-  arrive(slot, cycle, view);
-  guest.shown = clamp(passed / APPEARS, 0.01, 1);
+  guest.cycle = cycle;
+  guest.id = kindOf(slot, cycle, view.n20!.seed);
+  guest.X = guest.to = placeFor(slot, cycle, view);
+  guest.shown = clamp(step, 0.01, 1);
 }
 
 /** The platform's ground below a guest, as far as his light falls on it. */
@@ -91,26 +101,27 @@ const pool = (colour: string) =>
     x.drawImage(glow(22, colour, 6), 0, 14, 45, 17, 0, 0, w, h);
   });
 
-function draw(ctx: Ctx, guest: Guest, slot: number, him: number, t: number, before: boolean): void {
+function draw(ctx: Ctx, slot: number, him: number, t: number, before: boolean): void {
+  const guest = guests[slot];
+  const X = round(guest.X);
   const row = slot === IN_GARDEN ? GRASS.row : n20XY(0, inWide ? DEPTH.strip : DEPTH.tall)[1];
-  const Y = slot === IN_GARDEN ? row : inWide ? rowBehindBeds(guest.X, row) : shownRow(guest.X, row);
+  const Y = slot === IN_GARDEN ? row : inWide ? rowBehindBeds(X, row) : shownRow(X, row);
   if (before !== (!inWide && Y !== row)) return;
   const { w, h, cx, fy } = yokaiBox(guest.id);
   const blinks = (t + 2 * slot) % 5 < 0.15;
-  const right = him >= guest.X;
-  const sprite = yokai(guest.id, floor(1.6 * t + slot) % 2, blinks ? 'blink' : '');
+  const way = guest.to - guest.X;
+  const right = (way || him - guest.X) >= 0;
+  const sprite = yokai(guest.id, way ? floor(9 * t) % 8 : floor(1.6 * t + slot) % 2, blinks ? 'blink' : '');
   guest.picture = right ? sprite : flipped(sprite);
-  const left = guest.X - (right ? cx : w - 1 - cx);
+  const left = X - (right ? cx : w - 1 - cx);
   const top = Y - fy - (sin(0.9 * t + 2.4 * slot) > 0.97 ? 2 : 0);
   ctx.globalAlpha = 0.35 * guest.shown;
-  ell(ctx, guest.X, Y, 8, 1, '#140c24');
+  ell(ctx, X, Y, 8, 1, '#140c24');
   ctx.globalAlpha = guest.shown;
   ctx.drawImage(guest.picture, left, top);
   ctx.globalAlpha = 1;
   noteSpot(guest.spot, left, top, w, h);
 }
-
-const away = (view: View) => !isNight(view) || n20Nk(view) < 0.4 || frame.low || itStorms() || v8Visiting(view);
 
 /** Once a frame, before anybody on the platform is drawn. */
 function findGuests(view: View, t: number): void {
@@ -134,17 +145,16 @@ const PASSES = 26;
  */
 export function nightGuests(ctx: Ctx, view: View, t: number, people: 'before' | 'after', train = false): void {
   const first = people === 'before' && !train;
-  if (away(view)) {
-    if (first) last = Number.NaN;
+  if (!isNight(view) || frame.low) {
     for (const guest of guests) guest.picture = null;
     return;
   }
   if (first) findGuests(view, t);
+  if (!guests.some(({ shown }) => shown)) return;
   const him = robotColumn(view);
   for (let slot = 0; slot < (inWide ? IN_GARDEN : guests.length); slot++) {
-    const guest = guests[slot];
-    const passed = Math.abs(guest.X - him) < PASSES;
-    if (guest.shown && passed === (people === 'before')) draw(ctx, guest, slot, him, t, train);
+    const passed = slot !== IN_GARDEN && Math.abs(guests[slot].X - him) < PASSES;
+    if (guests[slot].shown && passed === (people === 'before')) draw(ctx, slot, him, t, train);
   }
 }
 
@@ -157,8 +167,9 @@ export const guestColumns = (): number[] =>
 
 /** Their light on the ground and around them, and they themselves, brighter than the night. */
 export function guestsGlow(night: number): void {
-  for (const { id, X, shown, spot, picture } of guests) {
+  for (const { id, X: column, shown, spot, picture } of guests) {
     if (!picture) continue;
+    const X = round(column);
     const colour = YOKAI_GLOW[id] ?? '#7affe0';
     const strength = shown * night;
     const feet = spot.y + yokaiBox(id).fy;

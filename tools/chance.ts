@@ -66,6 +66,10 @@ const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   }
   QM.Game.sceneDone();
   QM.FX.mute = false;
+  // Half a second after a talk he says how it was.
+  setTimeout(() => {
+    QM.Game.R.robot.talk = null;
+  }, 900);
   // Nothing is asked of the player: a question darkens the whole picture.
   setInterval(() => {
     noComment();

@@ -32,7 +32,7 @@ function lawn({ x, sp }: Stretch, at: number, half: number, foot: number): void 
 /** A path leads there from the line, between hedges; without them and its shadow it would float on the grass. */
 function wayTo({ x, sp }: Stretch, at: number, half: number, foot: number, end: number): void {
   R(x, at - half, foot, 2 * half + 1, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.3));
-  for (let y = foot; y < end; y++) R(x, at - 3 - ((y - foot) >> 1), y, 7 + 2 * ((y - foot) >> 1), 1, sp.path);
+  for (let y = foot; y < end; y++) R(x, at - 3 - ((y - foot) >> 3), y, 7 + 2 * ((y - foot) >> 3), 1, sp.path);
   for (const side of [-1, 1]) {
     for (const dx of [-4, 1]) shrub(x, at + side * (half + 1) + dx, foot + 1, sp.snow);
   }
@@ -105,7 +105,9 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
     if (!isLowBand(L.h)) {
       const tree = mk(TREE, SIGHT_ROWS);
       greatTree(tree.getContext(), TREE / 2, SIGHT_ROWS, SIGHT_ROWS - 1, season, sight + 3, L.kindAt(at) === 'coast');
-      stand(L, tree, at, foot);
+      // By night snow on a tree has the moon's light, not a lamp's.
+      if (L.sp.snow) x.drawImage(tree, at - TREE / 2, foot - SIGHT_ROWS);
+      else stand(L, tree, at, foot);
     }
     stoneLantern(x, at + 14, foot + 1);
     L.lights.push([at + 13, foot - 4, 3, 2, 'lantern']);

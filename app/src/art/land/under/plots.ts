@@ -2,7 +2,7 @@
 // rows that widen toward the viewer.
 import { hash } from '../../kit';
 import { type Bloom, bloomPx, isBloom } from '../blooms';
-import { abs, dk, drift, floor, lt, max, mx } from '../brush';
+import { abs, dk, drift, floor, lt, max, mx, wrap } from '../brush';
 import type { LandPalette } from '../palette';
 import { type Stretch, waterPix } from '../stretch';
 
@@ -122,7 +122,7 @@ function ricePx(L: Stretch, X: number, y: number, { i, j }: Line, s: number): st
 }
 
 /** A garden's pixel: one ridge for each row of plants. */
-function gardenPx({ soil }: Plots, X: number, y: number, { j, k }: Line, crop: Crop): string {
+function gardenPx({ soil }: Plots, X: number, y: number, { i, j, k }: Line, crop: Crop): string {
   if (crop === 'snow') {
     const deep = drift(X, 2 * y, 2.9);
     return j === k && deep < 0.55 ? '#cfdae6' : deep > 0.6 ? '#f6f9fc' : '#eaf0f6';
@@ -139,7 +139,9 @@ function gardenPx({ soil }: Plots, X: number, y: number, { j, k }: Line, crop: C
       if (!on || f <= 0.2 || f >= 0.85) return soil.light;
       return at === 0 ? '#6aa84a' : f < 0.4 ? '#9ad07a' : '#82bc62';
     case 'negi':
-      return X % 2 || f <= 0.15 ? soil.plain : f > 0.75 ? '#c8d8a8' : '#62a050';
+      // In clumps of uneven height: evenly set they would be a fence.
+      if (wrap(X + 2 * i, 5) > 2 || f <= 0.15 + 0.4 * hash(1.3 * X + i)) return soil.plain;
+      return f > 0.8 ? '#c8d8a8' : X % 2 ? '#62a050' : '#4f8a44';
     case 'daikon':
       if (!on || f >= 0.8) return soil.plain;
       return f < 0.3 ? '#6a9a42' : f < 0.6 || hash(1.7 * floor(X / 3)) < 0.6 ? '#56863a' : '#e4e2cc';

@@ -2,6 +2,7 @@
 // crest leaves the picture. Both are too high for the band of fields that they go along with, so they are laid beside it.
 import { giantTree, isTree, knoll, openingsIn, SEGN, standsIn } from '../../../art/land';
 import { wrap } from '../../../core/wrap';
+import { env } from '../../light/env';
 import { layLit, lightThrough } from '../../light/lay-lit';
 import { W } from '../../surface';
 import { floodlight } from './floodlight';
@@ -42,6 +43,7 @@ export function oldTrees({ d, home, region, season }: Place, sinks: number): voi
     const picture = giantTree(season, wrap(sight, 8), byTheSea(region, at));
     const [x, y] = [at - past - (picture.width >> 1), foot - picture.height];
     layLit(picture, x, y, lightThrough(0, sinks), home);
-    floodlight(picture, x, y, home);
+    // Snow has the moon's light; in a lamp's it would be sand.
+    if (!env.snow) floodlight(picture, x, y, home);
   }
 }

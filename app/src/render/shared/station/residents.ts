@@ -40,13 +40,18 @@ function figureOf(r: Partial<ResidentView> & { id: string }, i: number): Residen
 }
 
 const FROM_BENCH = 80;
+/** Half its seat. */
+const ON_BENCH = 9;
 
-/** The bench stands aside of where the game has it: whoever comes to it does so too, little by little. */
-function withBench({ props }: StationView, X: number): number {
+/**
+ * The bench stands aside of where the game has it: whoever comes to it does so too, little by little. Where there is none, nobody sits on
+ * air.
+ */
+function besideBench(d: ResidentFigure, { props }: StationView): void {
   const bench = props?.find(({ id }) => id === 'bench');
-  if (!bench) return X;
-  const near = Math.max(0, 1 - Math.abs(X - mapX(bench.x)) / FROM_BENCH);
-  return Math.round(X + near * stepInStrip('bench'));
+  const away = bench ? Math.abs(d.x - mapX(bench.x)) : FROM_BENCH;
+  if (d.anim === 'sit' && away > ON_BENCH) d.anim = 'idle';
+  if (away < FROM_BENCH) d.x += Math.round((1 - away / FROM_BENCH) * stepInStrip('bench'));
 }
 
 function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
@@ -66,7 +71,8 @@ export function wResidents(x: Ctx, view: View, t: number): void {
     const r = station.residents[i];
     const d = figureOf(r, i);
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
-    d.x = makeRoom(view, `resident ${r.id}`, withBench(station, d.x), t);
+    besideBench(d, station);
+    d.x = makeRoom(view, `resident ${r.id}`, d.x, t);
     drawFigure(x, d, t);
     const helper = S16.hset.get(r.id);
     const held = r.hold ?? helper?.hold;

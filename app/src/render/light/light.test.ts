@@ -143,7 +143,7 @@ it('in a town a dark line sets him off by day, but not over whoever stands befor
   expect([green(59, 150) < 0x80, green(58, 150), green(59, 165)]).toEqual([true, 0xc0, 255]);
 });
 
-it('a low sun turns bright walls of a town golden and dark wood violet, and people keep more of their colours', () => {
+it('a low sun turns bright walls of a town golden and leaves dark wood dark, and people keep more of their colours', () => {
   const shown = (colour: string, moves: boolean) => {
     let seen = 0;
     at({ scene: 'town', hour: 18 }, () => {
@@ -158,7 +158,7 @@ it('a low sun turns bright walls of a town golden and dark wood violet, and peop
   };
   const [wall, wood] = [shown('#ffffff', false), shown('#201008', false)];
   expect(wall[0]).toBeGreaterThan(wall[2] + 40);
-  expect(wood[2]).toBeGreaterThan(wood[1] + 10);
+  expect(Math.max(...wood)).toBeLessThan(45);
   expect(shown('#3060c0', true)[2]).toBeGreaterThan(shown('#3060c0', false)[2] + 10);
 });
 

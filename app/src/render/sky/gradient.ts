@@ -8,7 +8,7 @@ import { TALL_W } from '../surface';
 import { tallSun } from './bodies';
 import { DECK_TONES, deckAt, deckColour } from './deck';
 
-const BANDS = 14;
+export const BANDS = 14;
 /** From this row on, the tall sky has its horizon's colour. */
 const HORIZON = 142;
 const EIGHTHS = 9;
@@ -19,7 +19,6 @@ export const skyBand = (e: SkyEnv, band: number): Triple => {
   const u = band / (BANDS - 1);
   return u < 0.6 ? mix3(e.top, e.mid, u / 0.6) : mix3(e.mid, e.hor, (u - 0.6) / 0.4);
 };
-export const BAND_NUMBERS = Array.from({ length: BANDS }, (_, band) => band);
 
 const threshold = (x: number, y: number) => BAYER[(x & 3) + 4 * (y & 3)];
 

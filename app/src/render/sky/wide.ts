@@ -19,7 +19,7 @@ import { WXS } from '../weather/state';
 import { drawSunMoon, moonPos, sunPos, wSunArc } from './bodies';
 import { wClouds } from './clouds';
 import { DECK_TONES, deckAt, deckColour } from './deck';
-import { BAND_NUMBERS, bandAt, skyBand } from './gradient';
+import { BANDS, bandAt, skyBand } from './gradient';
 import { wBirds, wStars } from './stars';
 
 export { wSunArc };
@@ -43,6 +43,26 @@ function behindRanges(y: number, reach: number): number {
 const RANGES = 0.8;
 const BEHIND = 6;
 
+/** Which colour lies at each pixel: a band of the sky, as a tone of the clouds takes it on. */
+const places = { map: new Uint8Array(0), key: '' };
+
+function placesOf(reach: number, e: SkyEnv): Uint8Array {
+  const { skyH } = WIDE;
+  const deck = deckAt(e);
+  const key = `${W}|${skyH}|${reach}|${deck ? e.weather : ''}`;
+  if (places.key === key) return places.map;
+  const map = new Uint8Array(W * skyH);
+  const foot = Math.round(reach ? RANGES * reach : skyH) + BEHIND;
+  for (let y = 0, i = 0; y < skyH; y++) {
+    const at = reach ? behindRanges(y, reach) : y;
+    for (let x = 0; x < W; x++, i++) {
+      map[i] = (deck ? deck(x, foot - y) * BANDS : 0) + bandAt(x, at, Math.max(1, skyH - 1));
+    }
+  }
+  Object.assign(places, { map, key });
+  return map;
+}
+
 function mixGradient(reach: number): void {
   const { skyH } = WIDE;
   if (!layA || !layB) return;
@@ -53,26 +73,15 @@ function mixGradient(reach: number): void {
   if (!sized) gradient.px = new Uint32Array(W * skyH);
   Object.assign(gradient, { from: layA.key, to: layB.key, part, w: W, rows: skyH, reach });
   const [before, after] = [layA.e, layB.e];
-  const bands = BAND_NUMBERS.length;
-  const bandOf = (e: SkyEnv, band: number, tone: number) =>
-    deckColour(e, moonlit(e, skyBand(e, band), band / (bands - 1)), tone);
-  const colours = Array.from({ length: DECK_TONES * bands }, (_, i) => {
-    const [band, tone] = [i % bands, Math.floor(i / bands)];
-    return opaque(mix3(bandOf(before, band, tone), bandOf(after, band, tone), part));
+  const colourOf = (e: SkyEnv, band: number, tone: number) =>
+    deckColour(e, moonlit(e, skyBand(e, band), band / (BANDS - 1)), tone);
+  const colours = Uint32Array.from({ length: DECK_TONES * BANDS }, (_, i) => {
+    const [band, tone] = [i % BANDS, Math.floor(i / BANDS)];
+    return opaque(mix3(colourOf(before, band, tone), colourOf(after, band, tone), part));
   });
-  const deck = deckAt(before);
-  const foot = (reach ? RANGES * reach : skyH) + BEHIND;
-  for (let y = 0; y < skyH; y++) {
-    const row = gradient.px.subarray(y * W, (y + 1) * W);
-    const bandHere = (x: number) => bandAt(x, reach ? behindRanges(y, reach) : y, Math.max(1, skyH - 1));
-    if (deck) {
-      for (let x = 0; x < W; x++) row[x] = colours[deck(x, Math.round(foot) - y) * bands + bandHere(x)];
-      continue;
-    }
-    // Four columns repeat across the world; each copy doubles what stands in the row already.
-    for (let x = 0; x < 4; x++) row[x] = colours[bandHere(x)];
-    for (let n = 4; n < W; n *= 2) row.copyWithin(n, 0, n);
-  }
+  const map = placesOf(reach, before);
+  const { px } = gradient;
+  for (let i = 0; i < map.length; i++) px[i] = colours[map[i]];
 }
 
 function fillSky(reach: number): void {

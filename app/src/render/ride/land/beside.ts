@@ -1,6 +1,7 @@
 // The land of a ride where it goes on beside the full window's scene: the same bands and the same line in a wide picture.
 import * as land from '../../../art/land';
 import { TRAIN_H } from '../../../art/trains/records';
+import { rememberSky } from '../../layers/before-sky';
 import { layLitStrip, lightThrough } from '../../light/lay-lit';
 import { clearWx, flushMirrored, flushWx } from '../../light/tint';
 import { paint } from '../../paint';
@@ -63,6 +64,8 @@ export function trainBeside(before: number): { from: number; to: number; top: nu
 export function landBeside(t: number, before: number): void {
   const { d, home, region, season, horizon, rail, bridge } = shownRide();
   const shift = home ? W - before - TALL_W : before;
+  // Lakes and paddies mirror it.
+  rememberSky(horizon + 1);
   if (region === 'fuji') layFuji({ d, home, season }, shift);
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d - shift, LG.farY, lightThrough(0.34), home);
   const sea = !!land.region(region).sea;

@@ -14,6 +14,7 @@ import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
 import { deckAt } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
+import { RIDE } from '../../traces';
 import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
@@ -45,6 +46,9 @@ let sides: Surface | null = null;
 /** What goes on beside the scene, before anything falls from the sky. */
 let still: Surface | null = null;
 let untilLook = 0;
+/** How far the ride was then. On a slow computer it must not get farther ahead of what lies beside it than so many columns. */
+let lookedAt = 0;
+const FARTHEST = 20;
 let untilDrops = 0;
 /** The home station is shown: its valley goes on beside it. */
 let inValley = false;
@@ -232,7 +236,12 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   const hasSides = at.columns > TALL_W;
   const valley = goesOn() && hasSides && view;
   const falls = valley && !view.lowFx && scene !== 'car' && weatherMoves();
-  if (untilLook > 0 && !(valley && inValley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))) {
+  const ahead = inOutskirts && Math.abs(RIDE.d - lookedAt) > FARTHEST;
+  if (
+    untilLook > 0 &&
+    !ahead &&
+    !(valley && inValley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))
+  ) {
     untilDrops -= dt;
     if (!falls || untilDrops > 0) return false;
     untilDrops = DROPS;
@@ -241,6 +250,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     return false;
   }
   untilLook = view?.lowFx ? QUIET_LOOK : LOOK;
+  lookedAt = RIDE.d;
   const otherSky = readSky();
   const otherGround = tallGroundRead();
   const otherSides = !valley && hasSides && readSides(scene);

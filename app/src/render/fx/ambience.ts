@@ -87,7 +87,8 @@ export function ambient(view: View, env: { dark: number }, dt: number): void {
   const sheets = wide && air.lod === 1;
   if (air.season === 'autumn' && comes((scene === 'night' ? 1.2 : 2.2) * k * (wide ? 0.22 : 1) * density)) leaf(scene);
   if (air.season === 'spring' && !sheets && comes(4 * k * density)) petal();
-  if (air.season === 'winter' && !sheets && comes(22 * k * density * (wide ? 0.6 : 1))) flake();
+  const snows = (view.wx?.snowRate ?? 0) > 0.02;
+  if (snows && !sheets && comes(22 * k * density * (wide ? 0.6 : 1))) flake();
   const dusk = clamp(env.dark, 0, 1) > 0.35 && air.season !== 'winter';
   if (dusk && comes(firefliesASecond(scene) * k)) firefly(scene);
   if (scene === 'night' && comes(2.5 * k * (wide ? 0.35 : 1))) wisp();

@@ -181,7 +181,8 @@ describe('ambience', () => {
     ['a cut-scene', { cut: { id: 'intro' } }, 0, false],
     ['a summer day', { season: 'summer' }, 0, false],
     ['a summer night', { season: 'summer' }, 0.8, true],
-    ['a winter night', { season: 'winter', scene: 'fields' }, 0.8, true],
+    ['a winter night', { season: 'winter', scene: 'fields' }, 0.8, false],
+    ['snowfall', { season: 'winter', wx: { snowRate: 0.6 } }, 0, true],
   ])('%s', (_, view, dark, some) => {
     expect(within(view, 20, dark) > 0).toBe(some);
     expect(FX.wind).toBeCloseTo(6 * Math.sin(1.5) - 4);
@@ -196,7 +197,7 @@ describe('ambience', () => {
 
   it('sends one particle a step at most', () => {
     FX.clear();
-    FX.ambient(quietView({ season: 'winter' }), { dark: 0 }, 5);
+    FX.ambient(quietView({ season: 'winter', wx: { snowRate: 0.6 } }), { dark: 0 }, 5);
     expect(stillThere()).toBe(1);
   });
 });

@@ -87,9 +87,10 @@ function fallen(kit: StreetKit, x0: number, x1: number, { road1, D }: StreetRows
   }
 }
 
-/** Drifts along the near kerb: leaves and petals, in summer the light that falls through trees. */
-function carpets({ fx, season }: StreetKit, x0: number, x1: number, rows: StreetRows, road: string, s: number): void {
-  const colours = CARPETS[season] ?? [lighter(road, 0.13), lighter(road, 0.2)];
+/** Drifts of leaves and petals along the kerbs. */
+function carpets({ fx, season }: StreetKit, x0: number, x1: number, rows: StreetRows, s: number): void {
+  const colours = CARPETS[season];
+  if (!colours) return;
   const { road0, road1, near1 } = rows;
   for (let at = x0 + 8; at < x1 - 8; at += 26 + Math.floor(44 * hash(0.9 * at + s))) {
     const [rx, ry] = [9 + Math.floor(15 * hash(1.9 * at)), 2 + Math.floor(2 * hash(2.9 * at))];
@@ -119,7 +120,7 @@ export function streetDetail(
   const { fx: ctx } = kit;
   const { road1, near1, rd } = rows;
   const s = 0.37 * x0 + 0.01 * strSeed(kit.id || 'x');
-  if (!kit.Sn.snow) carpets(kit, x0, x1, rows, road, s);
+  if (!kit.Sn.snow) carpets(kit, x0, x1, rows, s);
   if (rows.D < 30) return;
   const rural = surface === 'dirt';
   const paved = t !== 'park' && t !== 'temple' && !rural;

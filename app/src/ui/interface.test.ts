@@ -222,7 +222,7 @@ it('opens no card over his homecoming', async () => {
     const { R, state } = QM.Game;
     QM.Game.update = () => {};
     const after = () => {
-      for (let i = 0; i < 5; i++) QM.UI.frame(0.1);
+      for (let i = 0; i < 60; i++) QM.UI.frame(0.1);
       return QM.UI.sheet;
     };
     R.train = { kind: 'own', mode: 'arrive', state: 'stop' } as never;

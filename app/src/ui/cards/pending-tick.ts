@@ -13,6 +13,7 @@ import { openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
 import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
+import { tripLine } from './trip-result';
 
 /** Without a press or a key for this long, nobody is there. */
 const AWAY_MS = 30_000;
@@ -31,6 +32,9 @@ const TALES = new Set<PendingCard['type'] | undefined>([
 ]);
 const LOOK_AROUND = 120;
 let lookAround = 0;
+/** So many ticks after he has come home and the trip's result has been read. */
+const SETTLED = 50;
+let settling = 0;
 
 type Of<T extends PendingCard['type']> = Extract<PendingCard, { type: T }>;
 
@@ -48,10 +52,9 @@ const interrupts = (card: PendingCard) => mini && mcard !== card && messagesLeft
 function nextCard({ pending }: GameState): PendingCard | undefined {
   const away = !mini && nobodyThere();
   const greets = game().greets();
-  const comesHome = game().homecoming();
   return pending.find((card) => {
     // First he gets off his train, and waves. What happened meanwhile need not wait until he is back.
-    if (card !== mcard && (greets || (comesHome && card.type !== 'away'))) return false;
+    if (card !== mcard && (greets || (settling && card.type !== 'away'))) return false;
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
     // He answers to his new name first, and is seen doing it.
     if (card.type === 'intro' && !mini && game().R.robot.talk) return false;
@@ -130,6 +133,8 @@ function showNext(state: GameState): void {
 export function pendingTick(state: GameState): void {
   if (TALES.has(sheetPending?.type)) lookAround = LOOK_AROUND;
   else if (lookAround) lookAround--;
+  if (game().homecoming() || tripLine()) settling = SETTLED;
+  else if (settling) settling--;
   const waiting = state.pending.length > 0 && !lookAround;
   if (!sheet && !dlg && waiting && !game().isNight()) showNext(state);
   else if (mcard && (!waiting || dlg || (sheet && sheet !== 'pending'))) miniCardHide();

@@ -53,7 +53,7 @@ import { birds, drawCat, fireflies, stBugs21, wires } from './figures/small-life
 import { fieldsStill, stationStill } from './static';
 import { atWork, atWorkBeforeWards } from './station/at-work';
 import { ensureStation } from './station/layer';
-import { debrisBefore, lifeBefore, tallLife } from './station/life';
+import { debrisBefore, lifeBefore, petsBefore, tallLife } from './station/life';
 import { celebration, specialDays, specialDaysGlow } from './station/special-days';
 import { villagePanes } from './station/village';
 
@@ -154,7 +154,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   if (home && base) paint(nightGuests, Wx, view, t, 'after');
 }
 
-/** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
+/** People before a train keep a dark rim, so that they are never lost against the carriages. Small animals on the grass would be lumps in it. */
 function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void {
   paint(drawPickups, Wx, view, t, true);
   paint(drawFound, Wx, view, t, true);
@@ -167,17 +167,18 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
   }
   if (!paint(hasActors, view, noRobot)) return;
   flushWx();
-  if (frame.scene === 'station') {
+  const home = frame.scene === 'station';
+  if (home) {
     paint(guestsBefore, Wx, view, t);
     paint(lifeBefore, Wx, view, t, dt);
+    paint(nightGuests, Wx, view, t, 'before', true);
   }
-  if (frame.scene === 'station') paint(nightGuests, Wx, view, t, 'before', true);
   paint(drawActors, Wx, view, t, noRobot, 'before');
-  if (frame.scene === 'station') {
-    paint(wAnimals, Wx, view, t, 'station', 188, true);
-    paint(nightGuests, Wx, view, t, 'after', true);
-  }
+  if (home) paint(nightGuests, Wx, view, t, 'after', true);
   layRim(wc, '#140c24', 0.7);
+  if (!home) return;
+  paint(petsBefore, Wx, view, t, dt);
+  paint(wAnimals, Wx, view, t, 'station', 188, true);
 }
 
 function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {

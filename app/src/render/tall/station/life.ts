@@ -119,7 +119,10 @@ export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
 /** Once the train is drawn, or the wards are too: all those whom they would hide. */
 export const lifeBefore = (x: Ctx, view: View, t: number, dt: number, wards = false): void =>
   onTallFloor(() => {
-    const side = wards ? 'nearest' : 'before';
-    props(x, view, t, dt, side);
-    residents(x, view, t, side);
+    if (wards) props(x, view, t, dt, 'nearest');
+    residents(x, view, t, wards ? 'nearest' : 'before');
   });
+
+/** The small animals that a train would hide. */
+export const petsBefore = (x: Ctx, view: View, t: number, dt: number): void =>
+  onTallFloor(() => props(x, view, t, dt, 'before'));

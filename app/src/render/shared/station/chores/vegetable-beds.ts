@@ -40,13 +40,19 @@ function soil(x: Ctx, left: number, wet: boolean): void {
   if (wet) for (let q = 4; q < WIDTH; q += 7) P(x, left + q, 1, '#8ab8e0');
 }
 
+/** Snow between the rows, out of which the soil still looks. */
+function snowed(x: Ctx, left: number): void {
+  R(x, left + 1, 1, WIDTH, 3, '#f2f6fc');
+  for (let q = 2; q < WIDTH; q += 4) if (hash(1.9 * q) < 0.7) R(x, left + q, 3, 2, 1, '#a08c80');
+}
+
+/** Of pale wood, close to the paving: what grows in them is to be seen, not they. */
 function planks(x: Ctx, left: number): void {
-  R(x, left, 4, WIDTH + 2, 5, '#8a6238');
-  R(x, left, 4, WIDTH + 2, 1, '#b88a54');
-  R(x, left, 6, WIDTH + 2, 1, '#744f2c');
-  R(x, left, 8, WIDTH + 2, 1, '#5a3c22');
-  for (let q = 3; q < WIDTH + 2; q += 9) P(x, left + q, 5, '#4a3020');
-  for (const post of [0, WIDTH + 1]) R(x, left + post, 2, 1, 7, '#6e4a2a');
+  R(x, left, 4, WIDTH + 2, 5, '#b09070');
+  R(x, left, 4, WIDTH + 2, 1, '#d2b692');
+  R(x, left, 6, WIDTH + 2, 1, '#9c7e60');
+  R(x, left, 8, WIDTH + 2, 1, '#7c6248');
+  for (const post of [0, WIDTH + 1]) R(x, left + post, 2, 1, 7, '#94765a');
 }
 
 function stake(x: Ctx): void {
@@ -69,12 +75,14 @@ function still(ctx: Ctx, entry: ChoreEntry, X: number, Y: number): void {
   let wet = '';
   for (let k = 0; k < n; k++) wet += beds[k].wet ? 1 : 0;
   const left = firstEdge(X, n) - X - STAKE;
-  layStill(ctx, entry, `vb|${WIDTH}|${wet}`, [left, -17, width + STAKE + 2, 18], (x) => {
+  const winter = entry.season === 'winter';
+  layStill(ctx, entry, `vb|${winter ? 'snow' : WIDTH}|${wet}`, [left, -17, width + STAKE + 2, 18], (x) => {
     x.translate(1, 0);
     stake(x);
     x.translate(0, 9);
     for (let k = 0; k < n; k++) {
       soil(x, STAKE - 2 + STEP * k, !!beds[k].wet);
+      if (winter && !beds[k].wet) snowed(x, STAKE - 2 + STEP * k);
       planks(x, STAKE - 2 + STEP * k);
     }
   });

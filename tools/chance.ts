@@ -72,10 +72,11 @@ const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   }, 900);
   // Nothing is asked of the player: a question darkens the whole picture.
   setInterval(() => {
-    noComment();
     QM.Game.state.pending.length = 0;
     if (document.querySelector('#sheetBack.open')) document.querySelector('#sheetClose').click();
-  }, 200);`;
+  }, 200);
+  // A talk that finds no room is over within a frame.
+  setInterval(noComment, 5);`;
 
 function draw(count: number, seed: number): Moment[] {
   const next = rng(seed);

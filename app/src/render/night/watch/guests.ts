@@ -48,9 +48,10 @@ const guests: Guest[] = PERIODS.map(() => ({
   ...{ id: '', cycle: Number.NaN, X: 0, to: 0, shown: 0, picture: null },
   spot: newSpot(),
 }));
-let last = Number.NaN;
+/** The last picture: when it was, and in which layout. */
+const last = { t: Number.NaN, wide: false };
 onNewGame(() => {
-  last = Number.NaN;
+  last.t = Number.NaN;
 });
 
 /** They come in turns, other ones at each hour of each night; no two are of a kind. */
@@ -126,10 +127,11 @@ function draw(ctx: Ctx, slot: number, him: number, t: number, before: boolean): 
 /** Once a frame, before anybody on the platform is drawn. */
 function findGuests(view: View, t: number): void {
   for (const guest of guests) guest.picture = null;
-  const passed = t - last;
-  const atOnce = !(passed >= 0 && passed < 1);
+  const passed = t - last.t;
+  const atOnce = !(passed >= 0 && passed < 1) || last.wide !== inWide;
   if (frame.stateless) return;
-  last = t;
+  last.t = t;
+  last.wide = inWide;
   for (let slot = 0; slot < guests.length; slot++) {
     if (atOnce) guests[slot].shown = 0;
     live(slot, view, t, atOnce ? APPEARS : passed);
@@ -150,7 +152,7 @@ export function nightGuests(ctx: Ctx, view: View, t: number, people: 'before' | 
     return;
   }
   if (first) findGuests(view, t);
-  if (!guests.some(({ shown }) => shown)) return;
+  if (last.wide !== inWide || !guests.some(({ shown }) => shown)) return;
   const him = robotColumn(view);
   for (let slot = 0; slot < (inWide ? IN_GARDEN : guests.length); slot++) {
     const passed = slot !== IN_GARDEN && Math.abs(guests[slot].X - him) < PASSES;

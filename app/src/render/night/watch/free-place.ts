@@ -23,6 +23,8 @@ const GUEST = 42;
 const STEP = 3;
 /** Half a guest, and the waiting room at the platform's end. */
 const HALF = 14;
+/** In the full window the letter box stands at the left end. */
+const FIRST = 26;
 const AT_END = 62;
 
 const columnOf = (who: { x: number }) => (inWide ? mapX(who.x) : shownColumn(who));
@@ -82,7 +84,7 @@ export function freePlace(view: View, other: number | null, taste: number): numb
   const him = robotColumn(view);
   const far = BEST[0] + (BEST[1] - BEST[0]) * ((2 * taste) % 1);
   const likes = him + (taste < 0.5 ? -far : far);
-  const first = max(him - REACH, inWide ? max(SLAY.pc0, VR.on ? VR.x : 0) + HALF : HALF);
+  const first = max(him - REACH, inWide ? max(SLAY.pc0, VR.on ? VR.x : 0) + HALF : FIRST);
   const last = min(him + REACH, inWide ? min(SLAY.pc1 - AT_END, VR.on ? VR.x + VR.w : W) - HALF : W - HALF);
   let [best, least] = [him, Number.POSITIVE_INFINITY];
   for (let X = first; X <= last; X += STEP) {

@@ -11,7 +11,7 @@ import { paint } from '../../paint';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
 import type { Anchored } from '../../types';
 import { bState, isMended, type LayoutItem, SLAY, type StationRows } from './layout';
-import { NEIGHBOURS, rev21Bld } from './revival/buildings';
+import { NEIGHBOURS, rev21Bld, wholeWindows } from './revival/buildings';
 
 export interface Ground {
   station: StationView;
@@ -140,8 +140,9 @@ function pictureOf(g: Ground, it: LayoutItem): Picture {
 function burning(g: Ground, it: LayoutItem): Lit {
   const { lights, wins } = pictureIn(g, it, 'done', 1) ?? {};
   if (it.id === 'garden') return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
-  if (!NEIGHBOURS.has(it.id) || stateOf(g, it.id).state !== 'ruin') return {};
-  return { lights: lights?.filter(([, , , , kind]) => kind), wins: wins?.slice(0, 2) };
+  if (stateOf(g, it.id).state !== 'ruin') return {};
+  const lanterns = NEIGHBOURS.has(it.id) ? lights?.filter(([, , , , kind]) => kind) : undefined;
+  return { lights: lanterns, wins: wins?.slice(0, wholeWindows(it.id)) };
 }
 
 /** In winter a lamp burns behind one of their windows all day. */

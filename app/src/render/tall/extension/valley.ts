@@ -3,7 +3,7 @@
 import { type Ctx, Surface } from '../../../art/surface';
 import type { StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
-import { env, layA, SKY_ROWS } from '../../light/env';
+import { env, layA, nightIn, SKY_ROWS } from '../../light/env';
 import { type CachedLayer, copyInLight } from '../../light/tint';
 import { ownLayout } from '../../shared/trains/layout';
 import { drawTrain, trainLights } from '../../shared/trains/tall';
@@ -146,6 +146,10 @@ function measureLine(train: StationTrain | null | undefined, end: number): void 
     if (train && train.x < from + END && end > from) return;
     for (let c = 0; c < 3; c++) lineDiffers[side][c] = differs(land.litGround, BETWEEN, 8 * c, from, from + END);
   });
+  // By night a lantern shines on one of its ends: what both have in common is the line's own colour.
+  if (nightIn(env) > 0) {
+    for (let c = 0; c < 3; c++) lineDiffers[0][c] = lineDiffers[1][c] = min(lineDiffers[0][c], lineDiffers[1][c]);
+  }
   veils.forEach((veil, side) => {
     for (let y = LINE[0]; y < LINE[1]; y++) veil.set(lineDiffers[side], 3 * y);
   });

@@ -23,7 +23,7 @@ const HOMES: ReadonlySet<string> = new Set([
   'bathhouse',
 ]);
 
-/** The neighbours have never left: whatever the years have done to their houses, a lantern hangs there and one window is whole. */
+/** The neighbours have never left: whatever the years have done to their houses, a lantern hangs there. */
 export const NEIGHBOURS: ReadonlySet<string> = new Set([
   'house1',
   'house2',
@@ -32,6 +32,9 @@ export const NEIGHBOURS: ReadonlySet<string> = new Set([
   'tea_house',
   'bathhouse',
 ]);
+
+/** How many windows have stayed whole: behind them a lamp burns at night. The robot keeps one in the old ticket office. */
+export const wholeWindows = (id: string): number => (NEIGHBOURS.has(id) ? 2 : id === 'ticket_office' ? 1 : 0);
 
 const pictures = new Map<string, BuildingSprite>();
 
@@ -67,7 +70,7 @@ function paint(
   const c = copyOf(finished.c);
   const margin = ax || 4;
   if (state !== 'done') {
-    const old = !tall && NEIGHBOURS.has(id) ? wins.slice(1) : wins;
+    const old = tall ? wins : wins.slice(wholeWindows(id));
     rev21Weather(c, (seed % 97) + 1, stage, old, margin, tall ? undefined : season);
     inSeason(c, season);
     return { c, w, h, ax, ...stillLit(id, finished), state };

@@ -80,7 +80,7 @@ function applySeason(e: SkyEnv, season: string, day: number): void {
     toward(e, 'hor', '#f0f4fa', 0.3 * day);
     toward(e, 'tint', '#e4ecff', 0.25);
     // Under a yellow light all snow would be sand: it blushes instead.
-    toward(e, 'tint', '#f0c4f4', clamp((e.tint[1] - e.tint[2]) / 36, 0, 0.6));
+    toward(e, 'tint', '#ccc4fc', clamp((e.tint[1] - e.tint[2]) / 36, 0, 0.66));
   } else if (season === 'spring') {
     toward(e, 'hor', '#ffd8e4', 0.25 * day);
   } else if (season === 'summer') {

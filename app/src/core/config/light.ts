@@ -21,8 +21,8 @@ export const GOLDEN_HOUR: GoldenTones = {
 };
 /** The same over snow: it blushes on the sun's side and stays blue on the other. */
 export const GOLDEN_SNOW: GoldenTones = {
-  warm: '#ffc8b0',
-  warmK: 0.6,
+  warm: '#ffc8b4',
+  warmK: 0.5,
   cool: '#7c8cf0',
   coolK: 0.8,
   rim: 0.03,

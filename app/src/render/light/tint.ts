@@ -211,8 +211,10 @@ function lightRows(
 
 /** Fog, and less the mist of heavy rain and the haze of evening, thickens the air before what is far: the farther, the more. It comes up in steps, each of which lights the layers anew. */
 export function foggy(haze: number): number {
-  const damp = Math.max(WXS.fogK, WXS.sunny ? 0 : clamp(2 * (WXS.rainK - 0.35), 0, 0.7), 0.8 * lowSun());
-  return haze + (1 - haze) * Math.min(0.62, 1.8 * haze) * (Math.round(6 * damp) / 6);
+  const damp = Math.max(WXS.fogK, WXS.sunny ? 0 : clamp(2 * (WXS.rainK - 0.35), 0, 0.7));
+  // In the evening only what is farthest turns violet: nearer hills would be grey.
+  const thick = Math.max(Math.min(0.62, 1.8 * haze) * damp, Math.min(0.5, 5 * haze * haze) * lowSun());
+  return haze + (1 - haze) * (Math.round(24 * thick) / 24);
 }
 
 /** Behind a town the low sun's air is violet: in the horizon's orange hills, roofs and street would all be one brown. */

@@ -57,18 +57,23 @@ const PANES_BEHIND_WISTERIA = PANES.flatMap(([x, , w]): Box[] => [
   [x, 141, w, 2],
 ]);
 
+/** A lamp burns behind the door, even while nobody else lives in the house. */
+function houseDoor(ctx: Ctx, a: number): void {
+  boxes(ctx, 0.85 * a, '#a87030', DOOR_GLASS);
+  shine(ctx, 0.3 * a, 10, '#ff9a40', 4, DOOR - 4, 132);
+}
+
 function houseWindows(ctx: Ctx, a: number, wisteria: boolean): void {
   boxes(ctx, 0.85 * a, '#c88a3a', wisteria ? PANES_BEHIND_WISTERIA : PANES);
   boxes(ctx, 0.85 * a, '#ffe0a0', GLEAMS);
-  boxes(ctx, 0.85 * a, '#a87030', DOOR_GLASS);
   shine(ctx, 0.3 * a, 12, '#ff9a40', 4, 30, 126);
   shine(ctx, 0.3 * a, 12, '#ff9a40', 4, 44, 126);
-  shine(ctx, 0.3 * a, 10, '#ff9a40', 4, DOOR - 4, 132);
 }
 
 function windows(ctx: Ctx, dark: number, house: boolean, wisteria: boolean): void {
   const a = Math.min(1, 2.6 * (dark - 0.25));
   if (a <= 0) return;
+  houseDoor(ctx, a);
   if (house) houseWindows(ctx, a, wisteria);
   boxes(ctx, a, '#ffc070', [[HUT + 19, 144, 3, 3]]);
   shine(ctx, 0.5 * a, 6, '#ffb860', 3, HUT + 14, 139);

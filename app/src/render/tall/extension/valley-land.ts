@@ -11,7 +11,7 @@ import { homePalette } from '../grass';
 import { bank, line } from '../station/ground';
 import { meadow } from '../station/meadow';
 import { paving } from '../station/platform';
-import { seasonShrub } from '../station/shrubs';
+import { seasonShrub, snowMound } from '../station/shrubs';
 import { powerPole, tree, yearsTree } from '../station/trees';
 import { villageBeside } from '../station/village';
 
@@ -118,6 +118,10 @@ function shrubs(x: Ctx, season: string, from: number): void {
     if (cx > -26 && cx < TALL_W + 26) continue;
     const near = hash(7.3 * k + 0.4);
     const [by, r] = [232 + round(70 * near), 6 + round(6 * near)];
+    if (season === 'winter' && hash(4.9 * k) < 0.6) {
+      snowMound(x, cx, by, r);
+      continue;
+    }
     const side = hash(2.1 * k) < 0.5 ? -1 : 1;
     seasonShrub(x, cx + side * round(1.6 * r), by - 3, round(0.65 * r), season, 3 + 7 * hash(k));
     seasonShrub(x, cx, by, r, season, 9 * hash(1.3 * k));

@@ -7,7 +7,7 @@ import { CONFIG } from '../../../core/config';
 import { LANTERNS_APART } from '../../shared/station/garden/plot';
 import { TALL_W } from '../../surface';
 import { meadow, path } from './meadow';
-import { seasonShrub } from './shrubs';
+import { seasonShrub, snowMound } from './shrubs';
 
 const { floor } = Math;
 const GARDEN = CONFIG.LAYOUT.gardenRect;
@@ -70,11 +70,9 @@ function evergreen(x: Ctx, cx: number, cy: number, rx: number, ry: number): void
 
 /** Column and row of the nandinas: their berries are the winter's colour. Where the ground goes on beside the scene, none is cut. */
 const NANDINAS = [
-  [11, 211],
-  [29, 206],
-  [71, 212],
-  [126, 207],
-  [147, 212],
+  [33, 208],
+  [139, 211],
+  [147, 209],
 ] as const;
 
 function nandina(x: Ctx, c: number, r: number): void {
@@ -163,7 +161,8 @@ export function lawn(x: Ctx, sn: SeasonPalette, season: string): void {
   path(x, sn);
   gardenBed(x, !!sn.snow);
   SHRUBS.forEach(([cx, by, r], i) => {
-    seasonShrub(x, cx, by, r, season, 2 + 5 * i);
+    if (sn.snow) snowMound(x, cx, by, r);
+    else seasonShrub(x, cx, by, r, season, 2 + 5 * i);
   });
   stoneLantern(x, !!sn.snow);
   x.save();

@@ -5,6 +5,7 @@ import { blob, camellia } from '../../../art/land/trees';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { TALL_W } from '../../surface';
+import { yukitsuri } from '../../town/landmarks';
 
 const { cos, floor, round, sin, sqrt } = Math;
 
@@ -67,11 +68,29 @@ function sunflowers(x: Ctx, cx: number, by: number, r: number, seed: number): vo
   }
 }
 
+/** Snow has covered it but for a few leaves. */
+export function snowMound(x: Ctx, cx: number, by: number, r: number): void {
+  ell(x, cx, by - 2, r, 4, '#b4c6e2');
+  ell(x, cx - 1, by - 3, r - 1, 3, '#dfe9f6');
+  ell(x, cx - 2, by - 4, r - 3, 2, '#ffffff');
+  for (const dx of [-r + 2, 0, r - 3]) R(x, cx + dx, by - (dx ? 4 : 2), 2, 1, '#4e7a58');
+}
+
+/** A camellia with what has fallen in the night on its crown. */
+function snowyCamellia(x: Ctx, cx: number, by: number, r: number, seed: number): void {
+  camellia(x, cx, by, r, seed);
+  const middle = by - round(0.8 * r) - 1;
+  for (let dx = round(-0.85 * r); dx < 0.85 * r; dx++) {
+    const top = middle - round(0.95 * r * sqrt(1 - (dx / r) ** 2));
+    R(x, cx + dx, top, 1, 2 + floor(0.25 * r * hash(1.7 * dx + seed)), dx > 0.4 * r ? '#d4e0f0' : '#ffffff');
+  }
+}
+
 /** A shrub of half the width `r`, whose lowest row is `by`. */
 export function seasonShrub(x: Ctx, cx: number, by: number, r: number, season: string, seed: number): void {
   const cy = by - round(0.8 * r);
   R(x, cx - r + 1, by, 2 * r - 1, 1, season === 'winter' ? '#a8bad4' : 'rgba(30,36,40,0.35)');
-  if (season === 'winter') camellia(x, cx, by, r, seed);
+  if (season === 'winter') snowyCamellia(x, cx, by, r, seed);
   else if (season === 'spring') azalea(x, cx, cy, r, seed);
   else if (season === 'rainy') hydrangea(x, cx, cy, r, seed);
   else if (season === 'summer') sunflowers(x, cx, by, r, seed);
@@ -88,7 +107,11 @@ const NEAREST = [
 
 /** On the right the koi pond takes their place. */
 export function nearShrubs(x: Ctx, season: string, pond: boolean): void {
+  const winter = season === 'winter';
+  if (winter && !pond) yukitsuri(x, 160, 300, 36, true);
   NEAREST.forEach(([cx, by, r], i) => {
+    // More berries would be a pattern.
+    if (winter && i > 0 && cx !== 16) return;
     if (!pond || cx < TALL_W / 2) seasonShrub(x, cx, by, r, season, 5 + 3 * i);
   });
 }

@@ -2,15 +2,21 @@
 // robot stands out at any hour, so nothing else is put there.
 import { P, R } from '../../../art/pixels';
 import type { SeasonId } from '../../../art/sky';
+import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { darker } from '../../scenery/shades';
 import { beforeHouses } from '../details/lit';
 import { roofBand } from '../landmarks';
 import { type LeafCloud, leafClouds, leafTones } from '../pieces';
+import { thatch } from '../villages/thatch';
+import { curtain } from './cloths';
+import { lampOver } from './floodlight';
 import { unlit } from './kit';
+import { strSeed } from './rows';
 import type { LayoutDistrict, StreetKit, StreetStyle } from './types';
 
-export const CALM_WIDTH = 48;
+/** Columns of the garden wall. */
+const WALL = 48;
 /** Narrower districts need all their room for stalls. */
 const NARROWEST = 84;
 /** Columns from the district's end, where its ground runs into the next one's. */
@@ -131,6 +137,8 @@ const IN_CROWN: readonly LeafCloud[] = [
   [0, -4, 9, 6],
 ];
 
+const EARTH = ['#f4efe2', '#ecd8b0', '#f0e6d4'];
+
 /** A low white garden wall: over it the sky, and beside him the tree of the season. */
 const gardenWall: Front = (kit, x0, w) => {
   const {
@@ -142,7 +150,7 @@ const gardenWall: Front = (kit, x0, w) => {
   const tree = x0 + w - 11;
   R(fx, tree, 166, 2, 14, '#5a4030');
   leafClouds(fx, tree, 165, IN_CROWN, tonesOf(season));
-  R(fx, x0, 175, w, 25, '#f4efe2');
+  R(fx, x0, 175, w, 25, EARTH[strSeed(kit.id) % EARTH.length]);
   R(fx, x0, 175, w, 1, '#d0c8b8');
   R(fx, x0, 195, w, 5, '#8a867c');
   for (let x = x0 + 3; x < x0 + w; x += 9) R(fx, x, 196, 1, 4, '#6e6a62');
@@ -152,18 +160,39 @@ const gardenWall: Front = (kit, x0, w) => {
   if (Sn.snow) R(fx, x0, 170, w, 2, '#ffffff');
 };
 
-const FRONTS: Readonly<Record<string, Front | undefined>> = {
-  tokyo: window,
-  osaka: window,
-  hiroshima: window,
-  harbor: plaster,
-  kanazawa: plaster,
-  ine: plaster,
-  enoshima: plaster,
-  kawagoe: plaster,
-  odawara: plaster,
-  miyama: plaster,
-  shirakawa: plaster,
+/** What each town has there; without a curtain the season's branch hangs over the eaves. */
+interface Look {
+  front: Front;
+  w: number;
+  roof?: 'thatch' | 'tin' | 'awning';
+  /** The colour of curtain or awning, and the curtain's mark. */
+  cloth?: string;
+  mark?: string;
+}
+
+const USUAL: Look = { front: paperDoors, w: 48 };
+const LOOKS: Readonly<Record<string, Look | undefined>> = {
+  harbor: { front: plaster, w: 52, roof: 'tin', cloth: '#2f6e8e', mark: 'circle' },
+  onsen: { front: paperDoors, w: 54, cloth: '#2a3a6a', mark: 'yu' },
+  kanazawa: { front: plaster, w: 46, cloth: '#9a3a30', mark: 'circle' },
+  tokyo: { front: window, w: 50, roof: 'awning', cloth: '#c8343e' },
+  kamakura: { front: paperDoors, w: 44 },
+  hakone: { front: paperDoors, w: 52, cloth: '#5a3a7a', mark: 'yu' },
+  kyoto: { front: paperDoors, w: 46, cloth: '#8a2a3a', mark: 'tea' },
+  osaka: { front: window, w: 46, roof: 'awning', cloth: '#e8902a' },
+  nara: { front: paperDoors, w: 54 },
+  hiroshima: { front: window, w: 48, roof: 'awning', cloth: '#2f7e8e' },
+  uji: { front: paperDoors, w: 50, cloth: '#3e6a2e', mark: 'tea' },
+  ohara: { front: paperDoors, w: 50, roof: 'thatch' },
+  kurama: { front: paperDoors, w: 46, cloth: '#b0302a' },
+  miyama: { front: plaster, w: 52, roof: 'thatch' },
+  ine: { front: plaster, w: 46, roof: 'tin', cloth: '#2a5a8a' },
+  enoshima: { front: plaster, w: 54, roof: 'tin' },
+  shirakawa: { front: plaster, w: 54, roof: 'thatch' },
+  kawagoe: { front: plaster, w: 48, cloth: '#2a3a6a', mark: 'shop' },
+  odawara: { front: plaster, w: 50 },
+  miyajima_town: { front: paperDoors, w: 52, cloth: '#d9722b' },
+  asuka: { front: paperDoors, w: 46, roof: 'thatch' },
 };
 
 /** Whatever stood, hung or shone in these columns is gone. */
@@ -193,12 +222,41 @@ function clear(kit: StreetKit, x0: number, w: number): void {
   }
 }
 
-function eaves({ fx, Sn }: StreetKit, x0: number, w: number, roof: string): void {
-  roofBand(fx, x0 + w / 2, EAVES - 7, 7, w - 10, w + 4, roof);
-  R(fx, x0, EAVES, w, 1, darker(roof, 0.45));
+const TIN = ['#2a4a6a', '#3a6a8a', '#5a8aaa', '#1e3a5a'] as const;
+
+function awning({ fx, emS: [em] }: StreetKit, x0: number, w: number, cloth: string): void {
+  R(fx, x0 - 1, EAVES - 7, w + 2, 7, '#d8d4ca');
+  R(fx, x0 - 1, EAVES - 7, w + 2, 1, '#f2f0ea');
+  for (let x = x0 - 2; x < x0 + w + 2; x += 4) {
+    R(fx, x, EAVES - 1, Math.min(4, x0 + w + 2 - x), 5, (x - x0 + 2) % 8 ? '#f6f2e8' : cloth);
+    P(fx, x + 1, EAVES + 4, (x - x0 + 2) % 8 ? '#f6f2e8' : cloth);
+  }
+  em.clearRect(x0 - 2, EAVES - 1, w + 4, 6);
+}
+
+function eaves(kit: StreetKit, x0: number, { w, roof, cloth }: Look, tiles: string): void {
+  const { fx, Sn } = kit;
+  const cx = x0 + w / 2;
+  if (roof === 'thatch') {
+    thatch(kit, fx, cx, EAVES + 1, w + 8, 13, 'kaya');
+    return;
+  }
+  if (roof === 'awning') awning(kit, x0, w, cloth ?? tiles);
+  else if (roof === 'tin') stn.roof(fx, cx, EAVES - 7, 7, w - 8, w + 6, TIN, 'tin');
+  else roofBand(fx, cx, EAVES - 7, 7, w - 10, w + 4, tiles);
+  if (roof !== 'awning') R(fx, x0, EAVES, w, 1, darker(tiles, 0.45));
   if (!Sn.snow) return;
   R(fx, x0 + 5, EAVES - 8, w - 10, 2, '#ffffff');
   R(fx, x0 + 3, EAVES - 6, w - 6, 2, '#e6eef8');
+}
+
+/** Between the wall's left end and the lantern; the light behind it shows its colour. */
+function shopCurtain(kit: StreetKit, x0: number, w: number, cloth: string, mark?: string): void {
+  const { fx, emS } = kit;
+  const [left, wide, high] = [x0 + 3, w - 14, 7];
+  curtain(kit, fx, left, EAVES + 3, wide, high, cloth, mark);
+  for (const em of emS) em.clearRect(left - 1, EAVES + 2, wide + 2, high + 1);
+  lampOver(kit, left, EAVES + 3, wide, high);
 }
 
 const MOST = 2;
@@ -210,13 +268,16 @@ export function calmFront(kit: StreetKit, d: LayoutDistrict, st: StreetStyle): v
   const alone = d === dis.findLast(({ lm }) => !lm) && !dis.some(({ type, lm }) => !lm && BUILT.has(type));
   const suits = alone || BUILT.has(d.type);
   if (calm.length >= MOST || d.lm || !suits || d.x1 - d.x0 < NARROWEST) return;
-  const [x0, w] = [d.x0 + FROM_JOINT, CALM_WIDTH];
+  const look = LOOKS[kit.id] ?? USUAL;
+  const x0 = d.x0 + FROM_JOINT;
+  const w = calm.length ? WALL : look.w;
   clear(kit, x0, w);
   if (calm.length) gardenWall(kit, x0, w, st.wood[0]);
   else {
-    (FRONTS[kit.id] ?? paperDoors)(kit, x0, w, st.wood[0]);
-    eaves(kit, x0, w, st.roofs[0]);
-    beforeHouses(kit, x0 - 8, x0 + 24, () => branch(fx, x0 - 1, EAVES - 1, kit.season));
+    look.front(kit, x0, w, st.wood[0]);
+    eaves(kit, x0, look, st.roofs[0]);
+    if (look.cloth && look.roof !== 'awning') shopCurtain(kit, x0, w, look.cloth, look.mark);
+    else if (!look.cloth) beforeHouses(kit, x0 - 8, x0 + 24, () => branch(fx, x0 - 1, EAVES - 1, kit.season));
     lantern(kit, x0 + w - 8, EAVES + 2);
   }
   calm.push([x0, x0 + w]);

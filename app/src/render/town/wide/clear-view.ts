@@ -12,6 +12,7 @@ import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
 import { laneIn, type RobotFigure } from './robot';
 import { STLB, STLW, STLX } from './stalls';
+import { TRAM_LENGTH } from './tram';
 
 /** From above his feet to his hat. */
 const HALF = 9;
@@ -23,10 +24,23 @@ const CLOTH = { w: 6, h: 20 };
 const NEAR = 20;
 const POST = 14;
 const FARTHEST = 170;
+/** Nearer to the street's end he would stand at the picture's edge. */
+const FROM_END = 90;
 
 /** What a pixel over him costs, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods or of the landmark behind him, the darkest and
  * most restless ground behind him, and a step. */
-const COST = { hidden: 2, moving: 20, post: 25, booth: 12, goods: 3, sight: 3, keeper: 40, ground: 260, step: 0.45 };
+const COST = {
+  hidden: 2,
+  moving: 20,
+  post: 25,
+  booth: 12,
+  goods: 3,
+  sight: 3,
+  keeper: 40,
+  ground: 260,
+  end: 3,
+  step: 0.45,
+};
 
 /** From this brightness on a ground is light; he is darker himself. */
 const LIGHT = 190;
@@ -104,7 +118,11 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
   const before = board === null ? 0 : COST.booth * overlap(X, board, board + TQB.w);
   const [left, , wide] = kit.lm;
   const sight = COST.sight * overlap(X, left, left + wide);
-  return stalls + before + sight + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;
+  const tram = kit.tram ? COST.booth * overlap(X, kit.tram.a, kit.tram.a + TRAM_LENGTH) : 0;
+  const end = COST.end * Math.max(0, FROM_END - (W - X));
+  return (
+    stalls + before + sight + tram + end + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length
+  );
 }
 
 const costAt = (street: StreetPicture, at: number, feet: number): number =>

@@ -68,10 +68,13 @@ const FEW = new Set(['ine', 'miyama', 'shirakawa', 'ohara', 'kurama', 'onsen', '
 /** Every how manieth of the crowd on the roadway rides a bicycle. */
 const CYC_N = (place: string): number => (MANY.has(place) ? 4 : FEW.has(place) ? 14 : 7);
 
+/** Columns of a street for each of them: a few people are seen, a throng is only unrest. */
+const ONE_IN = 230;
+
 export function crowdSize(crowd: number | undefined, place: string, x0: number, rows: number): number {
   const c = clamp(crowd ?? 0.5, 0, 1);
   const m = styleOf(place).crowd;
-  return Math.min(MOST, Math.round((((0.25 + c) * m * (W - x0)) / 110) * (0.6 + 0.15 * rows)));
+  return Math.min(MOST, Math.round((((0.25 + c) * m * (W - x0)) / ONE_IN) * (0.6 + 0.15 * rows)));
 }
 
 /** Columns before the street on which strollers come and go. */

@@ -12,7 +12,7 @@ export const room = { taken: false, x: 0 };
 
 /** Whoever is there walks aside, so many columns a second. */
 const STEP = 45;
-const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax']);
+const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax', 'tc', 'deer', 'fau']);
 const aside = new WeakMap<Figure, number>();
 let last = 0;
 

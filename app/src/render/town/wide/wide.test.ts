@@ -164,11 +164,11 @@ describe('stalls', () => {
 
 describe('the crowd', () => {
   it.each([
-    ['market', 0.7, 3, 960, 8],
-    ['market', 0.3, 3, 960, 5],
-    ['market', 1, 3, 960, 11],
-    ['tokyo', 0.7, 4, 960, 18],
-    ['tokyo', 1, 4, 1920, 48],
+    ['market', 0.7, 3, 960, 4],
+    ['market', 0.3, 3, 960, 2],
+    ['market', 1, 3, 960, 5],
+    ['tokyo', 0.7, 4, 960, 8],
+    ['tokyo', 1, 4, 1920, 25],
   ])('of %s at %f in %i rows over %i columns: %i', (place, crowd, rows, ww, n) => {
     enter(ww);
     expect(crowdSize(crowd, place, 190, rows)).toBe(n);

@@ -40,20 +40,23 @@ function fishingBoat(x: Ctx, X: number, y: number): void {
 
 export function harborMid(x: Ctx, _season: string, pal: SeasonPalette): void {
   const green = pal.snow ? '#e8eef6' : '#4e7a4a';
-  oval(x, 30, 12, 14, 4, green);
-  R(x, 16, 12, 29, 3, '#7a6a5a');
-  R(x, 16, 12, 29, 1, green);
-  pine(x, 26, 10, 8);
-  pine(x, 36, 11, 6);
-  oval(x, 330, 10, 7, 2, green);
-  R(x, 323, 10, 15, 2, '#7a6a5a');
+  // Below the horizon of both the ride and the town.
+  oval(x, 30, 34, 14, 4, green);
+  R(x, 16, 34, 29, 3, '#7a6a5a');
+  R(x, 16, 34, 29, 1, green);
+  R(x, 14, 37, 33, 1, '#d8ecf4');
+  pine(x, 26, 32, 8);
+  pine(x, 36, 33, 6);
+  oval(x, 330, 34, 8, 4, green);
+  R(x, 322, 34, 17, 2, '#7a6a5a');
+  R(x, 320, 36, 21, 1, '#d8ecf4');
   cape(x, !!pal.snow);
   lighthouse(x);
   house(x, 271, 14, 7, 5, '#f4f0e6', '#c8503a');
   for (const [X, y] of [
     [110, 36],
     [170, 48],
-    [350, 30],
+    [352, 46],
   ])
     fishingBoat(x, X, y);
 }

@@ -6,11 +6,12 @@ import type { TownView, View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { emptyCarriage } from '../../interior/tall/scene';
 import { env } from '../../light/env';
+import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { landBeside, trainBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { skyBeside } from '../../sky/tall';
-import { buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
+import { B, buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
 import { cityKit } from '../../town/tall/kit';
 import { RIDE } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
@@ -106,6 +107,19 @@ function sunk(far: number, side: number): number {
   return k * k * (3 - 2 * k) * (0.5 + 0.16 * sin(0.045 * far + 2 * side) + 0.07 * sin(0.13 * far + side));
 }
 
+/** The harbour's bay goes on as far as one sees: islands and ships of the scene aren't drawn out. */
+const HARBOUR = 'harbor';
+const BAY = [110, 150] as const;
+
+function bayBeside(sky: Surface, t: number): void {
+  enterWide(sky.width, TALL_H);
+  buf.px.set(sky.px);
+  paint(drawSea, B, ...BAY, t);
+  sky.px.set(buf.px);
+  leaveWide();
+  sky.touch();
+}
+
 /** How the land lies behind a town: down to which row hills sink, and from which row on the scene's rows run on straight. */
 interface Lie {
   foot: number;
@@ -117,7 +131,7 @@ const OWN = new Set(['tokyo', 'osaka', 'market', 'onsen']);
 
 function lieOf({ season, walk }: View, { id, landmark }: TownView): Lie {
   if (OWN.has(id)) return { foot: 0, straight: FOOT };
-  if (id === 'harbor') return { foot: 0, straight: 110 };
+  if (id === HARBOUR) return { foot: 0, straight: BAY[1] };
   const sea = cityKit(id, season, landmark || walk?.spot === 'landmark').sea?.[0];
   return sea ? { foot: sea, straight: sea } : { foot: PAVING, straight: PAVING };
 }
@@ -262,6 +276,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   skyBeside(picture, view, t, -before);
   const rides = onRide(view);
   if (rides) layPassing(picture, t, before);
+  else if (town?.id === HARBOUR) bayBeside(picture, t);
   gradeLayer(picture, wetLook(), env.night);
   measureVeil(picture, before);
   // Nothing but the weather's grade lies over a ride's fields.

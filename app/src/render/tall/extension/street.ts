@@ -134,7 +134,10 @@ function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id
       if (pixel) mid.px[y * width + x] = pixel;
     }
   }
-  mid.getContext().drawImage(street.back, 0, 0);
+  // The harbour's scene has its own sea.
+  const top = id === ON_WATER ? LINE[0] : 0;
+  const rows = TALL_H - top;
+  mid.getContext().drawImage(street.back, 0, top, width, rows, 0, top, width, rows);
   street.back = mid;
   return range;
 }

@@ -2,22 +2,28 @@
 // Looked at four times a second, as all surroundings are.
 import { clamp, hash2 } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
+import { TRAIN_H } from '../../../art/trains/records';
 import type { TownView, View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { emptyCarriage } from '../../interior/tall/scene';
 import { env } from '../../light/env';
+import { clearWx, flushWx } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { landBeside, trainBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
+import { ownLayout } from '../../shared/trains/layout';
+import { onFrame } from '../../shared/trains/light';
+import { standingLights } from '../../shared/trains/own-lights';
 import { skyBeside } from '../../sky/tall';
 import { B, buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
 import { cityKit } from '../../town/tall/kit';
+import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
 import { RIDE } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
 import { apart, commonest, darker, edgePixel, readSides, sideShade } from './sides';
-import { streetAhead, streetBeside } from './street';
+import { isOld, type Street, streetAhead, streetBeside } from './street';
 import { finish } from './valley';
 
 const { floor, max, min, round, sin } = Math;
@@ -60,10 +66,11 @@ function differs(sky: Surface, before: number, y: number, shift: number): number
   return near > MOSTLY * TALL_W ? middle : null;
 }
 
-function measureVeil(sky: Surface, before: number): void {
+/** Rows from `end` on show a train instead of the sky. */
+function measureVeil(sky: Surface, before: number, end: number): void {
   let last = [0, 0, 0];
   const at = PROBES.map((y) => {
-    const by = [0, 8, 16].map((shift) => differs(sky, before, y, shift));
+    const by = [0, 8, 16].map((shift) => (y < end ? differs(sky, before, y, shift) : null));
     if (by.every((one) => one !== null)) last = by;
     return last;
   });
@@ -245,6 +252,27 @@ function landBehind(view: View, town: TownView, width: number, before: number): 
   return land;
 }
 
+/** The train that waits behind an old town is longer than the scene; houses stand before it. */
+function trainBehind(view: View, t: number, before: number, street?: Street): void {
+  const { width, px } = picture;
+  const { len } = ownLayout(view.trainState);
+  enterWide(width, TALL_H);
+  buf.px.set(px);
+  clearWx();
+  const x = waitingTrain(view, t, before) + before;
+  flushWx();
+  paint(standingLights, onFrame, view.trainState, x, TOWN_RAIL, t, env.dark);
+  for (let y = TOWN_RAIL - TRAIN_H; y <= TOWN_RAIL; y++) {
+    for (let column = max(0, x); column < min(width, x + len); column++) {
+      const i = y * width + column;
+      const hidden = (column >= before && column < before + TALL_W) || (street && street.front.px[i] !== 0);
+      if (!hidden && buf.px[i] !== px[i]) px[i] = darker(buf.px[i], sideShade(column, y, before));
+    }
+  }
+  leaveWide();
+  picture.touch();
+}
+
 const noVeils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 
 /** The next carriage is like this one, and wall, seats and floor meet. */
@@ -278,7 +306,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   if (rides) layPassing(picture, t, before);
   else if (town?.id === HARBOUR) bayBeside(picture, t);
   gradeLayer(picture, wetLook(), env.night);
-  measureVeil(picture, before);
+  measureVeil(picture, before, town && !rides && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
   // Nothing but the weather's grade lies over a ride's fields.
   if (rides) veil.fill(0, 3 * LG.nearY);
   finish(picture, before, veils);
@@ -288,5 +316,6 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   ctx.drawImage(landBehind(view, town, width, before), 0, 0);
   const street = streetOf(town.id);
   if (street) ctx.drawImage(streetBeside(street, before), 0, 0);
+  if (isOld(town.id)) trainBehind(view, t, before, street);
   return picture;
 }

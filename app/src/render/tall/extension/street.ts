@@ -108,7 +108,7 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
   return { layers, columns: columnsOf(id, ww), same: false };
 }
 
-const isOld = (id: string): id is OldTown => id === 'market' || id === 'harbor' || id === 'onsen';
+export const isOld = (id: string): id is OldTown => id === 'market' || id === 'harbor' || id === 'onsen';
 
 /** The scene's paving comes again and again, whoever stands on it. */
 function layPaving({ front, lit }: Layers, { px }: Surface, before: number): void {

@@ -22,7 +22,7 @@ import { drawStanding } from '../../../shared/trains/own';
 import { standingLights, trainSmoke } from '../../../shared/trains/own-lights';
 import { skyBirds } from '../../../sky/stars';
 import { drawSkyAll } from '../../../sky/tall';
-import { B, W, Wx } from '../../../surface';
+import { B, TALL_W, Wx } from '../../../surface';
 import { V8 } from '../../../traces';
 import { rainBehind } from '../../../weather/overlay';
 import { WXS } from '../../../weather/state';
@@ -42,7 +42,7 @@ import { LANDS, type OldTown, type OldTownKit, townKit } from './kit';
 import { townLights } from './lights';
 
 /** The rails of the waiting train. */
-const TOWN_RAIL = 150;
+export const TOWN_RAIL = 150;
 const TRAIN_END = 178;
 /** Where people walk, the robot stands, and where he goes on a walk. The harbour's quay ends before the water: his stall and its customer,
  * who stand nearer than he, need their rows of it. */
@@ -52,10 +52,17 @@ const QUAY = { band: [241, 246], feet: 241, walk: 245 } as const;
 const QUAY_END = 104;
 const FADE = 12;
 
+/** Draws the waiting train with the scene's first column at `from`; answers its left end in the scene. */
+export function waitingTrain(view: View, t: number, from = 0): number {
+  const { robot, trainState: state } = view;
+  const x = Math.round(state.turned ? TALL_W - TRAIN_END : TRAIN_END - ownLayout(state).len);
+  const how = { wf: 0, lit: env.dark > 0.45, robot: !robot, mood: robot?.mood ?? view.mood, t, view };
+  paint(drawStanding, Wx, state, x + from, TOWN_RAIL, how);
+  return x;
+}
+
 function train(state: TrainState, view: View, t: number, dt: number): number {
-  const x = Math.round(state.turned ? W - TRAIN_END : TRAIN_END - ownLayout(state).len);
-  const mood = view.robot?.mood ?? view.mood;
-  paint(drawStanding, Wx, state, x, TOWN_RAIL, { wf: 0, lit: env.dark > 0.45, robot: !view.robot, mood, t, view });
+  const x = waitingTrain(view, t);
   paint(trainSmoke, state, x, TOWN_RAIL, dt, false, 4, state.turned);
   return x;
 }
@@ -114,7 +121,8 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (id === 'onsen') paint(midSteam, LANDS.onsen.midX, LANDS.onsen.midY, dt);
   const { trainState } = view;
   const trainX = trainState ? train(trainState, view, t, dt) : TRAIN_END;
-  layersStand([kit.far, kit.mid, kit.town], trainX, TOWN_RAIL - 44, TRAIN_END - trainX);
+  const length = trainState ? ownLayout(trainState).len : 0;
+  layersStand([kit.far, kit.mid, kit.town], trainX, TOWN_RAIL - 44, length);
   flushWx();
   showLayer(kit.town);
   townLights(kit, t, harbour);

@@ -48,11 +48,11 @@ function snowed(x: Ctx, left: number): void {
 
 /** Of pale wood, close to the paving: what grows in them is to be seen, not they. */
 function planks(x: Ctx, left: number): void {
-  R(x, left, 4, WIDTH + 2, 5, '#b09070');
-  R(x, left, 4, WIDTH + 2, 1, '#d2b692');
-  R(x, left, 6, WIDTH + 2, 1, '#9c7e60');
-  R(x, left, 8, WIDTH + 2, 1, '#7c6248');
-  for (const post of [0, WIDTH + 1]) R(x, left + post, 2, 1, 7, '#94765a');
+  R(x, left, 4, WIDTH + 2, 5, '#a0805f');
+  R(x, left, 4, WIDTH + 2, 1, '#bf9f7a');
+  R(x, left, 6, WIDTH + 2, 1, '#8c6e52');
+  R(x, left, 8, WIDTH + 2, 1, '#6e563f');
+  for (const post of [0, WIDTH + 1]) R(x, left + post, 2, 1, 7, '#86694e');
 }
 
 function stake(x: Ctx): void {

@@ -4,7 +4,7 @@ import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { NightVisit, View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
-import { W } from '../../surface';
+import { inWide, W } from '../../surface';
 import { v8WardsOf } from '../wards/place';
 import { keyOf, V8N, type VisitGeometry } from '../wards/record';
 import { v8Geo } from './geometry';
@@ -103,7 +103,7 @@ function mischief(who: NightVisitor): void {
 }
 
 /** Guests on one side sit beside each other, each of them whole in the picture, and none far from the robot. */
-const SEAT = 18;
+const SEAT = { strip: 30, tall: 25 };
 const HALF = 13;
 const FROM_HIM = 100;
 
@@ -111,7 +111,7 @@ function calm(who: NightVisitor): void {
   const { geo, side, edge, wall, p, t } = way;
   const him = geo.mapX(CONFIG.LAYOUT.nightX);
   const outermost = clamp(wall + 14 * side, max(HALF, him - FROM_HIM), min(W - HALF, him + FROM_HIM));
-  const stop = outermost - SEAT * side * (who.i >> 1);
+  const stop = outermost - (inWide ? SEAT.strip : SEAT.tall) * side * (who.i >> 1);
   if (p < 0.35) {
     const q = p / 0.35;
     who.X = edge + (stop - edge) * q;

@@ -31,3 +31,31 @@ export function showEdge(edge: NearEdge, t: number, lit: number): void {
   layDots(edge.em, 0, 0, lit);
   edgeGlow(edge, edge.foot, t, lit);
 }
+
+/** Takes away every thing that reaches into these columns, whole and with its light: here the robot stands. */
+export function clearPlace(edge: NearEdge, left: number, right: number): void {
+  const { px, width } = edge.c;
+  const open: number[] = [];
+  const take = (i: number) => {
+    if (px[i] === 0) return;
+    px[i] = 0;
+    if (edge.em) edge.em.px[i] = 0;
+    open.push(i);
+  };
+  for (let i = 0; i < px.length; i++) if (i % width >= left && i % width < right) take(i);
+  for (let i = open.pop(); i !== undefined; i = open.pop()) {
+    const x = i % width;
+    // Some are joined at a corner only.
+    for (const beside of [i - width, i, i + width]) {
+      if (beside < 0 || beside >= px.length) continue;
+      take(beside);
+      if (x > 0) take(beside - 1);
+      if (x < width - 1) take(beside + 1);
+    }
+  }
+  edge.c.touch();
+  edge.em?.touch();
+  const stays = ([x]: readonly number[]) => x < left - 8 || x > right + 8;
+  edge.flights = edge.flights.filter(stays);
+  edge.vend = edge.vend.filter(stays);
+}

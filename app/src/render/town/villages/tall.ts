@@ -12,7 +12,8 @@ import { p20Wires } from '../details/wires';
 import type { Light } from '../landmarks';
 import type { StreetKit } from '../street/types';
 import type { CityBuilder } from '../tall/cities/brush';
-import { type NearEdge, newEdge } from '../tall/near-edge';
+import { clearPlace, type NearEdge, newEdge } from '../tall/near-edge';
+import { freeColumn } from '../tall/slots';
 import { paintStreet } from '../wide/build';
 import { styleOf } from '../wide/layout';
 
@@ -129,6 +130,10 @@ export function* wholeVillage(id: string, season: SeasonId): Generator<void, Cro
   return { ...crop(kit, 0, STREET.ww), at: cropFrom(kit) };
 }
 
+/** Half of the robot's breadth, and how much farther left he stands with his own stall. */
+const HALF = 10;
+const AT_HIS_STALL = 14;
+
 /** Who walks there: more where the village is busy. */
 const people = (id: string) => Math.round(4 + 5 * Math.min(1, styleOf(id).crowd));
 
@@ -140,7 +145,10 @@ export const cbVil = (id: string): CityBuilder =>
     kit.emx.drawImage(em, 0, 0);
     kit.lights.push(...lights);
     kit.edge.c.getContext().drawImage(edge.c, 0, 0);
-    Object.assign(kit.edge, { em: edge.em, foot: edge.foot, flights: edge.flights, vend: edge.vend });
+    const shining = new Surface(SCENE_W, H);
+    if (edge.em) shining.getContext().drawImage(edge.em, 0, 0);
+    Object.assign(kit.edge, { em: shining, foot: edge.foot, flights: edge.flights, vend: edge.vend });
+    if (!lm) clearPlace(kit.edge, freeColumn(id) - HALF - AT_HIS_STALL, freeColumn(id) + HALF);
     kit.feet = lm ? 268 : 252;
     // Nobody walks before the near edge.
     kit.band = lm ? [262, 275] : [246, 275];

@@ -32,7 +32,7 @@ const FROM_END = 90;
 const COST = {
   hidden: 2,
   moving: 20,
-  post: 25,
+  post: 50,
   booth: 12,
   goods: 3,
   sight: 3,

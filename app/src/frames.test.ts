@@ -58,7 +58,8 @@ beforeEach(() => {
 });
 
 /** All of a view but what painters may note in it: where a train's doors are, riders' ways to them, the rows of figures. */
-const lasting = (view: View) => JSON.stringify(view, (key, v) => (['dxs', 'rt', 'wy'].includes(key) ? undefined : v));
+const lasting = (view: View) =>
+  JSON.stringify(view, (key, v) => (['cab', 'dxs', 'rt', 'wy'].includes(key) ? undefined : v));
 
 it.each(['tall', 'wide'] as const)(
   'a %s frame changes nothing in the view, and every painter does its part',

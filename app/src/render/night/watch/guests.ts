@@ -54,9 +54,9 @@ onNewGame(() => {
   last.t = Number.NaN;
 });
 
-/** They come in turns, other ones at each hour of each night; no two are of a kind. */
+/** They come in turns, other ones at every turn of the night; no two are of a kind. */
 function kindOf(slot: number, cycle: number, seed: number): string {
-  const first = wrap(cycle + 2 * slot + 5 * floor(env.hour) + seed, WILD.length);
+  const first = wrap(cycle + 2 * slot + floor(7 * env.hour) + seed, WILD.length);
   const free = (id: string) => guests.every((one) => !one.shown || one.id !== id);
   return [...WILD.slice(first), ...WILD].find(free) ?? WILD[first];
 }
@@ -68,7 +68,7 @@ const theyCome = (view: View) => n20Nk(view) >= 0.4 && !itStorms() && !v8Visitin
 function placeFor(slot: number, cycle: number, view: View): number {
   if (slot === IN_GARDEN) return round(GRASS.from + (GRASS.to - GRASS.from) * hash(1.93 * cycle + 5));
   const other = guests[1 - slot];
-  return freePlace(view, other.shown ? other.to : null, hash(5.7 * cycle + slot + floor(env.hour)));
+  return freePlace(view, other.shown ? other.to : null, hash(5.7 * cycle + slot + floor(7 * env.hour)));
 }
 
 function walk(slot: number, view: View, passed: number): void {

@@ -7,7 +7,7 @@ import { onNewGame } from '../../../core/new-game';
 import type { AnimalView, Pickup, PropView, StationTrain, View } from '../../../core/records/view';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { ownLayout } from '../trains/layout';
-import { facesLeft, isOwn } from '../trains/whose';
+import { isOwn } from '../trains/whose';
 
 const FEET = CONFIG.LAYOUT.feetY;
 const RAIL = CONFIG.LAYOUT.railY;
@@ -42,8 +42,8 @@ interface Step {
 }
 const steps = new WeakMap<Figure, Step>();
 
-/** The train of this frame, the column after its last, whether it runs to the left; and the scene. */
-const line = { train: null as StationTrain | null, end: 0, left: false, t: Number.NaN, passed: 0, scene: '' };
+/** The train of this frame, the column after its last, and the scene. */
+const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0, scene: '' };
 
 const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
 
@@ -52,11 +52,11 @@ const LAST_MOMENT = TRAIN_DUE - ACROSS / STRIDE;
 
 /** Nobody crosses before a train that rolls. */
 function wantsAcross({ x, y }: Figure, down: number): boolean {
-  const { train, end, left } = line;
+  const { train, end } = line;
   if (!train || (y ?? FEET) < FEET - DEPTH) return false;
   if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT;
-  const [notYet, passed] = [x < end + CLEAR, x > train.x - CLEAR];
-  return stands(train) ? notYet && passed : down > 0 && (left ? notYet : passed);
+  // Often the next one follows at once: they stay until the last car has gone.
+  return stands(train) ? x > train.x - CLEAR && x < end + CLEAR : down > 0;
 }
 
 function walk(who: Figure, most: number, meadow = 0): void {
@@ -165,7 +165,6 @@ export function findFooting(view: View, t: number, scene: string): void {
   const trot = TROT * line.passed;
   line.t = t;
   line.train = train;
-  line.left = isOwn(train) && facesLeft(view);
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   if (view.robot) walk(view.robot, most, aroundWards(view.robot, view));
   for (const p of view.passengers) walk(p, most, aroundWards(p, view));

@@ -42,10 +42,12 @@ const HIGHEST = 60;
 /** Columns over which the hills beside the scene sink. */
 const SLOPE = 90;
 
-/** The first row of land at both ends of the scene. */
+/** So many columns and rows of the hills at the scene's edge show nothing but woods. */
+const [WOOD_W, WOOD_H] = [14, 22];
+
+/** The first row of land at both ends of the scene, and the one from which on all near the edge is land. */
 const tops = [FOOT, FOOT];
-/** How far a sky's pixel may be from the plain sky's. */
-const NEAR = 36;
+const solid = [FOOT, FOOT];
 
 /** Rows in which the scene's sky is compared with the one that goes on: fog and falling snow lie over the scene alone. */
 const PROBES = [6, 28, 50, 72, 94, 116, 138];
@@ -81,31 +83,19 @@ function measureVeil(sky: Surface, before: number, end: number): void {
   }
 }
 
-function veiled(p: number, y: number): number {
-  let out = 0;
-  for (let c = 0; c < 3; c++) out |= clamp(((p >>> (8 * c)) & 255) + veil[3 * y + c], 0, 255) << (8 * c);
-  return out;
-}
-
-/** The sky has been painted over the scene's columns, too: where the scene shows something else, land begins. */
-function findTops(sky: Surface, before: number): boolean {
-  let changed = false;
-  [0, TALL_W - 4].forEach((from, side) => {
-    let y = FOOT;
-    for (let open = 0; y > HIGHEST && open < 3; y--) {
-      let same = 0;
-      for (let x = from; x < from + 4; x++) {
-        if (apart(buf.px[y * TALL_W + x], veiled(sky.px[y * sky.width + before + x], y)) < NEAR) same++;
-      }
-      open = same > 1 ? open + 1 : 0;
-    }
-    const top = y + 4;
-    if (Math.abs(top - tops[side]) > 1) {
-      tops[side] = top;
-      changed = true;
-    }
+/** Asks the picture of the land itself: by night and in bad weather hills can hardly be told from the sky. */
+function findTops({ px }: Surface): void {
+  // A ropeway's cable is not yet a hill.
+  const topAt = (x: number) => {
+    let y = HIGHEST;
+    for (let deep = 0; y < FOOT && deep < 6; y++) deep = px[y * TALL_W + x] >>> 24 === 255 ? deep + 1 : 0;
+    return y < FOOT ? y - 6 : FOOT;
+  };
+  [0, 1].forEach((side) => {
+    const found = Array.from({ length: WOOD_W }, (_, i) => topAt(side ? TALL_W - 1 - i : i));
+    tops[side] = found[0];
+    solid[side] = max(...found);
   });
-  return changed;
 }
 
 /** The share of a hill's height that is gone so many columns from the scene. */
@@ -139,21 +129,21 @@ const OWN = new Set(['tokyo', 'osaka', 'market', 'onsen']);
 function lieOf({ season, walk }: View, { id, landmark }: TownView): Lie {
   if (OWN.has(id)) return { foot: 0, straight: FOOT };
   if (id === HARBOUR) return { foot: 0, straight: BAY[1] };
-  const sea = cityKit(id, season, landmark || walk?.spot === 'landmark').sea?.[0];
+  const { back, sea: water } = cityKit(id, season, landmark || walk?.spot === 'landmark');
+  findTops(back);
+  const sea = water?.[0];
   return sea ? { foot: sea, straight: sea } : { foot: PAVING, straight: PAVING };
 }
 
 /** Columns over which the scene's own woods dissolve into those that go on. */
 const MELTS = 28;
-/** So many columns and rows of the hills at the scene's edge show nothing but woods. */
-const [WOOD_W, WOOD_H] = [14, 22];
 
 /** A pixel of the woods: leaves as they are on the scene's own hills, where these show them. */
 function woods(side: number, x: number, line: number, row: number): number {
   const a = hash2((x >> 1) + 0.3, (line >> 1) + 0.7);
   const b = hash2((x >> 1) + 5.1, (line >> 1) + 3.9);
   const at = floor(WOOD_W * a);
-  const y = min(tops[side] + WOOD_H, max(tops[side] + 2, row + floor(7 * b) - 3));
+  const y = min(solid[side] + WOOD_H, max(solid[side] + 2, row + floor(7 * b) - 3));
   const pixel = buf.px[y * TALL_W + (side ? TALL_W - 1 - at : at)];
   return apart(pixel, wood[side]) < 90 ? pixel : wood[side];
 }
@@ -166,18 +156,18 @@ function paintLand(width: number, before: number, lie: Lie): void {
   const { px } = land;
   px.fill(0);
   [0, 1].forEach((side) => {
-    wood[side] = commonest(side ? TALL_W - WOOD_W : 0, WOOD_W, tops[side] + 2, tops[side] + WOOD_H);
+    wood[side] = commonest(side ? TALL_W - WOOD_W : 0, WOOD_W, solid[side] + 2, solid[side] + WOOD_H);
   });
   for (let x = 0; x < width; x++) {
     if (x >= before && x < before + TALL_W) continue;
     const side = x < before ? 0 : 1;
     const far = side ? x - before - TALL_W + 1 : before - x;
-    const top = tops[side];
+    const top = min(tops[side], lie.foot);
     const high = max(0, min(lie.foot, FOOT) - top);
     const first = lie.foot ? round(top + high * sunk(far, side)) : lie.straight;
     for (let y = first; y < TALL_H; y++) {
       const straight = y >= lie.straight || (y < FOOT && hash2((x >> 1) + 0.5, (y >> 1) + 0.9) * MELTS > far);
-      const row = top + round(((y - first) * WOOD_H) / max(1, lie.foot - first));
+      const row = solid[side] + round(((y - first) * WOOD_H) / max(1, lie.foot - first));
       const pixel = straight ? edgePixel(side, x, y) : woods(side, x, y, row);
       px[y * width + x] = darker(pixel, sideShade(x, y, before));
     }
@@ -245,9 +235,8 @@ let landFor = '';
 /** Painted anew only when the scene's edges have changed. */
 function landBehind(view: View, town: TownView, width: number, before: number): Surface {
   const otherEdges = readSides('town');
-  const otherTops = findTops(picture, before);
   const key = `${width}|${before}|${town.id}`;
-  if (otherEdges || otherTops || landFor !== key) paintLand(width, before, lieOf(view, town));
+  if (otherEdges || landFor !== key) paintLand(width, before, lieOf(view, town));
   landFor = key;
   return land;
 }

@@ -108,7 +108,10 @@ const NEAREST = [
 /** On the right the koi pond takes their place. */
 export function nearShrubs(x: Ctx, season: string, pond: boolean): void {
   const winter = season === 'winter';
-  if (winter && !pond) yukitsuri(x, 160, 300, 36, true);
+  if (winter && !pond) {
+    yukitsuri(x, 160, 299, 35, true);
+    snowMound(x, 160, 301, 9);
+  }
   NEAREST.forEach(([cx, by, r], i) => {
     // More berries would be a pattern.
     if (winter && i > 0 && cx !== 16) return;

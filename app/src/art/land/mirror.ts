@@ -43,7 +43,8 @@ function eachMirrored(
 export function mirrorLand(chunk: Pixels): void {
   const { c, wm, w } = chunk;
   eachMirrored(chunk, 0, w, (i, row) => {
-    const p = c.px[row * w + (i % w)];
+    // Two columns alike: ripples blur it, and whoever lights it has half the work.
+    const p = c.px[row * w + ((i % w) & ~1)];
     if (p >>> 24 > 200) wm!.px[i] = ((MIRRORED << 24) | (p & 0xffffff)) >>> 0;
   });
   wm?.touch();

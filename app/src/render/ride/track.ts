@@ -18,7 +18,7 @@ import { LG, shownRows } from './land/geometry';
 import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
 import { type Free, STATION_W } from './line/events';
-import { fieldPoles, landPoles } from './line/poles';
+import { fieldPoles, landPoles, poleHeight } from './line/poles';
 import { landTufts, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
@@ -50,7 +50,8 @@ export const FIELDS = 0.4;
 /** Under the bridge, the mountains, the small station. */
 export function behindTheLine(ctx: Ctx, s: RideScene): void {
   const { bridge, rail, season, t } = s;
-  if (!s.tall) fieldPoles(ctx, round(FIELDS * s.d), rail, poleHeight(s), [...s.mountains, ...poleless(s)], t);
+  if (!s.tall)
+    fieldPoles(ctx, round(FIELDS * s.d), rail, poleHeight(rail, s.horizon), [...s.mountains, ...poleless(s)], t);
   if (bridge) riverBack(ctx, bridge, rail, t, season);
   for (const tunnel of [s.tunnel, s.tunnel2]) if (tunnel) ctx.drawImage(tunnel.picture.back, tunnel.x, tunnel.y);
   if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
@@ -65,8 +66,6 @@ export function crossingBehind(ctx: Ctx, s: RideScene): void {
   if (s.tall && s.crossing !== null) drawCrossing(ctx, s.crossing, s.rail, s.t, false, crossingNear(s));
 }
 
-const poleHeight = ({ rail, horizon }: RideScene) => Math.min(48, rail - horizon + 6);
-
 /** The bridge and the small station. */
 const poleless = ({ bridge, station }: RideScene): Free => [
   bridge,
@@ -75,7 +74,7 @@ const poleless = ({ bridge, station }: RideScene): Free => [
 
 /** In the full window they stand beside the line; in the strip farther back. */
 export function polesAndWires(ctx: Ctx, s: RideScene): void {
-  if (s.tall) landPoles(ctx, s.d, s.rail, poleHeight(s), s.mountains, s.t, poleless(s));
+  if (s.tall) landPoles(ctx, s.d, s.rail, poleHeight(s.rail, s.horizon), s.mountains, s.t, poleless(s));
 }
 
 export function ballastAndSleepers(

@@ -21,6 +21,7 @@ import { B, H, TALL_W, W, Wx } from '../../surface';
 import { wFog } from '../../weather/air';
 import { wxShear } from '../../weather/ride';
 import { WXS } from '../../weather/state';
+import { fieldWires, poleHeight } from '../line/poles';
 import { approachCity, wApproach } from '../strips/skyline';
 import type { Span } from '../structures';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
@@ -211,7 +212,10 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   // Nearer fields stand clear before it.
   if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.95);
   fields(o, t, dt);
-  if (!tall) paint(oldTrees, o, SINKS);
+  if (!tall) {
+    paint(fieldWires, round(0.4 * d), rw, poleHeight(rw, hor), home);
+    paint(oldTrees, o, SINKS);
+  }
   if (outOfTime()) return;
   wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
   if (o.front && LG.frontH > 8) foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);

@@ -42,7 +42,8 @@ export function oldTrees({ d, home, region, season }: Place, sinks: number): voi
     if (!isTree(sight)) continue;
     const picture = giantTree(season, wrap(sight, 8), byTheSea(region, at));
     const [x, y] = [at - past - (picture.width >> 1), foot - picture.height];
-    layLit(picture, x, y, lightThrough(0, sinks), home);
+    // Before moonlit snow it is the dark that counts.
+    layLit(picture, x, y, lightThrough(0, env.snow ? 0 : sinks), home);
     // Snow has the moon's light; in a lamp's it would be sand.
     if (!env.snow) floodlight(picture, x, y, home);
   }

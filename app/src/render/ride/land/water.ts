@@ -74,6 +74,7 @@ function mixFor(strength: number): Mixture {
   mixture.skyOnLand = Math.floor((1 - CLEAR) * seen);
   mixture.plusOnLand = added(0);
   mixture.light = lightFor();
+  known.own.fill(0);
   const glitter = frame.low ? 0 : 0.22 + 0.25 * (1 - env.dark);
   mixture.glitter = Math.round(256 * (WXS.rainK > 0.3 ? glitter / 2 : glitter));
   return mixture;
@@ -129,6 +130,30 @@ function waterSpans({ c, w, h, wy0 = 0, wy1 = h - 1 }: LandChunk, mask: Surface)
   return spans;
 }
 
+/** Mirrored land has many colours that come again in every row: what each has become under its sky in this frame. */
+const KNOWN = 1024;
+const known = { own: new Int32Array(KNOWN), above: new Int32Array(KNOWN), mixed: new Int32Array(KNOWN) };
+
+function landInWater(p: number, over: number, column: number): number {
+  const { land, skyOnLand, plusOnLand, light } = mixture;
+  const place = light.times.length === 1 ? 0 : column;
+  // A low sun's light changes slowly from column to column.
+  const above = (over + Math.imul(place >> 4, 0x1000193)) | 0;
+  const slot = Math.imul(p ^ above, 0x9e3779b1) >>> 22;
+  if (known.own[slot] !== p || known.above[slot] !== above) {
+    known.own[slot] = p;
+    known.above[slot] = above;
+    known.mixed[slot] = mixed(
+      litPixel(p | 0xff000000, light.times[place], light.plus[place]),
+      land,
+      over,
+      skyOnLand,
+      plusOnLand,
+    );
+  }
+  return known.mixed[slot];
+}
+
 /** A part of one row of a chunk's water. `above` is where the mirrored sky row begins; −1 stands for the colour `flat` instead. */
 function waterRow(
   mask: Surface,
@@ -142,8 +167,7 @@ function waterRow(
   from: number,
   to: number,
 ): void {
-  const { own, sky: kSky, plus, glitter, land, skyOnLand, plusOnLand, light } = mixture;
-  const even = light.times.length === 1;
+  const { own, sky: kSky, plus, glitter } = mixture;
   const { left, right } = shownPart();
   const first = Math.max(from, home ? W - x - right : left - x) | 0;
   const end = Math.min(to, home ? W - x - left : right - x) | 0;
@@ -169,11 +193,7 @@ function waterRow(
     if (p !== lastOwn || over !== lastAbove) {
       lastOwn = p;
       lastAbove = over;
-      const place = even ? 0 : column;
-      lastMixed =
-        p >>> 24 === MIRRORED
-          ? mixed(litPixel(p | 0xff000000, light.times[place], light.plus[place]), land, over, skyOnLand, plusOnLand)
-          : mixed(p, own, over, kSky, plus);
+      lastMixed = p >>> 24 === MIRRORED ? landInWater(p, over, column) : mixed(p, own, over, kSky, plus);
     }
     let pixel = lastMixed;
     const dash = tiles[line + ((column + shimmer) % TILE_W)];

@@ -1,10 +1,12 @@
 // Telegraph poles along the line with their sagging wires, and the crows that sit there until the train comes.
-import { clamp, get, hash, round } from '../../../art/kit';
-import { isTree, pole, SIGHTS_APART } from '../../../art/land';
+import { clamp, get, hash, hex, round, type Triple } from '../../../art/kit';
+import { pole, SIGHTS_APART } from '../../../art/land';
 import { flipped, P, R } from '../../../art/pixels';
 import { animal } from '../../../art/station/animals';
 import type { Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
+import { layDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { W } from '../../surface';
 import { type Free, within } from './events';
@@ -37,6 +39,8 @@ function lamp(ctx: Ctx, px: number, top: number): void {
 
 /** The last poles drawn. */
 const LPW = { d: 0, gap: BESIDE_LINE, top: 0, hard: NONE, ok: false };
+
+export const poleHeight = (rail: number, horizon: number): number => Math.min(48, rail - horizon + 6);
 
 const poleSkipped = (px: number, skip: Free): boolean => within(px, skip, 8);
 
@@ -103,20 +107,13 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number, gap: num
 }
 
 /** Thin as they are, they must not rule lines across the hills. */
-const WIRE = 0.34;
+const WIRE = 0.25;
 
-/** A span of wires, but for `behind` columns on both sides of its middle. */
-function hang(ctx: Ctx, wire: Surface, px: number, top: number, behind = 0): void {
-  const { width: w, height: h } = wire;
-  const seen = (w >> 1) - behind;
+function hang(ctx: Ctx, wire: Surface, px: number, top: number): void {
   ctx.globalAlpha = WIRE;
-  if (!behind) ctx.drawImage(wire, px + ARM, top + 1);
-  else for (const from of [0, w - seen]) ctx.drawImage(wire, from, 0, seen, h, px + ARM + from, top + 1, seen, h);
+  ctx.drawImage(wire, px + ARM, top + 1);
   ctx.globalAlpha = 1;
 }
-
-/** Columns from an old tree's middle within which its crown hides the wires. */
-const CROWN = 45;
 
 /** Neither poles nor wires stand in `hard` ranges; in `soft` ones the wires run on. */
 export function landPoles(ctx: Ctx, d: number, rail: number, height: number, hard: Free, t: number, soft = NONE): void {
@@ -138,6 +135,19 @@ export function landPoles(ctx: Ctx, d: number, rail: number, height: number, har
   }
 }
 
+const WIRE_COLOUR = hex('#3c4a56');
+
+/** The wires of the poles in the fields, straight onto the frame: whatever is laid there later hides them. */
+export function fieldWires(past: number, rail: number, height: number, home: boolean): void {
+  const gap = SIGHTS_APART;
+  const wire = wireSpr(gap);
+  const colour = WIRE_COLOUR.map((c, i) => (c * env.tint[i]) / 255) as unknown as Triple;
+  for (let k = Math.floor(past / gap) - 1; gap * k - past < W + 10; k++) {
+    const x = gap * k - past;
+    layDots(wire, home ? W - x - wire.width : x, rail - height + 1, 1.4 * WIRE, colour);
+  }
+}
+
 /**
  * Poles that stand in the fields, which lie `past` columns back: each half-way between two sights, so that none ever comes before one. Draw
  * them before whatever stands at the line: it hides them, and no lamp burns in `hidden` ranges.
@@ -145,12 +155,11 @@ export function landPoles(ctx: Ctx, d: number, rail: number, height: number, har
 export function fieldPoles(ctx: Ctx, past: number, rail: number, height: number, hidden: Free, t: number): void {
   const top = rail - height;
   const gap = SIGHTS_APART;
-  const [sprite, wire] = [pole(height), wireSpr(gap)];
+  const sprite = pole(height);
   Object.assign(LPW, { d: past + ARM, gap, top, hard: hidden, ok: true });
   poleLamps.n = 0;
   for (let k = Math.floor(past / gap) - 1; gap * k - past < W + 10; k++) {
     const px = gap * k - past - ARM;
-    hang(ctx, wire, px, top, isTree(k) ? CROWN : 0);
     ctx.drawImage(sprite, px, top);
     if (bearsLamp(k, gap) && !poleSkipped(px, hidden)) lamp(ctx, px, top);
     if (hash(3.71 * k) < 0.09) crows(ctx, k, px, top, t, gap);

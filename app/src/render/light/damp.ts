@@ -86,7 +86,7 @@ export function fog(t: number, full: number): void {
   const thin = full * WXS.fogK * wispsAt(env.dark);
   const bands = laid[near ? 1 : 0];
   place(near ? NEAR : FAR, bands, 0, t, 0, near ? 1.3 * thin : full * WXS.fogK);
-  layFog(fogBanks(BANK), env.fog, bands, (y) => hazeIn(y, thin), env.dark);
+  layFog(fogBanks(BANK), env.fog, bands, (y) => (near ? 0 : hazeIn(y, thin)), env.dark);
 }
 
 /** The sky lies behind both planes, the near land behind one. */

@@ -117,6 +117,16 @@ describe('the strip’s sky', () => {
     expect(before.reduce((most, v, i) => Math.max(most, Math.abs(v - after[i])), 0)).toBeLessThan(6);
   });
 
+  it('is closed by clouds in rain, and open in a sunshower', () => {
+    const light = (more: object) => {
+      paintSky(view({ hour: 12, ...more }), 42);
+      return buf.px.reduce((sum, p) => sum + ((p >>> 8) & 255), 0);
+    };
+    const open = light({});
+    expect(light({ weather: 'rain' })).toBeLessThan(0.8 * open);
+    expect(light({ weather: 'rain', wx: { sun: true } })).toBeGreaterThan(0.98 * open);
+  });
+
   it('is never lower than 24 rows, and touches only the rows that the camera shows', () => {
     Object.assign(VR, { on: true, x: 101, y: 5, w: 200, h: 95 });
     enterWide(500, 100);

@@ -71,7 +71,9 @@ export function wFog(t: number, full: number): void {
     bands[i][2] = alpha * strength;
   });
   const [from, peak, spread] = [round(0.2 * H), round(0.5 * H), round(0.4 * H)];
-  const hazed = (y: number) => 1 - (1 - (y < from ? 0 : thin * hazeAt(y, peak, spread, HAZE))) * (1 - VEIL * thin);
+  // Haze lies before what is far alone.
+  const hazed = (y: number) =>
+    near ? 0 : 1 - (1 - (y < from ? 0 : thin * hazeAt(y, peak, spread, HAZE))) * (1 - VEIL * thin);
   layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark);
 }
 

@@ -190,6 +190,7 @@ export function layFog(
   for (let y = top; y < bottom; y++) {
     const clear = 1 - clamp(hazed(y), 0, 1);
     const n = cross(mask, bands, y);
+    if (n === 0 && clear === 1) continue;
     for (let x = left, end = right; x < right; x = end, end = right) {
       let through = clear;
       for (let k = 0; k < n; k++) {
@@ -199,6 +200,7 @@ export function layFog(
         end = Math.min(end, x + same[at]);
       }
       const kept = (256 * through + 0.5) | 0;
+      if (kept === 256) continue;
       if (dark > 0.3) mixRowAroundLights(px, y * width + x, y * width + end, kept, tone);
       else mixRow(px, y * width + x, y * width + end, kept, veilOf(tone, kept, HALVES[y & 3]));
     }

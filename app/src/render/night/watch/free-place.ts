@@ -15,7 +15,7 @@ const { abs, max, min } = Math;
 
 /** From the robot's middle to a guest's: the most, the least, and what one or another likes best. */
 const REACH = 150;
-const NEAREST = 32;
+const NEAREST = 36;
 const BEST = [40, 84] as const;
 /** From others, and from the second guest. */
 const OTHERS = 24;
@@ -80,10 +80,12 @@ const cost = (X: number, view: View, likes: number): number =>
   abs(X - likes) / 60 + 12 * people(X, view) + things(X, view) + lanterns(X, view);
 
 /** The best column now; `other` is the second guest's, `taste` 0..1 says on which side of the robot he would like to stand, and how near. */
-export function freePlace(view: View, other: number | null, taste: number): number {
+export function freePlace(view: View, other: number | null, taste: number, from?: number): number {
   const him = robotColumn(view);
   const far = BEST[0] + (BEST[1] - BEST[0]) * ((2 * taste) % 1);
-  const likes = him + (taste < 0.5 ? -far : far);
+  // Whoever makes room for him doesn't run across his way.
+  const left = from === undefined ? taste < 0.5 : from < him;
+  const likes = him + (left ? -far : far);
   const first = max(him - REACH, inWide ? max(SLAY.pc0, VR.on ? VR.x : 0) + HALF : FIRST);
   const last = min(him + REACH, inWide ? min(SLAY.pc1 - AT_END, VR.on ? VR.x + VR.w : W) - HALF : W - HALF);
   let [best, least] = [him, Number.POSITIVE_INFINITY];
@@ -100,6 +102,6 @@ export function freePlace(view: View, other: number | null, taste: number): numb
 /** Nobody has come too near, and the robot hasn't gone far away. */
 export function staysFree(view: View, X: number): boolean {
   const away = abs(X - robotColumn(view));
-  if (away < NEAREST - 10 || (away > REACH + 20 && !view.robot?.anim.startsWith('walk'))) return false;
+  if (away < NEAREST - 7 || (away > REACH + 20 && !view.robot?.anim.startsWith('walk'))) return false;
   return people(X, view) < 0.5;
 }

@@ -27,7 +27,7 @@ const IN_GARDEN = 2;
 const GRASS = { from: 58, to: 122, row: 288 };
 /** They come and go like mist, and follow the robot, or make room for him, on foot: so many columns a second. */
 const APPEARS = 0.5;
-const PACE = 26;
+const PACE = { strip: 40, tall: 22 };
 /** As deep on the platform as the robot likes to stand: all of them is in the picture. */
 const DEPTH = { strip: 0.62, tall: 0.9 };
 const { floor, sin } = Math;
@@ -65,16 +65,17 @@ function kindOf(slot: number, cycle: number, seed: number): string {
 const theyCome = (view: View) => n20Nk(view) >= 0.4 && !itStorms() && !v8Visiting(view);
 
 /** Where one would like to stand; `cycle` and hour give each a taste of its own. */
-function placeFor(slot: number, cycle: number, view: View): number {
+function placeFor(slot: number, cycle: number, view: View, from?: number): number {
   if (slot === IN_GARDEN) return round(GRASS.from + (GRASS.to - GRASS.from) * hash(1.93 * cycle + 5));
   const other = guests[1 - slot];
-  return freePlace(view, other.shown ? other.to : null, hash(5.7 * cycle + slot + floor(7 * env.hour)));
+  return freePlace(view, other.shown ? other.to : null, hash(5.7 * cycle + slot + floor(7 * env.hour)), from);
 }
 
 function walk(slot: number, view: View, passed: number): void {
   const guest = guests[slot];
-  if (slot !== IN_GARDEN && !staysFree(view, guest.to)) guest.to = placeFor(slot, guest.cycle, view);
-  guest.X += clamp(guest.to - guest.X, -PACE * passed, PACE * passed);
+  if (slot !== IN_GARDEN && !staysFree(view, guest.to)) guest.to = placeFor(slot, guest.cycle, view, guest.X);
+  const far = (inWide ? PACE.strip : PACE.tall) * passed;
+  guest.X += clamp(guest.to - guest.X, -far, far);
 }
 
 function live(slot: number, view: View, t: number, passed: number): void {

@@ -266,7 +266,9 @@ const BUILT = new Set(['shops', 'homes', 'onsen']);
 export function calmFront(kit: StreetKit, d: LayoutDistrict, st: StreetStyle): void {
   const { calm, fx, dis } = kit;
   const alone = d === dis.findLast(({ lm }) => !lm) && !dis.some(({ type, lm }) => !lm && BUILT.has(type));
-  const suits = alone || BUILT.has(d.type);
+  // Beyond a city's last shops a garden wall stands in the park.
+  const last = !st.vil && !dis.slice(dis.indexOf(d)).some(({ type }) => BUILT.has(type));
+  const suits = alone || BUILT.has(d.type) || (calm.length === 1 && last && d.type === 'park');
   if (calm.length >= MOST || d.lm || !suits || d.x1 - d.x0 < NARROWEST) return;
   const look = LOOKS[kit.id] ?? USUAL;
   const x0 = d.x0 + FROM_JOINT;

@@ -96,12 +96,13 @@ const cone: OwnThing = ({ gem }, x, X, by) => {
 };
 
 /** Hakone's eggs, black from the sulphur springs. The four signs need a board of 33 columns. */
-const eggs: OwnThing = ({ steam }, x, X, by) => {
+const eggs: OwnThing = ({ steam, gem }, x, X, by) => {
   for (const post of [X + 1, X + 27]) R(x, post, by - 12, 2, 13, WOOD);
   R(x, X - 1, by - 23, 33, 11, '#f4ecd8');
   R(x, X - 1, by - 23, 33, 1, WOOD);
   R(x, X - 1, by - 13, 33, 1, WOOD);
-  jpDraw(x, '黒たまご', X, by - 21, DARK, 7);
+  R(gem, X, by - 22, 31, 9, '#ecd09a');
+  for (const layer of [x, gem]) jpDraw(layer, '黒たまご', X, by - 21, DARK, 7);
   for (const leg of [X + 8, X + 21]) R(x, leg, by - 1, 1, 2, '#5a4030');
   R(x, X + 6, by - 5, 18, 4, '#a87a4a');
   R(x, X + 6, by - 5, 18, 1, '#c89a62');

@@ -6,6 +6,7 @@
 // pass whatever lies on it, where a browser's context needs a copy, a multiply, a mask and up to three washes.
 import { behind, over } from '../../art/blend';
 import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../../art/kit';
+import { goldAt } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import type { GoldenTones } from '../../core/config/light';
@@ -221,7 +222,9 @@ export function foggy(haze: number): number {
 export function hazeColour(): Triple {
   // In fog what is far turns cool, and the banks before it are white.
   const air = env.weather === 'fog' ? mix3(env.mid, env.top, 0.3) : mix3(env.hor, env.mid, 0.25);
-  return violetShade() ? mix3(air, mix3(env.top, '#7a4ab8', 0.5), 0.85 * lowSun()) : air;
+  // Under clouds the sun colours their gap alone.
+  const evening = env.weather === 'cloudy' || env.weather === 'snow' ? goldAt(env.hour) : lowSun();
+  return violetShade() ? mix3(air, mix3(env.top, '#7a4ab8', env.weather === 'clear' ? 0.5 : 0.2), 0.85 * evening) : air;
 }
 
 /** Changes when the light on a static layer does: by a whole colour step, or a step of the low sun's. */

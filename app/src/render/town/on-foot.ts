@@ -87,3 +87,17 @@ export function goOnFoot(him: Walker, trail: Trail, street: Street, dt: number, 
     if (!walks) him.anim = 'walk';
   } else if (walks) him.anim = 'idle';
 }
+
+/** Who has come to speak with him. */
+const WITH_HIM: ReadonlySet<string> = new Set(['caller', 'arc13']);
+/** Within so many columns somebody is with him, and beyond so many not yet. */
+const [WITH, AWAY] = [34, 130];
+
+/** He stands elsewhere than the game has him, at `X`: whoever speaks with him there does so where he is seen. */
+export function comeAlong(figures: readonly { kind: string; x: number }[], X: number, seen: number): void {
+  for (const figure of figures) {
+    if (!WITH_HIM.has(figure.kind)) continue;
+    const near = clamp((AWAY - Math.abs(figure.x - X)) / (AWAY - WITH), 0, 1);
+    figure.x = Math.round(figure.x + near * (seen - X));
+  }
+}

@@ -107,6 +107,6 @@ it.each([
 it('shows the person of a story beside him, only in the town where it plays', () => {
   const arc13 = { arc: 'aoi', at: 'harbor', look: 'aoi', t: 0.5, anim: 'listen', person: { x: 85, z: 0.5, dir: -1 } };
   const robot = { x: 70, y: 174, anim: 'idle' };
-  expect(show('harbor', 0, 1, { arc13, robot })).toMatchObject([{ x: 85, look: 'aoi' }]);
+  expect(show('harbor', 0, 1, { arc13, robot })).toMatchObject([{ x: freeColumn('harbor') + 15, look: 'aoi' }]);
   expect(show('kyoto', 0, 1, { arc13, robot }).some(({ look }) => look === 'aoi')).toBe(false);
 });

@@ -15,12 +15,12 @@ import { drawRobot } from '../../shared/figures/robot';
 import { arcPerson } from '../../shared/moments/holidays/person';
 import type { RobotLike } from '../../types';
 import { mirrorFigure } from '../../weather/wet-mirror';
-import { onHisWay } from '../on-foot';
+import { comeAlong, onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
 import { type Deer, stroll } from '../pieces';
 import { passEachOther, rowBehind } from '../wide/room';
 import type { TownAnimal } from './animals';
-import { type StallThing, stallShift, stallThings } from './own-stall';
+import { type StallThing, stallShift, stallThings, things } from './own-stall';
 import { standClear } from './stand-clear';
 
 export interface Walker {
@@ -164,6 +164,7 @@ export function streetRobot(
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
   if (!view.town?.stall) standClear(him, edge, dt, robot.goal ?? null, false, place);
+  comeAlong(things, robot.x + stallShift(view.town?.stall), him.x);
   return him;
 }
 

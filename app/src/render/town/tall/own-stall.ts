@@ -15,7 +15,8 @@ const LAST = 122;
 /** By how much all of it is moved into the picture: in the strip, whose streets are longer, he may have chosen a place farther on. */
 export const stallShift = (stall: StallView | null | undefined): number => (stall ? Math.min(0, LAST - stall.x) : 0);
 
-const things: TownFigure[] = [];
+/** Those of the last street that was drawn. */
+export const things: TownFigure[] = [];
 
 /** Hands over what stands there, with its row; `feet` is the robot's. */
 export function stallThings(view: View, feet: number, join: (thing: StallThing) => void): void {

@@ -35,7 +35,7 @@ import { w21Near } from '../details/quiet-motion';
 import { p20Wet } from '../details/wet-street';
 import { w21EmDraw } from '../details/window-waves';
 import { p20Wires } from '../details/wires';
-import { onHisWay } from '../on-foot';
+import { comeAlong, onHisWay } from '../on-foot';
 import { stall14Push } from '../own-stall/entries';
 import { ownStallLight } from '../own-stall/stall';
 import { cityLights, steamPuff, TOWN } from '../pieces';
@@ -185,6 +185,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);
   if (robot && !walk) paint(arcTownPush, view, list);
   if (!walk) paint(stall14Push, view, list, mapX);
+  if (robot && view.robot) comeAlong(list, mapX(view.robot.x), robot.x);
   for (const figure of list) figure.z ??= yZ(figure.wy);
   sort();
   if (robot) robFront(list, robot);

@@ -10,6 +10,7 @@ import { sunState } from './light/sun';
 import { type CachedLayer, clearWx, flushWx, showLayer, stack, tintedCopy } from './light/tint';
 import { pageColor } from './page/color';
 import { tallPick, widePick } from './page/pick';
+import { shared } from './page/shared';
 import { guarded, paint } from './paint';
 import { camUpdate, zoomSnap } from './shared/camera';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
@@ -229,6 +230,21 @@ describe('the camera', () => {
     camUpdate(at, 'station', 5);
     expect(CAM.cx).toBeGreaterThan(300);
     expect(CAM.cx).toBeLessThan(840);
+  });
+
+  it('shows the robot in the middle of what a panel leaves free, up to the world’s end', () => {
+    enterWide(960, 100);
+    shared.widePanel = 360;
+    const at = view({ cam: { zoom: 2 }, robotFound: true });
+    const seenAt = (x: number) => {
+      Object.assign(robotDraw, { x: x - 12, y: 50 });
+      CAM.ready = false;
+      camUpdate(at, 'station', 0.016);
+      return x * CAM.k - CAM.ox;
+    };
+    expect([seenAt(500), seenAt(940)]).toEqual([300, 520]);
+    shared.widePanel = 0;
+    expect(seenAt(500)).toBe(480);
   });
 
   it.each([

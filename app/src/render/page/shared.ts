@@ -24,6 +24,8 @@ export const shared = {
   /** The rows of that band that a message covers: without one only its left corner is taken. */
   wideMessage: 0,
   wideRight: 0,
+  /** The part of that column which is a panel: the camera keeps the robot beside it. */
+  widePanel: 0,
   /** And cards that stand in it, each with its place and size. */
   wideCards: [] as readonly Box[],
   /** What the robot wore when he was last drawn. */

@@ -6,6 +6,7 @@ import { cutIH } from '../interior/cutaway/boxes';
 import { standOn } from '../interior/cutaway/picture';
 import { roofRiders } from '../night/ride/ride';
 import { v8Visiting } from '../night/visit/plan';
+import { shared } from '../page/shared';
 import { railRow } from '../ride/land/geometry';
 import { H, W } from '../surface';
 import { sightBox, townTop } from '../town/wide/town';
@@ -137,8 +138,25 @@ function wantedZoom(view: View, scene: string, rail: number | null): number {
   return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;
 }
 
-const wantedColumn = (view: View, seen: number) =>
-  showsAll(view) || (CAM.z <= 1.001 && W <= seen + 0.5) ? W / 2 : within(CAM.fx, W, seen);
+/** Device pixels that a panel leaves free; where that is next to nothing, the picture stays as it is. */
+function freeWidth(): number {
+  const free = WIDE.bw - shared.widePanel * WIDE.dpr;
+  return free > 0.3 * WIDE.bw ? free : WIDE.bw;
+}
+/** How far the middle of the free part lies left of the view's. */
+const aside = (seen: number) => (seen * (1 - freeWidth() / WIDE.bw)) / 2;
+
+/** The view's centre nearest to the wanted one with which the free part shows only world. */
+function withinFree(at: number, seen: number): number {
+  const left = aside(seen);
+  return within(at - left, W, seen - 2 * left) + left;
+}
+
+function wantedColumn(view: View, seen: number): number {
+  const left = aside(seen);
+  if (showsAll(view) || (!left && CAM.z <= 1.001 && W <= seen + 0.5)) return W / 2;
+  return withinFree(CAM.fx + left, seen);
+}
 const easing = (dt: number) => 1 - Math.exp(-Math.min(dt, 0.1) * 6);
 
 /** The camera draws back: within one step it may show far more than it did. */
@@ -159,7 +177,7 @@ export function stepAhead(view: View, scene: string, dt: number): typeof ahead |
 function stayInPaintedPart(): void {
   if (!VR.on) return;
   const { k } = CAM;
-  CAM.ox = clamp(CAM.ox, Math.ceil(VR.x * k), Math.max(VR.x * k, Math.floor((VR.x + VR.w) * k) - WIDE.bw));
+  CAM.ox = clamp(CAM.ox, Math.ceil(VR.x * k), Math.max(VR.x * k, Math.floor((VR.x + VR.w) * k) - freeWidth()));
   CAM.oy = clamp(CAM.oy, Math.ceil(VR.y * k), Math.max(VR.y * k, Math.floor((VR.y + VR.h) * k) - WIDE.bh));
 }
 
@@ -203,11 +221,11 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   const y = wantedRow(view, scene, vh, rail);
   const ease = CAM.ready ? easing(dt) : 1;
   CAM.ready = true;
-  CAM.cx = within(CAM.cx + (x - CAM.cx) * ease, W, vw);
+  CAM.cx = withinFree(CAM.cx + (x - CAM.cx) * ease, vw);
   CAM.cy = within(CAM.cy + (y - CAM.cy) * ease, H, vh);
   CAM.k = WIDE.k0 * CAM.z;
   CAM.ox = half((CAM.cx - vw / 2) * CAM.k);
   CAM.oy = half((CAM.cy - vh / 2) * CAM.k);
-  if (W * CAM.k < WIDE.bw) CAM.ox = -half((WIDE.bw - W * CAM.k) / 2);
+  if (W * CAM.k < freeWidth()) CAM.ox = -half((freeWidth() - W * CAM.k) / 2);
   else stayInPaintedPart();
 }

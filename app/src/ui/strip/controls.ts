@@ -27,9 +27,11 @@ function measure(): void {
   reserveRight();
 }
 
-/** Speech bubbles keep clear of the column, and of a panel that stands in its place. */
+/** Speech bubbles keep clear of the column, and of a panel that stands in its place; the robot of the panel. */
 function reserveRight(): void {
-  if (QM.Render) QM.Render.wideRight = mini && sheet ? sidePanelWidth(innerWidth) : Math.max(0, width);
+  if (!QM.Render) return;
+  QM.Render.widePanel = mini && sheet ? sidePanelWidth(innerWidth) : 0;
+  QM.Render.wideRight = QM.Render.widePanel || Math.max(0, width);
 }
 
 /** "1,5" where people write it so. */

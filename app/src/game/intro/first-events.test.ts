@@ -53,6 +53,24 @@ it('explains some things only while they happen, and notes them once', () => {
   expect(told()).toEqual(['first_typhoon']);
 });
 
+it.each([
+  ['yesterday', 1, undefined],
+  ['long ago', 9, 1],
+])('tells nothing that happened %s', (_, days, known) => {
+  state.day = 1;
+  silently(() => firstTime('first_resident'));
+  state.day += days;
+  ftUpdate(0.1);
+  expect([told(), state.ft.first_resident, state.ftQ]).toEqual([[], known, []]);
+});
+
+it('keeps the station’s own news for the station', () => {
+  silently(() => firstTime('first_resident'));
+  R.scene = 'town';
+  ftUpdate(0.1);
+  expect([told(), state.ft]).toEqual([[], {}]);
+});
+
 it('keeps quiet during the tutorial, but for the old train', () => {
   state.tut.done = false;
   expect([firstTime('first_trip'), firstTime('first_train')]).toEqual([false, true]);

@@ -3,6 +3,7 @@
 // Some are only explained while they happen: who missed that is told the next time.
 import type { Point } from '../../core/records/state';
 import { own } from '../../data/lookup';
+import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { brokenDown } from '../ride/progress';
 import { rideAct } from '../robot/activity/current';
@@ -16,7 +17,17 @@ const MOST_WAITING = 2;
 /** Seconds after a return until the first of those that happened unseen. */
 const AFTER_RETURN = 40;
 
+/** What waited for longer than these days is no news to an old game. */
+const NEWS_DAYS = 2;
+
+const atHome = () => R.scene === 'station';
+const inTheDark = () => hour() >= 18 || hour() < 6;
+
 const HAPPENS: Record<string, () => boolean> = {
+  first_resident: atHome,
+  first_spirit: atHome,
+  first_mischief: atHome,
+  first_repel: () => atHome() && inTheDark(),
   first_town: () => state.act?.id === 'town',
   first_walk: () => state.act?.id === 'town' && !!state.act.walk,
   first_break: brokenDown,
@@ -38,11 +49,14 @@ function ftShow(id: string, pos?: Point): void {
   ui('firstTime', id, pos ?? null, during && { during, missed: () => missed(id) });
 }
 
+/** Something of another day is over, too. */
+const over = ({ id }: { id: string }) => state.ft[id] < state.day || own(HAPPENS, id)?.() === false;
+
 function forgetWhatIsOver(): void {
-  const over = ({ id }: { id: string }) => own(HAPPENS, id)?.() === false;
-  if (!state.ftQ.some(over)) return;
-  for (const { id } of state.ftQ.filter(over)) missed(id);
-  state.ftQ = state.ftQ.filter((event) => !over(event));
+  const past = state.ftQ.filter(over);
+  if (!past.length) return;
+  state.ftQ = state.ftQ.filter((event) => !past.includes(event));
+  for (const { id } of past) if (state.ft[id] >= state.day - NEWS_DAYS) missed(id);
 }
 
 /** Marks an event, once for each game; false when it isn't news or comes too early. `pos` is where in the station its thing stands. */

@@ -4,7 +4,6 @@ import { clamp, mix } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
-
 import { frame } from '../traces';
 import { fogBanks, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';

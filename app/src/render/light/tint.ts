@@ -210,7 +210,10 @@ function lightRows(
   }
 }
 
-/** Fog, and less the mist of heavy rain and the haze of evening, thickens the air before what is far: the farther, the more. It comes up in steps, each of which lights the layers anew. */
+/**
+ * Fog, and less the mist of heavy rain and the haze of evening, thickens the air before what is far: the farther, the more. It comes up in
+ * steps, each of which lights the layers anew.
+ */
 export function foggy(haze: number): number {
   const damp = Math.max(WXS.fogK, WXS.sunny ? 0 : clamp(2 * (WXS.rainK - 0.35), 0, 0.7));
   // In the evening only what is farthest turns violet: nearer hills would be grey.

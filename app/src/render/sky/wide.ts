@@ -51,15 +51,19 @@ function placesOf(reach: number, e: SkyEnv): Uint8Array {
   const deck = deckAt(e);
   const key = `${W}|${skyH}|${reach}|${deck ? e.weather : ''}`;
   if (places.key === key) return places.map;
-  const map = new Uint8Array(W * skyH);
+  places.key = key;
+  if (places.map.length !== W * skyH) places.map = new Uint8Array(W * skyH);
+  const { map } = places;
   const foot = Math.round(reach ? RANGES * reach : skyH) + BEHIND;
-  for (let y = 0, i = 0; y < skyH; y++) {
+  // Without clouds four columns repeat across the world; each copy doubles what stands in the row already.
+  const own = deck ? W : 4;
+  for (let y = 0, row = 0; y < skyH; y++, row += W) {
     const at = reach ? behindRanges(y, reach) : y;
-    for (let x = 0; x < W; x++, i++) {
-      map[i] = (deck ? deck(x, foot - y) * BANDS : 0) + bandAt(x, at, Math.max(1, skyH - 1));
+    for (let x = 0; x < own; x++) {
+      map[row + x] = (deck ? deck(x, foot - y) * BANDS : 0) + bandAt(x, at, Math.max(1, skyH - 1));
     }
+    for (let n = own; n < W; n *= 2) map.copyWithin(row + n, row, row + Math.min(n, W - n));
   }
-  Object.assign(places, { map, key });
   return map;
 }
 
@@ -70,7 +74,7 @@ function mixGradient(reach: number): void {
   const { from, to } = gradient;
   const sized = gradient.w === W && gradient.rows === skyH && gradient.reach === reach;
   if (sized && from === layA.key && to === layB.key && gradient.part === part) return;
-  if (!sized) gradient.px = new Uint32Array(W * skyH);
+  if (gradient.px.length !== W * skyH) gradient.px = new Uint32Array(W * skyH);
   Object.assign(gradient, { from: layA.key, to: layB.key, part, w: W, rows: skyH, reach });
   const [before, after] = [layA.e, layB.e];
   const colourOf = (e: SkyEnv, band: number, tone: number) =>

@@ -63,13 +63,13 @@ function paintBanks(mask: Surface): void {
   mask.touch();
 }
 
-const banks = new Map<number, { mask: Surface }>();
+const banks = new Map<number, Surface>();
 /** Banks over so many rows. */
-export function fogBanks(h: number): { mask: Surface } {
+export function fogBanks(h: number): Surface {
   let known = banks.get(h);
   if (!known) {
-    known = { mask: mk(BANKS_W, h) };
-    paintBanks(known.mask);
+    known = mk(BANKS_W, h);
+    paintBanks(known);
     banks.set(h, known);
   }
   return known;
@@ -176,7 +176,7 @@ function mixRowAroundLights(px: Uint32Array, from: number, end: number, kept: nu
  * however many lie on it. `hazed` tells how much of a row the haze and the veil cover. By night (`dark` 1) lamps and windows shine through.
  */
 export function layFog(
-  { mask }: Pick<FogMask, 'mask'>,
+  mask: Surface,
   colour: Colour,
   bands: readonly FogBand[],
   hazed: (y: number) => number,

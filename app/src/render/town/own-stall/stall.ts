@@ -142,7 +142,8 @@ export const ownStallLight = (): void => lightThing(lit, 0.72 * townLit());
 export function stallDraw14(ctx: Ctx, stall: StallFigure, t: number): void {
   const [X, Y, s] = [round(stall.x), stall.wy, zS(stall.z ?? 0)];
   const { phase } = stall.src!;
-  watchThing(lit, X - AX, Y - AY, 56, 40);
+  const shines = townLit() > 0;
+  if (shines) watchThing(lit, X - AX, Y - AY, 56, 40);
   const x = beginScale(ctx, X, Y, s);
   try {
     const before = x.globalAlpha;
@@ -155,7 +156,7 @@ export function stallDraw14(ctx: Ctx, stall: StallFigure, t: number): void {
   } finally {
     endDepth();
   }
-  noteThing(lit);
+  if (shines) noteThing(lit);
   coins(ctx, stall, X, Y, s);
   hitAdd('stall', 'own', X - 22, Y - 34, 44, 36);
 }

@@ -148,7 +148,10 @@ export function join(who: Figure): void {
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
-/** The robot as he trades or stands in the street, at its free `place` if it has one, or with his own stall; the game's own row counts where it has one here. */
+/**
+ * The robot as he trades or stands in the street, at its free `place` if it has one, or with his own stall; the game's own row counts where
+ * it has one here.
+ */
 export function streetRobot(
   view: View,
   feet: number,

@@ -56,15 +56,13 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
   xs.forEach((x, i) => {
     if (i === free) return;
     const { kind } = stalls[i];
-    const booth = isBooth(place, i);
-    const key = `${kind}|${place}|${i}|${booth}`;
-    if (!booth) {
+    if (!isBooth(place, i)) {
       const display = stallDisp(kind ?? 'food', place, i);
       const left = x + 20 - Math.round(display.width / 2);
-      layDots(litStall(key, display, false), left, 242 - display.height, 0.9 * lit);
+      layDots(litStall(display, false), left, 242 - display.height, 0.9 * lit);
       return;
     }
-    layDots(litStall(key, stall(kind, place, i), true), x, TOP, 0.9 * lit);
+    layDots(litStall(stall(kind, place, i), true), x, TOP, 0.9 * lit);
     const strength = lit * (0.3 + 0.04 * Math.sin(2.3 * t + i));
     shineAt(x + LAMP.x, LAMP.y, LAMP.r, '#ffb860', 4, strength);
     addDots(onTheGround(), x + LAMP.x - 40, 236, 0.42 * lit);

@@ -52,7 +52,10 @@ export const ASIDE = { ...newTrail(), edge: null as Surface | null };
 const NEARER = 0.1;
 const seatFor = (X: number, place: number) => place + Math.round(clamp(NEARER * (X - place), -6, 6));
 
-/** `place`: the free one between the stalls, where the street has them. Lets him walk there from where the game has him, on his way `to` a column if it is known; `atOnce` where nobody sees the steps. */
+/**
+ * Lets him walk there from where the game has him, on his way `to` a column if it is known; `atOnce` where nobody sees the steps. `place`: the
+ * free one between the stalls, where the street has them.
+ */
 export function standClear(
   him: RobotLike,
   edge: Surface,

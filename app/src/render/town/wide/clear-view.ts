@@ -27,8 +27,10 @@ const FARTHEST = 170;
 /** Nearer to the street's end he would stand at the picture's edge. */
 const FROM_END = 90;
 
-/** What a pixel over him costs, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods or of the landmark behind him, the darkest and
- * most restless ground behind him, and a step. */
+/**
+ * What a pixel over him costs, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods or of the landmark
+ * behind him, the darkest and most restless ground behind him, and a step.
+ */
 const COST = {
   hidden: 2,
   moving: 20,

@@ -1,6 +1,6 @@
 // The light of a town's stalls: from dusk on a lamp hangs under each awning and shows the whole stall, its inside brightest, wherever nobody
 // stands before it.
-import { get } from '../../../art/kit';
+import { mk } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { addDots } from '../../layers/onto-frame';
@@ -23,29 +23,40 @@ interface LitStall {
 /** One for each stall that a street may have. */
 const stalls: readonly LitStall[] = Array.from({ length: 6 }, () => ({ spot: newSpot(), picture: null, booth: false }));
 
+function inLamplight(stall: Surface, booth: boolean): Surface {
+  const lit = mk(stall.width, stall.height);
+  const x = lit.getContext();
+  x.globalAlpha = booth ? OUTSIDE : GOODS;
+  x.drawImage(stall, 0, 0);
+  x.globalAlpha = 1;
+  if (booth) {
+    const { x: left, y, w, h } = INSIDE;
+    x.clearRect(left, y, w, h);
+    x.drawImage(stall, left, y, w, h, left, y, w, h);
+  }
+  x.globalCompositeOperation = 'source-atop';
+  x.globalAlpha = 0.16;
+  R(x, 0, 0, stall.width, stall.height, '#ffb050');
+  return lit;
+}
+
+const known = new WeakMap<Surface, Surface>();
+
 /** A stall's picture as its lamp shows it. */
-export const litStall = (key: string, stall: Surface, booth: boolean): Surface =>
-  get(`lit stall|${key}`, stall.width, stall.height, (x) => {
-    x.globalAlpha = booth ? OUTSIDE : GOODS;
-    x.drawImage(stall, 0, 0);
-    x.globalAlpha = 1;
-    if (booth) {
-      const { x: left, y, w, h } = INSIDE;
-      x.clearRect(left, y, w, h);
-      x.drawImage(stall, left, y, w, h, left, y, w, h);
-    }
-    x.globalCompositeOperation = 'source-atop';
-    x.globalAlpha = 0.16;
-    R(x, 0, 0, stall.width, stall.height, '#ffb050');
-    x.globalAlpha = 1;
-    x.globalCompositeOperation = 'source-over';
-  });
+export function litStall(stall: Surface, booth: boolean): Surface {
+  let lit = known.get(stall);
+  if (!lit) {
+    lit = inLamplight(stall, booth);
+    known.set(stall, lit);
+  }
+  return lit;
+}
 
 /** To be called right after the n-th stall was drawn with its top left corner there. */
-export function noteStall(n: number, x: number, y: number, key: string, picture: Surface, booth: boolean): void {
+export function noteStall(n: number, x: number, y: number, picture: Surface, booth: boolean): void {
   const stall = stalls[n];
   if (!stall || townLit() <= FROM) return;
-  stall.picture = litStall(key, picture, booth);
+  stall.picture = litStall(picture, booth);
   stall.booth = booth;
   noteSpot(stall.spot, x, y, picture.width, picture.height);
 }

@@ -204,7 +204,7 @@ export function drawStalls(
     const picture = booth ? stall(kind, place, i) : stallDisp(kind ?? 'food', place, i);
     const top = farY - (booth ? 42 : 28);
     ctx.drawImage(picture, STLX[i], top);
-    noteStall(i, STLX[i], top, `${kind}|${place}|${i}|${booth}`, picture, booth);
+    noteStall(i, STLX[i], top, picture, booth);
     if (booth) hitAdd('stall', id, STLX[i], top, BOOTH, 44);
     else hitAdd('stall', id, STLX[i], farY - 30, STLW[i], 32);
   }

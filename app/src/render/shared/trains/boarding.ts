@@ -135,11 +135,11 @@ function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, 
   );
   aside.globalAlpha = 1;
   aside.globalCompositeOperation = 'source-over';
-  const w = round(26 + (door.w - 26) * Math.min(1, 1.6 * inside));
-  const y0 = door.y0 - (door.loco ? 12 : 0);
+  // Soon the walls beside the door hide what is wider than it.
+  const w = round(26 + (door.w - 26) * Math.min(1, 5 * inside));
   ctx.save();
   ctx.beginPath();
-  ctx.rect(door.X - (w >> 1), y0, w, door.sill - y0 + 1);
+  ctx.rect(door.X - (w >> 1), door.y0, w, door.sill - door.y0 + 1);
   ctx.clip();
   ctx.drawImage(sheet, left, top);
   ctx.restore();
@@ -174,17 +174,17 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
   }
 }
 
-/** The driver's door is painted shut; it opens a little before he steps in. */
-function cabDoor(ctx: Ctx, robot: RobotBody, wide: boolean, lit: boolean): void {
-  const i = nearest(wide ? mapX(robot.x) : robot.x, true);
-  if (i < 0) return;
-  const { X, y0, sill } = doors[i];
-  const w = (robot.ent ?? 0) < 0.12 ? 4 : 8;
+/** The driver's door is painted shut; it opens with the others when he gets in or out. */
+function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean): void {
+  if (mode !== 'arrive' && mode !== 'depart') return;
+  const cab = doors.find(({ loco }, i) => loco && i < count);
+  const w = cab ? round(cab.w * clamp(opened, 0, 1)) : 0;
+  if (!cab || !w) return;
+  const { X, y0, sill } = cab;
   const left = X - (w >> 1);
-  R(ctx, left, y0, w, sill - y0, lit ? '#d8a860' : '#2a2026');
-  if (w < 8) return;
-  R(ctx, left - 1, y0, 1, sill - y0, '#1a1418');
-  R(ctx, left, sill - 1, 8, 1, lit ? '#a87840' : '#4a3a30');
+  R(ctx, left - 1, y0 - 1, w + 2, sill - y0 + 1, '#1a1418');
+  R(ctx, left, y0, w, sill - y0, lit ? '#d8a860' : '#3a2a1e');
+  R(ctx, left, sill - 1, w, 1, lit ? '#a87840' : '#6a5644');
 }
 
 interface Rider {
@@ -235,13 +235,13 @@ function riders(ctx: Ctx, { in22 }: StationTrain, t: number, top: number, wide: 
  * train: it is laid onto the frame, and its own light onto it, before the platform covers both.
  */
 export function e22Draw(ctx: Ctx, view: View, t: number, rail: number, wide: boolean): void {
-  const { train, robot } = view;
+  const { train } = view;
   if (!train) return;
   findDoors(view, train, rail, wide);
   if (count) {
     const lit = env.dark > 0.45;
     riders(ctx, train, t, rail - 45, wide, lit);
-    if (robot && (robot.ent ?? 0) > 0) cabDoor(ctx, robot, wide, lit);
+    cabDoor(ctx, train, lit);
     atDoors(ctx, view, t, wide, true);
   }
   if (ctx !== Wx || !wide) return;

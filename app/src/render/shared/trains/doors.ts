@@ -41,6 +41,8 @@ function add(X: number, y0: number, sill: number, w: number, loco: boolean, cx: 
 }
 
 const SILL = 37;
+/** Wide enough for a robot. */
+const CAB_DOOR = 12;
 const LOCAL_CARS = 2;
 
 function ownDoors({ trainState }: View, x0: number, top: number): void {
@@ -51,7 +53,7 @@ function ownDoors({ trainState }: View, x0: number, top: number): void {
     const { cab, door } = ownMeta(kind, tier);
     const cx = x0 + x;
     if (kind === 'loco') {
-      if (cab) add(seen(cx + cab[0] + (cab[2] >> 1)), top + cab[1] + cab[3] + 2, top + SILL, 8, true, cx, false);
+      if (cab) add(seen(cx + cab[0] + (cab[2] >> 1)), top + cab[1] - 2, top + SILL, CAB_DOOR, true, cx, false);
     } else if (door) add(seen(cx + door[0] + 4), top + door[1], top + door[1] + door[3], 8, false, cx, false);
   }
 }

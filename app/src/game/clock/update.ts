@@ -33,6 +33,7 @@ import { storyPersonUpdate } from '../story-arcs/person';
 import { callerUpdate } from '../town/caller';
 import { arrivalMoments } from '../town/once-in-town';
 import { townWalkers } from '../town/walkers';
+import { homeMoments } from '../trips/once-home';
 import { moveSky } from '../view/sky';
 import { soundSync } from '../view/sound';
 import { v7Update } from '../weather/live';
@@ -98,6 +99,7 @@ export function update(dt: number): void {
   step(rideUpdate, dt);
   step(robotUpdate, dt);
   step(arrivalMoments);
+  step(homeMoments);
   step(callerUpdate, dt);
   step(v11Update, dt);
   step(v11Live, dt);

@@ -4,6 +4,7 @@ import type { EmoteId } from '../../data/soul';
 import { fact } from '../diary/facts';
 import { wk } from '../diary/week';
 import { R, state } from '../records';
+import { rideAct } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { robotName, styleOf } from '../robot/name';
@@ -14,6 +15,7 @@ import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import { onceInTown } from '../town/once-in-town';
+import { onceHome } from '../trips/once-home';
 import { changes } from './board';
 import { iconOf } from './new-quest';
 import { qReward } from './reward';
@@ -33,13 +35,14 @@ function end(quest: Quest, how: QuestHistory['r']): void {
   changes.n++;
 }
 
-/** He is proud of it where the player sees him; on arriving somewhere, once the street is shown. */
+/** He is proud of it where the player sees him; on arriving somewhere, once the street or his platform is shown. */
 function celebrate(title: string): void {
   const show = () => {
     v12Push('quest', 'proud', null, 1);
     toastMinor('v12.toast.qDone', { name: robotName(), q: title }, '✅');
   };
-  if (robotHere()) show();
+  if (robotHere() && rideAct()?.data.to === 'station') onceHome(show);
+  else if (robotHere()) show();
   else onceInTown(show);
 }
 

@@ -70,7 +70,8 @@ export function ownWanted(): boolean {
 }
 
 function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean): void {
-  const away = state.train.turned ? W + 20 : -ownLen() - 20;
+  const fromRight = mode === 'arrive' && state.train.turned;
+  const away = fromRight ? W + 20 : -ownLen() - 20;
   R.train = {
     kind: 'own',
     x: parked ? ownStop() : away,
@@ -122,10 +123,13 @@ export function bringOwnTrain(): void {
   } else ownCall('depot');
 }
 
+/** Without him his train goes back to its depot, which lies to the left, and comes from there. */
+const leavesLeft = ({ kind, mode }: StationTrain) => kind === 'own' && (mode !== 'depart' || !!state.train.turned);
+
 /** A train leaves from wherever it stands, and is gone once nobody can see it any more. */
 export function pullOut(train: StationTrain, length: number, dt: number): void {
   train.v = Math.min(TOP_SPEED, (train.v ?? 0) + GATHERS * dt);
-  train.x += (train.kind === 'own' && state.train.turned ? -train.v : train.v) * dt;
+  train.x += (leavesLeft(train) ? -train.v : train.v) * dt;
   const inSight = train.x > -length - 20 && train.x <= W + 10;
   if (!inSight) R.train = null;
 }

@@ -10,6 +10,7 @@ import { setAct } from '../robot/activity/begin';
 import { saidLately } from '../robot/speech';
 import { T } from '../shared/texts';
 import { live, play } from '../testing-live';
+import { onceHome } from '../trips/once-home';
 import { callTrain } from './call-train';
 import { ownCabX, ownCall, ownDepart, ownLen, ownStop, trainBusy } from './own-train';
 
@@ -154,14 +155,30 @@ it.each([
   setAct('rest', 600);
   ownCall('arrive');
   expect(way * (R.train!.x - ownStop())).toBeLessThan(-100);
+  const result = vi.fn();
+  onceHome(result);
   expect(live(30, () => R.train?.state === 'stop' && !R.train.boarded)).toBe(true);
   expect(R.robot.x).toBe(ownCabX());
+  expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['rideHome', 0]);
   expect(until(10, 'park')).toBe(true);
+  expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['rest', 1]);
   expect(trainBusy()).toBe(false);
   ownDepart();
   expect(until(40, 'out')).toBe(true);
   live(5);
   expect(way * (R.train!.x - ownStop())).toBeGreaterThan(50);
+});
+
+it.each([false, true])('goes to its depot without him, and comes from there; turned: %s', (turned) => {
+  state.train.turned = turned;
+  setAct('rest', 600);
+  ownCall('park');
+  expect(R.train!.x).toBeLessThan(-ownLen());
+  expect(until(40, 'park')).toBe(true);
+  setAct('sleep', 600);
+  expect(until(2, 'out')).toBe(true);
+  live(4);
+  expect(R.train?.x ?? Number.NEGATIVE_INFINITY).toBeLessThan(ownStop() - 20);
 });
 
 it('stands there after an evening’s homecoming until the spirits’ train is due', () => {

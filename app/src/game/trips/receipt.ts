@@ -11,10 +11,11 @@ import { goodsCount, goodsValue } from '../economy/specialities';
 import { fareOf } from '../passengers/fares';
 import { freeRiders } from '../passengers/free-rides';
 import { state } from '../records';
-import { live, ui } from '../shared/calls';
+import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { rideLen0, tripLen0 } from './lengths';
+import { onceHome } from './once-home';
 import { townOpen } from './open-places';
 
 /** The building that the coins go to. */
@@ -66,5 +67,5 @@ export function tripResult(): void {
   const b = receipt.for ? `st.${receipt.for.id}` : 'st.none';
   journal('j.tripRes', { town: K(`town.${town}`), coins, pax, b: K(b) }, '🧾', 'trip', { result: true, town, coins });
   state.trip = null;
-  if (live()) ui('tripResult', receipt);
+  onceHome(() => ui('tripResult', receipt));
 }

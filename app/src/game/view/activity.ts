@@ -10,12 +10,13 @@ import { restsHere } from '../moments/town-scenes';
 import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
-import { actProgress, everyday } from '../robot/activity/current';
+import { actProgress, everyday, streetTown } from '../robot/activity/current';
 import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
 import { rideLen } from '../trips/lengths';
+import { stillAboard } from '../trips/once-home';
 import { tyNow } from '../weather/now';
 
 const STOPS: Record<string, string> = {
@@ -55,8 +56,13 @@ function homeId(a: Activity): string {
   return tyNow() ? 'homeStorm' : builtAll(a) ? 'rest' : a.id;
 }
 
+/** The leg has begun, and he is still on his way through the streets to his train. */
+const toTheTrain = (a: Activity) => a.id === 'ride' && R.scene === 'town';
+
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
   if (R.night) return 'nightPlay';
+  if (stillAboard()) return 'rideHome';
+  if (toTheTrain(a)) return 'walk';
   return rp ? rideId(a, rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
 }
 
@@ -70,11 +76,11 @@ function subject(a: Activity, id: string): string | number | null {
   return null;
 }
 
-function labelOf(a: Activity, id: string, about: string | number | null): string {
+function labelOf(a: Activity, id: string, about: string | number | null, town: string | null | undefined): string {
   const vars: JournalValues = {};
-  if (a.town) {
-    vars.to = T(`town.${a.town}.to`);
-    vars.at = T(`town.${a.town}.at`);
+  if (town) {
+    vars.to = T(`town.${town}.to`);
+    vars.at = T(`town.${town}.at`);
   }
   if (id === 'rideScene') vars.who = T(`p.${about}.name`);
   else if (a.id === 'depot') vars.tier = T(`tier.${about}`);
@@ -113,8 +119,10 @@ export function activityInfo(): ActivityView {
   if (rp && a.data.to !== 'station') v.goal = state.trip?.goal ?? null;
   else if (rp || a.id === 'town') v.earned = state.trip?.coins ?? 0;
   if (rp && !R.night) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
+  else if (id === 'rideHome') v.eta = 1;
   v.id = id;
   v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';
-  if (changed(said, id, a.id, a.town, about, QM.lang, state.robot.name)) v.label = labelOf(a, id, about);
+  const town = toTheTrain(a) ? streetTown() : a.town;
+  if (changed(said, id, a.id, town, about, QM.lang, state.robot.name)) v.label = labelOf(a, id, about, town);
   return v;
 }

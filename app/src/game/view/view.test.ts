@@ -118,7 +118,7 @@ it('shows the town that he leaves until he is back at his train, wherever the ri
   Object.assign(state.robot, { found: true, awake: true });
   Object.assign(R, { scene: 'town', exit: { to: 'ride', x: -16, t: 9 } });
   state.act = { id: 'ride', t0: state.gt, dur: 90, town: 'ohara', data: { from: 'kyoto', to: 'ohara' } };
-  expect(view().town?.id).toBe('kyoto');
+  expect(view()).toMatchObject({ town: { id: 'kyoto' }, activity: { id: 'walk' } });
   R.exit = null;
 });
 

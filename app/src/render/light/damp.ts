@@ -4,6 +4,7 @@ import { clamp, mix } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
+import { box } from '../page/box';
 import { frame } from '../traces';
 import { fogBanks, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';
@@ -79,13 +80,17 @@ function place(set: Bands, into: Laid[], first: number, t: number, before: numbe
   });
 }
 
+/** Beside a ride or a town in a wide window the land goes on without fog. */
+const endsInScene = () => (frame.scene === 'ride' || frame.scene === 'town') && box.on && box.ox + box.beside > 0;
+const ENDS = 44;
+
 /** Lies between the planes of a scene, before each a part of it. */
 export function fog(t: number, full: number): void {
   const near = full < 0.5;
   const thin = full * WXS.fogK * wispsAt(env.dark);
   const bands = laid[near ? 1 : 0];
   place(near ? NEAR : FAR, bands, 0, t, 0, near ? 1.3 * thin : full * WXS.fogK);
-  layFog(fogBanks(BANK), env.fog, bands, (y) => (near ? 0 : hazeIn(y, thin)), env.dark);
+  layFog(fogBanks(BANK), env.fog, bands, (y) => (near ? 0 : hazeIn(y, thin)), env.dark, endsInScene() ? ENDS : 0);
 }
 
 /** The sky lies behind both planes, the near land behind one. */

@@ -89,11 +89,10 @@ export function fogHalo(x: number, y: number, strength: number): void {
 
 export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): void => godRays(ctx, t, strength, set);
 
-/** The last layer of every wide scene; only the home station has puddles. Fog comes with the weather over the scene, which no carriage has. */
+/** The last layer of every wide scene; only the home station has puddles. Fog lies between the planes of the land, and never in a carriage. */
 export function wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {
   if (view.scene !== 'car') wPfxWeather(ctx, view, t);
   if (view.weather === 'rain') wRain(ctx, view, t, puddles);
-  else if (view.weather === 'fog' && view.scene === 'car') wFog(t, 1);
 }
 
 /** Spirit flames along a train of yokai whose left end and length are given. */

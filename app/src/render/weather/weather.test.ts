@@ -90,14 +90,14 @@ describe('the weather layer', () => {
     ['closed clouds', night, { cloudy: 1 }, false],
     ['a rainy night without puddles', { ...night, weather: 'rain' }, { rainK: 0.8, cloudy: 1 }, false],
     ['a carriage at night', { ...night, scene: 'car' }, {}, false],
-    ['a carriage in fog', { scene: 'car', weather: 'fog' }, { fogK: 1 }, true],
+    ['a carriage in fog', { scene: 'car', weather: 'fog' }, { fogK: 1 }, false],
     ['fog on a ride, which draws its own', { scene: 'ride', weather: 'fog' }, {}, false],
   ])('%s', (_, what, weather, some) => {
     Object.assign(WXS, calm, weather);
     expect(changed(view(what))).toBe(some);
     if (!some) return;
     frame.low = true;
-    expect(changed(view(what))).toBe((what as { weather?: string }).weather === 'fog');
+    expect(changed(view(what))).toBe(false);
   });
 
   it('shows a meteor shower in place of fireflies, behind the roofs', () => {

@@ -12,6 +12,10 @@ let page: Page;
 async function start(strip: boolean, fresh = false): Promise<void> {
   const window = { width: strip ? 900 : 540, height: strip ? 160 : 960, strip };
   page = (await open(window, { fresh, level: 0 })).page;
+  // The stage marks all first times as seen; here they are news.
+  await page.evaluate(() => {
+    for (const id of QM.DATA.FIRST) delete QM.Game.state!.ftSeen?.[id];
+  });
 }
 
 const waiting = () => page.evaluate(() => QM.Game.state!.pending.map(({ type }) => type));

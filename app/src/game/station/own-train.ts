@@ -4,12 +4,13 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
+import { FOUND_IN } from '../../data/station-scene';
 import { WEATHER } from '../../data/weather';
 import { hour, nightFromH, phase } from '../clock/time';
 import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
 import { waitingFor } from '../robot/activity/current';
-import { departBell, live, sfx, sfxArg, sfxIn, ui } from '../shared/calls';
+import { departBell, live, sfx, sfxArg, sfxIn } from '../shared/calls';
 import { carWidth } from '../train/width';
 import { tyNow } from '../weather/now';
 import { toward } from './depth';
@@ -117,9 +118,9 @@ export function bringOwnTrain(): void {
     if (early || R.lineSeen) ownCall('park');
     else enter('park', true);
   } else if (state.train.vines > 0) {
-    // The wreck can't roll: the picture changes, and there it stands.
-    if (R.lineSeen) ui('flashFade');
+    // The wreck can't roll: while he walks there, it comes into sight.
     enter('park', true);
+    if (!R.lineSeen) R.train!.timer = FOUND_IN;
   } else ownCall('depot');
 }
 

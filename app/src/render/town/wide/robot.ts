@@ -4,6 +4,7 @@ import type { RobotBody, View, WalkView } from '../../../core/records/view';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { mapX, zY } from '../../shared/metrics';
+import { W } from '../../surface';
 import { STROLL_FROM, STROLL_WAY, stroll } from '../pieces';
 import type { StreetKit } from '../street/types';
 import { type Figure, newWalker } from './people';
@@ -23,13 +24,17 @@ function stallDistrict({ dis }: StreetKit): StreetKit['dis'][number] | undefined
   return dis.find(({ type }) => type === 'shops') ?? dis.slice(1).find(({ lm }) => !lm);
 }
 
+/** How far he strolls past the shops, and how far he keeps from the street's end: the camera can't follow him there. */
+const SHOPPING = 140;
+const CLEAR = 200;
+
 /** The columns between which he strolls. */
 function way(kit: StreetKit, spot: string): readonly [number, number] {
   const landmark = spot === 'landmark' ? kit.dis.findLast(({ lm }) => lm) : undefined;
   if (landmark) return [landmark.x0 + 10, landmark.x1 - 10];
   const shops = stallDistrict(kit);
-  const from = shops ? shops.x0 + 10 : kit.x0 + 40;
-  return [from, from + 140];
+  const from = Math.min(shops ? shops.x0 + 10 : kit.x0 + 40, W - CLEAR - SHOPPING);
+  return [from, from + SHOPPING];
 }
 
 function put(x: number, z: number): void {

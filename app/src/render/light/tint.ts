@@ -333,9 +333,18 @@ function moonGround({ c: { px }, woods }: CachedLayer, lit: Uint32Array, turf: r
   const grass = Math.round(256 * (1 - (dryNight() ? DRY.grass : GRASS) * moonlight()));
   const wood = Math.round(256 * (1 - WOODS * moonlight()));
   const [onGrass, onWoods] = [veilOf(moon, grass), veilOf(moon, wood)];
+  let [last, isGrass, isWood] = [0, false, false];
   for (let i = 0; i < px.length; i++) {
-    if (turf.includes(px[i])) lit[i] = veiled(lit[i] | 0, grass, onGrass);
-    else if (px[i] && woods?.has(px[i])) lit[i] = veiled(lit[i] | 0, wood, onWoods);
+    const p = px[i];
+    if (!p) continue;
+    // Most pixels are like their neighbour.
+    if (p !== last) {
+      last = p;
+      isGrass = turf.includes(p);
+      isWood = !isGrass && !!woods?.has(p);
+    }
+    if (isGrass) lit[i] = veiled(lit[i] | 0, grass, onGrass);
+    else if (isWood) lit[i] = veiled(lit[i] | 0, wood, onWoods);
   }
 }
 

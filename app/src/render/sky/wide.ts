@@ -79,10 +79,11 @@ function mixGradient(reach: number): void {
   const [before, after] = [layA.e, layB.e];
   const colourOf = (e: SkyEnv, band: number, tone: number) =>
     deckColour(e, moonlit(e, skyBand(e, band), band / (BANDS - 1)), tone);
-  const colours = Uint32Array.from({ length: DECK_TONES * BANDS }, (_, i) => {
+  const colours = new Uint32Array((deckAt(before) ? DECK_TONES : 1) * BANDS);
+  for (let i = 0; i < colours.length; i++) {
     const [band, tone] = [i % BANDS, Math.floor(i / BANDS)];
-    return opaque(mix3(colourOf(before, band, tone), colourOf(after, band, tone), part));
-  });
+    colours[i] = opaque(mix3(colourOf(before, band, tone), colourOf(after, band, tone), part));
+  }
   const map = placesOf(reach, before);
   const { px } = gradient;
   for (let i = 0; i < map.length; i++) px[i] = colours[map[i]];

@@ -28,8 +28,9 @@ export function speedShare({ p, stop }: RideProgress): number {
   return stop || p >= 1 ? 0 : clamp(Math.min(0.2 + p / 0.08, 0.1 + (1 - p) / 0.1), 0, 1);
 }
 
-/** The train still stands at the home platform. */
+/** The train still stands at the platform; in a town until he has walked back to it. */
 const boarding = () => {
+  if (R.scene === 'town') return true;
   const train = R.scene === 'station' ? ownTrain() : null;
   return !!train && train.state !== 'out';
 };

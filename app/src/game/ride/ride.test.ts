@@ -72,6 +72,18 @@ test('speed follows condition, and a halt holds the train for its bell', () => {
   expect(RD.v).toBeGreaterThan(30);
 });
 
+test('in a town the train waits for him, and pulls away before the player’s eyes', () => {
+  ride();
+  R.scene = 'town';
+  roll(12);
+  expect(RD.v).toBeLessThan(1);
+  R.scene = 'ride';
+  roll(0.5);
+  expect(RD.v).toBeLessThan(40);
+  roll(8);
+  expect(RD.v).toBeGreaterThan(40);
+});
+
 test('a tunnel and a bridge wait beyond the screen, apart from each other, and one follows another only when it is passed', () => {
   const a = ride();
   beginRide(a.t0);

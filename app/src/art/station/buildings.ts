@@ -4,9 +4,9 @@ import type { BuildingId } from '../../data/ids';
 import { clamp, mk } from '../kit';
 import { season } from '../sky';
 import type { Surface } from '../surface';
+import { type Forsaken, forsake, spiritLights } from './forsaken';
 import { turnLeaves } from './leaves';
 import { type Light, noLights, stillLit, type Window } from './lights';
-import { abandon } from './overgrown';
 import type { Building } from './painter';
 import { buildify } from './raise';
 import { ruinify } from './ruin';
@@ -85,15 +85,13 @@ function request(id: string, state: string | undefined, seasonId: string, p: num
 /** Their painters lay the snow themselves, on what is whole. */
 const OWN_SNOW: ReadonlySet<string> = new Set(['bridge', 'flower_beds']);
 
-type Ruin = (picture: Surface, seed: number, season: string, margin: number) => void;
-
 function paint(
   o: Request,
   { draw }: Building,
   size: { w: number; h: number },
   margin: number,
   above: number,
-  ruin: Ruin,
+  wide: boolean,
 ) {
   const width = size.w + 2 * margin;
   const height = size.h + above;
@@ -102,16 +100,22 @@ function paint(
   let c = mk(width, height);
   let known = noLights();
   draw(c.getContext('2d'), margin, height - 1, { sn, seed }, known, o.variant);
+  if (o.state === 'ruin' && wide) {
+    const { id, variant, season } = o;
+    const forsaken: Forsaken = { id, variant, season, seed: (seed % 97) + 1, margin, lights: known };
+    forsake(c, forsaken);
+    return { c, ...size, ax: margin, ...spiritLights(forsaken), state: o.state };
+  }
   if (o.state !== 'done') known = o.state === 'ruin' ? stillLit(o.id, known) : noLights();
   if (o.state === 'ruin') {
-    ruin(c, (seed % 97) + 1, o.season, margin);
+    ruinify(c, (seed % 97) + 1);
     turnLeaves(c, o.season);
   }
   if (o.state === 'build') {
     const site = mk(width, height);
     buildify(site, c, o.pq, seed % 89);
     c = site;
-  } else if (sn.snow && !(OWN_SNOW.has(o.id) && (o.state !== 'ruin' || ruin === abandon))) snowOn(c);
+  } else if (sn.snow && !(OWN_SNOW.has(o.id) && o.state !== 'ruin')) snowOn(c);
   return { c, ...size, ax: margin, ...known, state: o.state } satisfies BuildingSprite;
 }
 
@@ -133,7 +137,7 @@ export function bld(id: string, state: string | undefined, seasonId: string, p?:
   if (!painter) return null;
   const o = request(id, state, seasonId, p);
   const key = `${id}|${o.state}|${seasonId}|${o.pq}`;
-  return kept(tallSprites, key, () => paint(o, painter, bldSize(id), 4, 6, ruinify));
+  return kept(tallSprites, key, () => paint(o, painter, bldSize(id), 4, 6, false));
 }
 
 /** A building of the wide strip, larger and finer; what has no wide painter comes from the tall set. */
@@ -150,5 +154,5 @@ export function bld15(
   const bay = Math.trunc(Number(mod)) || 0;
   if (!isHouse(id)) o.variant = bay;
   const key = `${id}|${o.state}|${seasonId}|${o.pq}|${bay}`;
-  return kept(wideSprites, key, () => paint(o, painter, bldSize15(id), 8, 10, abandon));
+  return kept(wideSprites, key, () => paint(o, painter, bldSize15(id), 8, 10, true));
 }

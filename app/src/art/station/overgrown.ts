@@ -9,7 +9,7 @@ const int = Math.trunc;
 /** Narrower things are bare posts, on which a creeper would only hide what they are. */
 const POST = 40;
 /** The first painted row of every column, −1 for an empty one. */
-function columnTops({ px, width, height }: Surface): Int16Array {
+export function columnTops({ px, width, height }: Surface): Int16Array {
   const tops = new Int16Array(width).fill(-1);
   for (let x = 0; x < width; x++) {
     for (let y = 0; y < height && tops[x] < 0; y++) if (px[y * width + x] >>> 24) tops[x] = y;
@@ -104,31 +104,4 @@ export function overgrow(picture: Surface, seed: number, k: number, season: stri
     creeper(x, tops, h, right ? w - 1 - at : at, r, int((14 + 12 * hash(seed)) * k), blossom);
   }
   if (season !== 'winter' || w >= POST) tufts(x, tops, w, h, seed, k);
-}
-
-const HOLE = { dark: [84, 66, 60, 255], rafter: [132, 104, 82, 255] };
-
-/** One hole in the roof, in which two rafters show. */
-function skylight({ data, width, height }: PixelData, tops: Int16Array, seed: number, margin: number): void {
-  const left = margin + 8 + int(hash(seed + 3.7) * Math.max(1, width - 2 * margin - 24));
-  const top = (tops[left + 4] ?? -1) + 2;
-  if (top < 2) return;
-  for (let y = top; y < Math.min(height, top + 3); y++) {
-    for (let c = y - top; c < 9 - (y - top); c++) {
-      const i = 4 * (y * width + left + c);
-      if (!data[i + 3]) continue;
-      data.set(c === 3 || c === 6 ? HOLE.rafter : HOLE.dark, i);
-    }
-  }
-}
-
-/** Turns a finished picture into its own ruin, in place. */
-export function abandon(picture: Surface, seed: number, season: string, margin: number): void {
-  const { width: w, height: h } = picture;
-  const x = picture.getContext();
-  const pixels = x.getImageData(0, 0, w, h);
-  bleached(pixels, seed, 1);
-  if (w >= POST) skylight(pixels, columnTops(picture), seed, margin);
-  x.putImageData(pixels, 0, 0);
-  overgrow(picture, seed, 1, season, margin);
 }

@@ -5,6 +5,7 @@ import { clamp } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { type BuildingState, bld15 } from '../../../art/station/buildings';
+import { GRILLE } from '../../../art/station/forsaken';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
 import { paint } from '../../paint';
@@ -12,6 +13,7 @@ import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
 import type { Anchored } from '../../types';
 import { bState, isMended, type LayoutItem, SLAY, type StationRows } from './layout';
 import { NEIGHBOURS, rev21Bld, wholeWindows } from './revival/buildings';
+import { isForsaken } from './revival/stages';
 
 export interface Ground {
   station: StationView;
@@ -141,6 +143,8 @@ function burning(g: Ground, it: LayoutItem): Lit {
   const { lights, wins } = pictureIn(g, it, 'done', 1) ?? {};
   if (it.id === 'garden') return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
   if (stateOf(g, it.id).state !== 'ruin') return {};
+  // He keeps a lamp behind the grille of the ticket window, once he is at home.
+  if (isForsaken(g.stage)) return { wins: it.id === 'ticket_office' && g.stage ? wins?.slice(GRILLE, GRILLE + 1) : [] };
   const lanterns = NEIGHBOURS.has(it.id) ? lights?.filter(([, , , , kind]) => kind) : undefined;
   return { lights: lanterns, wins: wins?.slice(0, wholeWindows(it.id)) };
 }
@@ -169,7 +173,8 @@ export function put(x: Ctx, g: Ground, it: LayoutItem): Surface | null {
   const top = it.g - picture.c.height + 1;
   x.drawImage(picture.c, left, top);
   const home = burning(g, it);
-  if (g.snow && WARM.has(it.id)) winterLamp(x, picture.wins?.length ? picture : home, left, top);
+  const empty = isForsaken(g.stage) && stateOf(g, it.id).state !== 'done';
+  if (g.snow && !empty && WARM.has(it.id)) winterLamp(x, picture.wins?.length ? picture : home, left, top);
   noteLights(x, picture, left, top, it.id);
   noteLights(x, home, left, top, it.id);
   WST.hh.push(['building', it.id, it.x, it.g - it.h, it.w, it.h]);

@@ -78,12 +78,55 @@ function fallenBucket(x: Ctx, X: number, Y: number): void {
   R(x, X + 2, Y - 2, 1, 3, '#6e747c');
 }
 
-export function abandoned(x: Ctx, { lay, season }: Ground, { p0, pEnd }: Paved): void {
+const FLOWERS: Readonly<Record<string, readonly string[] | undefined>> = {
+  spring: ['#fff4fa', '#f0a8d0'],
+  rainy: ['#8a9af4', '#c8a8f0'],
+  summer: ['#ffe070', '#ff9a5a'],
+};
+
+/** Tall grass has lifted the slabs, thickest along the track; flowers stand in it. */
+function meadow(x: Ctx, p0: number, w: number, plat: number, front: number, season: string): void {
+  const blades = weedsIn(season);
+  const flowers = FLOWERS[season];
+  for (let at = 10, i = 0; at < w - 16; at += 17 + Math.floor(34 * hash(1.9 * i)), i++) {
+    const far = hash(2.7 * i + 1) < 0.62;
+    const y = far ? plat + 3 : plat + 10 + Math.floor((front - plat - 10) * hash(4.3 * i));
+    const wide = 7 + Math.floor(9 * hash(3.3 * i));
+    for (let c = 0; c < wide; c++) {
+      const high = 2 + Math.floor((1 - Math.abs(2 * c - wide) / wide) * 4 + 3 * hash(1.3 * c + i));
+      const X = p0 + at + c;
+      R(x, X, y - high, 1, high, blades[c % 2 ? 1 : 2]);
+      P(x, X, y - high, flowers && hash(2.1 * c + i) < 0.24 ? flowers[i % 2] : blades[3]);
+    }
+  }
+}
+
+/** Nobody has swept: drifts that leave the stones' edges free. */
+function drifts(x: Ctx, p0: number, w: number, plat: number, front: number): void {
+  for (let X = 0; X < w; X++) {
+    const deep = 4 + 2.5 * Math.sin(0.045 * X) + 1.5 * Math.sin(0.17 * X + 2);
+    R(x, p0 + X, plat, 1, Math.round(deep), '#eef3fa');
+    P(x, p0 + X, plat + Math.round(deep), '#c4ced8');
+    const near = Math.round(2.4 + 2.4 * Math.sin(0.06 * X + 1) + Math.sin(0.21 * X));
+    if (near > 0) R(x, p0 + X, front - near, 1, near, '#e6edf6');
+  }
+  for (let i = 0; i < w / 26; i++) {
+    const [X, y] = [
+      p0 + 8 + Math.floor((w - 30) * hash(1.7 * i + 4)),
+      plat + 9 + Math.floor((front - plat - 14) * hash(i)),
+    ];
+    ell(x, X, y, 5 + Math.floor(6 * hash(2.2 * i)), 1, '#e6edf6');
+  }
+}
+
+export function abandoned(x: Ctx, { lay, season, snow }: Ground, { p0, pEnd }: Paved): void {
   const { plat, front } = lay;
   const w = pEnd - p0;
   const [far, near] = [plat + 7, front - 2];
   const at = (share: number) => p0 + Math.round(share * w);
   decay(x, p0, pEnd, plat, front, season);
+  if (snow) drifts(x, p0, w, plat, front);
+  meadow(x, p0, w, plat, front, season);
   ell(x, at(0.62), far + 5, 9, 2, '#9a9282');
   ell(x, at(0.62) + 1, far + 5, 6, 1, '#a49c8c');
   // Someone small still crosses the platform.

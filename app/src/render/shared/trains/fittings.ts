@@ -148,11 +148,35 @@ export function fittings(c: Car): void {
 
 const LEAVES = ['#2a4a2a', '#3a6a32', '#4a8a3a', '#6aa848'];
 
-/** The first row of a column that a carriage fills. */
+/** What is thinner stands on the roof, as the pantograph does: nothing grows up there. */
+const ROOF = 5;
+
+/** The row of a carriage's roof in a column. */
 function roofRow({ px, width, height }: Surface, column: number): number {
-  let row = 0;
-  while (row < height - 1 && px[row * width + column] === 0) row++;
-  return row;
+  let thick = 0;
+  for (let row = 0; row < height; row++) {
+    thick = px[row * width + column] ? thick + 1 : 0;
+    if (thick === ROOF) return row + 1 - ROOF;
+  }
+  return height - 1;
+}
+
+const TWIGS = ['#5c4c48', '#786a62'];
+
+/** The same in the snow: bare stems, which carry some of it. */
+export function bareVines(ctx: Ctx, body: Surface, x: number, top: number, v: number, i: number): void {
+  for (let c = 3; c <= body.width - 4; c += 3) {
+    if (hash(17.3 * i + 1.31 * c) > 0.6 * v) continue;
+    // The snow on the roof covers where they begin.
+    const roof = roofRow(body, c) + 3;
+    const length = Math.min(body.height - roof, 3 + Math.floor(13 * v * hash(5.1 * i + 2.7 * c)));
+    R(ctx, x + c, top + roof, 1, length, TWIGS[c % 2]);
+    for (let k = 4; k < length; k += 4) {
+      const side = x + c + (k % 8 ? 1 : -1);
+      P(ctx, side, top + roof + k, TWIGS[1]);
+      P(ctx, side, top + roof + k - 1, '#eef3fa');
+    }
+  }
 }
 
 /** Moss and hanging vines on a carriage that nobody has moved for years; `v` is how much of them is left. */

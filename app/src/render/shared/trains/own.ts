@@ -10,7 +10,7 @@ import type { View } from '../../../core/records/view';
 import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { W } from '../../surface';
 import { drawCabRobot } from './cab';
-import { fittings, vines } from './fittings';
+import { bareVines, fittings, vines } from './fittings';
 import { overgrown, ownLayout, ownOpts, type TrainLayout, type TrainLike } from './layout';
 import { wearOverlay, windowLife } from './windows';
 
@@ -124,7 +124,7 @@ function drawCar(c: Car, top: number): void {
   fittings(c);
   if (i < n - 1) R(ctx, x + w, top + 31, 2, 2, '#2a2a30');
   door(c, top);
-  if (overgrown(train)) vines(ctx, body, x, top, train!.vines!, i);
+  if (overgrown(train)) (drawing.snowed ? bareVines : vines)(ctx, body, x, top, train!.vines!, i);
   if (kind === 'loco' && drawing.robot && meta.cab) {
     const moving = drawing.rattle ?? drawing.view?.trainState?.moving ?? false;
     drawCabRobot(

@@ -60,7 +60,9 @@ function lamps(x: Ctx, g: Ground): void {
   const { state, p } = stateOf(g, 'lamp_row');
   const ground = g.lay.plat + 3;
   SLAY.lamps.forEach((X, i) => {
-    const sprite = bld15('lamp_row', state === 'build' && i % 2 ? 'done' : state, g.season, p);
+    // Of the dead ones every second is bent.
+    const own = state === 'ruin' ? i % 2 : 0;
+    const sprite = bld15('lamp_row', state === 'build' && i % 2 ? 'done' : state, g.season, p, own);
     if (!sprite) return;
     const { c, ax, lights } = sprite;
     x.drawImage(c, X - ax, ground - c.height + 1);

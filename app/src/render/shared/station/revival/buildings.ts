@@ -7,7 +7,7 @@ import { snowOn } from '../../../../art/station/snow';
 import { Surface } from '../../../../art/surface';
 import type { Anchored } from '../../../types';
 import { rev21Homely, rev21Residual } from './lived-in';
-import { rev21Seed } from './stages';
+import { isForsaken, rev21Seed } from './stages';
 import { rev21Weather } from './weathering';
 
 /** Paving, lamps and beds have no walls that could weather. */
@@ -41,7 +41,7 @@ const pictures = new Map<string, BuildingSprite>();
 /** The art kit's own picture serves where a stage changes nothing. */
 function asPainted(id: string, state: BuildingState, stage: number, tall: boolean): boolean {
   if (stage < 0 || state === 'build' || NEVER.has(id)) return true;
-  if (state !== 'done') return stage === 0;
+  if (state !== 'done') return tall ? stage === 0 : isForsaken(stage);
   return stage === 3 || (stage > 3 && (tall || !HOMES.has(id)));
 }
 

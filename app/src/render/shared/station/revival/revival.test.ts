@@ -65,7 +65,9 @@ describe('a building at a stage', () => {
   });
 
   it('looks different at every stage that changes it, and a ruin has only its lanterns', () => {
-    const ruins = [0, 1, 2, 3, 5, 7].map((stage) => rev21Bld('ticket_office', 'ruin', 'summer', 0, undefined, stage)!);
+    const forsaken = [0, 1].map((stage) => rev21Bld('ticket_office', 'ruin', 'summer', 0, undefined, stage)!);
+    for (const { lights, wins, smoke } of forsaken) expect([lights, wins, smoke]).toEqual([[], [], null]);
+    const ruins = [2, 3, 5, 7].map((stage) => rev21Bld('ticket_office', 'ruin', 'summer', 0, undefined, stage)!);
     expect(new Set(ruins.map(({ c }) => c.px.join())).size).toBe(ruins.length);
     for (const { lights, wins, smoke } of ruins) {
       expect(lights.length).toBeGreaterThan(0);

@@ -3,7 +3,7 @@ import { Surface } from '../surface';
 import { MIRRORED, mirrorLand } from './mirror';
 
 /** A bank of ten rows, each of its own red, and `deep` rows of water before it. */
-function shore(deep: number) {
+function shore(deep: number, shows?: (column: number, row: number) => boolean) {
   const [w, h] = [32, 24];
   const [c, wm] = [new Surface(w, h), new Surface(w, h)];
   for (let i = 0; i < w * h; i++) {
@@ -12,7 +12,7 @@ function shore(deep: number) {
     else if (row < 10 + deep) wm.px[i] = 0xffff0000;
     else c.px[i] = 0xff00ff00;
   }
-  mirrorLand({ c, wm, ox: 0, w, h });
+  mirrorLand({ c, wm, ox: 0, w, h }, shows);
   return (row: number) => new Set(wm.px.subarray(row * w, (row + 1) * w));
 }
 
@@ -29,4 +29,10 @@ it('mirrors the bank upside down below the water’s edge, and nothing in a ditc
   }
   const ditch = shore(4);
   for (const row of [10, 11, 12, 13]) expect([...ditch(row)]).toEqual([0xffff0000]);
+});
+
+it('leaves open water where a pond doesn’t show what lies at its shore', () => {
+  const pond = shore(12, (_, row) => row === 8);
+  expect(pond(12)).toContain(((MIRRORED << 24) | 8) >>> 0);
+  expect([...pond(11)]).toEqual([0xffff0000]);
 });

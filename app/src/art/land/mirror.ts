@@ -39,10 +39,11 @@ function eachMirrored(
   }
 }
 
-/** Call it when all of the chunk is painted. */
-export function mirrorLand(chunk: Pixels): void {
+/** Call it when all of the chunk is painted. `shows` says whether the water in a row mirrors what the column has in another. */
+export function mirrorLand(chunk: Pixels, shows?: (column: number, row: number, y: number) => boolean): void {
   const { c, wm, w } = chunk;
   eachMirrored(chunk, 0, w, (i, row) => {
+    if (shows && !shows(i % w, row, floor(i / w))) return;
     // Two columns alike: ripples blur it, and whoever lights it has half the work.
     const p = c.px[row * w + ((i % w) & ~1)];
     if (p >>> 24 > 200) wm!.px[i] = ((MIRRORED << 24) | (p & 0xffffff)) >>> 0;
@@ -56,7 +57,7 @@ export function mirrorOf(chunk: Pixels, { px, width, height }: Surface, left: nu
   let image: Surface | null = null;
   eachMirrored(chunk, max(0, left), min(w, left + width), (i, row) => {
     const p = row >= top && row < top + height ? px[(row - top) * width + (i % w) - left] : 0;
-    if (!p) return;
+    if (!p || chunk.wm!.px[i] >>> 24 !== MIRRORED) return;
     image ??= new Surface(w, h);
     image.px[i] = p;
   });

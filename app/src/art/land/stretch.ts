@@ -19,6 +19,8 @@ export interface Stretch
   /** The kind of land at a place. */
   kindAt(X: number): string;
   sight: ChunkRequest['sight'];
+  /** The first and the last column of each pond that was dug for a sight. */
+  ponds: [from: number, to: number][];
 }
 
 export function newStretch(request: ChunkRequest): Stretch {
@@ -53,6 +55,7 @@ export function newStretch(request: ChunkRequest): Stretch {
     region: request.region,
     land: region(request.region),
     sight: request.sight,
+    ponds: [],
     kindAt(X) {
       const s = Math.floor(X / segW);
       let kind = kinds.get(s);
@@ -71,7 +74,7 @@ export function finish({ x, wx, chunk }: Stretch): LandChunk {
   wx?.setTransform(1, 0, 0, 1, 0, 0);
   for (const light of chunk.lights) light[0] -= chunk.ox;
   for (const roof of chunk.roofs) roof[0] -= chunk.ox;
-  chunk.sights = chunk.sights.map(([picture, X, y]) => [picture, X - chunk.ox, y] as const);
+  chunk.sights = chunk.sights.map(([picture, X, ...rest]) => [picture, X - chunk.ox, ...rest] as const);
   return chunk;
 }
 

@@ -88,8 +88,8 @@ export interface LandChunk {
   lights: LandLight[];
   roofs: LandRoof[];
   dyn: LandLife[];
-  /** What is lit from below by night: its picture, its middle column, and its first row. */
-  sights: (readonly [picture: Surface, x: number, y: number])[];
+  /** What is lit from below by night: its picture, its middle column, its first row, and whether only the lantern at its foot does so. */
+  sights: (readonly [picture: Surface, x: number, y: number, byLantern?: boolean])[];
   w: number;
   h: number;
   /** The place of its first column along the line. */

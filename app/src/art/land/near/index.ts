@@ -12,7 +12,7 @@ import { lotsIn } from './lots';
 import { mtnCrowns } from './mountains';
 import { foremostAt, hindmostAt, lotAt, objAt } from './objects';
 import { isOpen, openingsIn } from './openings';
-import { openingAt } from './sight';
+import { isMirrored, openingAt } from './sight';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
 const MARGIN = 40;
@@ -113,5 +113,5 @@ export function* nearBuild(L: Stretch): Generator<void> {
   }
   for (let X = ox; X < ox + w; X++) embankment(L, X, band);
   yield;
-  mirrorLand(L.chunk);
+  mirrorLand(L.chunk, (column, row, y) => isMirrored(L, column, row, y));
 }

@@ -1,5 +1,5 @@
 // The large thing in an opening along the track, on its lawn or in its bay. The ride says what belongs to a trip; elsewhere it is an old tree.
-import { mk } from '../../kit';
+import { hash, hash2, mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Surface } from '../../surface';
 import { type Bloom, bloomPx } from '../blooms';
@@ -43,16 +43,35 @@ function pond(L: Stretch, at: number, half: number, { yb, yf }: Band): void {
   const { x, sp } = L;
   const [top, bottom] = [yb + 2, min(yf - 2, yb + 2 * AFLOAT)];
   const middle = (top + bottom) / 2;
+  const [grass, sand] = sp.snow ? ['#dfe9f3', '#ffffff'] : [sp.gD, '#c9bd98'];
   for (let X = at - half; X <= at + half; X++) {
-    const q = Math.sqrt(max(0, 1 - ((X - at) / half) ** 2)) ** 0.7;
+    const q = max(0, 1 - ((X - at) / half) ** 2) ** 0.36;
     const [from, to] = [round(middle - q * (middle - top)), round(middle + q * (bottom - middle))];
-    R(x, X, from - 1, 1, to - from + 2, sp.snow ? '#ffffff' : '#c9bd98');
+    // Tufts of grass hang over the sand.
+    R(x, X, from - 2, 1, to - from + 4, grass);
+    R(x, X, from - 1, 1, to - from + 1 + (hash(2.3 * X) < 0.6 ? 1 : 0), sand);
     if (to > from) rippled(L, X, from, to - from, '#4f86a8');
   }
+  L.ponds.push([at - half, at + half]);
 }
 
-/** Columns for an old tree. */
+/**
+ * What of the land the water mirrors. A pond is small, and lies flat among fields: in it they would look like its bed. It shows only what stands
+ * in it, in dashes with water between them.
+ */
+export function isMirrored({ ponds, sights, ox }: Stretch, column: number, row: number, y: number): boolean {
+  const X = ox + column;
+  if (!ponds.some(([from, to]) => X >= from && X <= to)) return true;
+  if (hash2(floor((X + 3 * y) / 7), y) < 0.55) return false;
+  return sights.some(([{ px, width, height }, at, top]) => {
+    const [u, v] = [X - at + (width >> 1), row - top];
+    return u >= 0 && u < width && v >= 0 && v < height && px[v * width + u] !== 0;
+  });
+}
+
+/** Columns for an old tree, and from its trunk to the lantern at its foot. */
 const TREE = 72;
+export const TREE_LANTERN = 14;
 
 /** What blooms around the tree where it is green itself. */
 const BLOOMS: Readonly<Record<string, Bloom | undefined>> = { spring: 'rape', rainy: 'hydrangea', summer: 'sunflower' };
@@ -74,9 +93,9 @@ function inBloom({ x, season, sp }: Stretch, at: number, half: number, foot: num
   }
 }
 
-function stand(L: Stretch, picture: Surface, at: number, by: number): void {
+function stand(L: Stretch, picture: Surface, at: number, by: number, byLantern = false): void {
   L.x.drawImage(picture, at - (picture.width >> 1), by - picture.height);
-  L.sights.push([picture, at, by - picture.height]);
+  L.sights.push([picture, at, by - picture.height, byLantern]);
 }
 
 /** In open water it stands between two islets, or it would lead from nowhere to nowhere. */
@@ -107,10 +126,10 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
       greatTree(tree.getContext(), TREE / 2, SIGHT_ROWS, SIGHT_ROWS - 1, season, sight + 3, L.kindAt(at) === 'coast');
       // By night snow on a tree has the moon's light, not a lamp's.
       if (L.sp.snow) x.drawImage(tree, at - TREE / 2, foot - SIGHT_ROWS);
-      else stand(L, tree, at, foot);
+      else stand(L, tree, at, foot, true);
     }
-    stoneLantern(x, at + 14, foot + 1);
-    L.lights.push([at + 13, foot - 4, 3, 2, 'lantern']);
+    stoneLantern(x, at + TREE_LANTERN, foot + 1);
+    L.lights.push([at + TREE_LANTERN - 1, foot - 4, 3, 2, 'lantern']);
     return;
   }
   const { picture, lights, afloat } = given;

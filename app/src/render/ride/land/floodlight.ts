@@ -1,6 +1,6 @@
 // By night the large things along the track are lit from below, as castles, gates and old cherry trees are.
-import { clamp } from '../../../art/kit';
-import { type LandChunk, mirrorOf } from '../../../art/land';
+import { clamp, hash2 } from '../../../art/kit';
+import { type LandChunk, mirrorOf, TREE_LANTERN } from '../../../art/land';
 import { flipped } from '../../../art/pixels';
 import { Surface } from '../../../art/surface';
 import { layDots } from '../../layers/onto-frame';
@@ -16,8 +16,19 @@ const LEAST = 0.16;
 
 const lit = new WeakMap<Surface, Surface>();
 
-/** The picture in lamplight, the sheerer the higher up. */
-function inLamplight(picture: Surface): Surface {
+/** Columns and rows that the lantern at an old tree's foot reaches. */
+const REACH = [34, 40] as const;
+
+/** How much light from below reaches a place of a picture; from a lantern only what is near it. */
+function reaches({ width, height }: Surface, x: number, y: number, byLantern: boolean): number {
+  if (!byLantern) return AT_THE_TOP + ((1 - AT_THE_TOP) * y) / height;
+  const far = Math.hypot((x - (width >> 1) - TREE_LANTERN) / REACH[0], (height - 5 - y) / REACH[1]);
+  // Tufts catch it here and there.
+  return clamp(1.3 * (1 - far) + 0.3 * (hash2(x >> 2, y >> 1) - 0.5), 0, 1);
+}
+
+/** The picture in lamplight, the sheerer the farther from it. */
+function inLamplight(picture: Surface, byLantern = false): Surface {
   let known = lit.get(picture);
   if (known) return known;
   const { px, width, height } = picture;
@@ -25,10 +36,11 @@ function inLamplight(picture: Surface): Surface {
   for (let i = 0; i < px.length; i++) {
     const p = px[i];
     // In few steps: the picture is laid by its tones.
-    const share = Math.round(8 * (AT_THE_TOP + ((1 - AT_THE_TOP) * Math.floor(i / width)) / height)) / 8;
+    const share = Math.round(8 * reaches(picture, i % width, Math.floor(i / width), byLantern)) / 8;
     const shown = (c: number) => LEAST * (p >>> 24) + (1 - LEAST) * ((p >>> (8 * c)) & 255);
     const channel = (c: number) => Math.round((shown(c) * LAMP[c] * share) / 256) << (8 * c);
-    if (p >>> 24) known.px[i] = ((Math.round((p >>> 24) * share) << 24) | channel(2) | channel(1) | channel(0)) >>> 0;
+    if (p >>> 24 && share)
+      known.px[i] = ((Math.round((p >>> 24) * share) << 24) | channel(2) | channel(1) | channel(0)) >>> 0;
   }
   known.touch();
   lit.set(picture, known);
@@ -41,8 +53,8 @@ const mirrors = new WeakMap<LandChunk, (Surface | null)[]>();
 function inTheWater(chunk: LandChunk): (Surface | null)[] {
   let known = mirrors.get(chunk);
   if (!known) {
-    known = chunk.sights.map(([picture, middle, top]) =>
-      mirrorOf(chunk, inLamplight(picture), middle - (picture.width >> 1), top),
+    known = chunk.sights.map(([picture, middle, top, byLantern]) =>
+      mirrorOf(chunk, inLamplight(picture, byLantern), middle - (picture.width >> 1), top),
     );
     mirrors.set(chunk, known);
   }
@@ -56,10 +68,10 @@ const GIVEN_BACK = 0.5;
 const lampsNow = () => STRENGTH * clamp((env.dark - 0.3) / 0.35, 0, 1);
 
 /** One picture, right after it was laid there itself. */
-export function floodlight(picture: Surface, left: number, top: number, home: boolean): void {
+export function floodlight(picture: Surface, left: number, top: number, home: boolean, byLantern = false): void {
   const strength = lampsNow();
   if (strength <= 0) return;
-  const shown = inLamplight(picture);
+  const shown = inLamplight(picture, byLantern);
   layDots(home ? flipped(shown) : shown, home ? W - left - picture.width : left, top, strength);
 }
 
@@ -74,12 +86,12 @@ export function floodlights({ chunks, xs, y }: Lie, home: boolean): void {
       if (image) layDots(home ? flipped(image) : image, home ? W - xs[i] - w : xs[i], y, GIVEN_BACK * strength);
     }
     for (let j = 0; j < sights.length; j++) {
-      const [picture, middle, top] = sights[j];
+      const [picture, middle, top, byLantern] = sights[j];
       // The neighbour has it too.
       if (middle < 0 || middle >= w) continue;
       const left = xs[i] + middle - (picture.width >> 1);
       if (left > W || left + picture.width < 0) continue;
-      floodlight(picture, left, y + top, home);
+      floodlight(picture, left, y + top, home, byLantern);
     }
   }
 }

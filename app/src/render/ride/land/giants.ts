@@ -45,6 +45,6 @@ export function oldTrees({ d, home, region, season }: Place, sinks: number): voi
     // Before moonlit snow it is the dark that counts.
     layLit(picture, x, y, lightThrough(0, env.snow ? 0 : sinks), home);
     // Snow has the moon's light; in a lamp's it would be sand.
-    if (!env.snow) floodlight(picture, x, y, home);
+    if (!env.snow) floodlight(picture, x, y, home, true);
   }
 }

@@ -31,11 +31,16 @@ describe('the light of an hour', () => {
   });
 
   it.each([
-    ['clear', 0, 0],
-    ['rain', 0.46, 0.6],
-    ['storm', 0.46, 0.6],
-  ])('lights lamps and windows by day only in rain: %s', (weather, least, most) => {
-    const { dark, night, stars } = env(12, 'summer', weather, 'station');
+    ['clear', 12, 0, 0],
+    ['rain', 12, 0.46, 0.6],
+    ['storm', 12, 0.46, 0.6],
+    ['snow', 12, 0.46, 0.6],
+    ['fog', 12, 0.46, 0.6],
+    ['cloudy', 12, 0, 0],
+    ['cloudy', 8, 0.46, 0.6],
+    ['cloudy', 15.6, 0.46, 0.6],
+  ])('lights lamps and windows by day only in bad weather: %s at %s h', (weather, hour, least, most) => {
+    const { dark, night, stars } = env(hour, 'winter', weather, 'station');
     expect(night).toBe(0);
     expect(dark).toBeGreaterThanOrEqual(least);
     expect(dark).toBeLessThanOrEqual(most);

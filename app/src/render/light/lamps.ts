@@ -19,8 +19,9 @@ import { isNoted, lightRobot } from './robot-light';
 const DOOR = CONFIG.LAYOUT.stationX - 6;
 const HUT = CONFIG.LAYOUT.hutX - 12;
 
-/** How far the lamps are lit: in the rain they burn by day too. */
-export const lampDark = (): number => Math.max(env.dark, WXS.sunny ? 0 : 0.55 * Math.min(1, 2 * WXS.rainK));
+/** How far the lamps are lit: in rain and falling snow they burn by day too. */
+export const lampDark = (): number =>
+  Math.max(env.dark, WXS.sunny ? 0 : 0.55 * Math.min(1, 2 * Math.max(WXS.rainK, WXS.snowRate)));
 
 type Box = readonly [x: number, y: number, w: number, h: number];
 

@@ -21,7 +21,8 @@ export function sunState(view: View): void {
   }
   const { low, high, shadowK } = CONFIG.sunAngle;
   const foggy = view.weather === 'fog';
-  const through = view.weather === 'rain' && !WXS.sunny ? 0 : foggy ? 0.55 : 1;
+  // No ray comes out of a closed cloud, and nothing casts a shadow below it.
+  const through = WXS.cloudy ? 0 : foggy ? 0.55 : 1;
   [SUN.x, SUN.y] = at;
   SUN.elev = clamp((146 - SUN.y) / 118, 0, 1);
   SUN.dir = SUN.x < 90 ? 1 : -1;
@@ -31,6 +32,5 @@ export function sunState(view: View): void {
   SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;
   SUN.len = clamp((Math.cos(SUN.ang) / Math.sin(SUN.ang)) * shadowK, 0.15, 3.2);
   SUN.len *= Math.min(1, Math.abs(env.hour - NOON) / TURNING);
-  // No ray comes out of a closed cloud.
-  SUN.ray = WXS.cloudy ? 0 : through * risen * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
+  SUN.ray = through * risen * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
 }

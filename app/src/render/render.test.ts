@@ -247,6 +247,16 @@ describe('the camera', () => {
     expect(seenAt(500)).toBe(480);
   });
 
+  it('keeps the platform in the picture while he climbs to a roof', () => {
+    enterWide(960, WIDE.ih);
+    const { f0 } = wLay();
+    Object.assign(robotDraw, { x: 400, y: f0 - 60 });
+    camUpdate(view({ cam: { zoom: 1 }, robotFound: true }), 'station', 0.016);
+    const { oy, k } = CAM;
+    expect(oy / k + WIDE.bh / k).toBeGreaterThan(f0 + 10);
+    expect(oy / k).toBeLessThan(f0 - 60);
+  });
+
   it.each([
     [200, 1.5],
     [200, 2],

@@ -61,7 +61,7 @@ function plank(x: Ctx, X: number, y: number, w: number, slope: number): void {
 }
 
 /** Dark behind planks. */
-function boardedWindow(x: Ctx, [X, Y, w, h]: readonly number[], seed: number): void {
+export function boardedWindow(x: Ctx, [X, Y, w, h]: readonly number[], seed: number): void {
   R(x, X, Y, w, h, WALL.gap);
   R(x, X, Y, w, 1, WALL.deep);
   const slope = hash(seed + X) < 0.5 ? 2 : -2;
@@ -157,7 +157,14 @@ const reach = (X: number, x0: number, r: number, deep: number): number => {
 };
 
 /** One thick mass of leaves over roof and wall, in light above and dark below; in winter its bare stems. */
-function creeper(picture: Surface, tops: Int16Array, x0: number, r: number, deep: number, o: Forsaken): void {
+export function creeper(
+  picture: Surface,
+  tops: Int16Array,
+  x0: number,
+  r: number,
+  deep: number,
+  o: Pick<Forsaken, 'season'>,
+): void {
   const { width, height } = picture;
   const x = picture.getContext();
   const bare = o.season === 'winter';

@@ -172,7 +172,8 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   if (scene === 'fields') return;
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
-  windows(ctx, lampDark(), houseLit(view), !!view.home.home_wisteria);
+  // Until he is found nobody is here who could light a lamp.
+  if (view.robotFound || houseLit(view)) windows(ctx, lampDark(), houseLit(view), !!view.home.home_wisteria);
   if (view.home) homeLights(ctx, view.home, lampDark(), t);
   if (houseLit(view)) vendingMachine(ctx, dark);
   if (lampLit(view)) platformLamp(ctx, dark, t);

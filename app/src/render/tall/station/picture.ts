@@ -3,12 +3,13 @@
 import type { Ctx } from '../../../art/surface';
 import type { HomeView, StationView, View } from '../../../core/records/view';
 import { bState } from '../../shared/station/layout';
+import { isForsaken } from '../../shared/station/revival/stages';
 import { REV21 } from '../../traces';
 import { homePalette } from '../grass';
 import { type Bought, buildHome } from '../upgrades/by-depth';
 import { bank, lawn, line } from './ground';
 import { houseRoof, houseWalls } from './house';
-import { tallHouseState } from './house-state';
+import { forsakenHut, tallHouseState } from './house-state';
 import { bench, lampPost, platform } from './platform';
 import { nearShrubs } from './shrubs';
 import { powerPole, tree, yearsTree } from './trees';
@@ -40,7 +41,8 @@ export function buildStation(
   fence(x, snow);
   nameBoard(x, station ? REV21.tsg : -1, season);
   if (office === 'done') vendingMachine(x, snow);
-  hut(x, sn, repairs.roof);
+  if (office === 'ruin' && isForsaken(REV21.tsg)) forsakenHut(x, sn, season);
+  else hut(x, sn, repairs.roof);
   platform(x, snow);
   bench(x, repairs.bench);
   bought('mid');

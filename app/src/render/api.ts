@@ -73,6 +73,8 @@ interface RidePicture {
   rideShows(sight: RideSight, region?: string): boolean;
   /** Where the full window's ride shows the robot; null in the strip, which has places of its own. */
   riderAt(): Point | null;
+  /** The picture still shows the place before, until that of the new one is whole. */
+  stillElsewhere(): boolean;
   tunnelTypes(): readonly string[];
   _tunForce(type?: string, seconds?: number): void;
 }

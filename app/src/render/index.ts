@@ -11,6 +11,7 @@ import { ekiben } from './keepsakes/lunch/box';
 import { EKIBEN_IDS } from './keepsakes/lunch/recipes';
 import { postcard } from './keepsakes/postcards/card';
 import { stamp } from './keepsakes/stamps/stamp';
+import { stillElsewhere } from './layers/arriving';
 import { pageColor } from './page/color';
 import { isFixed, mode, resize, setMode } from './page/fit';
 import { fontFamily } from './page/fonts';
@@ -92,6 +93,7 @@ const Render: RenderApi = Object.assign(shared, {
   rideCrossing,
   rideShows,
   riderAt,
+  stillElsewhere,
   rideSync,
   rideAhead,
   _rideSet: rideSync,

@@ -10,7 +10,7 @@ import { hour, nightFromH, phase } from '../clock/time';
 import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
 import { waitingFor } from '../robot/activity/current';
-import { departBell, live, sfx, sfxArg, sfxIn } from '../shared/calls';
+import { ask, departBell, live, sfx, sfxArg, sfxIn } from '../shared/calls';
 import { carWidth } from '../train/width';
 import { tyNow } from '../weather/now';
 import { toward } from './depth';
@@ -144,7 +144,12 @@ function turn(train: StationTrain, next: StationTrain['state']): void {
 const brakedBefore = (train: StationTrain) =>
   train.mode === 'arrive' && !!QM.Audio?.train && R.rideBrakeT !== undefined && R.t - R.rideBrakeT < 60;
 
+/** Nobody would see it come in yet. */
+const unseenYet = (train: StationTrain) =>
+  train.mode === 'arrive' && live() && !!ask('the picture of the station', () => QM.Render?.stillElsewhere());
+
 function arrive(train: StationTrain, dt: number): void {
+  if (unseenYet(train)) return;
   const stop = ownStop();
   train.x = toward(train.x, stop, Math.max(5, Math.abs(stop - train.x) * 1.4) * dt);
   if (Math.abs(stop - train.x) > 0.5) return;

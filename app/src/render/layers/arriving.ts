@@ -17,6 +17,9 @@ export const arrive = (): void => {
   left = MOST;
 };
 
+/** The picture still shows the place before. */
+export const stillElsewhere = (): boolean => left > 0;
+
 /** Before a frame is painted. One that can't be followed by another is painted whole. */
 export function beginPicture(alone: boolean): void {
   cut = false;

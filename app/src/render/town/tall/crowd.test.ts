@@ -4,6 +4,7 @@ import { type ActorOptions, acPerson } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { quietView } from '../../testing';
 import { STROLL } from '../pieces';
+import { crowd } from './crowd';
 import { frameTown } from './frame';
 import { freeColumn, stallXs } from './slots';
 
@@ -57,6 +58,19 @@ it('gives everybody a face of his own, whoever else comes', () => {
   const many = show('kyoto', 1, 7);
   for (const who of few) expect(many.find(({ x }) => x === who.x)?.look).toBe(who.look);
   expect(new Set(many.map(({ look }) => look)).size).toBe(many.length);
+});
+
+it.each([
+  ['an empty street', null],
+  ['the robot at his place', { x: 73, y: 252 }],
+])('keeps people spread along %s, however long they walk', (street, him) => {
+  let [heaps, moments] = [0, 0];
+  for (let t = 100; t < 1900; t += 0.1, moments++) {
+    const xs = crowd(7, [246, 278], t, street, him).map(({ x }) => x);
+    xs.sort((a, b) => a - b);
+    if (xs.some((x, i) => x > 0 && xs[i + 2] < Math.min(180, x + 20))) heaps++;
+  }
+  expect(heaps / moments).toBeLessThan(0.1);
 });
 
 it('lets people fade before the end of the quay', () => {

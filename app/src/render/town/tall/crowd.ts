@@ -32,7 +32,6 @@ export interface Walker {
   /** Pixels a second, and the way. */
   sp: number;
   dir: number;
-  x0: number;
   /** Share of the street's depth. */
   ly: number;
   x: number;
@@ -55,9 +54,8 @@ export const CROWD: readonly Walker[] = Array.from({ length: 14 }, (_, i) => ({
   kind: 'walker',
   i,
   v: i % 8,
-  sp: 6 + 7 * hash(1.7 * i),
-  dir: hash(3.1 * i) > 0.5 ? 1 : -1,
-  x0: 260 * hash(9.1 * i),
+  sp: 9,
+  dir: 1,
   ly: hash(5.7 * i),
   x: 0,
   y: 0,
@@ -69,26 +67,37 @@ export const CROWD: readonly Walker[] = Array.from({ length: 14 }, (_, i) => ({
 const LOOP = 260;
 const OUTSIDE = 40;
 
-/** Which way each sets out. */
-const WAYS = CROWD.map(({ dir }) => dir);
 /** The moment of the street to which they have come. */
 const walked = { place: '', t: Number.NaN };
 const LONGEST_GAP = 1;
 /** Columns on each side of the robot where he stands: there they turn round. */
 const ROOM = 25;
 
-/** Moves them all one frame on; in a street that is seen anew everybody is where he would have come by now. */
+/** However many are about, each has set out this share of the whole way after the one before him: so they are spread along the street. */
+const APART = 0.618034;
+
+/** Where he would have come by now: to the right from the robot until he comes back to him on the other side, and all the way back. */
+function placeAnew(who: Walker, t: number, him: Person | null): void {
+  const room = him ? ROOM : 0;
+  const length = LOOP - 2 * room;
+  const gone = wrap(2 * length * APART * who.i + who.sp * t, 2 * length);
+  who.dir = gone < length ? 1 : -1;
+  who.x = wrap((him?.x ?? 0) + who.dir * (room + (gone % length)) + OUTSIDE, LOOP) - OUTSIDE;
+}
+
+/** Everybody dawdles and hurries by turns. On the whole all are equally fast, or they would come to walk in a heap. */
+const paceOf = ({ i, sp }: Walker, t: number) => sp * (1 + 0.25 * Math.sin(0.3 * t + 2.4 * i));
+
+/** Moves them all one frame on. */
 function walkOn(place: string, t: number, him: Person | null): void {
   const dt = t - walked.t;
   const anew = walked.place !== place || !(dt >= 0 && dt < LONGEST_GAP);
   Object.assign(walked, { place, t });
   for (const who of CROWD) {
-    if (anew) who.dir = WAYS[who.i];
-    who.x = wrap(anew ? who.x0 + who.dir * who.sp * t : who.x + OUTSIDE + who.dir * who.sp * dt, LOOP) - OUTSIDE;
+    if (anew) placeAnew(who, t, him);
+    else who.x = wrap(who.x + OUTSIDE + who.dir * paceOf(who, t) * dt, LOOP) - OUTSIDE;
     const from = who.x - (him?.x ?? 0);
-    if (!him || onHisWay(him.anim) || Math.abs(from) >= ROOM) continue;
-    who.dir = from < 0 ? -1 : 1;
-    if (anew) who.x = him.x + who.dir * ROOM;
+    if (him && !onHisWay(him.anim) && Math.abs(from) < ROOM) who.dir = from < 0 ? -1 : 1;
   }
 }
 

@@ -12,7 +12,7 @@ import { toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
-import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
+import { hasStripCard, miniCardHide, miniCardShow, miniCardTick, ticketWaits } from './strip-card';
 import { tripLine } from './trip-result';
 
 /** Without a press or a key for this long, nobody is there. */
@@ -43,7 +43,8 @@ const asked = new WeakSet<PendingCard>();
 
 const nobodyThere = () => document.hidden || now() - lastInput > AWAY_MS;
 /** Worth keeping until someone can see them. */
-const keeps = (card: PendingCard) => card.type === 'memory' || card.type === 'invite';
+const isTicket = (card: PendingCard) => card.type === 'invite';
+const keeps = (card: PendingCard) => card.type === 'memory' || isTicket(card);
 
 /** What he wants to be told can wait until the strip has said what happened: his question takes its place for long. */
 const interrupts = (card: PendingCard) => mini && mcard !== card && messagesLeft();
@@ -56,6 +57,7 @@ function nextCard({ pending }: GameState): PendingCard | undefined {
     // First he gets off his train, and waves. What happened meanwhile need not wait until he is back.
     if (card !== mcard && (greets || (settling && card.type !== 'away'))) return false;
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
+    if (isTicket(card) && mini && !asked.has(card) && ticketWaits()) return false;
     // He answers to his new name first, and is seen doing it.
     if (card.type === 'intro' && !mini && game().R.robot.talk) return false;
     return !(away && keeps(card));
@@ -135,6 +137,9 @@ export function pendingTick(state: GameState): void {
   else if (lookAround) lookAround--;
   if (game().homecoming() || tripLine()) settling = SETTLED;
   else if (settling) settling--;
+  // On his way to the city, nobody need be told of the ticket.
+  const ticket = mini && !sheet && (state.invite?.st ?? 'given') !== 'given' && state.pending.find(isTicket);
+  if (ticket) take(ticket);
   const waiting = state.pending.length > 0 && !lookAround;
   if (!sheet && !dlg && waiting && !game().isNight()) showNext(state);
   else if (mcard && (!waiting || dlg || (sheet && sheet !== 'pending'))) miniCardHide();

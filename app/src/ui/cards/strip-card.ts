@@ -5,7 +5,7 @@ import { CONFIG } from '../../core/config';
 import type { PendingCard } from '../../core/records/state';
 import type { TextKey } from '../../text/api';
 import { byId, el, fieldKeys, inOrder, label, sfx, write } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { game, labelled, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { lastInput, mcard, setStripCard } from '../kit/state';
 import { openPending } from '../sheet/sheet';
@@ -44,7 +44,18 @@ const FACES = new Map<string, Face>([
     },
   ],
   ['intro', { icon: '🚉', text: says('intro10.station'), button: () => t('intro.btn'), leaves: true }],
-  ['invite', { icon: '🎫', text: says('inv.0'), button: () => t('inv.btn'), leaves: true }],
+  [
+    'invite',
+    {
+      icon: '🎫',
+      text(node) {
+        write(node, 'inv.0');
+        node.prepend(labelled(t('p.p_tokyo_0.name'), ''));
+      },
+      button: () => t('inv.btn'),
+      leaves: true,
+    },
+  ],
   ['robotSetup', { icon: '🔩', text: says('setup.text'), button: () => `🔩 ${t('setup.open')}`, opens: true }],
   ['mig06', { icon: '🏯', text: says('mig06.title'), button: () => t('ui.ok'), leaves: true }],
   [
@@ -71,7 +82,15 @@ const PHRASE_PAUSE_MS = 8 * 60_000;
 const POLL_SEC = 0.1;
 const EXTRA_SEC = 2;
 const NEXT_MS = 1000;
+/** The ticket is worth being seen: unless somebody is there, it comes again after this long. */
 const TICKET_MS = 5 * 60_000;
+const BUSY = new Set(['ride', 'town', 'vigil']);
+let ticketAt = 0;
+/** It waits for a quiet moment at home. */
+export function ticketWaits(): boolean {
+  const { R, state } = game();
+  return now() < ticketAt || R.scene !== 'station' || BUSY.has(state?.act?.id ?? '');
+}
 
 const drafts = new WeakMap<PendingCard, string>();
 let hold: Hold | null = null;
@@ -190,12 +209,13 @@ export function miniCardTick(card: PendingCard): void {
   const asks = card.type === 'phrase';
   if (!asks && !FACES.get(card.type)?.leaves) return;
   if (asks ? answering() : hold?.held) return;
-  // The ticket is worth waiting for someone to see it, but not all day: nothing else shows meanwhile.
-  if (card.type === 'invite' && lastInput < shownAt && now() - shownAt < TICKET_MS) return;
   leaveIn -= POLL_SEC;
   if (leaveIn > 0) return;
   if (asks) stepBack(card);
-  else miniCardOk(true);
+  else if (card.type === 'invite' && lastInput < shownAt) {
+    ticketAt = now() + TICKET_MS;
+    miniCardHide();
+  } else miniCardOk(true);
 }
 
 export function bindStripCard(): void {

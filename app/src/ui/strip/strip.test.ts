@@ -116,11 +116,26 @@ it.each([true, false])('takes a card away unread when what it explains is over; 
   expect(await page.evaluate(() => QM.UI.ftSeen('first_break'))).toBe(false);
 });
 
-it('keeps a ticket until someone is there, and no half-typed phrase holds up what comes after', async () => {
+it('shows a ticket at quiet moments at home until someone is there, and no half-typed phrase holds up what comes after', async () => {
   await start(true);
+  // The game itself gives none to a grown train.
+  await page.evaluate(() => Object.assign(QM.Game.state!.train, { tier: 1 }));
   await push('invite');
+  await live(1);
+  expect(await page.textContent('#miniCard .mc-t')).toContain('Tetsu-san: “For you');
   await live(60);
-  expect(await waiting()).toEqual(['invite']);
+  expect([await visible('#miniCard'), await waiting()]).toEqual([false, ['invite']]);
+  const shownIn = async (scene: string) => {
+    await page.evaluate((s) => {
+      Object.assign(QM.Game.R, { scene: s });
+      QM.Game.state!.act = { id: 'rest', t0: QM.Game.state!.gt, dur: 600, data: {} } as never;
+    }, scene);
+    await live(1);
+    return visible('#miniCard');
+  };
+  await live(5 * 60);
+  expect(await shownIn('town')).toBe(false);
+  await expect.poll(() => shownIn('station'), { timeout: 20_000 }).toBe(true);
   await page.keyboard.press('Shift');
   await live(13);
   expect(await waiting()).toEqual([]);

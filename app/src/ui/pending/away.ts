@@ -55,8 +55,9 @@ export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line
       t('away.g.trips'),
       `${sum.trips} · ${[...sum.towns].map(townIcon).join('')}`.replace(/ · $/, ''),
     ]);
-  const buys = sum.buys.filter((one) => one !== hero.item);
-  if (buys.length) lines.push(['🛍️', t('away.g.buy'), buys.map(({ name }) => name).join(comma())]);
+  // What stands on top is one of them.
+  const { buys } = sum;
+  if (buys.length > (hero.item ? 1 : 0)) lines.push(['🛍️', t('away.g.buy'), buys.map(({ name }) => name).join(comma())]);
   if (sum.met.size) lines.push(['🧳', t('away.g.met'), [...sum.met].map((id) => t(`p.${id}.name`)).join(comma())]);
   if (sum.nights.length) lines.push(nightLine(sum));
   const got = [...sum.got].filter(([, n]) => n).map(([id, n]) => `${resIcon(id)}${n}`);

@@ -38,7 +38,7 @@ export const reports: TextTable = {
   'toast.bought': '{name} hat gekauft: {item}!',
   'toast.scene': '{name} und {who} haben geredet. Mehr in 📜',
   'toast.yokaiTrain2': 'Der Yokai-Zug! Spiel die Nacht selbst — oder {name} kümmert sich darum.',
-  'toast.nightAuto': '{name} hat die Nacht allein verbracht. Rang {rank}.',
+  'toast.nightAuto': '{name} hat die Yokai allein empfangen. Rang {rank}.',
   'toast.tip': '{name} nimmt den Tipp an',
   'toast.wish': 'Wunsch: {item}',
 

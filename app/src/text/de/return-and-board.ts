@@ -79,5 +79,5 @@ export const returnAndBoard: TextTable = {
   'away.g.netV': '+{a} / −{b}',
   'v15.eta': 'noch ~{n} Min.',
   'v15.etaSoon': 'gleich da',
-  'strip.yokaiS': 'Die Yokai warten {s} s — dann empfängt {name} sie',
+  'strip.yokaiS': '{name} empfängt die Yokai — noch {s} s zum Mitmachen',
 };

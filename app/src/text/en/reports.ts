@@ -39,7 +39,7 @@ export const reports = {
   'toast.bought': '{name} bought: {item}!',
   'toast.scene': '{name} talked with {who}. Details in 📜',
   'toast.yokaiTrain2': 'The yokai train! Play the night yourself — or {name} will handle it.',
-  'toast.nightAuto': '{name} spent the night alone. Rank {rank}.',
+  'toast.nightAuto': '{name} met the yokai alone. Rank {rank}.',
   'toast.tip': '{name} took the tip',
   'toast.wish': 'Wish: {item}',
 

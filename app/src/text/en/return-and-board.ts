@@ -79,5 +79,5 @@ export const returnAndBoard = {
   'away.g.netV': '+{a} / −{b}',
   'v15.eta': '~{n} min to go',
   'v15.etaSoon': 'almost there',
-  'strip.yokaiS': 'The yokai wait {s} s — then {name} meets them',
+  'strip.yokaiS': '{name} is meeting the yokai — {s} s left to join in',
 } satisfies TextTable;

@@ -38,7 +38,7 @@ export const reports: TextTable = {
   'toast.bought': '{name}の買い物：{item}！',
   'toast.scene': '{name}と{who}が話をした。くわしくは📜',
   'toast.yokaiTrain2': '妖怪列車だ！自分で迎えるか、{name}に任せるか。',
-  'toast.nightAuto': '{name}はひとりで夜を過ごした。ランク{rank}。',
+  'toast.nightAuto': '{name}はひとりで妖怪を迎えた。ランク{rank}。',
   'toast.tip': '{name}がアドバイスを受け取った',
   'toast.wish': 'おねがい：{item}',
 

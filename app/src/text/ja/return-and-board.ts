@@ -79,5 +79,5 @@ export const returnAndBoard: TextTable = {
   'away.g.netV': '+{a} / −{b}',
   'v15.eta': 'あと約{n}分',
   'v15.etaSoon': 'もうすぐ到着',
-  'strip.yokaiS': '妖怪はあと{s}秒待つ。そのあとは{name}がお出迎え',
+  'strip.yokaiS': '{name}が妖怪をお出迎え中。あと{s}秒、一緒に遊べる',
 };

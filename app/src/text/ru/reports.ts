@@ -38,7 +38,7 @@ export const reports: TextTable = {
   'toast.bought': '{name} купил: {item}!',
   'toast.scene': '{name} и {who} поговорили. Подробности в 📜',
   'toast.yokaiTrain2': 'Поезд ёкаев! Сыграй эту ночь — или {name} справится без тебя.',
-  'toast.nightAuto': '{name} провёл ночь один. Ранг {rank}.',
+  'toast.nightAuto': '{name} встретил ёкаев один. Ранг {rank}.',
   'toast.tip': '{name} принял совет',
   'toast.wish': 'Желание: {item}',
 

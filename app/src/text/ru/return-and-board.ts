@@ -79,5 +79,5 @@ export const returnAndBoard: TextTable = {
   'away.g.netV': '+{a} / −{b}',
   'v15.eta': 'ещё ~{n} мин',
   'v15.etaSoon': 'почти на месте',
-  'strip.yokaiS': 'Ёкаи ждут {s} с — потом их встретит {name}',
+  'strip.yokaiS': '{name} встречает ёкаев — присоединиться можно ещё {s} с',
 };

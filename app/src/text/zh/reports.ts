@@ -38,7 +38,7 @@ export const reports: TextTable = {
   'toast.bought': '{name}买了：{item}！',
   'toast.scene': '{name}和{who}聊了聊。详情见📜',
   'toast.yokaiTrain2': '妖怪列车来了！亲自守夜——或者交给{name}。',
-  'toast.nightAuto': '{name}独自守了一夜。评级{rank}。',
+  'toast.nightAuto': '{name}独自迎接了妖怪。评级{rank}。',
   'toast.tip': '{name}收下了建议',
   'toast.wish': '心愿：{item}',
 

@@ -79,5 +79,5 @@ export const returnAndBoard: TextTable = {
   'away.g.netV': '+{a} / −{b}',
   'v15.eta': '还有约{n}分钟',
   'v15.etaSoon': '快到了',
-  'strip.yokaiS': '妖怪再等{s}秒——之后由{name}去接',
+  'strip.yokaiS': '{name}正在迎接妖怪——还有{s}秒可以加入',
 };

@@ -95,6 +95,7 @@ function build(id: string, strip: boolean): Glance | null {
   track.append(glance.fill);
   glance.activity.append(track);
   const { activity, mood, train, weather, today } = glance;
+  if (strip) today.append(el('span', 'what'));
   box.replaceChildren(activity, mood, train, weather, today);
   return glance;
 }
@@ -146,5 +147,7 @@ export function updateGlance(state: GameState): void {
     one.today.hidden = !today;
     if (!today) continue;
     write(one.today, `${today.icon} ${today.time}`, t('v11.today', { line: `${today.time} · ${today.text}` }));
+    // Its first words say what comes at that hour; the rest is in the tooltip.
+    if (one.strip) say(one.today.querySelector('.what')!, today.text.split(/ · |・/)[0]);
   }
 }

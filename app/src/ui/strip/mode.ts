@@ -13,6 +13,7 @@ import { game } from '../kit/game';
 import { mini, setStripMode, sheet } from '../kit/state';
 import { layout } from '../layout';
 import { clearMessages } from '../messages/messages';
+import { forgetNotices } from '../messages/toasts';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { forgetCrop } from './crop';
 import { messagesHome, redrawStrip } from './layout';
@@ -44,6 +45,7 @@ function switchRenderer(on: boolean): void {
 
 function emptyToasts(): void {
   clearMessages();
+  forgetNotices();
   const box = byId('toasts')!;
   box.style.top = '';
   box.replaceChildren();

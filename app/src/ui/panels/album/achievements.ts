@@ -1,7 +1,7 @@
 // The achievements: their tab in the album, and the notice that leads there.
 import { QM } from '../../../core/qm';
 import { miniBadge } from '../../kit/badge';
-import { byId, el } from '../../kit/dom';
+import { el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { row, tag } from '../../kit/rows';
 import { mini } from '../../kit/state';
@@ -51,7 +51,6 @@ export function achToast(id: string): boolean {
     albumTo('ach');
     openPanel('album');
   };
-  toast(() => t('toast.ach', { ach: t(`ach.${id}`) }), ach.icon, lead);
-  byId('toasts')!.lastElementChild?.classList.add('ach');
+  toast(() => t('toast.ach', { ach: t(`ach.${id}`) }), ach.icon, lead)?.classList.add('ach');
   return true;
 }

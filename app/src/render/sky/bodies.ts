@@ -36,13 +36,24 @@ const MOONRISE = 18.5;
 /** The highest row in which the strip's camera, close to the platform or the street, shows the whole moon. */
 const highest = () => (CAM.ready ? round(H - WIDE.bh / CAM.k) + 8 : 0);
 
-/** On a ride the close camera shows a narrow band of sky above the hills: there it stays. */
+/** The train stands before the middle of the sky: around midnight the moon hurries past behind it, and else it is beside it. */
+const besideTheTrain = (u: number): number =>
+  u < 0.46 ? 0.9 - 0.2 * u : u > 0.54 ? 0.3 - 0.2 * u : 0.808 - 7.7 * (u - 0.46);
+
+/** On a ride the close camera shows a narrow band of sky above the hills: there it stays, as high as it is still whole. */
+function overTheRide(u: number): XY {
+  const { ready, ox, oy, k } = CAM;
+  const x = ready ? (ox + besideTheTrain(u) * WIDE.bw) / k : besideTheTrain(u) * W;
+  const top = ready ? oy / k : 0;
+  return [round(x), round(Math.min(0.71 * WIDE.hor, Math.max(0.5 * WIDE.hor, top + 8)))];
+}
+
 export function moonPos(hour: number): XY | null {
   const h = hour < 12 ? hour + 24 : hour;
   if (h < MOONRISE || h > 30.5) return null;
   const u = (h - MOONRISE) / 12;
   if (!inWide) return [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
-  if (frame.scene === 'ride') return [round((0.78 - 0.56 * u) * W), round(0.71 * WIDE.hor)];
+  if (frame.scene === 'ride') return overTheRide(u);
   const [x, y] = wSunArc(1 - u);
   return [x, Math.max(round(0.92 * y), highest())];
 }

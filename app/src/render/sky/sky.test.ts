@@ -7,7 +7,7 @@ import { ensureEnv } from '../light/env';
 import { WIDE } from '../shared/metrics';
 import { B, buf, enterWide, leaveWide } from '../surface';
 import { quietView } from '../testing';
-import { VR } from '../traces';
+import { CAM, frame, VR } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
 import { drawSunMoon, moonPos, sunPos } from './bodies';
 import { buildClouds, drawClouds } from './clouds';
@@ -50,6 +50,19 @@ describe('sun and moon', () => {
     expect(moonPos(20)![0]).toBeGreaterThan(moonPos(4)![0]);
     expect(sunPos(20)).toBeNull();
   });
+});
+
+it('keeps the moon of a ride beside the train and in what the camera shows', () => {
+  enterWide(960, 100);
+  Object.assign(WIDE, { hor: 60, bw: 1200 });
+  const [camera, scene] = [{ ...CAM }, frame.scene];
+  Object.assign(CAM, { ready: true, ox: 450, oy: 90, k: 3 });
+  frame.scene = 'ride';
+  const shares = [19, 22, 3, 6].map((hour) => (moonPos(hour)![0] - 150) / 400);
+  Object.assign(CAM, camera);
+  frame.scene = scene;
+  for (const share of shares.slice(0, 2)) expect(share > 0.75 && share < 0.95).toBe(true);
+  for (const share of shares.slice(2)) expect(share > 0.05 && share < 0.25).toBe(true);
 });
 
 it.each(['rain', 'heavy_rain', 'typhoon'])('all but hides the moon behind %s', (weather) => {

@@ -50,10 +50,12 @@ export function wStars(ctx: Ctx, e: SkyEnv, t: number): void {
   if (wide.w !== W || wide.h !== skyH) {
     Object.assign(wide, { w: W, h: skyH, list: scatter(round((W * skyH) / 260), W, 0.95 * skyH) });
   }
+  // On a ride only the lower sky is seen.
+  const clear = e.scene === 'ride' ? 1.7 : 1.2;
   for (let i = 0; i < wide.list.length; i++) {
     const star = wide.list[i];
     if (VR.on && (star.x < VR.x || star.x > VR.x + VR.w || star.y < VR.y)) continue;
-    twinkle(ctx, star, i, t, e.stars * clamp(1.2 - star.y / skyH, 0, 1), 0.95);
+    twinkle(ctx, star, i, t, e.stars * clamp(clear - star.y / skyH, 0, 1), 0.95);
   }
   ctx.globalAlpha = 1;
 }

@@ -21,9 +21,16 @@ import { passengerDepth, ROBOT_REACH, rowOf, tallRow } from './rows';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem) & { wy?: number };
 
-/** Draws the robot of a view with his feet at a point of this picture. */
-export function wRobot(ctx: Ctx, robot: Partial<RobotBody>, x: number, y: number, t: number): RobotLike {
+/**
+ * Draws the robot of a view with his feet at a point of this picture. With `dir` he stands there and faces that way, even while the game has him
+ * walk from one spot to the next.
+ */
+export function wRobot(ctx: Ctx, robot: Partial<RobotBody>, x: number, y: number, t: number, dir = 0): RobotLike {
   const him = copyRobot(robot);
+  if (dir) {
+    him.dir = dir;
+    if (him.anim === 'walk') him.anim = 'idle';
+  }
   him.x = x;
   him.y = y;
   drawRobot(ctx, him, t);
@@ -111,12 +118,12 @@ function gather(view: View): void {
 }
 
 function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
-  const { x, y, z } = placeRobot(view, robot);
+  const { x, y, z, dir } = placeRobot(view, robot);
   // While he walks off a leap he is seen elsewhere than his record says.
   const seen = smoothWay(x, y, t);
   const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
   try {
-    wRobot(onto, robot, x, y, t);
+    wRobot(onto, robot, x, y, t, dir);
   } finally {
     endDepth();
   }

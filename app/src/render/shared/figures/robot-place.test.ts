@@ -3,7 +3,7 @@ import type { RobotBody, Target } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
-import { cabDoorW, SLAY, stationLayout, wLay } from '../station/layout';
+import { cabDoorW, LOCOMOTIVE, ownLenOf, ownStopW, SLAY, stationLayout, wLay } from '../station/layout';
 import { placeRobot } from './robot-place';
 
 const props = [
@@ -41,10 +41,25 @@ it('he drinks his tea on the bench', () => {
   expect(Math.abs(tea.x - mapX(80))).toBeLessThan(30);
 });
 
-it('he tends his train at its free front end, and gets in at the door', () => {
-  for (const spot of [44, 80, 116])
-    expect(Math.abs(at(spot, 'fix', { kind: 'train', id: 'own' }).x - cabDoorW())).toBeLessThan(30);
+it('he tends his train past its head, turned to it, and gets in at the door', () => {
+  for (const spot of [44, 80, 116]) {
+    const { x, dir } = at(spot, 'fix', { kind: 'train', id: 'own' });
+    expect(dir).toBe(-1);
+    expect(x - 10).toBeGreaterThan(cabDoorW() + LOCOMOTIVE / 2);
+    expect(x).toBeLessThan(SLAY.tree);
+  }
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
+});
+
+it('where nothing keeps him he stops before open ground, not before his train or the waiting room', () => {
+  const [train, room] = [ownStopW(ownLenOf(view.trainState)), SLAY.pc1 - 54];
+  for (const x of [66, 90, 116, 145, 160]) {
+    const free = at(x, 'sweep', { kind: 'building', id: 'platform' });
+    expect(free.x < train || free.x > cabDoorW() + LOCOMOTIVE / 2).toBe(true);
+    expect(free.x).toBeLessThan(room);
+    expect(at(x, 'talk', { kind: 'passenger', id: 'granny' }).x).toBe(mapX(x));
+  }
+  expect(at(40, 'think').x).toBe(mapX(40));
 });
 
 it('he stops before the shelf of keepsakes, and on the platform', () => {

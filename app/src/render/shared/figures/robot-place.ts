@@ -1,10 +1,11 @@
 // Where the robot stands in the strip: on the ground, on the deck of a scaffold, on a roof or on his bench. The game knows one column for
 // both layouts; on the strip's platform far more stands beside him, and wherever he stops he wants to be seen.
+import { clamp } from '../../../art/kit';
 import type { RobotBody, View } from '../../../core/records/view';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
-import { bedSpan, cabDoorW, SLAY } from '../station/layout';
+import { bedSpan, besideHead, calmColumn, SLAY } from '../station/layout';
 import { stepInStrip } from '../station/site-things';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
@@ -13,19 +14,36 @@ import { robotDepth, rowOf, tallRow } from './rows';
 /** He is up on a ladder or a roof. */
 export const climbs = (robot: RobotBody) => WM.sc === 'station' && robot.y < WM.ty0 - 4;
 
-/**
- * Where the game has him beside his train, beds, benches and the station's name are in the way here: he tends its front end, which
- * stands free. The tall column of his first spot, his place here from the cab's door on, the share of the way between spots, and the depth.
- */
-const AT_TRAIN = { from: 40, to: -12, share: 0.15, z: 0.9 };
-
 /** He cleans or mends his train. On his way into it he has a car for his target. */
 const tendsTrain = ({ target }: RobotBody) => target?.kind === 'train' && target.car === undefined;
 
-const besideTrain = (x: number) => cabDoorW() + mapX(AT_TRAIN.to + AT_TRAIN.share * (x - AT_TRAIN.from)) - mapX(0);
+/** Past the head of his train, and how far apart its first and last spot are here. The game has him before the carriages, brown on green. */
+const AT_HEAD = { z: 0.9, apart: 6, from: 36, to: 116 };
+
+function besideTrain(x: number, turned: boolean): number {
+  const spot = clamp((x - AT_HEAD.from) / (AT_HEAD.to - AT_HEAD.from), 0, 1);
+  return besideHead(turned) + Math.round(AT_HEAD.apart * (spot - 0.5));
+}
 
 const WALKS = new Set(['walk', 'run']);
-const place = { x: 0, y: 0, z: 0 };
+
+/** What he does anywhere on the platform, unless a building site, a thing or somebody keeps him in his place. */
+const ANYWHERE = new Set(['sweep', 'think', 'photo', 'fix', 'carry']);
+const isFree = ({ anim, job, target }: RobotBody) =>
+  !job && ANYWHERE.has(anim) && (!target || target.kind === 'building');
+
+/** Between two spots of the same work, so many tall columns around it, he stays where he is. */
+const SAME_WORK = 8;
+const TOOLS = new Set(['broom', 'wrench']);
+const goesOn = ({ anim, job, target, holding, x }: RobotBody) =>
+  WALKS.has(anim) &&
+  !job &&
+  target?.kind === 'building' &&
+  TOOLS.has(holding ?? '') &&
+  Math.abs(x - target.x) < SAME_WORK;
+
+/** `dir`: he stands there and faces this way, whatever the game says; else 0. */
+const place = { x: 0, y: 0, z: 0, dir: 0 };
 
 /** Half his width, and the rows by which a flower bed rises before whoever stands at the platform's front edge. */
 const HALF = 10;
@@ -76,8 +94,10 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
   place.x = mapX(robot.x) + (WM.sc === 'station' ? withHisWork(robot) : 0);
   place.y = z === null ? tallRow(robot.y) : rowOf(z);
   place.z = z ?? yZ(place.y);
+  place.dir = 0;
   if (WM.sc !== 'station') return place;
   const high = robot.job?.high ?? 0;
+  const turned = !!view.trainState.turned;
   const bench = onBench(robot) ? benchAt(view) : null;
   if (high > 0 && S16.deck) place.y -= Math.round(high * S16.deck);
   else if (climbs(robot)) {
@@ -88,11 +108,13 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.y = bench[1];
     place.z = 0.5;
   } else if (tendsTrain(robot)) {
-    place.x = besideTrain(robot.x);
-    place.z = AT_TRAIN.z;
+    place.x = besideTrain(robot.x, turned);
+    place.dir = turned ? 1 : -1;
+    place.z = AT_HEAD.z;
     place.y = rowOf(place.z);
-  } else if (robot.target?.kind !== 'train' && !WALKS.has(robot.anim)) {
-    place.x = Math.min(place.x, SLAY.pc1 - BEFORE_STALL);
+  } else if (robot.target?.kind !== 'train' && (!WALKS.has(robot.anim) || goesOn(robot))) {
+    if (goesOn(robot)) place.dir = robot.dir;
+    place.x = isFree(robot) || place.dir ? calmColumn(place.x, turned) : Math.min(place.x, SLAY.pc1 - BEFORE_STALL);
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);

@@ -94,7 +94,25 @@ export function ownStopW(len: number, turned = false): number {
 /** Where he gets into the cab of his train at the platform, in this scene; `turned`: while it faces left. */
 export const cabDoorW = (turned = false): number =>
   ownStopW(laidFor.len, turned) + (turned ? LOCOMOTIVE / 2 : laidFor.len - LOCOMOTIVE / 2);
-/** From there to the middle of what else stands on the platform, so that he is seen as he gets in and out. */
+/** From the great tree's trunk, and from the platform's end with its boxes and tools, to where one is seen before open ground. */
+const BEFORE_TREE = 12;
+const BEFORE_BOXES = 66;
+const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOXES);
+
+/** From a turned train's head to who stands before it. */
+const BEFORE_HEAD = 14;
+/** Where he stands at the head of his parked train and hides neither its windows nor its number. */
+export const besideHead = (turned: boolean): number =>
+  turned ? ownStopW(laidFor.len, true) - BEFORE_HEAD : pastCanopy();
+
+/** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. */
+export function calmColumn(x: number, turned: boolean): number {
+  const before = Math.min(canopy().left, ownStopW(laidFor.len, turned)) - BEFORE_HEAD;
+  if (x <= before) return x;
+  return x - before < pastCanopy() - x ? before : pastCanopy();
+}
+
+/** From the cab's door to the middle of what else stands on the platform, so that he is seen as he gets in and out. */
 const ROOM_AT_CAB = 36;
 /** The nearest column to a wanted one that leaves the cab's door free. */
 export function besideCab(x: number): number {

@@ -48,7 +48,7 @@ it.each([
   ['drinks tea at the bench', 'tea_table', place(72, 0.42, 'sit'), 'cup'],
   ['carries the washing', 'laundry', place(140, 0.9, 'carry', 'laundry'), 'bucket'],
   ['works at the bench', 'workbench', place(150, 0.84, 'fix', 'workbench'), 'wrench'],
-  ['hangs lanterns', 'festival_prep', place(108, 0.3, 'fix'), 'lantern'],
+  ['hangs lanterns', 'festival_prep', place(108, 0.3, 'fix', 'festival_prep'), 'lantern'],
   ['is too far behind it', 'workbench', place(150, 0.3, 'fix'), null],
   ['is too far beside it', 'feeder', place(70, 0.8, 'feed'), null],
 ])('he %s', (_what, id, robot, tool) => {
@@ -57,7 +57,7 @@ it.each([
 });
 
 it('the chore added last decides the tool, a thirteenth is left out, and unknown ones are none', () => {
-  const robot = place(108, 0.42, 'fix');
+  const robot = place(108, 0.42, 'fix', 'festival_prep');
   add({ id: 'workbench', x: 108, z: 0.42 }, robot);
   add({ id: 'festival_prep' }, robot);
   expect(CHORE.hold).toBe('lantern');

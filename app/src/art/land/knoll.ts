@@ -24,6 +24,8 @@ const SUMMITS = [
 ] as const;
 
 const DEPTH = '#12343a';
+/** Snow is lost in the blue of the wood instead. */
+const SNOWY_DEPTH = '#4c6c8c';
 /** From one crown to the next, sideways and down. */
 const [STEP, ROW] = [8, 5];
 
@@ -36,7 +38,7 @@ interface Leaves {
 const SEASONS: Readonly<Record<string, Leaves | undefined>> = {
   spring: { plain: ['#4f8a46', '#44793e', '#629a50'], bright: ['#f0b2c8', '#e79ab4'], share: 0.2 },
   autumn: { plain: ['#6c6c36', '#5a6636', '#80703a'], bright: ['#c8502e', '#dc8a34', '#a83c2a'], share: 0.5 },
-  winter: { plain: ['#4c6c72', '#587880', '#43626a'], bright: ['#7d98a6'], share: 0.3 },
+  winter: { plain: ['#c6d5e5', '#d2deeb', '#bacbde'], bright: ['#9fb6c6'], share: 0.12 },
 };
 
 function paint(season: string, shape: number): Surface {
@@ -46,7 +48,8 @@ function paint(season: string, shape: number): Surface {
   const { plain, bright, share } = SEASONS[season] ?? { plain: f, bright: ['#5c9a3c'], share: 0.25 };
   const crest = (X: number) =>
     ROWS - round(max(0, ...SUMMITS[shape].map(([c, w, rows]) => rows * (1 - ((X - c) / w) ** 2))));
-  for (let X = 0; X < WIDTH; X++) R(x, X, crest(X) + 2, 1, ROWS, mx(plain[1], DEPTH, 0.5));
+  const [depth, shade] = snow ? [SNOWY_DEPTH, 0.2] : [DEPTH, 0.34];
+  for (let X = 0; X < WIDTH; X++) R(x, X, crest(X) + 2, 1, ROWS, mx(plain[1], depth, 0.5));
   for (let X = 14; X < WIDTH - 14; X += 13) {
     const at = X + floor(8 * hash(1.9 * X + shape));
     if (hash(2.7 * X) < 0.4)
@@ -62,15 +65,13 @@ function paint(season: string, shape: number): Surface {
       const r = 4 + floor(2 * hash(1.7 * k + 3.3 * row));
       const colour = mx(
         own < share ? pick(bright, own / share) : pick(plain, own),
-        DEPTH,
+        depth,
         Math.min(0.55, 0.016 * deep),
       );
-      oval(x, cx + 1, cy + 2, r, r - 1, dk(colour, 0.34));
+      oval(x, cx + 1, cy + 2, r, r - 1, dk(colour, shade));
       oval(x, cx, cy, r, r - 1, colour);
-      // Snow lies on the upper half of each.
-      if (snow) oval(x, cx - 1, cy - 2, r - 1, r - 3, deep < 26 ? '#eaf2f9' : '#c3d3e2');
-      else oval(x, cx - 1, cy - 1, r - 2, r - 3, lt(colour, 0.14));
-      P(x, cx - 2, cy - r + 1, snow ? '#ffffff' : lt(colour, 0.3));
+      oval(x, cx - 1, cy - 1, r - 2, r - 3, lt(colour, snow ? 0.4 : 0.14));
+      P(x, cx - 2, cy - r + 1, lt(colour, snow ? 0.6 : 0.3));
     }
   }
   return picture;

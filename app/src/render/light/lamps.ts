@@ -15,6 +15,7 @@ import { env } from './env';
 import { eyeLight } from './eyes';
 import { GARLAND_X, garlandY } from './garland';
 import { isNoted, lightRobot } from './robot-light';
+import { shineOnGround } from './shine';
 
 const DOOR = CONFIG.LAYOUT.stationX - 6;
 const HUT = CONFIG.LAYOUT.hutX - 12;
@@ -143,8 +144,8 @@ export function lightOnGround(ctx: Ctx, view: View, t: number): void {
   const lamps = Math.min(1, 2.6 * (lampDark() - 0.25));
   if (lamps <= 0) return;
   const { dark } = env;
-  for (const x of GARDEN_LIGHT) addDots(glow(20, '#ff9c30', 7), x - 20, 236, 0.4 * lamps);
-  addDots(glow(14, '#ff9a40', 5), HUT - 3, 150, 0.4 * lamps);
+  for (const x of GARDEN_LIGHT) shineOnGround(glow(20, '#ff9c30', 7), x - 20, 236, 0.4 * lamps);
+  shineOnGround(glow(14, '#ff9a40', 5), HUT - 3, 150, 0.4 * lamps);
   nightLanterns(view, lamps);
   ctx.globalCompositeOperation = 'lighter';
   if (dark > 0.3) {

@@ -1,13 +1,28 @@
 // Adds light to the frame, channel by channel: what the context's `lighter` does, several times faster for the many small lights of
 // a village at night.
 import type { Triple } from '../../art/kit';
-import { brighten, opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
+import type { Surface } from '../../art/surface';
+import { addDots, brighten, layDots, opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
 import { buf } from '../surface';
 import { frame } from '../traces';
+import { env } from './env';
 
 const channel = (v: number) => Math.min(255, Math.round(v));
 const lightOf = (colour: Triple, strength: number) =>
   (channel(colour[2] * strength) << 16) | (channel(colour[1] * strength) << 8) | channel(colour[0] * strength);
+
+/** How far the ground is white: winter's snow by day. */
+export const whiteGround = (): number => (env.snow ? 1 - env.night : 0);
+
+/** Under a bright sky it takes more of a colour to be seen. */
+const ON_SNOW = 1.8;
+
+/** What a lamp throws on the ground. Added to white snow it would be lost: there it colours it. */
+export function shineOnGround(picture: Surface, x: number, y: number, strength: number): void {
+  const white = whiteGround();
+  if (white < 1) addDots(picture, x, y, strength);
+  if (white > 0) layDots(picture, x, y, ON_SNOW * strength * white);
+}
 
 /** A rectangle of one colour. */
 export function shineRect(X: number, Y: number, w: number, h: number, colour: Triple, strength: number): void {

@@ -8,9 +8,9 @@ import { expressCar, localCar, yokaiCar } from '../../../art/trains/other-cars';
 import { CONFIG } from '../../../core/config';
 import type { StationTrain, View } from '../../../core/records/view';
 import { FOUND_IN, VISITOR_LENGTH } from '../../../data/station-scene';
-import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { lampDark } from '../../light/lamps';
+import { shineOnGround, whiteGround } from '../../light/shine';
 import { SUN, TV } from '../../traces';
 import { overgrown, ownLayout } from './layout';
 import { throughContext } from './light';
@@ -150,8 +150,8 @@ const windowLight = (length: number): Surface =>
 
 /** What falls through the windows lies warm on the ground before the train. */
 function onTheGround(left: number, length: number): void {
-  const strength = 0.4 * clamp((lampDark() - 0.45) / 0.3, 0, 1);
-  if (strength) addDots(windowLight(length), left, GROUND, strength);
+  const strength = 0.4 * clamp((lampDark() - 0.45) / (0.3 - 0.15 * whiteGround()), 0, 1);
+  if (strength) shineOnGround(windowLight(length), left, GROUND, strength);
 }
 
 /** Added to the lit picture. */

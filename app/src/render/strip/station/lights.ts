@@ -6,9 +6,9 @@ import { glow } from '../../../art/pixels';
 import { prop } from '../../../art/station/props';
 import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { addDots } from '../../layers/onto-frame';
+import { addDots, layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { type Glass, mirrorRect, shineGlass, shineRect } from '../../light/shine';
+import { type Glass, mirrorRect, shineGlass, shineOnGround, shineRect, whiteGround } from '../../light/shine';
 import { lampHour } from '../../ride/land/lights';
 import { WM } from '../../shared/metrics';
 import { WSL } from '../../shared/station/still-layers';
@@ -227,7 +227,7 @@ function lamps(t: number, strength: number): void {
     // The glass itself: in the light of the night it would look as dead as an unlit one.
     mirrorRect(X - 3, Y - 3, 6, 5, GLOBE, 0.9 * flicker);
     mirrorRect(X - 2, Y - 2, 4, 3, HEART, 0.8 * flicker);
-    addDots(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
+    shineOnGround(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
   }
 }
 
@@ -249,6 +249,12 @@ function lanterns(far: boolean, t: number, strength: number): void {
 const underLantern = () =>
   get('lantern-pool', 40, 12, (x) => {
     x.drawImage(glow(12, '#ff6a34', 5), 0, 0, 40, 12);
+  });
+
+/** The same of a window, on snow. */
+const underWindow = () =>
+  get('window-pool', 40, 12, (x) => {
+    x.drawImage(glow(12, '#ffb050', 5), 0, 0, 40, 12);
   });
 
 const STREAK = 18;
@@ -281,12 +287,16 @@ function onPaving(strength: number): void {
   for (const { x, picture, far, tone } of ready.lanterns) {
     const X = x + (picture.width >> 1);
     if (far || X < left || X >= left + w + BESIDE || hidden(X - 20, 40)) continue;
-    addDots(pool, X - 20, WM.f0 - 6, 0.3 * strength);
+    shineOnGround(pool, X - 20, WM.f0 - 6, 0.3 * strength);
     if (wet) mirrored(X - 2, 5, tone, 0.75 * wet * strength);
   }
-  if (!wet) return;
+  const white = whiteGround();
+  if (!wet && !white) return;
   for (const { area, far, colour } of ready.panes) {
-    if (!far && !hidden(area[0], area[2])) mirrored(area[0], area[2], colour, 0.4 * wet * strength);
+    const [X, , wide] = area;
+    if (far || hidden(X, wide)) continue;
+    if (wet) mirrored(X, wide, colour, 0.4 * wet * strength);
+    else layDots(underWindow(), X + (wide >> 1) - 20, WM.f0 - 6, 0.5 * white * strength);
   }
 }
 

@@ -1,11 +1,12 @@
 // The fields between the line and the foot of the full window: grass, a field path, and below it whatever land the train passes.
 import { hash } from '../kit';
 import { P, R } from '../pixels';
-import { dk, drift, floor, pick, round, sin, wrap } from './brush';
+import { dk, drift, floor, min, oval, pick, round, sin, wrap } from './brush';
+import { house } from './houses';
 import { layPaddies, paddyCol } from './paddies';
 import { rippled, type Stretch } from './stretch';
 import { beachedBoat, hazeRack, jizo, rock, scarecrow, stoneLantern, strawStack } from './things';
-import { camellia, persimmon, pine, seasonTree } from './trees';
+import { camellia, cedar, persimmon, pine, seasonTree } from './trees';
 import { beyond, type Ground, groundOf } from './under/ground';
 import { underSeam, underSlot } from './under/objects';
 
@@ -46,7 +47,34 @@ function beach(L: Stretch, X: number): void {
 /** Below the path lies the same land as below the strip's road. */
 const openGround = (L: Stretch): Ground => groundOf(L, { e: 0, dy: -1, ry: -1, rh: 0, py: PATH + 3 });
 
-function onThePaddies({ x, h, season }: Stretch, S: number, sx: number, r: number, r2: number): void {
+/** Slots from one farmhouse to the next in the snow: wherever the train is, a whole one is in the window. */
+const FARMS = 15;
+const FARM_W = 36;
+
+/** Fields under snow are one white sheet: a farmhouse stands in each view of them, snowed in up to its lit windows. */
+function farmhouse(L: Stretch, S: number, sx: number): void {
+  if (L.kindAt(sx - 8) !== 'rice' || L.kindAt(sx + FARM_W + 8) !== 'rice') return;
+  const { x, h } = L;
+  const foot = min(h - 3, 39);
+  cedar(x, sx - 6, foot - 2, 20, undefined, true);
+  cedar(x, sx + FARM_W + 5, foot - 4, 15, undefined, true);
+  house(x, sx, foot, FARM_W, 12, wrap(S, 2 * FARMS) < FARMS ? 'thatch' : 'tile', '#5a6478', L, S, true);
+  // Drifts lean on its corners.
+  for (const [cx, half] of [
+    [sx - 3, 6],
+    [sx + FARM_W + 3, 7],
+  ]) {
+    oval(x, cx, foot + 1, half, 3, '#c3d3e6');
+    oval(x, cx, foot, half, 3, '#ffffff');
+  }
+}
+
+function onThePaddies(L: Stretch, S: number, sx: number, r: number, r2: number): void {
+  const { x, h, season, sp } = L;
+  const fromFarm = wrap(S, FARMS);
+  if (sp.snow && fromFarm === 7) farmhouse(L, S, sx);
+  // Nothing else stands before its door.
+  if (sp.snow && fromFarm > 1 && fromFarm < 13) return;
   if (season === 'autumn' && S % 9 === 2 && r < 0.6) hazeRack(x, sx, 20 + floor(r2 * (h - 24)), 18, season);
   if (season === 'winter' && S % 9 === 2 && r < 0.7) {
     for (let i = 0; i < 3; i++) strawStack(x, sx + 13 * i, 22 + floor(r2 * (h - 26)), 10, true);

@@ -8,7 +8,7 @@ import { forgetRobot, frame, robotDraw, SUN } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
 import { fog } from './damp';
 import { ensureEnv, env } from './env';
-import { lights, robotLamps } from './lamps';
+import { lightOnGround, lights, robotLamps } from './lamps';
 import { lightRobot, noteRobot, outlineRobot, watchRobot } from './robot-light';
 import { actorShadow, castShadows } from './shadows';
 import { godRays } from './shafts';
@@ -57,6 +57,17 @@ describe('lamps', () => {
     const home = { home_lanterns: true };
     expect(lit({ hour: 23, home })).toBeGreaterThan(night);
     expect(lit({ hour: 23, scene: 'fields' })).toBe(0);
+  });
+
+  it.each([
+    ['snow', true],
+    ['clear', false],
+  ])('colour the white ground by day in %s: %s', (weather, coloured) => {
+    B.fillStyle = '#ffffff';
+    B.fillRect(0, 0, 180, 320);
+    at({ season: 'winter', weather }, (v) => lightOnGround(B, v, v.t));
+    const [red, , blue] = B.getImageData(19, 256, 1, 1).data;
+    expect(red - blue > 20).toBe(coloured);
   });
 
   it('of the robot shine where he was drawn, and not while he sleeps', () => {

@@ -155,3 +155,13 @@ it('grows fond of the place where he spent most of his time', () => {
   lifeFav();
   expect(state.habits.fav).toBeNull();
 });
+
+it.each([
+  [30, 30],
+  [80, 54],
+  [100, 124],
+  [150, 150],
+])('from column %i he waves at %i, never before his parked train', (x, at) => {
+  R.robot.x = x;
+  expect(lifeWhere('wave')).toEqual({ x: at, tgt: null });
+});

@@ -125,7 +125,7 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
     }
     nearPavement(kit.edge.c.getContext(), id, season);
   }
-  if (!styleOf(id).vil) nearLamps(kit.edge, id, lm);
+  nearLamps(kit.edge, id, lm);
   settleBehind(kit);
   stack(kit.far, kit.near);
   return kit;

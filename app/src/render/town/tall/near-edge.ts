@@ -10,7 +10,7 @@ import { edgeGlow } from '../wide/lights';
 export interface NearEdge extends CachedLayer, Pick<StreetKit, 'flights' | 'vend'> {
   /** Its lit pixels, where it has any. */
   em: Surface | null;
-  /** The row on which the lamps' light falls. */
+  /** The row on which the light of the lamps along the road falls; it is painted on `em`. */
   foot: number;
 }
 
@@ -29,7 +29,7 @@ export function showEdge(edge: NearEdge, t: number, lit: number): void {
   showLayer(edge);
   if (lit <= 0 || !edge.em) return;
   layDots(edge.em, 0, 0, lit);
-  edgeGlow(edge, edge.foot, t, lit);
+  edgeGlow(edge, null, t, lit);
 }
 
 /** Takes away every thing that reaches into these columns, whole and with its light: here the robot stands. */

@@ -1,23 +1,81 @@
-// The place's own street lamps on the near pavement of the full window's towns. Villages have theirs along the road.
-import { Surface } from '../../../art/surface';
+// The place's own street lamps on the near pavement of the full window's towns, and what the light of all lamps there falls on. Villages have
+// theirs along the road, and one here.
+import { pack } from '../../../art/blend';
+import { BAYER } from '../../../art/kit';
+import { type Ctx, Surface } from '../../../art/surface';
 import { lamp } from '../foreground/lamps';
 import { townGeo } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { styleOf } from '../wide/layout';
+import { groundLight } from './ground-light';
 import type { NearEdge } from './near-edge';
 
-/** Their columns, and the row below their feet: clear of the board and of the place's own thing. */
-const PAVEMENT = { at: [60, 127], foot: 294 };
-/** The harbour's stand at the edge of its quay, where neither the robot nor his own stall does. */
-const QUAY = { at: [8, 139], foot: 245 };
+interface Lamps {
+  at: readonly number[];
+  foot: number;
+}
 
+/** Between the place's own thing and the shrubs, or where one of a village's road stands too near, between its board and that thing. */
+const PAVEMENT = { usual: 127, other: 60, foot: 294 };
+const TOO_NEAR = 28;
+/** The harbour's stand at the edge of its quay, where neither the robot nor his own stall does. */
+const QUAY: Lamps = { at: [8, 139], foot: 245 };
 /** Before a landmark they stand at both sides of the picture. */
-const SIDES = { at: [13, 166], foot: 298 };
+const SIDES: Lamps = { at: [13, 166], foot: 298 };
+
+function lampsOf(id: string, landmark: boolean, { flights }: NearEdge): Lamps {
+  if (landmark) return styleOf(id).vil ? { at: [], foot: 0 } : SIDES;
+  if (id === 'harbor') return QUAY;
+  const { usual, other, foot } = PAVEMENT;
+  const taken = flights.some(([x]) => Math.abs(x - usual) < TOO_NEAR);
+  return { at: [taken ? other : usual], foot };
+}
+
+/** The light on the ground covers what it falls on: added to snow in the blue of night it would be mauve. */
+const LIGHT = { rx: 20, ry: 6 };
+
+function onTheGround(em: Ctx, x: number, foot: number): void {
+  em.save();
+  em.translate(x - LIGHT.rx, foot - LIGHT.ry);
+  groundLight(em, LIGHT.rx, LIGHT.ry, '#ffcf80');
+  em.restore();
+}
+
+/** Half the width and height of the room in which things show their colours by lamplight, and in how many steps they fade. */
+const REACH = { x: 44, up: 30, down: 8 };
+const STEPS = 4;
+/** What lamplight leaves of red, green and blue. */
+const WARM = [1, 0.88, 0.66] as const;
+const isSnow = (p: number) => (p & 255) > 190 && ((p >>> 16) & 255) >= (p & 255);
+
+/** Lights up what stands about a lamp. */
+function onThings({ c }: NearEdge, em: Surface, X: number, foot: number): void {
+  for (let y = foot - REACH.up; y < Math.min(foot + REACH.down, c.height); y++) {
+    for (let x = Math.max(0, X - REACH.x); x < Math.min(X + REACH.x, c.width); x++) {
+      const i = y * c.width + x;
+      const p = c.px[i];
+      if (p >>> 24 !== 255 || isSnow(p)) continue;
+      const near = 1 - Math.hypot((x - X) / REACH.x, (y - foot) / REACH.up);
+      const grain = (BAYER[4 * (y % 4) + (x % 4)] + 0.5) / 16;
+      const alpha = Math.round((230 * Math.floor(STEPS * near + grain)) / STEPS);
+      if (alpha <= em.px[i] >>> 24) continue;
+      const [r, g, b] = WARM.map((share, c) => Math.round((share * ((p >>> (8 * c)) & 255) * alpha) / 255));
+      em.px[i] = pack(r, g, b, alpha);
+    }
+  }
+  em.touch();
+}
 
 export function nearLamps(edge: NearEdge, id: string, landmark = false): void {
-  const { at, foot } = landmark ? SIDES : id === 'harbor' ? QUAY : PAVEMENT;
   const em = edge.em ?? new Surface(edge.c.width, edge.c.height);
-  const kit = { gem: em.getContext(), flights: edge.flights } as StreetKit;
-  for (const x of at) lamp(kit, edge.c.getContext(), x, foot, styleOf(id), townGeo(72));
-  Object.assign(edge, { em, foot });
+  const emx = em.getContext();
+  for (const [x] of edge.flights) onTheGround(emx, x, edge.foot);
+  const { at, foot } = lampsOf(id, landmark, edge);
+  const kit = { gem: emx, flights: edge.flights } as StreetKit;
+  for (const x of at) {
+    lamp(kit, edge.c.getContext(), x, foot, styleOf(id), townGeo(72));
+    onTheGround(emx, x + 1, foot);
+  }
+  for (const x of at) onThings(edge, em, x + 1, foot);
+  edge.em = em;
 }

@@ -1,17 +1,15 @@
-// What stands on the near pavement of the full window's streets, right of the request board: the place's poster, its own thing, three everyday
-// things by the wall, and the season on the paving. People walk behind it.
+// The near pavement of the full window's streets, right of the request board: the place's own thing, the season's shrubs that reach in from
+// the lower corner, and what the season leaves on the paving. People walk behind it.
 import { P, R } from '../../../art/pixels';
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
 import { reportOnce } from '../../paint';
 import { oval } from '../../scenery/oval';
-import { w21Motif } from '../details/motifs';
+import { seasonShrub } from '../../tall/station/shrubs';
 import { W21U, W21UP } from '../details/own-place';
-import { W21K, W21P, W21S } from '../details/things/seam';
 import { strSeed } from '../street/rows';
-import { type StreetKind, type ThingKit, w21H } from '../street/small-things';
-import { TSTY } from '../street/tables';
+import { type ThingKit, w21H } from '../street/small-things';
 
 const { floor } = Math;
 
@@ -20,25 +18,6 @@ const HIGH = 46;
 /** The row on which all of it stands, and that row in the picture: above the buttons of the smallest window. */
 const GROUND = 45;
 const STREET_ROW = 294;
-const PALE = '#f4f0e6';
-/** Left edge of the poster's frame. */
-const POSTER = 90;
-
-function shadow(x: Ctx, X: number, y: number, w: number, alpha = 0.16): void {
-  x.globalAlpha = alpha;
-  R(x, X, y, w, 1, '#000000');
-  x.globalAlpha = 1;
-}
-
-function posterStand(x: Ctx, id: string): void {
-  for (const post of [2, 17]) R(x, POSTER + post, 26, 1, 19, '#5a4030');
-  for (const foot of [0, 15]) R(x, POSTER + foot, 44, 5, 1, '#3a2a22');
-  shadow(x, POSTER - 2, 45, 24);
-  R(x, POSTER, 12, 20, 16, '#3a2a22');
-  R(x, POSTER + 1, 13, 18, 14, PALE);
-  w21Motif(x, id, POSTER + 3, 14);
-  R(x, POSTER + 1, 26, 18, 1, '#d8d0c0');
-}
 
 function cracks(x: Ctx, seed: number): void {
   x.globalAlpha = 0.13;
@@ -108,17 +87,24 @@ function bed(x: Ctx, season: SeasonId, seed: number, from = 0, to = WIDE): void 
   }
 }
 
-/** Before the board, which ends here, it has been cleared away. */
-const CLEARED = 57;
+/** Where people seldom walk the snow stays, so many rows above the ground line too. */
+const DEEP = 17;
 
-/** Where people seldom walk the snow stays. */
 function snow(x: Ctx, seed: number, from = 0, to = WIDE): void {
   for (let X = from; X < to; X++) {
-    const deep = 2 + Math.min(9, Math.max(0, X - CLEARED));
-    const top = GROUND - deep + Math.round(1.6 * Math.sin(0.11 * X + seed) + 1.2 * Math.sin(0.37 * X));
+    const top = GROUND - DEEP + Math.round(1.6 * Math.sin(0.11 * X + seed) + 1.2 * Math.sin(0.37 * X));
     R(x, X, top, 1, BOTTOM - top, '#e2eaf4');
     P(x, X, top, '#ffffff');
     if (w21H(seed + 3, X) < 0.2) R(x, X, top + 3 + floor(9 * w21H(seed + 5, X)), 3, 1, '#cdd9e8');
+  }
+}
+
+/** Somebody has gone from the board to the shrubs. */
+function footprints(x: Ctx): void {
+  for (let i = 0; i < 9; i++) {
+    const [X, y] = [66 + 8 * i, GROUND + 6 - i + (i % 2 ? 3 : 0)];
+    R(x, X, y, 3, 2, '#9db0cc');
+    R(x, X, y + 2, 3, 1, '#ffffff');
   }
 }
 
@@ -140,12 +126,8 @@ const FLOWERS: Readonly<Record<string, readonly string[]>> = {
 };
 
 /** As much of a street as the painters of small things ask for; what glows or steams there is not shown here. */
-function borrowedKit(id: string, season: SeasonId, withColours: boolean): ThingKit {
-  const Sn = {
-    snow: paletteOf(season).snow,
-    fall: withColours ? (FALLEN[season] ?? []) : [],
-    flower: withColours ? FLOWERS[season] : [],
-  };
+function borrowedKit(id: string, season: SeasonId): ThingKit {
+  const Sn = { snow: paletteOf(season).snow, fall: [], flower: [] };
   return { id, season, Sn, gem: new Surface(2, 2).getContext(), steam: [], flights: [] };
 }
 
@@ -159,24 +141,15 @@ function attempt(x: Ctx, name: string, paint: () => void): void {
   x.restore();
 }
 
-const MODERN = new Set(['tokyo', 'osaka', 'hiroshima', 'harbor']);
-const kindOf = (id: string): StreetKind => (MODERN.has(id) ? 'm' : TSTY[id]?.vil ? 'v' : 't');
-const PLACES = [66, 80, 117];
-/** Where the town's own thing begins, and ends at the latest: a narrow window cuts the last columns off. */
-const [OWN, OWN_END] = [150, 172];
+/** Middle column, lowest row and half the width of the shrubs: they look over the menu's edge. Beside the scene the ground goes on: none may be cut. */
+const SHRUBS = [
+  [65, 47, 6],
+  [143, 47, 8],
+  [163, 49, 16],
+] as const;
 
-function byTheWall(x: Ctx, id: string, season: SeasonId, seed: number): void {
-  const usual = W21K[kindOf(id)];
-  const seasonal = W21S[season];
-  const of = (list: readonly string[], n: number) => list[(seed + n) % list.length];
-  const things = [of(usual, 0), of(usual, 3), of(seasonal, 0)];
-  things.forEach((thing, i) => {
-    const painter = W21P[thing];
-    if (i === 1 && thing === things[0]) return;
-    shadow(x, PLACES[i] - 5, 200, 11);
-    attempt(x, thing, () => painter(x, PLACES[i], borrowedKit(id, season, true)));
-  });
-}
+/** The middle of the free room between the board and the shrubs: here the town's own thing stands. */
+const OWN = 95;
 
 function ownThing(x: Ctx, id: string, season: SeasonId): void {
   const own = W21UP[id]?.[0][0];
@@ -184,12 +157,13 @@ function ownThing(x: Ctx, id: string, season: SeasonId): void {
   if (!painter) return;
   const picture = new Surface(80, HIGH);
   const at = 20;
-  attempt(picture.getContext(), own, () => painter(borrowedKit(id, season, false), picture.getContext(), at, GROUND));
-  x.drawImage(picture, Math.min(OWN - at, OWN_END - picture.toX), 0);
+  attempt(picture.getContext(), own, () => painter(borrowedKit(id, season), picture.getContext(), at, GROUND));
+  x.drawImage(picture, OWN - Math.round((picture.fromX + picture.toX) / 2), 0);
 }
 
-/** Here the street goes on as a crossing. */
+/** Here the street goes on as a crossing: shrubs stand so much farther up, at its kerb. */
 const CROSSING = 'tokyo';
+const KERB = 5;
 
 /** The bed alone, or the snow on it, where it goes on beside the scene. */
 export function bedBeside(ctx: Ctx, id: string, season: SeasonId, from: number, to: number): void {
@@ -208,7 +182,7 @@ function strip(x: Ctx, id: string, season: SeasonId): void {
     if (season === 'winter') snow(x, seed);
     bed(x, season, seed);
   }
-  posterStand(x, id);
+  if (season === 'winter') footprints(x);
   ownThing(x, id, season);
   x.save();
   // The street's row 200 falls on the ground line.
@@ -216,8 +190,9 @@ function strip(x: Ctx, id: string, season: SeasonId): void {
   cracks(x, seed);
   if (season === 'rainy') puddles(x, seed);
   else onThePaving(x, season, seed);
-  byTheWall(x, id, season, seed);
   x.restore();
+  const up = id === CROSSING ? KERB : 0;
+  for (const [cx, by, r] of SHRUBS) seasonShrub(x, cx, by - up, r, season, r);
 }
 
 /** Paints it onto the street of a town, or with its ground on another row. */

@@ -52,10 +52,10 @@ export function townFlags(ctx: Ctx, { flags }: StreetKit, t: number, dy: number)
 /** What a lamp throws on the ground around it. */
 export const pool = () => get('town-pool', 32, 14, (x) => x.drawImage(glow(16, '#ffb860', 4), 0, 0, 32, 14));
 
-/** The glow of what stands along a street's near edge, whose row 0 lies on row `dy`; `foot` is the ground before it. */
+/** The glow of what stands along a street's near edge, whose row 0 lies on row `dy`; `foot` is the ground before it, where light still falls on it. */
 export function edgeGlow(
   { flights, vend }: Pick<StreetKit, 'flights' | 'vend'>,
-  foot: number,
+  foot: number | null,
   t: number,
   lit: number,
   dy = 0,
@@ -65,7 +65,7 @@ export function edgeGlow(
     if (VR.on && (x + 20 < VR.x || x - 20 > VR.x + VR.w)) continue;
     shineAt(x, y + dy, r, '#ffd890', 4, lit * (0.45 + 0.05 * Math.sin(2 * t + i)));
     fogHalo(x, y + dy, lit);
-    addDots(pool(), x - 16, foot - 18 + dy, 0.18 * lit);
+    if (foot !== null) addDots(pool(), x - 16, foot - 18 + dy, 0.18 * lit);
   }
   const cool = glow(8, '#9ad0ff', 4);
   for (const [x, y] of vend) addDots(cool, x - 6, y - 5 + dy, 0.2 + 0.6 * env.dark);

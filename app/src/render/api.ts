@@ -90,7 +90,7 @@ interface RenderTopics extends RidePicture {
     maxW: number,
     maxLines: number,
   ): string[];
-  photo(view?: View | null): PageCanvas;
+  photo(view?: View | null, sky?: boolean): PageCanvas;
   photoOf(view: PhotoView): PageCanvas | null;
   shot(view: View | null, pageColor?: string): PageCanvas | null;
   /** Into a canvas, which it answers; without one the kept picture, which nobody may draw on. */

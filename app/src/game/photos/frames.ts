@@ -12,6 +12,8 @@ export interface FrameRequest {
   part: 'a' | 'b';
   id?: number;
   pair?: boolean;
+  /** It is of something in the sky. */
+  sky?: boolean;
 }
 
 onNewGame(() => {

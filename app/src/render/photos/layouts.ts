@@ -11,11 +11,11 @@ import { polaroid, TO_FEET, tallShot } from './tall';
 /** Where the picture is cut out when he isn't in it. */
 const MIDDLE = 250;
 
-/** A polaroid of the last frame, around the robot. */
-export function photo(view?: View | null): PageCanvas {
+/** A polaroid of the last frame, around the robot; with `sky`, also of what is in the sky. */
+export function photo(view?: View | null, sky = false): PageCanvas {
   const picture = cleanPicture(view ?? undefined);
   if (mode === 'wide') return widePolaroid();
-  return polaroid(picture, robotDraw.y === null ? MIDDLE : robotDraw.y + TO_FEET);
+  return polaroid(picture, robotDraw.y === null ? MIDDLE : robotDraw.y + TO_FEET, sky);
 }
 
 /** The player's picture of the scene; null before there is one. */

@@ -18,13 +18,15 @@ export const TO_FEET = 33;
 /** The first of those rows. */
 export const polaroidTop = (feet: number, height: number): number => clamp(round(feet - ABOVE), 0, height - ROWS);
 
-export function polaroid(source: Surface | null, feet: number): PageCanvas {
+/** `sky`: it is of something in the sky. */
+export function polaroid(source: Surface | null, feet: number, sky = false): PageCanvas {
   const card = makeCanvas(CARD_W, CARD_H);
   const ctx = contextOf(card);
   blankCard(ctx);
   if (!source) return card;
   const top = polaroidTop(feet, source.height);
-  ctx.drawImage(source, 0, top, source.width, ROWS, MARGIN, MARGIN, PICTURE_W, PICTURE_H);
+  if (sky) ctx.drawImage(underTheSky(source, feet), MARGIN, MARGIN);
+  else ctx.drawImage(source, 0, top, source.width, ROWS, MARGIN, MARGIN, PICTURE_W, PICTURE_H);
   ctx.globalAlpha = 0.1;
   R(ctx, MARGIN, MARGIN, PICTURE_W, PICTURE_H, '#ffcf8a');
   for (let v = 0; v < 6; v++) {
@@ -64,6 +66,19 @@ function veil(ctx: PageCtx, w: number, h: number, colour: string): void {
   shade.addColorStop(1, 'rgba(0,0,0,0.38)');
   ctx.fillStyle = shade;
   ctx.fillRect(0, 0, w, h);
+}
+
+/** The scene from the sky down past his feet, at half its size before a blurred copy of itself: the sky and him in one picture. */
+function underTheSky(source: Surface, feet: number): PageCanvas {
+  const picture = makeCanvas(PICTURE_W, PICTURE_H);
+  const ctx = contextOf(picture);
+  blurred(ctx, source, 0, 0, PICTURE_W, (source.height * PICTURE_W) / source.width);
+  veil(ctx, PICTURE_W, PICTURE_H, '#111113');
+  const [w, rows] = [source.width / 2, 2 * PICTURE_H];
+  const top = clamp(round(feet + ROWS - ABOVE - rows), 0, source.height - rows);
+  ctx.imageSmoothingEnabled = true;
+  ctx.drawImage(source, 0, top, source.width, rows, round((PICTURE_W - w) / 2), 0, w, PICTURE_H);
+  return picture;
 }
 
 export function tallShot(source: Surface, view: View | null, pageColour: string): PageCanvas {

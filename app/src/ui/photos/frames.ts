@@ -6,9 +6,9 @@ import { blank, keep } from './pictures';
 
 let before: HTMLCanvasElement | null = null;
 
-function picture(): HTMLCanvasElement | null {
+function picture(sky = false): HTMLCanvasElement | null {
   const { view } = game().R;
-  return (view && QM.Render?.photo(view)) ?? null;
+  return (view && QM.Render?.photo(view, sky)) ?? null;
 }
 
 /** A photograph of the robot's own. */
@@ -37,7 +37,7 @@ export function cap21(): void {
   const request = R.cap21;
   if (!request) return;
   R.cap21 = null;
-  const taken = picture();
+  const taken = picture(request.sky);
   if (!taken) return;
   const [canvas, ctx] = blank();
   ctx.drawImage(taken, 0, 0);

@@ -2,6 +2,7 @@
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
+import type { MomentId } from '../../../data/ids';
 import { seasonKey } from '../../clock/season';
 import { hour } from '../../clock/time';
 import { d20Log } from '../../moments/record';
@@ -19,6 +20,9 @@ const STARS = [21.6, 26.5];
 const COMES_SEC = 5;
 const GOES_SEC = 6;
 
+/** Too high above him for a frame around him. */
+const IN_SKY = new Set<MomentId>(['rainbow', 'meteors']);
+
 /** One frame of each moment in a season. */
 function frame({ id, title, rare }: NonNullable<typeof R.wx21p>): void {
   const { wx } = rev21S();
@@ -27,7 +31,7 @@ function frame({ id, title, rare }: NonNullable<typeof R.wx21p>): void {
   const photo = photo21(title, { wx21: id });
   if (!photo) return;
   wx[id] = season;
-  R.cap21 = { id: photo.id, part: 'b' };
+  R.cap21 = { id: photo.id, part: 'b', sky: IN_SKY.has(id) };
   R.photoT = PHOTO.flash;
   sfx('shutter');
 }

@@ -45,6 +45,7 @@ it('a rare rainbow writes of itself, and hangs in no view', () => {
   expect([told('j21.wx.rainbow'), wx21View()]).toEqual([0, null]);
   live(10);
   expect(frames()).toBe(1);
+  expect(R.cap21).toMatchObject({ part: 'b', sky: true });
 });
 
 it('in a clear night of his watch stars may fall, once asked a night', () => {

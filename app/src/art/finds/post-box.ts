@@ -17,9 +17,10 @@ export interface CornerOptions {
 export const LAMPS_LIT = 0.35;
 
 export function shadow(ctx: Ctx, x: number, y: number, w: number): void {
-  ctx.globalAlpha = 0.25;
+  const { globalAlpha } = ctx;
+  ctx.globalAlpha = 0.25 * globalAlpha;
   R(ctx, x, y, w, 1, INK);
-  ctx.globalAlpha = 1;
+  ctx.globalAlpha = globalAlpha;
 }
 
 function flagUp(ctx: Ctx, X: number, gy: number, t: number): void {

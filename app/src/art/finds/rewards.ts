@@ -46,9 +46,10 @@ const ekiCase: Reward = (ctx, X, gy) => {
     R(ctx, x, y, 2, 2, box);
     P(ctx, x, y, food);
   });
-  ctx.globalAlpha = 0.5;
+  const { globalAlpha } = ctx;
+  ctx.globalAlpha = 0.5 * globalAlpha;
   for (let i = 0; i < 3; i++) P(ctx, X + 10 - i, gy - 14 + i, '#ffffff');
-  ctx.globalAlpha = 1;
+  ctx.globalAlpha = globalAlpha;
 };
 
 const stampBoard: Reward = (ctx, X, gy) => {

@@ -119,6 +119,20 @@ it('in the full window a parked train hides neither the find, the post box and i
   wc.px.fill(0);
   f22Before(Wx, view, 1);
   expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(true);
+  for (const [state, there] of [
+    ['stop', true],
+    ['in', false],
+  ] as const) {
+    const visitor = viewOf({ x: 100 }, { train: { kind: 'local', x: 6, state, timer: 0 } as unknown as StationTrain });
+    const t = there ? 100 : 200;
+    findFooting(visitor, t, 'station');
+    f22Station(Wx, visitor, t, 166);
+    wc.px.fill(0);
+    f22Before(Wx, { ...visitor, f22: view.f22 }, t);
+    expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(there);
+  }
+  findFooting(view, 300, 'station');
+  f22Station(Wx, view, 300, 166);
   Object.assign(view.f22!, { rewards, rx });
   expect(tallPick(100, F22H.y + 8)).toMatchObject({ kind: 'f22', id: 'goen' });
   expect(tallPick(F22H.box![0], F22H.box![1] - 4)).toMatchObject({ kind: 'f22box' });

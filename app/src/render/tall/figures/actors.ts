@@ -8,7 +8,7 @@ import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { refill, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
-import { PERSON_LOW, seatedRow } from './bench';
+import { PERSON_LOW, SEAT_BEFORE_TRAIN, seatBeforeTrain, seatedRow } from './bench';
 
 type Figure = Passenger | RobotBody;
 
@@ -45,14 +45,15 @@ function insert(who: Figure, view: View, side: Side | undefined): void {
 
 const him = {} as RobotLike;
 
-/** The robot's record on another row. Before the line there is no bench: he rests on the ground. */
+/** The robot's record on another row. Before the line he sits on what has come across with him, or on the ground. */
 function robotAt(robot: RobotBody, row: number): RobotLike {
   refill(him, robot);
   him.x = shownColumn(robot);
   him.y = row;
   // Moved aside, he turns to his work.
   if (him.x !== robot.x && robot.target && !robot.anim.startsWith('walk')) him.dir = robot.target.x < him.x ? -1 : 1;
-  if (beforeLine(robot)) him.seat = 0;
+  const seat = seatBeforeTrain(robot);
+  if (beforeLine(robot)) him.seat = seat ? SEAT_BEFORE_TRAIN[seat] : 0;
   const way = crossing(robot);
   if (way && robot.anim !== 'walk' && robot.anim !== 'carry') him.anim = way > 0 ? 'walk_down' : 'walk_up';
   return him;

@@ -1,5 +1,6 @@
 // Who has sat down on one of the tall platform's two benches is drawn on it, wherever on the platform the game has him.
 import type { Passenger, PropView, RobotBody, View } from '../../../core/records/view';
+import { crossing, shareAcross } from '../../shared/figures/footing';
 import { clipOf, onBench } from '../../shared/figures/robot-record';
 import { frame } from '../../traces';
 
@@ -37,3 +38,19 @@ export function seatedRow(who: Passenger | RobotBody, view: View): number {
   if (overHouseBench(who.x)) return HOUSE_SEAT + PERSON;
   return overPropBench(who.x, view) ? PROP_SEAT + PERSON_LOW : 0;
 }
+
+/** Where he drinks his tea, and places that he merely likes. */
+const RESTS = new Set(['tea_house', 'fav']);
+
+/** A train stands before the benches: on what he rests on this side of it, or nothing. */
+export function seatBeforeTrain(who: RobotBody): 'bench' | 'tea_table' | undefined {
+  const clip = clipOf(who);
+  if (frame.scene !== 'station' || !CLIPS.has(clip) || !shareAcross(who) || crossing(who)) return;
+  const { target } = who;
+  const rests = target ? onBench(who) || RESTS.has(String(target.id)) : clip !== 'sit' || overHouseBench(who.x);
+  if (!rests) return;
+  return who.holding === 'cup' ? 'tea_table' : 'bench';
+}
+
+/** How high he sits on each. */
+export const SEAT_BEFORE_TRAIN = { bench: ROBOT, tea_table: 9 } as const;

@@ -86,7 +86,7 @@ describe('with a train at the platform', () => {
       { id: 'a', x: 40, y: 174, anim: 'sit' },
       { id: 'beside it', x: 8, y: 174 },
     ];
-    const robot = { x: 50, y: 174, anim: 'rest' };
+    const robot = { x: 50, y: 174, anim: 'rest', target: { kind: 'animal' } };
     const pickups = [{ id: 1, x: 100, y: 174 }];
     expect(frameAt(10, { scene: 'station', passengers, robot, pickups, train: train('park', 36) })).toEqual([
       ['a', 207, 'idle'],

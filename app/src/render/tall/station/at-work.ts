@@ -1,5 +1,6 @@
 // What stands on the tall platform for a while: the morning's departure board, whose head and first line look over a train's roof, and what
-// the robot works at while he does. A train would hide that, so it stands on the viewer's side of the line then, behind him.
+// the robot works at while he does. A train would hide that, so it stands on the viewer's side of the line then, behind him; and so does
+// what he rests on.
 import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, View } from '../../../core/records/view';
@@ -11,6 +12,7 @@ import type { ChorePainter } from '../../shared/station/chores/kit';
 import { isChoreProp } from '../../shared/station/chores/table';
 import { still } from '../../shared/station/living-props';
 import { TALL_W } from '../../surface';
+import { seatBeforeTrain } from '../figures/bench';
 import { atFoot } from './at-foot';
 
 /** The board's left post and its plates. */
@@ -24,8 +26,11 @@ const MOST_BEDS = 1;
 /** He would hide a small thing that stands nearer. */
 const BESIDE = 17;
 
+/** From him to the middle of what he sits on: he leaves room for the tea. */
+const SEATS = { bench: 4, tea_table: 13 } as const;
+
 /** These stand on the platform anyway; only where a train hides them are they shown beside him. */
-const ON_PLATFORM = new Set(['laundry', 'bird_feeder', 'bucket', 'crate', 'pots', 'bicycle']);
+const ON_PLATFORM = new Set(['laundry', 'bird_feeder', 'bucket', 'crate', 'pots', 'bicycle', 'bench']);
 const plainThing: ChorePainter = {
   still: (x, { p }, X, Y) => still(x, prop(p.id, 0, p.state), X, Y, 1, true),
 };
@@ -47,6 +52,16 @@ function workOf({ robot, station }: View, before: boolean): PropView | undefined
   return station?.props.find((prop) => prop.id === id && Math.abs(prop.x - robot!.x) < REACH);
 }
 
+const seat = { id: '', x: 0, z: 0, state: 'ok', anim: null, dir: 1, roof: false } satisfies PropView;
+
+function seatOf({ robot }: View): PropView | undefined {
+  const id = robot ? seatBeforeTrain(robot) : undefined;
+  if (!id) return;
+  seat.id = id;
+  seat.x = shownColumn(robot!) + SEATS[id];
+  return seat;
+}
+
 /** The last thing he worked at, where it stood, and how much of it is seen: it neither comes nor goes at once. */
 const work = { prop: {} as PropView, X: 0, row: 0, side: 'behind' as Side, k: 0, t: 0 };
 const FADE = 0.5;
@@ -55,19 +70,21 @@ function follow(view: View, t: number): void {
   const { robot } = view;
   const side = sideOf(view);
   // It doesn't cross the line with him.
-  const wanted = robot && crossing(robot) ? undefined : workOf(view, side !== 'behind');
+  const sits = seatOf(view);
+  const wanted = robot && crossing(robot) ? undefined : (sits ?? workOf(view, side !== 'behind'));
   const step = t < work.t ? 1 : Math.min(1, (t - work.t) / FADE);
   work.t = t;
   const same = !!wanted && wanted.id === work.prop.id && side === work.side;
   if (same) work.k = Math.min(1, work.k + step);
   else work.k = Math.max(0, work.k - step);
   if (!wanted || !robot || (!same && work.k > 0)) return;
+  if (!same) work.prop = {} as PropView;
   Object.assign(work.prop, wanted);
   if (wanted.beds) work.prop.beds = wanted.beds.slice(0, MOST_BEDS);
-  const small = !chorePainter(wanted.id);
+  const small = !sits && !chorePainter(wanted.id);
   const beside = shownColumn(robot) + (wanted.x < robot.x ? -BESIDE : BESIDE);
   work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x)));
-  work.row = feetRow(robot) - BEHIND;
+  work.row = feetRow(robot) - (sits ? 0 : BEHIND);
   work.side = side;
 }
 

@@ -141,6 +141,8 @@ describe('what stands there for a while', () => {
   const bed = { id: 'veg_bed', x: 30, state: 'ripe', beds: [{ crop: 'daikon', stage: 'ripe', wet: false }] };
   const withBed = { ...station(), props: [bed] };
   const atCrate = { ...robot, x: 60, target: { kind: 'prop', id: 'crate', x: 50 } };
+  const resting = { ...robot, x: 81, anim: 'rest', target: null };
+  const atTea = { ...robot, x: 81, anim: 'sit', holding: 'cup', target: { kind: 'building', id: 'tea_house', x: 81 } };
   const withCrate = { ...station(), props: [{ id: 'crate', x: 50, state: 'ok' }] };
 
   it.each([
@@ -149,6 +151,8 @@ describe('what stands there for a while', () => {
     ['the bed that he waters', [true, true], { robot, station: withBed }],
     ['no bed when he is elsewhere', [false, false], { robot: { ...robot, x: 120 }, station: withBed }],
     ['the crate of the platform only before a train', [false, true], { robot: atCrate, station: withCrate }],
+    ['a bench to rest on only before a train', [false, true], { robot: resting, station: station() }],
+    ['the tea table only before a train', [false, true], { robot: atTea, station: station() }],
   ])('%s: behind the line, but before a parked train', (_, there, more) => {
     const shows = (train: object | null, before: boolean, t: number) => {
       const view = viewOf({ t, train, trainState: { cars: ['loco', 'passenger'], upgrades: [] }, ...more });

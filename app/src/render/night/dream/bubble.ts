@@ -21,6 +21,8 @@ const DARK = '#161a3c';
 const ASLEEP = 1.5;
 /** In the full window there is sky: the cloud hides no house. */
 const OVER_ROOFS = 76;
+/** Rows from his feet up to the cloud's upper edge and to the first drop. The strip shows no more above him. */
+const HIGH = { strip: [51, 24], tall: [58, 30] };
 
 /** The night's `k`-th dream. */
 export const dreamOf = (k: number, seed: number): string => {
@@ -37,9 +39,8 @@ function show(ctx: Ctx, id: string, t: number, x: number, y: number, strength: n
 }
 
 /** From his head up to the cloud, in a bow toward its middle: a small drop, and ever larger ones. */
-function trail(ctx: Ctx, fx: number, fy: number, middle: number, cloudEnd: number, t: number): void {
+function trail(ctx: Ctx, x: number, y: number, middle: number, cloudEnd: number, t: number): void {
   const bob = (0.5 * t) % 1 >= 0.5 ? 1 : 0;
-  const [x, y] = [fx - 5, fy - 30];
   const [wide, high] = [middle - x, cloudEnd + 3 - y];
   const n = Math.max(2, Math.min(4, round(-high / 11)));
   for (let i = 0; i <= n; i++) {
@@ -74,9 +75,10 @@ export function n20Dream(ctx: Ctx, { n20, robot }: View, t: number): void {
   const mixed = k > 0 ? clamp(into / F, 0, 1) : 1;
   const [X, Y] = [round(fx), round(fy)];
   const L = clamp(X - 38, 1, W - 33);
-  const T = Math.max(1, (inWide ? Y - 58 : Math.min(Y - 58, OVER_ROOFS)) + round(Math.sin(0.9 * t)));
+  const [high, drop] = HIGH[inWide ? 'strip' : 'tall'];
+  const T = Math.max(1, Math.min(Y - high, inWide ? Y : OVER_ROOFS) + round(Math.sin(0.9 * t)));
   ctx.globalAlpha = strength;
-  trail(ctx, X, Y, L + 16, T + 22, t);
+  trail(ctx, X - 5, Y - drop, L + 16, T + 22, t);
   cloud(ctx, L, T);
   if (mixed < 1) show(ctx, dreamOf(k - 1, n20.seed), t, L + 2, T + 2, strength);
   show(ctx, dreamOf(k, n20.seed), t, L + 2, T + 2, strength * mixed);

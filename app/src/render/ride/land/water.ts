@@ -208,6 +208,31 @@ function waterRow(
 
 const MOVING = new Set(['coast', 'sea', 'river']);
 
+/** Columns of a chunk in which all water moves, or all stands still. */
+interface Course {
+  from: number;
+  to: number;
+  moves: boolean;
+}
+const courses = new WeakMap<LandChunk, Course[]>();
+
+/** A river may begin anywhere in a chunk, and goes on in the next. */
+function coursesOf(chunk: LandChunk): Course[] {
+  const known = courses.get(chunk);
+  if (known) return known;
+  const { ox, w, segW } = chunk;
+  const found: Course[] = [];
+  for (let n = Math.floor(ox / segW); n * segW < ox + w; n++) {
+    const moves = MOVING.has(chunk.seg(n));
+    const to = Math.min(w, (n + 1) * segW - ox);
+    const last = found.at(-1);
+    if (last?.moves === moves) last.to = to;
+    else found.push({ from: last?.to ?? 0, to, moves });
+  }
+  courses.set(chunk, found);
+  return found;
+}
+
 const NIGHT_SEA = hex('#123a7c');
 
 /** The sea and rivers are never so still that clouds stand in them: they have the sky's colours only, paler toward the horizon. */
@@ -247,17 +272,19 @@ export function landWater(
     const spans = waterSpans(chunk, chunk.wm);
     const x = band.xs[i];
     const [open, shut] = gap ? [gap[0] - x, gap[1] - x] : [chunk.w, chunk.w];
-    const moves = MOVING.has(chunk.seg(Math.floor(chunk.ox / chunk.segW)));
     const at = x + (home ? -dx : dx);
     const first = Math.max(top, y0 + (chunk.wy0 ?? 0));
     const end = Math.min(bottom, hidden + dy, y0 + (chunk.wy1 ?? chunk.h - 1) + 1);
-    for (let y = first; y < end; y++) {
-      const above = moves ? -1 : skyRow(y - axis);
-      const flat = moves ? movingColour(y, axis) : horizon;
-      const row = (y - y0) * chunk.w;
-      const [from, to] = [spans[2 * (y - y0)], spans[2 * (y - y0) + 1]];
-      waterRow(chunk.wm, row, at, y, above, flat, run, home, from, Math.min(to, open));
-      waterRow(chunk.wm, row, at, y, above, flat, run, home, Math.max(from, shut), to);
+    for (const course of coursesOf(chunk)) {
+      for (let y = first; y < end; y++) {
+        const above = course.moves ? -1 : skyRow(y - axis);
+        const flat = course.moves ? movingColour(y, axis) : horizon;
+        const row = (y - y0) * chunk.w;
+        const from = Math.max(course.from, spans[2 * (y - y0)]);
+        const to = Math.min(course.to, spans[2 * (y - y0) + 1]);
+        waterRow(chunk.wm, row, at, y, above, flat, run, home, from, Math.min(to, open));
+        waterRow(chunk.wm, row, at, y, above, flat, run, home, Math.max(from, shut), to);
+      }
     }
   }
   buf.touch();

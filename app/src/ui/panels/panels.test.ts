@@ -94,9 +94,10 @@ it('keeps toasts off the menu and the buttons of an open sheet', async () => {
 it('keeps toasts off the few lines of a low card', async () => {
   await page.setViewportSize({ width: 506, height: 900 });
   await page.evaluate(() => {
+    QM.UI.closeSheet();
+    QM.UI.toast('Ein Hinweis', '📜');
     QM.Game.state!.pending.unshift({ type: 'phrase' });
     QM.UI.openPanel('pending');
-    QM.UI.toast('Ein Hinweis', '📜');
   });
   // The card's height is known with the interface's next frame, which a busy machine draws late.
   await page.waitForFunction(() => {

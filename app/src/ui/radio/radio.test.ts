@@ -11,7 +11,7 @@ afterAll(() => server.close());
 
 it('shows what plays in the strip, stops and starts it, and offers the open stations', async () => {
   const { page, complaints, close } = await openPage(server.url, { width: 1200, height: 200, strip: true });
-  await stage(page, { hour: 12 }, 0.3);
+  await stage(page, { level: 0 }, 0.3);
   const now = () => page.evaluate(() => QM.Audio.radio!.current());
   const plaque = page.locator('#radioMini .rnow-t b');
   await page.hover('#radioMini');

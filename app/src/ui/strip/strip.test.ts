@@ -75,7 +75,7 @@ it('shows a first-time card beside the life that goes on, until it was there to 
   });
   await live(12);
   expect(await visible('#ftBack')).toBe(true);
-  expect(await page.evaluate(() => QM.Game.state!.gt)).toBeGreaterThan(before);
+  await expect.poll(() => page.evaluate(() => QM.Game.state!.gt)).toBeGreaterThan(before);
   await page.evaluate(() => {
     document.hasFocus = () => true;
   });
@@ -120,11 +120,6 @@ it('shows a ticket at quiet moments at home until someone is there, and no half-
   await start(true);
   // The game itself gives none to a grown train.
   await page.evaluate(() => Object.assign(QM.Game.state!.train, { tier: 1 }));
-  await push('invite');
-  await live(1);
-  expect(await page.textContent('#miniCard .mc-t')).toContain('Tetsu-san: “For you');
-  await live(60);
-  expect([await visible('#miniCard'), await waiting()]).toEqual([false, ['invite']]);
   const shownIn = async (scene: string) => {
     await page.evaluate((s) => {
       Object.assign(QM.Game.R, { scene: s });
@@ -133,6 +128,11 @@ it('shows a ticket at quiet moments at home until someone is there, and no half-
     await live(1);
     return visible('#miniCard');
   };
+  await push('invite');
+  await expect.poll(() => shownIn('station'), { timeout: 20_000 }).toBe(true);
+  expect(await page.textContent('#miniCard .mc-t')).toContain('Tetsu-san: “For you');
+  await live(60);
+  expect([await visible('#miniCard'), await waiting()]).toEqual([false, ['invite']]);
   await live(5 * 60);
   expect(await shownIn('town')).toBe(false);
   await expect.poll(() => shownIn('station'), { timeout: 20_000 }).toBe(true);

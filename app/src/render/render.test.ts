@@ -3,7 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { hex } from '../art/kit';
 import { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
-import { flashFrame, layRim, washFrame } from './layers/onto-frame';
+import { layRim, washFrame } from './layers/onto-frame';
 import { spansOf } from './layers/spans';
 import { ensureEnv, env, getLayer, layA, layB, layF } from './light/env';
 import { sunState } from './light/sun';
@@ -138,22 +138,16 @@ describe('light on layers', () => {
   });
 
   it('washes the frame as a context would', () => {
-    for (const [colour, alpha, screen, mode] of [
-      ['#406080', 0.3, false, 'source-over'],
-      ['#b8c8ff', 0.5, true, 'screen'],
-    ] as const) {
-      const like = new Surface(1, 1).getContext();
-      like.fillStyle = B.fillStyle = '#906030';
-      like.fillRect(0, 0, 1, 1);
-      B.fillRect(0, 0, W, H);
-      like.globalCompositeOperation = mode;
-      like.globalAlpha = alpha;
-      like.fillStyle = colour;
-      like.fillRect(0, 0, 1, 1);
-      (screen ? flashFrame : washFrame)(colour, alpha);
-      const [want, got] = [like.getImageData(0, 0, 1, 1).data, pixel(buf, 50, 50)];
-      for (let i = 0; i < 4; i++) expect(Math.abs(want[i] - got[i])).toBeLessThan(3);
-    }
+    const like = new Surface(1, 1).getContext();
+    like.fillStyle = B.fillStyle = '#906030';
+    like.fillRect(0, 0, 1, 1);
+    B.fillRect(0, 0, W, H);
+    like.globalAlpha = 0.3;
+    like.fillStyle = '#406080';
+    like.fillRect(0, 0, 1, 1);
+    washFrame('#406080', 0.3);
+    const [want, got] = [like.getImageData(0, 0, 1, 1).data, pixel(buf, 50, 50)];
+    for (let i = 0; i < 4; i++) expect(Math.abs(want[i] - got[i])).toBeLessThan(3);
   });
 });
 

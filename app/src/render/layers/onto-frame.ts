@@ -249,22 +249,3 @@ export function washFrame(colour: Colour, alpha: number): void {
   for (let y = top; y < bottom; y++) mixRow(buf.px, y * W + left, y * W + right, kept, veil);
   buf.touch();
 }
-
-/** Lights the whole frame up with a colour, the dark more than the bright. */
-export function flashFrame(colour: Colour, alpha: number): void {
-  const rgb = hex(colour);
-  const [tr, tg, tb] = rgb.map((channel) => Math.round(256 * (1 - (alpha * channel) / 255)));
-  const [pr, pg, pb] = rgb.map((channel) => Math.floor(channel * 256 * alpha));
-  const { left, top, right, bottom } = shownPart();
-  const { px, width } = buf;
-  for (let y = top; y < bottom; y++) {
-    for (let i = y * width + left, end = y * width + right; i < end; i++) {
-      const p = px[i];
-      const r = ((p & 255) * tr + pr) >> 8;
-      const g = (((p >>> 8) & 255) * tg + pg) >> 8;
-      const b = (((p >>> 16) & 255) * tb + pb) >> 8;
-      px[i] = 0xff000000 | (b << 16) | (g << 8) | r;
-    }
-  }
-  buf.touch();
-}

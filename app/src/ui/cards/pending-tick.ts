@@ -57,7 +57,7 @@ function nextCard({ pending }: GameState): PendingCard | undefined {
     // First he gets off his train, and waves. What happened meanwhile need not wait until he is back.
     if (card !== mcard && (greets || (settling && card.type !== 'away'))) return false;
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
-    if (isTicket(card) && mini && !asked.has(card) && ticketWaits()) return false;
+    if (isTicket(card) && !asked.has(card) && ticketWaits()) return false;
     // He answers to his new name first, and is seen doing it.
     if (card.type === 'intro' && !mini && game().R.robot.talk) return false;
     return !(away && keeps(card));
@@ -138,7 +138,7 @@ export function pendingTick(state: GameState): void {
   if (game().homecoming() || tripLine()) settling = SETTLED;
   else if (settling) settling--;
   // On his way to the city, nobody need be told of the ticket.
-  const ticket = mini && !sheet && (state.invite?.st ?? 'given') !== 'given' && state.pending.find(isTicket);
+  const ticket = !sheet && (state.invite?.st ?? 'given') !== 'given' && state.pending.find(isTicket);
   if (ticket) take(ticket);
   const waiting = state.pending.length > 0 && !lookAround;
   if (!sheet && !dlg && waiting && !game().isNight()) showNext(state);

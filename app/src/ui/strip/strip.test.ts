@@ -152,6 +152,25 @@ it('shows a ticket at quiet moments at home until someone is there, and no half-
   expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('');
 });
 
+it('keeps the ticket for a quiet moment at home in the full window, too', async () => {
+  await start(false);
+  const opensIn = async (scene: string, id: string) => {
+    await page.evaluate(
+      ([s, act]) => {
+        QM.Game.R.scene = s as never;
+        Object.assign(QM.Game.state!, { act: { id: act, t0: QM.Game.state!.gt, dur: 600, data: {} } });
+      },
+      [scene, id],
+    );
+    await live(1);
+    return visible('#sheetBack.open');
+  };
+  await page.evaluate(() => Object.assign(QM.Game.state!.train, { tier: 1 }));
+  await push('invite');
+  expect(await opensIn('town', 'town')).toBe(false);
+  await expect.poll(() => opensIn('station', 'rest'), { timeout: 20_000 }).toBe(true);
+});
+
 it('tells a long line of the side card part by part on a small strip', async () => {
   await start(true);
   await page.setViewportSize({ width: 900, height: 120 });

@@ -28,6 +28,8 @@ const GRASS = { from: 58, to: 122, row: 288 };
 /** They come and go like mist, and follow the robot, or make room for him, on foot: so many columns a second. */
 const APPEARS = 0.5;
 const PACE = { strip: 40, tall: 22 };
+/** In a crowd they look for room again and again, but not in every picture. */
+const LOOKS = 0.25;
 /** As deep on the platform as the robot likes to stand: all of them is in the picture. */
 const DEPTH = { strip: 0.62, tall: 0.9 };
 const { floor, sin } = Math;
@@ -38,6 +40,8 @@ interface Guest {
   /** Its column, and the one to which it walks. */
   X: number;
   to: number;
+  /** When it last looked for room. */
+  looked: number;
   /** 0 while nobody is there. */
   shown: number;
   /** Its body, as far as nobody hides it. */
@@ -45,7 +49,7 @@ interface Guest {
   picture: Surface | null;
 }
 const guests: Guest[] = PERIODS.map(() => ({
-  ...{ id: '', cycle: Number.NaN, X: 0, to: 0, shown: 0, picture: null },
+  ...{ id: '', cycle: Number.NaN, X: 0, to: 0, looked: 0, shown: 0, picture: null },
   spot: newSpot(),
 }));
 /** The last picture: when it was, and in which layout. */
@@ -71,9 +75,12 @@ function placeFor(slot: number, cycle: number, view: View, from?: number): numbe
   return freePlace(view, other.shown ? other.to : null, hash(5.7 * cycle + slot + floor(7 * env.hour)), from);
 }
 
-function walk(slot: number, view: View, passed: number): void {
+function walk(slot: number, view: View, t: number, passed: number): void {
   const guest = guests[slot];
-  if (slot !== IN_GARDEN && !staysFree(view, guest.to)) guest.to = placeFor(slot, guest.cycle, view, guest.X);
+  if (slot !== IN_GARDEN && Math.abs(t - guest.looked) >= LOOKS && !staysFree(view, guest.to)) {
+    guest.looked = t;
+    guest.to = placeFor(slot, guest.cycle, view, guest.X);
+  }
   const far = (inWide ? PACE.strip : PACE.tall) * passed;
   guest.X += clamp(guest.to - guest.X, -far, far);
 }
@@ -86,7 +93,7 @@ function live(slot: number, view: View, t: number, passed: number): void {
   const step = passed / APPEARS;
   if (here && guest.cycle === cycle && guest.shown) {
     guest.shown = Math.min(1, guest.shown + step);
-    walk(slot, view, passed);
+    walk(slot, view, t, passed);
     return;
   }
   guest.shown = Math.max(0, guest.shown - step);

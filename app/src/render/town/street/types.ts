@@ -179,8 +179,8 @@ interface FineFields {
   farX: [x0: number, x1: number][];
   /** Those before which nothing is put: behind them is what makes the place. */
   sights: [x0: number, x1: number][];
-  /** The light fronts before which the robot stops, and nothing stands. */
-  calm: [x0: number, x1: number][];
+  /** The light fronts before which the robot stops, and nothing stands. What there is to see in them ends at `quiet`. */
+  calm: [x0: number, x1: number, quiet: number][];
   /** Columns over which no wire may run. */
   pBrk: number[];
   /** What stands at most once in a town and has its place. */

@@ -28,8 +28,8 @@ const FARTHEST = 170;
 const FROM_END = 90;
 
 /**
- * What a pixel over him costs, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods or of the landmark
- * behind him, the darkest and most restless ground behind him, and a step.
+ * What a pixel over him costs, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods, of the landmark or
+ * of somebody at home behind him, the darkest and most restless ground behind him, and a step.
  */
 const COST = {
   hidden: 2,
@@ -38,6 +38,7 @@ const COST = {
   booth: 12,
   goods: 3,
   sight: 3,
+  home: 8,
   keeper: 40,
   ground: 260,
   end: 3,
@@ -120,10 +121,17 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
   const before = board === null ? 0 : COST.booth * overlap(X, board, board + TQB.w);
   const [left, , wide] = kit.lm;
   const sight = COST.sight * overlap(X, left, left + wide);
+  const home = COST.home * kit.calm.reduce((sum, [from, , quiet]) => sum + overlap(X, from, quiet), 0);
   const tram = kit.tram ? COST.booth * overlap(X, kit.tram.a, kit.tram.a + TRAM_LENGTH) : 0;
   const end = COST.end * Math.max(0, FROM_END - (W - X));
   return (
-    stalls + before + sight + tram + end + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length
+    stalls +
+    before +
+    sight +
+    home +
+    tram +
+    end +
+    COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length
   );
 }
 

@@ -116,8 +116,20 @@ const paper: Shape = (ctx, i, x, y) => ctx.fillRect(x, y, Math.floor(ph[i] + 9 *
 /** Sooty smoke catches no light. */
 const SOOT = new Set(['#3a3438', '#4a4248', '#2a2628']);
 
+/** Steam is thin: one sees through it whoever stands behind. */
+export const STEAM = '#f4f4f8';
+function steam(ctx: Ctx, x: number, y: number, r: number, f: number): void {
+  ctx.globalAlpha = 0.2 * Math.min(1, 2 * f, 5 * (1 - f));
+  ell(ctx, x, y, r + 2, r, STEAM);
+  ell(ctx, x, y - 1, r, Math.max(1, r - 2), STEAM);
+}
+
 const cloud: Shape = (ctx, i, x, y, f) => {
   const r = Math.max(1, round(sz[i] * (0.6 + 1.6 * (1 - f))));
+  if (col[i] === STEAM) {
+    steam(ctx, x, y, r + 1, f);
+    return;
+  }
   const alpha = 0.8 * Math.min(1, 2 * f);
   ctx.globalAlpha = alpha;
   ell(ctx, x, y, r, Math.max(1, r - 1), col[i]);

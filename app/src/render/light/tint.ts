@@ -4,7 +4,7 @@
 // Why in typed arrays: lighting by the scene's tint, the golden gradient from the sun's side, the warm rim wash, haze and lift
 // are all linear in a premultiplied pixel. They fold into two factors for each column and channel, so that a layer takes one
 // pass whatever lies on it, where a browser's context needs a copy, a multiply, a mask and up to three washes.
-import { behind, over } from '../../art/blend';
+import { behind, over, overFaded } from '../../art/blend';
 import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../../art/kit';
 import { goldAt } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
@@ -35,6 +35,8 @@ export interface CachedLayer extends Stacked {
   turf?: readonly number[];
   /** Those of the wooded hill behind the houses: it is a step lighter, so that roofs stand out against it. */
   woods?: ReadonlySet<number>;
+  /** A street: its ground by lamplight, and how far the lamps burn, from 0 to 1. What they don't reach lies deeper in the night than open land. */
+  street?: { ground: Surface; burning: number };
   /** The light of the copy; empty it after painting `c` anew. */
   tk: string;
 }
@@ -140,6 +142,18 @@ function lightOnLand(): Light {
   return flatLight([env.tint[0] * kept, env.tint[1] * kept, env.tint[2] * kept], night * DRY.air);
 }
 
+/** How much of the night's light falls between houses: bare ground, wet, and under snow. */
+const IN_STREET = { dry: 0.7, wet: 0.86, snow: 0.62 };
+const WET = new Set(['rain', 'heavy_rain', 'storm', 'typhoon']);
+
+function lightInStreet(): Light {
+  const night = nightfall();
+  if (!night || goldOn()) return lightFor();
+  const share = env.snow ? IN_STREET.snow : WET.has(env.weather) ? IN_STREET.wet : IN_STREET.dry;
+  const kept = 1 - night * (1 - share);
+  return flatLight([env.tint[0] * kept, env.tint[1] * kept, env.tint[2] * kept], night * 0.8);
+}
+
 export const lightFor = (colour?: Colour): Light =>
   goldOn(colour)
     ? goldenLight()
@@ -157,6 +171,30 @@ function onPeople(light: Light): Light {
   return goldenPeople;
 }
 
+/** In a street at night: how much lamplight falls on people in each column of the frame, and how far the lamps burn. */
+export const underLamps = { columns: null as Float32Array | null, burning: 0 };
+/** How much of their own colours people keep between the lamps, and under one. */
+const AMONG_LAMPS = { away: 0.34, near: 0.86, light: '#fff0d6' };
+let lamplight = lightOf(0);
+const lamplightFor = { columns: null as Float32Array | null, key: '' };
+
+function lightUnderLamps(columns: Float32Array, tint: Triple, damp: number): Light {
+  const night = nightfall();
+  const key = `${css(tint)}|${Math.round(24 * night)}|${Math.round(24 * underLamps.burning)}|${damp}`;
+  if (lamplightFor.columns === columns && lamplightFor.key === key) return lamplight;
+  Object.assign(lamplightFor, { columns, key });
+  if (lamplight.times.length !== columns.length) lamplight = lightOf(columns.length);
+  const { away, near, light } = AMONG_LAMPS;
+  const dim = mix3(tint, '#ffffff', Math.max(damp, away * night));
+  const bright = mix3(tint, light, near);
+  for (let x = 0; x < columns.length; x++) {
+    const colour = mix3(dim, bright, columns[x] * underLamps.burning * night);
+    for (let c = 0; c < 3; c++)
+      enter(lamplight, x, c, Math.round((colour[c] * 256) / 255), Math.round(NIGHT_AIR[c] * night));
+  }
+  return lamplight;
+}
+
 /** What moves takes on a new weather's light as slowly as the land, and stands out against wet, pale and dark land. */
 export function lightOnFigures(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
@@ -166,8 +204,13 @@ export function lightOnFigures(): Light {
   const kept = Math.max(KEPT.damp * damp, night * nightfall());
   if (goldOn()) return violetShade() ? onPeople(goldenLight()) : goldenLight();
   if (!kept && before.left <= 0) return lightFor();
+  const tint = mix3(env.tint, before.tint, before.left);
+  const { columns } = underLamps;
+  if (env.scene === 'town' && columns?.length === W && nightfall()) {
+    return lightUnderLamps(columns, tint, KEPT.damp * damp);
+  }
   const own = home ? mix3('#ffffff', LANTERNS, nightfall()) : '#ffffff';
-  return flatLight(mix3(mix3(env.tint, before.tint, before.left), own, kept), nightfall());
+  return flatLight(mix3(tint, own, kept), nightfall());
 }
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
@@ -255,13 +298,14 @@ export function copyInLight(layer: CachedLayer, colour: Triple): Surface {
 function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: number, spans?: Spans): Surface {
   const haze = foggy(thin);
   const air = haze ? css(hazeColour()) : '';
-  const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}`;
+  const burning = Math.round(24 * (layer.street?.burning ?? 0)) / 24;
+  const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}|${burning}`;
   if (layer.tk === key && layer.t) return layer.t;
   layer.tk = key;
   const { width, height, px } = layer.c;
   if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
   const into = layer.t.px;
-  const light = layer.moonlit ? lightOnLand() : lightFor();
+  const light = layer.moonlit ? lightOnLand() : layer.street ? lightInStreet() : lightFor();
   const lifted = lift > 0.01 ? lift : 0;
   const clear = lifted ? hazed(light, 0, env.hor, lifted) : light;
   if (haze) {
@@ -270,6 +314,7 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
     lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted), spans);
     lightRows(px, into, width, to, height, clear, spans);
   } else lightRows(px, into, width, 0, height, clear, spans);
+  if (layer.street && burning) lampsOn(into, layer.street.ground, burning);
   if (layer.moonlit && lowSun() > 0) rim(layer.c, into, mix3(env.rim, '#fff0c0', 0.5), SUN_RIM * lowSun());
   if (layer.moonlit && nightfall()) {
     calm(layer.t);
@@ -278,6 +323,13 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
   }
   layer.t.touch();
   return layer.t;
+}
+
+function lampsOn(lit: Uint32Array, { px, width, fromY, toY }: Surface, burning: number): void {
+  const weight = Math.round(255 * burning);
+  for (let i = fromY * width, end = toY * width; i < end; i++) {
+    if (px[i] !== 0) lit[i] = overFaded(px[i] | 0, lit[i] | 0, weight);
+  }
 }
 
 /** By how much a speck differs from all around it. */

@@ -78,7 +78,8 @@ export function mirrorFigure(x: number, foot: number): void {
       const p = wc.px[source * W + i] | 0;
       if (p >> 24 !== -1) continue;
       const at = to * W + i + aside;
-      buf.px[at] = veiled(buf.px[at] | 0, kept, veilOf(litPixel(p, times[0], plus[0]), kept));
+      const column = times.length > 1 ? i : 0;
+      buf.px[at] = veiled(buf.px[at] | 0, kept, veilOf(litPixel(p, times[column], plus[column]), kept));
     }
   }
 }

@@ -227,8 +227,7 @@ export const p20Hiro: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   behind.lights.push([cx, 160, 12, '#ff7a4a']);
   R(fx, x0, 190, W, 10, '#c8bca0');
   R(fx, x0, 190, W, 1, '#e4dccc');
-  oval(fx, cx + 30, 176, 5, 7, '#e8c890');
-  R(fx, cx + 29, 182, 3, 18, '#c8a060');
+  pine(fx, cx + 34, 191, 20);
   kit.boatsX.push([x0 + 24, x1 - 30, 170]);
   kit.lm = [cx - 20, 146, 40, 40];
 };

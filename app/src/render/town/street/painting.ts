@@ -1,7 +1,8 @@
 // Runs painting that is made in slices.
-import type { Painting } from './types';
-
-/** Runs a painting to its end at once. */
-export function finish(painting: Painting): void {
-  while (!painting.next().done);
+/** Runs a painting to its end at once, and answers what it hands on. */
+export function finish<T>(painting: Generator<void, T>): T {
+  for (;;) {
+    const step = painting.next();
+    if (step.done) return step.value;
+  }
 }

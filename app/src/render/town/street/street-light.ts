@@ -1,41 +1,84 @@
-// The light that falls onto a street by night: before lit houses and around its lamps the paving has its own colours again.
-import { clamp, hash } from '../../../art/kit';
-import type { Surface } from '../../../art/surface';
-import { inLampLight } from './floodlight';
-import type { Painting, StreetKit } from './types';
+// The light that falls onto a street by night: before each lit front, and around its lamps, the ground has its own colours again, and
+// warmer ones than by day. All else stays dark, so that one goes from light to light.
+import { nearest, pack } from '../../../art/blend';
+import { BAYER, clamp } from '../../../art/kit';
+import { Surface } from '../../../art/surface';
+import type { StreetKit } from './types';
 
-/** Rows of house in which windows light the street, how many of its own rows they reach, and how far to the sides. */
-const LOW = 174;
-const REACH = 15;
-const SIDE = 9;
-const FROM_HOUSES = 0.85;
-/** The pool of a lamp at the near edge. */
-const POOL = { w: 26, h: 11, up: 7, strength: 0.62 };
+/** What a lit street hands on: its ground by lamplight, and how much of that falls on people in each column, from 0 to 1. */
+export interface StreetLight {
+  ground: Surface;
+  columns: Float32Array;
+}
 
-/** Tones between dark and light. */
-const STEPS = 5;
-const MOST = 0.66;
+/** The first row of houses in which windows light the street. */
+const LOW = 166;
+/** The share of the street's depth that their light reaches, and by how many columns a row it spreads. */
+const REACH = 0.72;
+const SIDE = 3;
+const SPREADS = 0.45;
+/** A lantern on a wall, and the lamp in a gate or hall as far as it glows, light the ground as so much window does. */
+const LANTERN = { top: 166, half: 7, share: 0.8 };
+/** The pool of a lamp at the near edge; `up` is how far its middle lies above the last row. */
+const POOL = { w: 38, h: 14, up: 8 };
 
-/** How brightly each column's ground floor shines. */
-function shining(layers: readonly Surface[], width: number): Float32Array {
-  const lit = new Float32Array(width + 1);
-  for (const { px } of layers) {
-    for (let y = LOW; y < 200; y++) for (let x = 0; x < width; x++) if (px[y * width + x] !== 0) lit[x + 1]++;
+const STEPS = 6;
+const MOST = 0.84;
+
+/** How brightly the front over each column shines. */
+function shining({ emS, lights, lanterns, front: { width } }: StreetKit): Float32Array {
+  const lit = new Float32Array(width);
+  for (const { canvas } of emS) {
+    const { px } = canvas as Surface;
+    // A landmark in the light of its lamps is sheer here, and gives none itself.
+    for (let y = LOW; y < 200; y++) for (let x = 0; x < width; x++) if (px[y * width + x] >>> 24 === 255) lit[x]++;
   }
-  for (let x = 0; x < width; x++) lit[x + 1] += lit[x];
-  return Float32Array.from({ length: width }, (_, x) => {
-    const [from, to] = [Math.max(0, x - SIDE), Math.min(width, x + SIDE + 1)];
-    return clamp((2.4 * (lit[to] - lit[from])) / ((to - from) * (200 - LOW)), 0, 1);
-  });
+  for (let x = 0; x < width; x++) lit[x] = clamp((2.2 * lit[x]) / (200 - LOW), 0, 1);
+  for (const [at, y, radius] of [...lights, ...lanterns]) {
+    if (y < LANTERN.top || y > 200) continue;
+    const half = typeof radius === 'number' ? Math.max(LANTERN.half, radius) : LANTERN.half;
+    const [from, to] = [Math.max(0, at - half), Math.min(width, at + half + 1)];
+    for (let x = Math.floor(from); x < to; x++) lit[x] = Math.max(lit[x], LANTERN.share);
+  }
+  return lit;
+}
+
+/** Adds up what lies before each column, so that a stretch's mean takes one step. */
+function summed(values: Float32Array): Float32Array {
+  const sums = new Float32Array(values.length + 1);
+  for (let x = 0; x < values.length; x++) sums[x + 1] = sums[x] + values[x];
+  return sums;
+}
+
+/** The light of the fronts on a row of the street. */
+function fromFronts(light: Float32Array, sums: Float32Array, row: number, reach: number): void {
+  const width = light.length;
+  const half = Math.round(SIDE + SPREADS * row);
+  const strength = 1.2 * Math.max(0, 1 - row / reach) ** 1.1;
+  for (let x = 0; x < width; x++) {
+    const [from, to] = [Math.max(0, x - half), Math.min(width, x + half + 1)];
+    light[x] = (strength * (sums[to] - sums[from])) / (to - from);
+  }
 }
 
 /** Adds a row of a lamp's pool at column `at`, `down` rows from its middle. */
-function pool(light: Float32Array, at: number, down: number): void {
-  const deep = 1 - (down / POOL.h) ** 2;
-  const half = Math.floor(POOL.w * Math.sqrt(Math.max(0, deep)));
+function pool(light: Float32Array, at: number, down: number, { w, h } = POOL): void {
+  const deep = 1 - (down / h) ** 2;
+  const half = Math.floor(w * Math.sqrt(Math.max(0, deep)));
   for (let x = Math.max(0, at - half); x <= Math.min(light.length - 1, at + half); x++) {
-    light[x] = Math.max(light[x], POOL.strength * (deep - ((x - at) / POOL.w) ** 2));
+    light[x] += 1.1 * Math.max(0, deep - ((x - at) / w) ** 2) ** 1.3;
   }
+}
+
+/** What lamplight makes of red, green and blue, and what it adds to dark paving. */
+const WARM = [1.16, 0.92, 0.64];
+const GLOW = [22, 10, 0];
+
+/** A daylight colour on the ground under a lamp. */
+function byLamp(ink: number, alpha: number): number {
+  const channel = (k: number) =>
+    nearest(Math.round(Math.min(255, ((ink >>> (8 * k)) & 255) * WARM[k] + GLOW[k])) * alpha);
+  return pack(channel(0), channel(1), channel(2), alpha);
 }
 
 /** A street has few colours, and a light few tones. */
@@ -45,37 +88,63 @@ function tones(): (ink: number, step: number) => number {
     const key = 8 * ink + step;
     let lit = known.get(key);
     if (lit === undefined) {
-      lit = inLampLight(ink, Math.round((255 * MOST * step) / STEPS));
+      lit = byLamp(ink, Math.round((255 * MOST * step) / STEPS));
       known.set(key, lit);
     }
     return lit;
   };
 }
 
-/** Rows between two rests. */
-const SLICE = 8;
+const toned = tones();
 
-/** Runs once, when the whole street is painted. */
-export function* lightStreet({ front, em, emS, flights, x0, D }: StreetKit): Painting {
-  const { px, width } = front;
-  const houses = shining(
-    emS.map(({ canvas }) => canvas as Surface),
-    width,
-  );
+/** Where so much light falls on a pixel of the ground: the tone, 0 to STEPS. */
+function stepOf(light: number, x: number, y: number): number {
+  const grain = (BAYER[4 * (y & 3) + (x & 3)] + 0.5) / 16;
+  return Math.min(STEPS, Math.floor(light * STEPS + 0.3 + 0.5 * grain));
+}
+
+/** A stall's lamp: what it lights of the ground about (`at`, `y`), so many columns and rows far. */
+export function lightBefore(ground: Surface, street: Surface, at: number, y: number, w: number, h: number): void {
+  const { px, width, height } = street;
   const light = new Float32Array(width);
-  const toned = tones();
-  for (let row = 0; row < D; row++) {
-    if (row % SLICE === 0) yield;
-    const reach = FROM_HOUSES * Math.max(0, 1 - row / REACH);
-    for (let x = 0; x < width; x++) light[x] = reach * houses[x];
-    for (const [at] of flights) pool(light, at, row - (D - POOL.up));
-    const uneven = 0.5 * hash(0.1 * (200 + row));
-    for (let x = x0, i = (200 + row) * width + x0; x < width; x++, i++) {
-      const step = Math.floor((light[x] / MOST) * STEPS + 0.4 + ((x + row) & 1) * uneven);
-      if (step <= 0 || em.px[i] !== 0 || px[i] >>> 24 !== 255) continue;
-      em.px[i] = toned(px[i], Math.min(step, STEPS));
+  for (let row = Math.max(0, y - h); row < Math.min(height, y + h + 1); row++) {
+    light.fill(0);
+    pool(light, at, row - y, { ...POOL, w, h });
+    for (let x = Math.max(0, at - w); x < Math.min(width, at + w + 1); x++) {
+      const i = row * width + x;
+      const step = stepOf(light[x], x, row);
+      if (step <= 0 || px[i] >>> 24 !== 255) continue;
+      const ink = toned(px[i], step);
+      if (ink >>> 24 > ground.px[i] >>> 24) ground.px[i] = ink;
     }
   }
-  em.version++;
-  em.mark(x0, 200, width, 200 + D);
+  ground.touch();
+}
+
+/** Rows between two rests. */
+const SLICE = 8;
+/** People are lit as the street is at this share of its depth. */
+const AMONG_PEOPLE = 0.4;
+
+/** Runs once, when the whole street is painted. */
+export function* lightStreet(kit: StreetKit): Generator<void, StreetLight> {
+  const { front, em, flights, x0, D } = kit;
+  const { px, width } = front;
+  const ground = new Surface(width, front.height);
+  const columns = new Float32Array(width);
+  const light = new Float32Array(width);
+  const sums = summed(shining(kit));
+  for (let row = 0; row < D; row++) {
+    if (row % SLICE === 0) yield;
+    fromFronts(light, sums, row, REACH * D);
+    for (const [at] of flights) pool(light, at, row - (D - POOL.up));
+    if (row === Math.round(AMONG_PEOPLE * D)) columns.set(light.map((share) => clamp(share, 0, 1)));
+    for (let x = x0, i = (200 + row) * width + x0; x < width; x++, i++) {
+      const step = stepOf(light[x], x, row);
+      if (step > 0 && em.px[i] === 0 && px[i] >>> 24 === 255) ground.px[i] = toned(px[i], step);
+    }
+  }
+  ground.mark(x0, 200, width, 200 + D);
+  ground.version++;
+  return { ground, columns };
 }

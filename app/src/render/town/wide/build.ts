@@ -9,7 +9,7 @@ import { p20Baked } from '../details/wires';
 import { fgRow } from '../foreground';
 import { calmFront } from '../street/calm-front';
 import { DB, LMB } from '../street/districts';
-import { floodlight } from '../street/floodlight';
+import { floodlight, mirrorLandmark } from '../street/floodlight';
 import { transition } from '../street/joints';
 import { settleBehind, wtNew2 } from '../street/kit';
 import { interlock, townStreet } from '../street/paving';
@@ -120,5 +120,6 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   yield* piece(kit, 'fine details', () => w21Done(kit));
   settleBehind(kit);
   floodlight(kit);
+  mirrorLandmark(kit);
   return kit;
 }

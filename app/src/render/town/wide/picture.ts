@@ -10,8 +10,9 @@ import { spansOf } from '../../layers/spans';
 import { type CachedLayer, stack } from '../../light/tint';
 import { WIDE } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
+import { finish } from '../street/painting';
 import { firstRow, townDepth } from '../street/rows';
-import { lightStreet } from '../street/street-light';
+import { lightBefore, lightStreet, type StreetLight } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';
 import { hasStreet, platformLength } from './layout';
@@ -21,6 +22,7 @@ import { TWN } from './town';
 export interface StreetPicture {
   key: string;
   kit: StreetKit;
+  light: StreetLight;
   /** The row of the picture on which the kit's row 0 lies, and the row of the houses' feet. */
   dy: number;
   base: number;
@@ -30,6 +32,10 @@ export interface StreetPicture {
   /** What shines under the people, and over the things before them. */
   em: Surface;
   gem: Surface;
+  /** How much lamplight falls on people in each column. */
+  lamps: Float32Array;
+  /** The stalls whose lamps light the ground. */
+  stalls: string;
 }
 
 /** A canvas of the kit as a picture of `w` × `h`; where that is wider, the street begins again after its end. */
@@ -49,7 +55,21 @@ function cut(from: Surface, w: number, h: number, dy: number, again: number): Su
   return picture;
 }
 
-function* fitted(kit: StreetKit, key: string, w: number, h: number): Generator<void, StreetPicture> {
+/** The columns of the kit in a picture of `w`; where that is wider, the street begins again after its end. */
+function columnsIn(from: Float32Array, w: number, again: number): Float32Array {
+  return Float32Array.from(
+    { length: w },
+    (_, x) => from[x < from.length ? x : again + ((x - again) % (from.length - again))],
+  );
+}
+
+function* fitted(
+  kit: StreetKit,
+  light: StreetLight,
+  key: string,
+  w: number,
+  h: number,
+): Generator<void, StreetPicture> {
   const base = h - kit.D;
   const dy = base - 200;
   const piece = (from: Surface) => cut(from, w, h, dy, kit.x0);
@@ -57,6 +77,7 @@ function* fitted(kit: StreetKit, key: string, w: number, h: number): Generator<v
   const [back, front, fg] = [layer(kit.back), layer(kit.front), layer(kit.fg)];
   yield;
   const [em, gem] = [piece(kit.em), piece(kit.gemC)];
+  front.street = { ground: piece(light.ground), burning: 0 };
   stack(back, front, fg);
   for (const { c, above } of [back, front, fg]) {
     yield;
@@ -65,16 +86,37 @@ function* fitted(kit: StreetKit, key: string, w: number, h: number): Generator<v
   yield;
   dotsOf(em);
   dotsOf(gem);
-  return { key, kit, dy, base, back, front, fg, em, gem };
+  const lamps = columnsIn(light.columns, w, kit.x0);
+  return { key, kit, light, dy, base, back, front, fg, em, gem, lamps, stalls: '' };
+}
+
+/** What a stall's lamp lights: columns to each side of its middle, rows, and how far below the houses' feet. */
+const BEFORE_STALL = { w: 40, h: 15, down: 10 };
+
+/** Lets the lamps of stalls at these columns light the street before them too. */
+export function lightStalls(street: StreetPicture, xs: readonly number[], widths: readonly number[]): void {
+  const stalls = xs.join();
+  if (street.stalls === stalls) return;
+  const { light, kit, front, base, dy } = street;
+  const { width, height } = front.c;
+  const ground = cut(light.ground, width, height, dy, kit.x0);
+  const lamps = columnsIn(light.columns, width, kit.x0);
+  const { w, h, down } = BEFORE_STALL;
+  xs.forEach((x, i) => {
+    const middle = x + (widths[i] >> 1);
+    lightBefore(ground, front.c, middle, base + down, w, h);
+    for (let k = Math.max(0, middle - w); k < Math.min(width, middle + w); k++) {
+      lamps[k] = Math.max(lamps[k], 1 - ((k - middle) / w) ** 2);
+    }
+  });
+  front.street = { ground, burning: 0 };
+  front.tk = '';
+  Object.assign(street, { stalls, lamps });
 }
 
 /** All that stands in for a street while none of its own size is ready. */
-function refit({ kit }: StreetPicture, key: string, w: number, h: number): StreetPicture {
-  const work = fitted(kit, key, w, h);
-  for (;;) {
-    const step = work.next();
-    if (step.done) return step.value;
-  }
+function refit({ kit, light }: StreetPicture, key: string, w: number, h: number): StreetPicture {
+  return finish(fitted(kit, light, key, w, h));
 }
 
 interface PictureWish extends StreetWish {
@@ -85,9 +127,9 @@ const keyOf = (wish: PictureWish) => `${streetKey(wish)}|${wish.h}`;
 
 function* paintPicture(wish: PictureWish): Generator<void, StreetPicture> {
   const kit = yield* paintStreet(wish);
-  yield* lightStreet(kit);
+  const light = yield* lightStreet(kit);
   yield;
-  return yield* fitted(kit, keyOf(wish), wish.ww, wish.h);
+  return yield* fitted(kit, light, keyOf(wish), wish.ww, wish.h);
 }
 
 /** A street with its lit copies takes some ten megabytes. */

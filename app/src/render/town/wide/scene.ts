@@ -11,7 +11,7 @@ import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { outlineRobot } from '../../light/robot-light';
-import { type CachedLayer, clearWx, flushWx, lowSun, showLayer } from '../../light/tint';
+import { type CachedLayer, clearWx, flushWx, lowSun, showLayer, underLamps } from '../../light/tint';
 import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
 import { robFront } from '../../shared/figures/actors';
@@ -49,11 +49,11 @@ import { trainAt } from './layout';
 import { townFgLights, townFlags, townWater } from './lights';
 import { townDyn } from './moving-things';
 import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
-import { type StreetPicture, streetPicture, wishFor } from './picture';
+import { lightStalls, type StreetPicture, streetPicture, wishFor } from './picture';
 import { isHeld, pushRobot } from './robot';
 import { makeRoom, room } from './room';
 import { stallLights } from './stall-lights';
-import { drawStalls, stallLayout } from './stalls';
+import { drawStalls, STLW, STLX, stallLayout } from './stalls';
 import { TWN, townLit } from './town';
 import { pushTram, tramLights } from './tram';
 
@@ -111,6 +111,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   paint(w21Clouds, kit, t, dy);
   paint(ownTrain, view, t, base);
   // The street lies in the shade of the houses opposite; on snow that shows most.
+  front.street!.burning = lit;
   showLayer(front, (env.snow ? 0.24 : 0.08) * lowSun(), base, H, duskLift());
   if (WXS.fogK > 0) paint(wFog, t, 0.3);
   if (lit > 0) {
@@ -135,10 +136,13 @@ function moving(view: View, t: number, street: StreetPicture): void {
   paint(townDyn, Wx, street, t);
 }
 
-function stalls({ town, walk }: View, { kit }: StreetPicture): void {
-  const all = walk ? null : town?.stalls;
-  stallLayout(kit, TWN.id, Math.min(STALLS, all?.length ?? 0));
-  if (all) drawStalls(Wx, all, TWN.id, TWN.farY);
+function placeStalls({ town, walk }: View, street: StreetPicture): void {
+  stallLayout(street.kit, TWN.id, walk ? 0 : Math.min(STALLS, town?.stalls?.length ?? 0));
+  lightStalls(street, STLX, STLW);
+}
+
+function stalls({ town, walk }: View): void {
+  if (!walk && town?.stalls) drawStalls(Wx, town.stalls, TWN.id, TWN.farY);
 }
 
 const list: Figure[] = [];
@@ -200,6 +204,10 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   }
 }
 
+/** Over a stall and over him it would hide who stands there. */
+const hidesPeople = (x: number) =>
+  (room.taken && Math.abs(x - room.x) < 14) || STLX.some((left, i) => x > left - 8 && x < left + STLW[i] + 8);
+
 function steam({ kit, dy }: StreetPicture, t: number, dt: number): void {
   if (!kit.steam.length) return;
   TOWN.steam -= dt;
@@ -207,6 +215,7 @@ function steam({ kit, dy }: StreetPicture, t: number, dt: number): void {
   TOWN.steam = 0.32;
   for (let q = 0; q < kit.steam.length; q++) {
     const [x, y] = kit.steam[q];
+    if (hidesPeople(x)) continue;
     if (hash(q + Math.floor(3 * t)) < 0.6) steamPuff(x, y + dy);
   }
 }
@@ -232,6 +241,9 @@ export function wTown(view: View, t: number, dt: number): void {
   const wish = wishFor(view, view.town?.id ?? 'market', W, H);
   const street = streetPicture(wish);
   placeTown(view, wish.id, t, street);
+  placeStalls(view, street);
+  underLamps.columns = street.lamps;
+  underLamps.burning = townLit();
   train.length = ownLayout(view.trainState).len;
   train.x = trainAt(street.kit.pl, train.length);
   backdrop(view, t, street);
@@ -239,7 +251,7 @@ export function wTown(view: View, t: number, dt: number): void {
   if (outOfTime()) return;
   layersStand([street.back, street.front], train.x, street.base - 44, train.length);
   moving(view, t, street);
-  paint(stalls, view, street);
+  paint(stalls, view);
   if (outOfTime()) return;
   paint(inhabitants, view, t, dt, street);
   if (outOfTime()) return;

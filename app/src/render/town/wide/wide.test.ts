@@ -3,6 +3,7 @@ import { Surface } from '../../../art/surface';
 import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { DB } from '../street/districts';
+import { finish } from '../street/painting';
 import { lightStreet } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish } from './build';
@@ -93,7 +94,7 @@ it('paints the same street whatever was painted before, and loses only the piece
 
 it('leaves sky over the hills of a low strip, interlocks the grounds of its districts, and lets lamps light the street', () => {
   const kit = paint({ ...wish('kyoto'), vis: 157 });
-  const { back, front, em, dis, flights, G } = kit;
+  const { back, front, dis, flights, G } = kit;
   const open = [...Array(960).keys()].filter((x) => x > kit.x0 && back.px[163 * 960 + x] === 0);
   expect(open.length).toBeGreaterThan(0.6 * (960 - kit.x0));
 
@@ -101,9 +102,9 @@ it('leaves sky over the hills of a low strip, interlocks the grounds of its dist
   const row = (y: number) => front.px.slice(y * 960 + edge - 14, y * 960 + edge + 14).join();
   expect(new Set([G.near1 + 1, G.near1 + 3, G.near1 + 5].map(row)).size).toBeGreaterThan(1);
 
-  for (const _ of lightStreet(kit));
+  const { ground } = finish(lightStreet(kit));
   const [lamp] = flights;
-  const lit = (x: number) => em.px[(200 + G.D - 9) * 960 + x] !== 0;
+  const lit = (x: number) => ground.px[(200 + G.D - 9) * 960 + x] !== 0;
   expect([lit(lamp[0]), lit(lamp[0] + 6)]).toEqual([true, true]);
 });
 

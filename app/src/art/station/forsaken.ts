@@ -105,7 +105,8 @@ const isKept = ({ id, variant }: Forsaken, i: number): boolean => id === 'roof' 
 export function spiritLights(o: Forsaken): Lights {
   const { lights } = o.lights;
   const kept = o.id === 'shrine' ? lights : lights.filter(({ 4: kind }) => kind).filter((_, i) => isKept(o, i));
-  return { lights: kept.map(([x, y, r]) => [x, y, r, '#ffd890', 'lantern']), wins: [], smoke: null };
+  const paper = (colour: string) => (o.id === 'shrine' ? colour : '#ffd890');
+  return { lights: kept.map(([x, y, r, colour]) => [x, y, r, paper(colour), 'lantern']), wins: [], smoke: null };
 }
 
 function lanterns(x: Ctx, o: Forsaken): void {

@@ -60,7 +60,7 @@ export const shrine: Painter = (x, X, G, { sn }, L) => {
   stoneLantern(x, X + 47, G - 10, 9);
   lamp(L, X - 3, G - 7, 6, '#ffc870');
   stoneLantern(x, X - 3, G, 11);
-  lamp(L, X + 47, G - 16, 5, '#ffc870');
+  lamp(L, X + 47, G - 15, 5, '#ffc870');
   guardianDog(x, X + 20, G, true);
   guardianDog(x, X + 39, G, false);
 };

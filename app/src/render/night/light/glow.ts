@@ -5,6 +5,7 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { frame } from '../../traces';
 import { n20Dream } from '../dream/bubble';
+import { companyGlow } from '../watch/company';
 import { guestsGlow } from '../watch/guests';
 import { lanternPaper } from '../watch/lanterns';
 import { isNight, n20Nk } from '../watch/places';
@@ -24,6 +25,7 @@ export function n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void {
   flames(ctx, view, t, dark);
   glows(t, dark);
   guestsGlow(night);
+  companyGlow(view);
   owlEyes(ctx, night);
   if (!frame.low && night > 0.1) {
     if (wide) platformLamps(view);

@@ -105,3 +105,7 @@ export function staysFree(view: View, X: number): boolean {
   if (away < NEAREST - 7 || (away > REACH + 20 && !view.robot?.anim.startsWith('walk'))) return false;
   return people(X, view) < 0.5;
 }
+
+/** Nobody and nothing of size stands there. */
+export const hasRoom = (view: View, X: number): boolean =>
+  people(X, view) === 0 && things(X, view) < 0.5 && lanterns(X, view) < 1;

@@ -58,10 +58,13 @@ onNewGame(() => {
   last.t = Number.NaN;
 });
 
+/** Those who are elsewhere along the strip tonight. */
+export const ELSEWHERE: string[] = [];
+
 /** They come in turns, other ones at every turn of the night; no two are of a kind. */
 function kindOf(slot: number, cycle: number, seed: number): string {
   const first = wrap(cycle + 2 * slot + floor(7 * env.hour) + seed, WILD.length);
-  const free = (id: string) => guests.every((one) => !one.shown || one.id !== id);
+  const free = (id: string) => !ELSEWHERE.includes(id) && guests.every((one) => !one.shown || one.id !== id);
   return [...WILD.slice(first), ...WILD].find(free) ?? WILD[first];
 }
 
@@ -175,16 +178,19 @@ export const guestColumns = (): number[] =>
     .filter(({ picture }) => picture)
     .map(({ X }) => X);
 
-/** Their light on the ground and around them, and they themselves, brighter than the night. */
+export const guestKinds = (): string[] => guests.filter(({ picture }) => picture).map(({ id }) => id);
+
+/** A yokai's light on the ground and around it, and it itself, brighter than the night. */
+export function shineSpirit(id: string, X: number, spot: Spot, picture: Surface, strength: number): void {
+  const colour = YOKAI_GLOW[id] ?? '#7affe0';
+  const feet = spot.y + yokaiBox(id).fy;
+  addDots(pool(colour), X - 26, feet - 6, 0.5 * strength);
+  addDots(glow(20, colour, 6), X - 20, feet - 32, 0.4 * strength);
+  laySeen(spot, picture, 0.6 * strength, false);
+}
+
 export function guestsGlow(night: number): void {
-  for (const { id, X: column, shown, spot, picture } of guests) {
-    if (!picture) continue;
-    const X = round(column);
-    const colour = YOKAI_GLOW[id] ?? '#7affe0';
-    const strength = shown * night;
-    const feet = spot.y + yokaiBox(id).fy;
-    addDots(pool(colour), X - 26, feet - 6, 0.5 * strength);
-    addDots(glow(20, colour, 6), X - 20, feet - 32, 0.4 * strength);
-    laySeen(spot, picture, 0.6 * strength, false);
+  for (const { id, X, shown, spot, picture } of guests) {
+    if (picture) shineSpirit(id, round(X), spot, picture, shown * night);
   }
 }

@@ -5,12 +5,12 @@ import type { View } from '../../../core/records/view';
 import { SLAY } from '../../shared/station/layout';
 import { frame } from '../../traces';
 import { notePuddles } from '../light/puddles';
+import { company } from './company';
 import { lanterns } from './lanterns';
 import { owl } from './owl';
 import { isNight, n20Nk, round } from './places';
 import { bathSteams, forgetLights } from './record';
 import { robotThings } from './things';
-import { wildYokai } from './wild';
 
 const LEAST = 0.05;
 
@@ -22,7 +22,7 @@ function things(ctx: Ctx, view: View, t: number, before: boolean): void {
   if (night <= LEAST || frame.low) return;
   if (before) return;
   owl(ctx, t, night);
-  wildYokai(ctx, watch, t, night);
+  company(ctx, view, t, night);
 }
 
 function bathhouse(): void {

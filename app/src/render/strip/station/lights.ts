@@ -13,9 +13,10 @@ import { lampHour } from '../../ride/land/lights';
 import { WM } from '../../shared/metrics';
 import { WSL } from '../../shared/station/still-layers';
 import { buf, wc } from '../../surface';
-import { hidden, type Rect, WSTB } from '../../traces';
+import { frame, hidden, type Rect, WSTB } from '../../traces';
 import { fogHalo } from '../../weather/air';
 import { wetness } from '../../weather/wet';
+import { floodlight, isStone } from './floodlight';
 
 /** From this darkness on people have their lamps lit. */
 const DUSK = 0.25;
@@ -53,6 +54,8 @@ interface Room extends Glow {
   glass: readonly Rect[];
 }
 interface Lantern extends Glow {
+  /** One sees the flame through its small window only. */
+  stone: boolean;
   /** Of its light, and of the paper through which it comes. */
   tone: Triple;
   paper: Triple;
@@ -120,7 +123,8 @@ function prepare(): void {
   const inWater = WSTB.lights.filter(([, , , , kind]) => kind === 'water');
   ready.mirrors = inWater.map(([x, y, deep, colour]) => ({ x, y, deep, tone: hex(colour) }));
   const shining = WSTB.lights.filter((light) => !inWater.includes(light));
-  const glows = shining.map(([x, y, r, colour, kind], i) => {
+  const glows = shining.map((light, i) => {
+    const [x, y, r, colour, kind] = light;
     const far = kind !== 'lamp' && isFar(x, y);
     return {
       x: x - r,
@@ -131,6 +135,7 @@ function prepare(): void {
       kind,
       tone: hex(colour),
       paper: paperOf(hex(colour)),
+      stone: isStone(light),
     };
   });
   ready.lamps = glows.filter(({ kind }) => kind === 'lamp');
@@ -240,6 +245,10 @@ function lanterns(far: boolean, t: number, strength: number): void {
     const [X, Y] = [x + (picture.width >> 1), y + (picture.height >> 1)];
     addDots(picture, x, y, 0.4 * bright);
     fogHalo(X, Y, 0.5 * bright);
+    if (one.stone) {
+      mirrorRect(X - 1, Y, 3, 2, HEART, 0.9 * bright);
+      continue;
+    }
     mirrorRect(X - 2, Y - 2, 5, 5, paper, 0.75 * bright);
     shineRect(X - 1, Y - 1, 3, 3, tone, 0.25 * bright);
   }
@@ -316,6 +325,7 @@ export function lightWindows(far: boolean, t: number): void {
   const strength = dusk();
   if (!strength) return;
   if (ready.key !== WSTB.key) prepare();
+  floodlight(far, frame.season, strength);
   panes(far, strength);
   rooms(far, strength);
   lanterns(far, t, early(strength));

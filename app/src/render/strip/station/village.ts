@@ -4,7 +4,7 @@ import { hash, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { forsake } from '../../../art/station/forsaken';
 import { type Lights, noLights } from '../../../art/station/lights';
-import { laundry } from '../../../art/station/pieces';
+import { laundry, stoneLantern } from '../../../art/station/pieces';
 import { snowOn } from '../../../art/station/snow';
 import { vil15 } from '../../../art/station/village';
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
@@ -278,13 +278,18 @@ function railBridge(x: Ctx, { lay, snow }: Ground): void {
   R(x, left, rail + 1, 22, 1, '#2e3238');
 }
 
-/** A great tree past the canopy, and a young one before it, on the grass along the line. */
+const BESIDE_TRUNK = 13;
+
+/** A great tree past the canopy, and a young one before it, on the grass along the line; each has a stone lantern at its foot. */
 function seasonTrees(x: Ctx, { season }: Ground): void {
   for (const at of [SLAY.youngTree, SLAY.tree]) {
     const { c, ...shining } = seasonTree(season, at === SLAY.youngTree);
     const [left, top] = [at - TREE.ax, SLAY.BG + 1 + TREE.ground - TREE.h];
     x.drawImage(c, left, top);
     noteLights(x, shining, left, top, 'tree');
+    const [X, foot] = [at - BESIDE_TRUNK, SLAY.BG + 3];
+    stoneLantern(x, X, foot, 11);
+    noteLights(x, { lights: [[X, foot - 7, 5, '#ffc870', 'lantern']] }, 0, 0, 'tree');
   }
 }
 

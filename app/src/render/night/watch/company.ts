@@ -1,0 +1,154 @@
+// The strip is wide, and at night the robot lights only its middle. So on either side of him, far from those who keep him company, one more
+// yokai has a place of its own: on the food cart's roof, at the shrine, on the bridge, in the fields, at the platform's empty end.
+import { clamp, hash } from '../../../art/kit';
+import { flipped } from '../../../art/pixels';
+import type { Ctx, Surface } from '../../../art/surface';
+import { yokai, yokaiBox } from '../../../art/yokai';
+import { onNewGame } from '../../../core/new-game';
+import type { View } from '../../../core/records/view';
+import { newSpot, noteSpot, type Spot } from '../../light/seen';
+import { SLAY, wLay } from '../../shared/station/layout';
+import { n20Roof } from '../../shared/station/living-props';
+import { WSL } from '../../shared/station/still-layers';
+import { inWide, W } from '../../surface';
+import { frame, VR, WSTB } from '../../traces';
+import { v8Visiting } from '../visit/plan';
+import { hasRoom, robotColumn } from './free-place';
+import { ELSEWHERE, guestColumns, guestKinds, shineSpirit, WILD } from './guests';
+import { itStorms, n20Nk, n20XY, round } from './places';
+
+const { abs, floor, max } = Math;
+
+interface Place {
+  x: number;
+  y: number;
+  /** People and things stand there too. */
+  platform: boolean;
+}
+const known = { key: '', places: [] as Place[] };
+
+/** How far one likes to be from him, and the least and the most. */
+const FAR = 205;
+const [LEAST, MOST] = [140, 330];
+/** Half of one, and a little air to the picture's edge; from one to a guest beside the robot. */
+const HALF = 16;
+const APART = 34;
+const SECONDS = 0.6;
+
+/** The first row of a column on which something of the front layer stands, from `top` down. */
+function topOf(X: number, top: number): number {
+  const front = WSL.props?.c;
+  if (!front) return top;
+  let y = top;
+  while (y < front.height - 1 && front.px[y * front.width + X] >>> 24 < 128) y++;
+  return y;
+}
+
+function findPlaces(): void {
+  known.key = WSTB.key;
+  const { front } = wLay();
+  const { items, pc0, pc1, stream, ww } = SLAY;
+  const at = (x: number, y: number, platform = false): Place => ({ x: round(x), y: round(y), platform });
+  const places = [at(64, front - 8), at(pc0 - 36, front - 5)];
+  for (let x = pc0 + 40; x < pc1 - 70; x += 46) places.push(at(x, n20XY(0, 0.62)[1], true));
+  const cart = items.find(({ id }) => id === 'ramen_stand');
+  const roof = cart && n20Roof(cart.x + cart.w / 2);
+  if (roof) places.push(at(roof[0], roof[1]));
+  const shrine = items.find(({ id }) => id === 'shrine');
+  if (shrine) places.push(at(shrine.x + 31, shrine.g));
+  places.push(at(stream, topOf(stream, front - 24) + 4));
+  for (let x = stream + 74; x < ww - 30; x += 96) places.push(at(x, front - 6));
+  known.places = places;
+}
+
+interface Companion {
+  place: Place | null;
+  id: string;
+  shown: number;
+  spot: Spot;
+  picture: Surface | null;
+}
+/** To his left and to his right. */
+const companions: Companion[] = [-1, 1].map(() => ({
+  ...{ place: null, id: '', shown: 0, picture: null },
+  spot: newSpot(),
+}));
+const last = { t: Number.NaN };
+onNewGame(() => {
+  last.t = Number.NaN;
+});
+
+const isSeen = ({ x }: Place) => x > (VR.on ? VR.x : 0) + HALF && x < (VR.on ? VR.x + VR.w : W) - HALF;
+
+function suits(place: Place, side: number, him: number, view: View, least: number): boolean {
+  const away = side * (place.x - him);
+  if (away < least || away > MOST || !isSeen(place)) return false;
+  return !place.platform || (hasRoom(view, place.x) && guestColumns().every((X) => abs(X - place.x) > APART));
+}
+
+function choose(side: number, him: number, view: View): Place | null {
+  let [best, least]: [Place | null, number] = [null, Number.POSITIVE_INFINITY];
+  for (const place of known.places) {
+    if (!suits(place, side, him, view, LEAST)) continue;
+    // The platform is the robot's and his guests': others like to have something of their own.
+    const miss = abs(abs(place.x - him) - FAR) + (place.platform ? 60 : 0);
+    if (miss < least) [best, least] = [place, miss];
+  }
+  return best;
+}
+
+function kindFor({ x }: Place, other: string, seed: number): string {
+  const first = floor(WILD.length * hash(1.3 * x + seed));
+  const taken = [...guestKinds(), other];
+  return [...WILD.slice(first), ...WILD].find((id) => !taken.includes(id)) ?? WILD[first];
+}
+
+function live(i: number, view: View, step: number): void {
+  const one = companions[i];
+  const side = i ? 1 : -1;
+  const him = robotColumn(view);
+  const stays = one.place && !itStorms() && !v8Visiting(view) && suits(one.place, side, him, view, LEAST - 25);
+  one.shown = clamp(one.shown + (stays ? step : -step), 0, 1);
+  if (one.shown > 0 || itStorms() || v8Visiting(view)) return;
+  one.place = choose(side, him, view);
+  if (!one.place) return;
+  one.id = ELSEWHERE[i] = kindFor(one.place, companions[1 - i].id, view.n20!.seed);
+  one.shown = max(0.01, Math.min(1, step));
+}
+
+/** Draws them into the dynamic layer, below everybody's feet. */
+export function company(ctx: Ctx, view: View, t: number, night: number): void {
+  for (const one of companions) one.picture = null;
+  if (!inWide || night <= 0.3) return;
+  if (known.key !== WSTB.key) findPlaces();
+  const passed = t - last.t;
+  const goesOn = passed >= 0 && passed < 1;
+  if (!frame.stateless) {
+    last.t = t;
+    for (let i = 0; i < companions.length; i++) {
+      if (!goesOn) companions[i].shown = 0;
+      live(i, view, goesOn ? passed / SECONDS : 1);
+    }
+  }
+  const him = robotColumn(view);
+  companions.forEach((one, i) => {
+    if (!one.place || !one.shown) return;
+    const { x, y } = one.place;
+    const { w, h, cx, fy } = yokaiBox(one.id);
+    const turned = him < x;
+    const sprite = yokai(one.id, floor(1.3 * t + i) % 2, (t + 3 * i) % 6 < 0.15 ? 'blink' : '');
+    one.picture = turned ? flipped(sprite) : sprite;
+    const left = x - (turned ? w - 1 - cx : cx);
+    ctx.globalAlpha = one.shown;
+    ctx.drawImage(one.picture, left, y - fy);
+    ctx.globalAlpha = 1;
+    noteSpot(one.spot, left, y - fy, w, h);
+  });
+}
+
+export function companyGlow(view: View): void {
+  const night = n20Nk(view);
+  for (const { id, place, picture, shown, spot } of companions) {
+    if (place && picture) shineSpirit(id, place.x, spot, picture, shown * night);
+  }
+}

@@ -51,16 +51,54 @@ export function mirrorLand(chunk: Pixels, shows?: (column: number, row: number, 
   wm?.touch();
 }
 
-/** How the chunk's water mirrors a picture that stands there with its corner at `left`, `top`; as large as the chunk. */
-export function mirrorOf(chunk: Pixels, { px, width, height }: Surface, left: number, top: number): Surface | null {
+/** Of what stands in the water itself all is seen: it is pressed together more, or a small pond would show its feet alone. */
+const FLAT = 1.7;
+
+/** Goes through the water below a picture whose foot stands on the row before `by`: its pixel, and what of the picture is seen there. */
+function eachBelow(
+  { c, wm, ox, w, h }: Pixels,
+  { px, width, height }: Surface,
+  left: number,
+  by: number,
+  see: (i: number, p: number) => void,
+): void {
+  if (!wm) return;
+  for (let y = max(0, by); y < h; y++) {
+    const row = height - 1 - floor((y - by) * FLAT);
+    if (row < 0) return;
+    for (let X = max(0, left); X < min(w, left + width); X++) {
+      const [i, p] = [y * w + X, px[row * width + X - left]];
+      if (p >>> 24 < 200 || wm.px[i] === 0 || c.px[i] !== 0) continue;
+      // Single rows break off, the deeper the more.
+      if (hash2(floor((ox + X + 3 * y) / 7), y) > 0.1 + 0.012 * (y - by)) see(i, p);
+    }
+  }
+}
+
+/** Mirrors what stands in the chunk's water. */
+export function mirrorStanding(chunk: Pixels, picture: Surface, left: number, by: number): void {
+  eachBelow(chunk, picture, left, by, (i, p) => {
+    chunk.wm!.px[i] = ((MIRRORED << 24) | (p & 0xffffff)) >>> 0;
+  });
+  chunk.wm?.touch();
+}
+
+/** How the chunk's water mirrors a picture with its corner at `left`, `top`, at the shore or in the water; as large as the chunk. */
+export function mirrorOf(chunk: Pixels, picture: Surface, left: number, top: number, inWater = false): Surface | null {
+  const { px, width, height } = picture;
   const { w, h } = chunk;
   let image: Surface | null = null;
-  eachMirrored(chunk, max(0, left), min(w, left + width), (i, row) => {
-    const p = row >= top && row < top + height ? px[(row - top) * width + (i % w) - left] : 0;
+  const see = (i: number, p: number) => {
     if (!p || chunk.wm!.px[i] >>> 24 !== MIRRORED) return;
     image ??= new Surface(w, h);
     image.px[i] = p;
-  });
+  };
+  if (inWater) eachBelow(chunk, picture, left, top + height, see);
+  else {
+    eachMirrored(chunk, max(0, left), min(w, left + width), (i, row) => {
+      see(i, row >= top && row < top + height ? px[(row - top) * width + (i % w) - left] : 0);
+    });
+  }
   (image as Surface | null)?.touch();
   return image;
 }

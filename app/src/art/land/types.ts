@@ -25,6 +25,8 @@ export interface Sight {
   lights: readonly LandLight[];
   /** It stands in the water: at the sea only, or in a pond elsewhere. */
   afloat?: 'sea' | 'pond';
+  /** It leads from one bank to the other. */
+  bridge?: boolean;
 }
 
 export interface ChunkRequest {
@@ -88,8 +90,11 @@ export interface LandChunk {
   lights: LandLight[];
   roofs: LandRoof[];
   dyn: LandLife[];
-  /** What is lit from below by night: its picture, its middle column, its first row, and whether only the lantern at its foot does so. */
-  sights: (readonly [picture: Surface, x: number, y: number, byLantern?: boolean])[];
+  /**
+   * What is lit from below by night: its picture, its middle column, its first row, whether only the lantern at its foot does so, and whether it
+   * stands in the water.
+   */
+  sights: (readonly [picture: Surface, x: number, y: number, byLantern?: boolean, inWater?: boolean])[];
   w: number;
   h: number;
   /** The place of its first column along the line. */

@@ -201,17 +201,20 @@ describe('the driver', () => {
   });
 });
 
-it.each(Object.entries(CAR_L))('nothing hangs from the glass of the %s car', (kind, { win }) => {
-  const hook = opaque('#c8a050');
-  for (let slot = 0; slot < 6; slot++) {
-    const picture = new Surface(180, 320);
-    placeDecor(picture.getContext(), slot, 'lantern', 0, kind);
-    const at = picture.px.indexOf(hook) + 1;
-    const [x, y] = [at % 180, Math.floor(at / 180)];
-    expect(y).toBeGreaterThan(20);
-    expect(win.some(([X, Y, w, h]) => x >= X && x < X + w && y >= Y && y < Y + h)).toBe(false);
-  }
-});
+it.each(Object.entries(CAR_L))(
+  'things hang from short cords in the %s car: from hooks, before a pane from cups',
+  (kind, { win }) => {
+    const [hook, cup] = ['#c8a050', '#c4d8e4'].map(opaque);
+    for (let slot = 0; slot < 6; slot++) {
+      const picture = new Surface(180, 320);
+      placeDecor(picture.getContext(), slot, 'lantern', 0, kind);
+      const first = picture.px.findIndex((p) => p !== 0);
+      const [x, y] = [first % 180, Math.floor(first / 180)];
+      const glass = win.some(([X, Y, w, h]) => x >= X && x < X + w && y + 2 >= Y && y + 2 < Y + h);
+      expect(picture.px.subarray(first, first + 180 * 3)).toContain(glass ? cup : hook);
+    }
+  },
+);
 
 it('the driver sees what the train waits for, and leaves his cab for what has to be cleared', () => {
   const cab = (stop: string | null) => {

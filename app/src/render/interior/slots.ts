@@ -18,22 +18,21 @@ export const carSlot = (i: number): { readonly x: number; readonly y: number } =
 
 const SWAYING = new Set(['furin', 'koi_flag', 'lantern']);
 
-/** The row of the hooks in the wall, and in the cargo car, where they are in the ceiling. */
-const HOOKS = 57;
-const CARGO_HOOKS = 38;
+/** Rows of cord from the hook down to what hangs: a long one would be the first thing one sees. */
+const CORD = 4;
 
-/** Where the wall is of glass, the hook is in the beam over it. */
-function hookAt(cx: number, kind: string): number {
-  if (kind === 'cargo') return CARGO_HOOKS;
-  const pane = CAR_L[kindOf(kind)].win.find(([x, y, w, h]) => cx >= x && cx < x + w && HOOKS > y && HOOKS <= y + h);
-  return pane ? pane[1] - 1 : HOOKS;
-}
+const onGlass = (kind: string, cx: number, cy: number): boolean =>
+  CAR_L[kindOf(kind)].win.some(([x, y, w, h]) => cx >= x && cx < x + w && cy >= y && cy < y + h);
 
-/** It hangs from a hook. */
-function cord(x: Ctx, at: number, top: number, end: number): void {
-  if (end <= top) return;
-  R(x, at, top, 1, end - top, '#4a3a3a');
-  R(x, at - 1, top - 1, 3, 1, '#c8a050');
+/** It hangs from a hook in the wall, and before a pane from a suction cup. */
+function cord(x: Ctx, at: number, end: number, kind: string): void {
+  const top = end - CORD;
+  R(x, at, top, 1, CORD, '#4a3a3a');
+  if (onGlass(kind, at, top)) {
+    R(x, at - 1, top - 2, 3, 3, '#c4d8e4');
+    P(x, at - 1, top - 2, '#f4fbff');
+    P(x, at, top, '#6a8494');
+  } else R(x, at - 1, top - 1, 3, 1, '#c8a050');
 }
 
 /** A small wall shelf under what stands. */
@@ -51,10 +50,7 @@ export function placeDecor(x: Ctx, slot: number, id: string, t: number, kind: st
   const at = carSlot(slot);
   const [cx, cy] = [round(at.x), round(at.y)];
   const [X, Y] = [round(cx - w / 2), round(cy - h / 2)];
-  if (anchor === 'hang') {
-    const at = id === 'koi_flag' ? X : cx;
-    cord(x, at, hookAt(at, kind), Y);
-  }
+  if (anchor === 'hang') cord(x, id === 'koi_flag' ? X : cx, Y, kind);
   if (anchor === 'stand') shelf(x, X, Y + h, w);
   x.drawImage(decor(id), X + (SWAYING.has(id) ? round(1.3 * Math.sin(1.7 * t + 0.3 * cx)) : 0), Y);
 }

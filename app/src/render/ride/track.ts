@@ -19,7 +19,7 @@ import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
 import { type Free, STATION_W } from './line/events';
 import { fieldPoles, landPoles, poleHeight } from './line/poles';
-import { landTufts, w21RideNear } from './line/tufts';
+import { landTufts, lineSigns, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
 import { ballastStrip } from './strips/track';
@@ -74,7 +74,9 @@ const poleless = ({ bridge, station }: RideScene): Free => [
 
 /** In the full window they stand beside the line; in the strip farther back. */
 export function polesAndWires(ctx: Ctx, s: RideScene): void {
-  if (s.tall) landPoles(ctx, s.d, s.rail, poleHeight(s.rail, s.horizon), s.mountains, s.t, poleless(s));
+  if (!s.tall) return;
+  landPoles(ctx, s.d, s.rail, poleHeight(s.rail, s.horizon), s.mountains, s.t, poleless(s));
+  lineSigns(ctx, s.d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
 }
 
 export function ballastAndSleepers(
@@ -126,6 +128,9 @@ export function tunnelFronts(ctx: Ctx, s: RideScene): void {
   if (tunnel2) drawFront(ctx, tunnel2.picture, tunnel2.x, tunnel2.y);
 }
 
+/** Rows of a train's wheels, before which flowers may stand. */
+const WHEELS = 6;
+
 /** Rows below the rails from which on what grows there hides no wheels. */
 const VERGE = 16;
 
@@ -146,7 +151,7 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
   // In the full window the cliff has a ledge for them.
   const skip: Free = [bridge, road(26), tall ? null : s.cliff];
   landTufts(ctx, d, NEAR, row, season, skip);
-  w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home, tall ? undefined : row - rail);
+  w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home, row - rail + (tall ? WHEELS : 0));
   if (!tall && H - rail > 34) nearestGrass(ctx, s, road(34));
 }
 

@@ -2,7 +2,7 @@
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, floor, lt, max, min, pick, round, wrap } from '../brush';
-import { mirrorLand } from '../mirror';
+import { mirrorLand, mirrorStanding } from '../mirror';
 import { inFullLight } from '../palette';
 import type { Stretch } from '../stretch';
 import { broad, cedar, pine, seasonTree } from '../trees';
@@ -12,7 +12,7 @@ import { lotsIn } from './lots';
 import { mtnCrowns } from './mountains';
 import { foremostAt, hindmostAt, lotAt, objAt } from './objects';
 import { isOpen, openingsIn } from './openings';
-import { isMirrored, openingAt } from './sight';
+import { isInPond, openingAt } from './sight';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
 const MARGIN = 40;
@@ -113,5 +113,8 @@ export function* nearBuild(L: Stretch): Generator<void> {
   }
   for (let X = ox; X < ox + w; X++) embankment(L, X, band);
   yield;
-  mirrorLand(L.chunk, (column, row, y) => isMirrored(L, column, row, y));
+  mirrorLand(L.chunk, (column) => !isInPond(L, column));
+  for (const [picture, at, top, , inWater] of L.sights) {
+    if (inWater) mirrorStanding(L.chunk, picture, at - ox - (picture.width >> 1), top + picture.height);
+  }
 }

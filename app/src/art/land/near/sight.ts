@@ -3,10 +3,10 @@ import { hash, hash2, mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Surface } from '../../surface';
 import { type Bloom, bloomPx } from '../blooms';
-import { dk, floor, max, min, oval, round } from '../brush';
+import { dk, floor, max, min, oval, round, sin } from '../brush';
 import { greatTree } from '../great-tree';
 import { lightOnSnow } from '../houses';
-import { rippled, type Stretch } from '../stretch';
+import { type Stretch, water } from '../stretch';
 import { stoneLantern, torii } from '../things';
 import { camellia, pine, shrub } from '../trees';
 import { type Band, isLowBand, standsIn } from './band';
@@ -38,36 +38,74 @@ function wayTo({ x, sp }: Stretch, at: number, half: number, foot: number, end: 
   }
 }
 
-/** Where no sea is, a pond lies around what stands in water. */
-function pond(L: Stretch, at: number, half: number, { yb, yf }: Band): void {
-  const { x, sp } = L;
-  const [top, bottom] = [yb + 2, min(yf - 2, yb + 2 * AFLOAT)];
-  const middle = (top + bottom) / 2;
-  const [grass, sand] = sp.snow ? ['#dfe9f3', '#ffffff'] : [sp.gD, '#c9bd98'];
-  for (let X = at - half; X <= at + half; X++) {
-    const q = max(0, 1 - ((X - at) / half) ** 2) ** 0.36;
-    const [from, to] = [round(middle - q * (middle - top)), round(middle + q * (bottom - middle))];
-    // Tufts of grass hang over the sand.
-    R(x, X, from - 2, 1, to - from + 4, grass);
-    R(x, X, from - 1, 1, to - from + 1 + (hash(2.3 * X) < 0.6 ? 1 : 0), sand);
-    if (to > from) rippled(L, X, from, to - from, '#4f86a8');
-  }
-  L.ponds.push([at - half, at + half]);
+/** Rows of a pond beyond the foot of what stands in it, and before it. */
+const [BEYOND, BEFORE] = [4, 12];
+
+/** The water of a pond and its brook: it comes from the far edge of the fields, narrow, and leaves under the line. */
+function brookAndPond(at: number, half: number, by: number, { yb, yf }: Band) {
+  const bottom = min(yf - 2, by + BEFORE);
+  const middle = (by - BEYOND + bottom) / 2;
+  const rows = (bottom - by + BEYOND) / 2 + 0.5;
+  const side = hash(0.7 * at) < 0.5 ? 1 : -1;
+  return (y: number): (readonly [from: number, to: number])[] => {
+    const runs: (readonly [number, number])[] = [];
+    const q = 1 - ((y - middle) / rows) ** 2;
+    const wide = q > 0 ? round(half * q ** 0.42) : 0;
+    if (wide) runs.push([at - wide + floor(2 * hash(3.1 * y)), at + wide - floor(2 * hash(4.7 * y))]);
+    // Seen from so low, the farther course is pressed into few rows.
+    const far = y < middle;
+    const t = far ? (middle - y) / max(1, middle - yb) : (y - middle) / max(1, yf - middle);
+    const course = far ? at - side * half * (0.3 + 0.55 * t) : at + side * half * (0.25 + 0.45 * t);
+    const breadth = far ? 5 * (1 - t) + 1 : 5 + 4 * t;
+    runs.push([round(course + 1.4 * sin(0.45 * y) - breadth), round(course + 1.4 * sin(0.45 * y) + breadth)]);
+    return runs;
+  };
 }
 
-/**
- * What of the land the water mirrors. A pond is small, and lies flat among fields: in it they would look like its bed. It shows only what stands
- * in it, in dashes with water between them.
- */
-export function isMirrored({ ponds, sights, ox }: Stretch, column: number, row: number, y: number): boolean {
-  const X = ox + column;
-  if (!ponds.some(([from, to]) => X >= from && X <= to)) return true;
-  if (hash2(floor((X + 3 * y) / 7), y) < 0.55) return false;
-  return sights.some(([{ px, width, height }, at, top]) => {
-    const [u, v] = [X - at + (width >> 1), row - top];
-    return u >= 0 && u < width && v >= 0 && v < height && px[v * width + u] !== 0;
-  });
+/** Where no sea is, a pond lies around what stands in water, and a brook runs through it. */
+function pond(L: Stretch, at: number, half: number, by: number, band: Band): void {
+  const { x, sp } = L;
+  const { yb, yf } = band;
+  const [grass, sand] = sp.snow ? ['#c9d8e8', '#ffffff'] : [sp.gD, '#c9bd98'];
+  const runsIn = brookAndPond(at, half, by, band);
+  for (let y = yb + 1; y < yf; y++) {
+    for (const [from, to] of runsIn(y)) {
+      R(x, from - 3, y - 1, to - from + 7, 3, grass);
+      R(x, from - 1, y, to - from + 3, 1 + (hash(2.3 * y + from) < 0.5 ? 1 : 0), sand);
+    }
+  }
+  for (let y = yb + 1; y < yf; y++) {
+    for (const [from, to] of runsIn(y)) {
+      water(L, from, y, to - from + 1, 1, '#4f86a8');
+      for (let X = from; X < to; X += 6) if (hash2(X, y) < 0.12) water(L, X, y, min(4, to - X), 1, '#7aa6c0');
+    }
+  }
+  L.ponds.push([at - half - 2, at + half + 2]);
 }
+
+/** A bridge ends on firm ground: a bank of stone under grass on either side. */
+function abutments({ x, sp }: Stretch, at: number, wide: number, by: number): void {
+  for (const side of [-1, 1]) {
+    const cx = at + side * ((wide >> 1) + 1);
+    for (let k = 0; k < 7; k++) {
+      const half = 5 + (k >> 1);
+      R(
+        x,
+        cx - half,
+        by - 5 + k,
+        2 * half + 1,
+        1,
+        k < 2 ? (sp.snow ? '#ffffff' : sp.gL) : k % 2 ? '#8a867c' : '#a09c90',
+      );
+      for (let X = cx - half + (k % 2) * 2; k > 1 && X < cx + half; X += 4) P(x, X, by - 5 + k, '#6c6a64');
+    }
+    shrub(x, cx + 5 * side, by + 1, sp.snow);
+  }
+}
+
+/** A pond is small, and lies flat among fields: in it they would look like its bed. It shows only what stands in it. */
+export const isInPond = ({ ponds, ox }: Stretch, column: number): boolean =>
+  ponds.some(([from, to]) => ox + column >= from && ox + column <= to);
 
 /** Columns for an old tree, and from its trunk to the lantern at its foot. */
 const TREE = 72;
@@ -93,9 +131,9 @@ function inBloom({ x, season, sp }: Stretch, at: number, half: number, foot: num
   }
 }
 
-function stand(L: Stretch, picture: Surface, at: number, by: number, byLantern = false): void {
+function stand(L: Stretch, picture: Surface, at: number, by: number, byLantern = false, inWater = false): void {
   L.x.drawImage(picture, at - (picture.width >> 1), by - picture.height);
-  L.sights.push([picture, at, by - picture.height, byLantern]);
+  L.sights.push([picture, at, by - picture.height, byLantern, inWater]);
 }
 
 /** In open water it stands between two islets, or it would lead from nowhere to nowhere. */
@@ -132,7 +170,7 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
     L.lights.push([at + TREE_LANTERN - 1, foot - 4, 3, 2, 'lantern']);
     return;
   }
-  const { picture, lights, afloat } = given;
+  const { picture, lights, afloat, bridge } = given;
   const kind = L.kindAt(at);
   const inWater = afloat === 'pond' || (afloat === 'sea' && kind === 'coast');
   const left = at - (picture.width >> 1);
@@ -141,9 +179,11 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
     lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
     wayTo(L, at, picture.width >> 1, foot, band.yf);
   }
-  if (inWater && !WATERSIDE.has(kind)) pond(L, at, half - 3, band);
-  else if (inWater && afloat === 'pond') islets(L, at, picture.width, by);
-  stand(L, picture, at, by);
+  if (inWater && !WATERSIDE.has(kind)) {
+    pond(L, at, bridge ? (picture.width >> 1) - 3 : half - 3, by, band);
+    if (bridge) abutments(L, at, picture.width, by);
+  } else if (inWater && afloat === 'pond') islets(L, at, picture.width, by);
+  stand(L, picture, at, by, false, inWater);
   for (const [X, y, w, h, light] of lights) {
     L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);
     if (L.sp.snow && light === 'win' && w > 2 && !inWater) lightOnSnow(x, left + X, w, by);

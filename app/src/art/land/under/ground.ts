@@ -14,9 +14,11 @@ export interface Ground extends UnderGeo {
   thicket: string;
   bush: string;
   plots: Plots;
+  /** It lies below the full window's line: a river ends well before other land, and farmhouses are sights of their own. */
+  full: boolean;
 }
 
-export function groundOf({ h, sp }: Stretch, geo: UnderGeo): Ground {
+export function groundOf({ h, sp }: Stretch, geo: UnderGeo, full = false): Ground {
   const { g, gL, snow } = sp;
   return {
     ...geo,
@@ -26,6 +28,7 @@ export function groundOf({ h, sp }: Stretch, geo: UnderGeo): Ground {
     thicket: dk(g, 0.25),
     bush: dk(g, 0.2),
     plots: layPlots(sp, h - geo.py),
+    full,
   };
 }
 
@@ -89,13 +92,16 @@ function plotCol(L: Stretch, X: number, top: number, { plots }: Ground, paddies:
   }
 }
 
-function river(L: Stretch, X: number, { py, grass, dark }: Ground): void {
+/** Columns from other land at which the full window's rivers have ended. */
+export const BANK = 40;
+
+function river(L: Stretch, X: number, { py, grass, dark, full }: Ground): void {
   const { x, h, segW } = L;
   let bk = py + 2 + round(1.5 * sin(0.03 * X));
   let nb = max(bk + 1, h - max(3, round(0.32 * (h - py))) + round(1.5 * sin(0.041 * X + 2)));
   // Toward other land its banks close in, or it would end as if cut.
   const start = segW * floor(X / segW);
-  const toEnd = (place: number, by: number) => (L.kindAt(place) === 'river' ? 34 : by);
+  const toEnd = (place: number, by: number) => (L.kindAt(place) === 'river' ? 34 : by - (full ? BANK : 0));
   const q = min(34, toEnd(start - 1, X - start), toEnd(start + segW, start + segW - X)) / 34;
   if (q < 1) {
     const [middle, half] = [(bk + nb) / 2, ((nb - bk) / 2) * q * (2 - q)];

@@ -30,10 +30,10 @@ const LOW = 16;
 
 const FENCES: readonly FenceKind[] = ['bamboo', 'wire', 'hedge', 'block'];
 
-function homestead({ L, S, sx, r, r2, room, ground: { py } }: Spot): void {
+function homestead({ L, S, sx, r, r2, room, ground: { py, full } }: Spot): void {
   const { x, h, sp, land } = L;
   if (room > 14 && S % 17 === 8 && r < 0.7) shedAt(x, sx, min(h - 1, py + 12), 12, 7, sp.snow);
-  if (room <= 22 || S % 31 !== 15) return;
+  if (full || room <= 22 || S % 31 !== 15) return;
   const kind = r2 < 0.15 ? 'kura' : 'tile';
   // A low window cuts the last rows off.
   house(x, sx, min(h, py + 34), 30 + floor(12 * r), min(14, room - 12), kind, pick(land.roof, r2), L, S + 191, sp.snow);
@@ -52,7 +52,7 @@ function gardens(at: Spot): void {
     if (sp.snow) camellia(x, sx, py + 9, size, S);
     else seasonTree(x, sx, py + 9, size, season, S, r > 0.6 ? 'momiji' : 'any');
   }
-  const byHouse = kind === 'village' && abs(wrap(S, 31) - 16) < 6;
+  const byHouse = !at.ground.full && kind === 'village' && abs(wrap(S, 31) - 16) < 6;
   if (room > 10 && S % 23 === 5 && r < 0.6 && !byHouse) {
     live(sp.snow ? 'crane' : r2 < 0.5 ? 'heron' : 'farmer', py + 6 + floor(r * max(1, room - 8)), r2);
   }

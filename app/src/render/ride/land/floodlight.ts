@@ -53,8 +53,8 @@ const mirrors = new WeakMap<LandChunk, (Surface | null)[]>();
 function inTheWater(chunk: LandChunk): (Surface | null)[] {
   let known = mirrors.get(chunk);
   if (!known) {
-    known = chunk.sights.map(([picture, middle, top, byLantern]) =>
-      mirrorOf(chunk, inLamplight(picture, byLantern), middle - (picture.width >> 1), top),
+    known = chunk.sights.map(([picture, middle, top, byLantern, inWater]) =>
+      mirrorOf(chunk, inLamplight(picture, byLantern), middle - (picture.width >> 1), top, inWater),
     );
     mirrors.set(chunk, known);
   }

@@ -27,6 +27,7 @@ interface Easel {
 interface Painter {
   w: number;
   afloat?: Sight['afloat'];
+  bridge?: boolean;
   /** Paints it with its foot on the last row. */
   paint(easel: Easel): void;
 }
@@ -327,6 +328,7 @@ const greatBuddha: Painter = {
 const redBridge: Painter = {
   w: 74,
   afloat: 'pond',
+  bridge: true,
   paint({ x, lights }) {
     for (let X = 0; X < 74; X++) {
       const deck = ROWS - 6 - Math.round(9 * Math.sin((Math.PI * X) / 73));
@@ -382,13 +384,13 @@ function snowOn(picture: Surface): void {
   picture.touch();
 }
 
-function paint({ w, afloat, paint: on }: Painter, season: string): Sight {
+function paint({ w, afloat, bridge, paint: on }: Painter, season: string): Sight {
   const picture = new Surface(w, ROWS);
   const lights: Easel['lights'] = [];
   const snow = season === 'winter';
   on({ x: picture.getContext(), season, snow, lights });
   if (snow) snowOn(picture);
-  return { picture, lights, afloat };
+  return { picture, lights, afloat, bridge };
 }
 
 const kept = recent<Sight>(6);

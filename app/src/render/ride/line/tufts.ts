@@ -193,7 +193,7 @@ export function w21RideNear(
   season: string,
   skip: Free,
   home: boolean,
-  room = Number.POSITIVE_INFINITY,
+  room: number,
 ): void {
   const off = d * share;
   const first = Math.floor(off / THING_GAP);
@@ -205,5 +205,18 @@ export function w21RideNear(
     const q = Math.floor(16.6 * h);
     const thing = ALWAYS[q] ?? BY_SEASON[season]?.[q - ALWAYS.length];
     if (thing && (HIGH.get(thing) ?? 0) <= room) thing(ctx, x, y, k, home);
+  }
+}
+
+/** Signs of the line that a train may hide, but that never hide a train. */
+const SIGNS = [signal, speedBoard, whistlePost];
+const SIGN_GAP = 210;
+
+/** In the full window they stand beyond the rails, whose row is `y`. */
+export function lineSigns(ctx: Ctx, d: number, y: number, skip: Free, home: boolean): void {
+  const first = Math.floor(d / SIGN_GAP);
+  for (let k = first - 1; k <= first + Math.ceil(W / SIGN_GAP) + 1; k++) {
+    const x = round(SIGN_GAP * k - d + 90 * hash(4.9 * k));
+    if (hash(1.3 * k) < 0.7 && !within(x, skip, 14)) SIGNS[wrap(k, SIGNS.length)](ctx, x, y, k, home);
   }
 }

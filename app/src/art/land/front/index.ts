@@ -1,14 +1,15 @@
 // The fields between the line and the foot of the full window: grass, a field path, and below it whatever land the train passes.
-import { hash } from '../kit';
-import { P, R } from '../pixels';
-import { dk, drift, floor, min, oval, pick, round, sin, wrap } from './brush';
-import { house } from './houses';
-import { layPaddies, paddyCol } from './paddies';
-import { rippled, type Stretch } from './stretch';
-import { beachedBoat, hazeRack, jizo, rock, scarecrow, stoneLantern, strawStack } from './things';
-import { camellia, cedar, persimmon, pine, seasonTree } from './trees';
-import { beyond, type Ground, groundOf } from './under/ground';
-import { underSeam, underSlot } from './under/objects';
+import { hash } from '../../kit';
+import { P, R } from '../../pixels';
+import { dk, drift, floor, max, min, pick, round, sin, wrap } from '../brush';
+import { layPaddies, paddyCol } from '../paddies';
+import { rippled, type Stretch } from '../stretch';
+import { beachedBoat, hazeRack, jizo, rock, scarecrow, stoneLantern, strawStack } from '../things';
+import { camellia, persimmon, pine, seasonTree } from '../trees';
+import { BANK, beyond, type Ground, groundOf } from '../under/ground';
+import { underSlot } from '../under/objects';
+import { alongBorder, atBorder, fromShore, landCol } from './border';
+import { isTaken, sightAt, sightsIn } from './sights';
 
 /** The path's first row; the fields begin below its far bank. */
 const PATH = 6;
@@ -30,51 +31,44 @@ function verge({ x, sp }: Stretch, X: number): void {
   if (X % 5 === 0) P(x, X, PATH + 1, dk(sp.path, 0.15));
 }
 
+/** Columns over which the sea draws back where the coast ends. */
+const CAPE = 64;
+
+/** Where the sea ends in a column. */
+function surfAt(L: Stretch, X: number): number {
+  const { h } = L;
+  const q = min(1, max(0, fromShore(L, X, 'coast') - 24) / CAPE);
+  return round(h + 4 - (h + 4 - surfRow(h)) * q * (2 - q)) + round(2 * sin(0.03 * X));
+}
+
+/** Between the end of a river and other land its bank goes on. */
+function meadow({ x, h, sp }: Stretch, X: number, { grass, dark }: Ground): void {
+  for (let y = PATH + 3; y < h; y++) P(x, X, y, hash(0.7 * X + y) < 0.2 ? dark : grass);
+  if (sp.fl.length && hash(1.9 * X) < 0.2)
+    P(x, X, PATH + 6 + floor(hash(2.3 * X) * (h - PATH - 8)), pick(sp.fl, hash(3.7 * X)));
+}
+
 function beach(L: Stretch, X: number): void {
   const { x, h, sp } = L;
-  const surf = surfRow(h) + round(2 * sin(0.03 * X));
+  const surf = surfAt(L, X);
   const [dry, light, wet] = sp.snow ? ['#e4ebf2', '#f0f4f8', '#b4bcc4'] : ['#e0cf9f', '#e8dab0', '#bca97c'];
-  for (let y = PATH + 3; y < surf; y++) P(x, X, y, y > surf - 4 ? wet : drift(X, 2 * y, 2.3) > 0.6 ? light : dry);
+  for (let y = PATH + 3; y < min(h, surf); y++)
+    P(x, X, y, y > surf - 4 ? wet : drift(X, 2 * y, 2.3) > 0.6 ? light : dry);
   // A line of weed and shells where the last tide turned.
   const wrack = surf - 8 + round(1.4 * sin(0.05 * X + 1));
   const find = hash(1.3 * X);
   if (find < 0.3) P(x, X, wrack, find < 0.06 ? '#f6f2ea' : find < 0.14 ? '#6a7a4a' : sp.snow ? '#c8d2dc' : '#c4b084');
+  if (surf >= h) return;
   R(x, X, surf, 1, 1 + (floor(X / 9) % 3 ? 0 : 1), '#f4fbff');
   rippled(L, X, surf + 2, h - surf - 2, '#4a88b0');
   P(x, X, surf + 1, '#a8d0e0');
 }
 
 /** Below the path lies the same land as below the strip's road. */
-const openGround = (L: Stretch): Ground => groundOf(L, { e: 0, dy: -1, ry: -1, rh: 0, py: PATH + 3 });
-
-/** Slots from one farmhouse to the next in the snow: wherever the train is, a whole one is in the window. */
-const FARMS = 15;
-const FARM_W = 36;
-
-/** Fields under snow are one white sheet: a farmhouse stands in each view of them, snowed in up to its lit windows. */
-function farmhouse(L: Stretch, S: number, sx: number): void {
-  if (L.kindAt(sx - 8) !== 'rice' || L.kindAt(sx + FARM_W + 8) !== 'rice') return;
-  const { x, h } = L;
-  const foot = min(h - 3, 39);
-  cedar(x, sx - 6, foot - 2, 20, undefined, true);
-  cedar(x, sx + FARM_W + 5, foot - 4, 15, undefined, true);
-  house(x, sx, foot, FARM_W, 12, wrap(S, 2 * FARMS) < FARMS ? 'thatch' : 'tile', '#5a6478', L, S, true);
-  // Drifts lean on its corners.
-  for (const [cx, half] of [
-    [sx - 3, 6],
-    [sx + FARM_W + 3, 7],
-  ]) {
-    oval(x, cx, foot + 1, half, 3, '#c3d3e6');
-    oval(x, cx, foot, half, 3, '#ffffff');
-  }
-}
+const openGround = (L: Stretch): Ground => groundOf(L, { e: 0, dy: -1, ry: -1, rh: 0, py: PATH + 3 }, true);
 
 function onThePaddies(L: Stretch, S: number, sx: number, r: number, r2: number): void {
-  const { x, h, season, sp } = L;
-  const fromFarm = wrap(S, FARMS);
-  if (sp.snow && fromFarm === 7) farmhouse(L, S, sx);
-  // Nothing else stands before its door.
-  if (sp.snow && fromFarm > 1 && fromFarm < 13) return;
+  const { x, h, season } = L;
   if (season === 'autumn' && S % 9 === 2 && r < 0.6) hazeRack(x, sx, 20 + floor(r2 * (h - 24)), 18, season);
   if (season === 'winter' && S % 9 === 2 && r < 0.7) {
     for (let i = 0; i < 3; i++) strawStack(x, sx + 13 * i, 22 + floor(r2 * (h - 26)), 10, true);
@@ -88,8 +82,10 @@ function waders({ dyn, ox, h, season }: Stretch, S: number, sx: number, r: numbe
   dyn.push([kind, sx - ox, 18 + floor(r2 * (h - 20)), r]);
 }
 
-function onTheBeach({ x, h, sp }: Stretch, S: number, sx: number, r: number, r2: number): void {
+function onTheBeach(L: Stretch, S: number, sx: number, r: number, r2: number): void {
+  const { x, h, sp } = L;
   const surf = surfRow(h);
+  if (fromShore(L, sx, 'coast') < CAPE + 24) return;
   if (S % 3 === 2 && r < 0.4) pine(x, sx, TREES + 3, 11 + floor(2 * r2), S, sp.snow);
   if (S % 11 === 5) beachedBoat(x, sx, surf - 3 - floor(0.3 * r2 * (surf - TREES)), r, sp.snow);
   if (S % 9 === 4 && r2 < 0.5) rock(x, sx, surf - 2, 2 + floor(2 * r));
@@ -109,15 +105,26 @@ function slot(L: Stretch, S: number): void {
   const kind = L.kindAt(sx);
   const [r, r2] = [hash(4.13 * S + 2.2), hash(1.77 * S)];
   // A village's gardens have racks and birds of their own.
-  if (kind === 'rice') onThePaddies(L, S, sx, r, r2);
-  if (kind === 'rice') waders(L, S, sx, r, r2);
-  if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
+  if (isFree(L, sx)) {
+    if (kind === 'rice') onThePaddies(L, S, sx, r, r2);
+    if (kind === 'rice') waders(L, S, sx, r, r2);
+    if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
+  }
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
   if (wrap(S, WAYSIDE) === 9) wayside(L, sx);
   if (kind === 'coast' || kind === 'river' || S % 11 !== 4 || r >= 0.6) return;
   if (season === 'winter' && r2 < 0.6) camellia(x, sx, TREES, 5, S);
   else if (season === 'winter') persimmon(x, sx, TREES, 5, season, S);
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
+}
+
+/** Nothing else stands where the land changes, or before one of its sights. */
+const isFree = (L: Stretch, X: number): boolean => !atBorder(L, X) && !isTaken(X, 18);
+
+/** The row from which on a boat can lie in a column; null on dry land. */
+function shoreAt(L: Stretch, X: number, kind: string, { py }: Ground): number | null {
+  if (kind === 'coast') return fromShore(L, X, kind) < CAPE ? null : surfAt(L, X);
+  return kind === 'river' ? py + 6 : null;
 }
 
 /** What stands on the paddies and the beach is the full window's own. */
@@ -127,22 +134,29 @@ export function* frontBuild(L: Stretch): Generator<void> {
   const { sp, ox, w, h, segW } = L;
   const rice = layPaddies(sp, 8, h, 5, 5);
   const ground = openGround(L);
-  for (let X = ox; X < ox + w; X++) {
-    const kind = L.kindAt(X);
-    verge(L, X);
+  const paint = (X: number, kind: string) => {
     if (kind === 'rice') paddyCol(L, X, rice);
     else if (kind === 'coast') beach(L, X);
+    else if (kind === 'river' && fromShore(L, X, kind) <= BANK) meadow(L, X, ground);
     else beyond(L, X, kind, ground);
+  };
+  for (let X = ox; X < ox + w; X++) {
+    verge(L, X);
+    landCol(L, X, PATH + 3, (kind) => paint(X, kind));
     if (X % 32 === 0) yield;
   }
   const [X0, X1] = [ox - MARGIN, ox + w + MARGIN];
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
-    if (!OWN.has(L.kindAt(6 * S))) underSlot(L, S, ground);
+    if (!OWN.has(L.kindAt(6 * S)) && isFree(L, 6 * S)) underSlot(L, S, ground);
     if (S % 8 === 0) yield;
   }
   for (let s = Math.ceil(X0 / segW); s * segW <= X1; s++) {
-    if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) underSeam(L, s, ground);
+    if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) alongBorder(L, s, PATH + 3, ground.bush);
     yield;
   }
   for (let S = floor(X0 / 8); 8 * S < X1; S++) slot(L, S);
+  for (const n of sightsIn(X0, X1)) {
+    sightAt(L, n, (X, kind) => shoreAt(L, X, kind, ground));
+    yield;
+  }
 }

@@ -109,7 +109,7 @@ describe('trains', () => {
     expect(Math.max(...steps)).toBeLessThan(8);
   });
 
-  it('his parked train stands in the middle of the platform, wherever the game has it', () => {
+  it('his parked train stands in its place at the platform, wherever the game has it', () => {
     draw(viewOf({ train: { kind: 'own', state: 'park', x: 12, doors: 0 } }));
     expect(TRW.x).toBe(ownStopW(106));
   });

@@ -59,7 +59,7 @@ it('where nothing keeps him he stops before open ground, not before his train or
     expect(free.x).toBeLessThan(room);
     expect(at(x, 'talk', { kind: 'passenger', id: 'granny' }).x).toBe(mapX(x));
   }
-  expect(at(40, 'think').x).toBe(mapX(40));
+  expect(at(20, 'think').x).toBe(mapX(20));
 });
 
 it('he stops before the shelf of keepsakes, and on the platform', () => {

@@ -35,29 +35,29 @@ describe('rows', () => {
 describe('columns', () => {
   it('spread the village over a low, wide strip', () => {
     const lay = strip(960, 100);
-    expect(lay).toMatchObject({ T: 400, pc0: 212, pc1: 612, ww: 960, BG: 63, nLv: 0, stream: 748 });
+    expect(lay).toMatchObject({ T: 420, pc0: 212, pc1: 632, ww: 960, BG: 63, nLv: 0, stream: 768 });
     const at = (id: string) => lay.items.filter((i) => i.id === id).map((i) => [i.x, i.g]);
     expect(['house1', 'tea_house', 'house2', 'shrine', 'market', 'house3', 'bathhouse', 'house4'].map(at)).toEqual([
       [[182, 63]],
       [[234, 63]],
-      [[424, 63]],
-      [[622, 50]],
-      [[683, 63]],
-      [[759, 63]],
-      [[819, 63]],
-      [[884, 63]],
+      [[464, 63]],
+      [[638, 50]],
+      [[697, 63]],
+      [[769, 63]],
+      [[825, 63]],
+      [[888, 63]],
     ]);
     expect([at('roof'), at('waiting_room'), at('ramen_stand'), at('garden'), at('bridge')]).toEqual([
       [
-        [348, 74],
-        [412, 74],
+        [388, 74],
+        [452, 74],
       ],
-      [[558, 75]],
-      [[618, 93]],
-      [[658, 93]],
-      [[721, 93]],
+      [[578, 75]],
+      [[638, 93]],
+      [[678, 93]],
+      [[741, 93]],
     ]);
-    expect(lay.lamps).toEqual([212, 256, 511]);
+    expect(lay.lamps).toEqual([214, 551]);
     expect(lay.beds).toEqual([252, 402, 552]);
   });
 
@@ -80,10 +80,10 @@ describe('columns', () => {
   });
 
   it('grow with a long train and with the station where the strip is narrow', () => {
-    expect(strip(480, 100).ww).toBe(956);
-    expect(strip(480, 100, 330).T).toBe(400);
+    expect(strip(480, 100).ww).toBe(958);
+    expect(strip(480, 100, 330).T).toBe(420);
     const long = strip(480, 100, 420);
-    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([488, 1051, 3]);
+    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([488, 1026, 3]);
   });
 });
 

@@ -79,17 +79,16 @@ export const LOCOMOTIVE = 48;
 /** Left end of the own train at home, in tall places and in this scene. Facing left, it stands so that its cab is in the picture. */
 export const ownStopT = (len: number, turned = false): number =>
   turned ? Math.max(46, 144 - len) : Math.min(36, 174 - len);
-/** Where he gets into the cab of his parked train, in tall places. */
-export const cabDoorT = (len: number): number => ownStopT(len) + len - LOCOMOTIVE / 2;
-/** The waiting room at the platform's right end hides what stands behind it: the own train stops before it, or he would get in unseen. */
+/** What the waiting room takes of the platform. */
 const WAITING_ROOM = 60;
-/** Facing left it stands with its cab before tea table and canopy, which would hide him; its tail may be hidden. */
-const BEFORE_CANOPY = 78;
-const TAIL = 22;
+/** From the parked train to the canopy: its roof and posts would cut the train in pieces, and between them there is room for him. */
+const BEFORE_CANOPY = 56;
+/** The ticket office hides whatever stands further left: of a long train that faces left the cab is seen, and its tail is under the canopy. */
+const PAST_OFFICE = 14;
+/** Left end of the own train in this scene. */
 export function ownStopW(len: number, turned = false): number {
-  const { pc0, T } = SLAY;
-  if (turned) return Math.min(canopy().left - BEFORE_CANOPY, pc0 + T - TAIL - len);
-  return pc0 + Math.max(4, Math.min(Math.round((T - len) / 2), T - WAITING_ROOM - len));
+  const stop = canopy().left - BEFORE_CANOPY - len;
+  return turned ? Math.max(SLAY.pc0 + PAST_OFFICE, stop) : stop;
 }
 /** Where he gets into the cab of his train at the platform, in this scene; `turned`: while it faces left. */
 export const cabDoorW = (turned = false): number =>
@@ -99,17 +98,24 @@ const BEFORE_TREE = 12;
 const BEFORE_BOXES = 66;
 const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOXES);
 
-/** From a turned train's head to who stands before it. */
+/** From a train's head to who stands before it. */
 const BEFORE_HEAD = 14;
+/** Between the train and the canopy there are a table for tea and a bench, before open land. */
+export const teaColumn = (): number => canopy().left - 40;
+export const benchColumn = (): number => canopy().left - 12;
+
 /** Where he stands at the head of his parked train and hides neither its windows nor its number. */
 export const besideHead = (turned: boolean): number =>
-  turned ? ownStopW(laidFor.len, true) - BEFORE_HEAD : pastCanopy();
+  turned ? ownStopW(laidFor.len, true) - BEFORE_HEAD : benchColumn();
 
 /** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. */
 export function calmColumn(x: number, turned: boolean): number {
-  const before = Math.min(canopy().left, ownStopW(laidFor.len, turned)) - BEFORE_HEAD;
-  if (x <= before) return x;
-  return x - before < pastCanopy() - x ? before : pastCanopy();
+  const left = ownStopW(laidFor.len, turned);
+  const free = [pastCanopy()];
+  if (left + laidFor.len < canopy().left) free.push(benchColumn());
+  if (x <= left - BEFORE_HEAD) return x;
+  if (left - BEFORE_HEAD >= SLAY.pc0) free.push(left - BEFORE_HEAD);
+  return free.reduce((best, at) => (Math.abs(at - x) < Math.abs(best - x) ? at : best));
 }
 
 /** From the cab's door to the middle of what else stands on the platform, so that he is seen as he gets in and out. */
@@ -215,12 +221,11 @@ const RIGHT: Row = [
 ];
 const VILLAGE_LEFT = 176;
 const BAY = 64;
-const ROOM_BEFORE = 92;
 const ROOM_BEHIND = 35;
-/** No lamp post stands so near to the cab's door. */
-const LAMP_AT_CAB = 24;
+/** From the ticket office to the lamp between it and the train. */
+const BEFORE_TRAIN = 2;
 /** So wide even the shortest train's platform is, or he would have no free place among all that stands there. */
-const LEAST_PLATFORM = 400;
+const LEAST_PLATFORM = 420;
 
 function add(id: string, x: number, row: 'back' | 'front', g: number, more?: Partial<LayoutItem>): void {
   const { w, h } = bldSize15(id);
@@ -271,14 +276,13 @@ function layPastStream(ids: readonly Great[]): Great[] {
 
 const CLOSEST = 6;
 /** Between the houses of a narrow strip, and from the last one to the world's end. */
-const AIR = 9;
+const AIR = 6;
 const TO_END = 20;
 /** Half the tree's crown. */
 const CROWN = 34;
 /** Columns that the young one takes. */
 const YOUNG_CROWN = 40;
-/** From a train's head to the trunk, and from the last house before it. */
-const PAST_TRAIN = 33;
+/** From the last house to the trunk. */
 const PAST_HOUSES = 24;
 
 interface House {
@@ -309,11 +313,14 @@ function layHouses(row: readonly House[], from: number, to: number): void {
   }
 }
 
+/** The canopy stands so far right of the platform's middle, to leave room for a train. */
+const ASIDE = 30;
+
 /** The canopy's bays, and its first column and the one after its last. */
 function canopy(): { bays: number; left: number; right: number } {
   const { pc0, T } = SLAY;
   const bays = clamp(Math.round(T / 170), 1, 3);
-  const left = Math.round(pc0 + T / 2 - (BAY / 2) * bays);
+  const left = Math.round(pc0 + T / 2 - (BAY / 2) * bays) + ASIDE;
   return { bays, left, right: left + BAY * bays };
 }
 
@@ -328,7 +335,7 @@ function layVillage(great: readonly Great[]): void {
   const behind = Math.max(leftEnd + YOUNG_CROWN, canopy().right - widthOf(middle, CLOSEST));
   const until = behind + widthOf(middle, CLOSEST);
   SLAY.youngTree = leftEnd + Math.round(YOUNG_CROWN * 0.7);
-  SLAY.tree = Math.max(until + PAST_HOUSES, ownStopW(laidFor.len) + laidFor.len + PAST_TRAIN);
+  SLAY.tree = until + PAST_HOUSES;
   const from = Math.max(pc1, SLAY.tree + CROWN);
   SLAY.ww = Math.max(SLAY.ww, from + widthOf(right, AIR) + TO_END);
   const end = SLAY.ww - TO_END;
@@ -348,12 +355,9 @@ function layPlatform({ plat }: StationRows): void {
   add('waiting_room', pc1 - 54, 'front', plat + 3);
 
   const { lamps, beds } = SLAY;
-  // Under the canopy its own lanterns give light, and on both sides of it the robot has his places.
-  for (let x = left - ROOM_BEFORE; x >= pc0; x -= 44) lamps.unshift(x);
-  const door = cabDoorW();
-  for (let x = right + ROOM_BEHIND; x < pc1 - 58; x += 52) {
-    lamps.push(Math.abs(x - door) < LAMP_AT_CAB ? door + LAMP_AT_CAB : x);
-  }
+  // Under the canopy its own lanterns give light, and no post stands before the parked train.
+  lamps.push(pc0 + BEFORE_TRAIN);
+  for (let x = right + ROOM_BEHIND; x < pc1 - 58; x += 52) lamps.push(x);
   for (let x = pc0 + 40; x < pc1 - 32; x += 150) beds.push(x);
   SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
   SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;

@@ -6,11 +6,12 @@ import { s16 } from '../../../art/station/site';
 import type { SiteRef } from '../../../art/station/site/reference';
 import type { Ctx } from '../../../art/surface';
 import type { SiteJob, SiteView, View } from '../../../core/records/view';
+import { PROPS } from '../../../data/props';
 import { inWide } from '../../surface';
 import { PROPF0, S16, type SiteItem } from '../../traces';
 import type { Anchored } from '../../types';
 import { mapX, zY } from '../metrics';
-import { wLay } from './layout';
+import { benchColumn, wLay } from './layout';
 
 /** Draws a sprite with its anchor column at X and its last row on G. */
 export function blit(x: Ctx, sprite: Anchored, X: number, G: number): void {
@@ -33,7 +34,6 @@ export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) 
 
 /** Steps aside on the strip's platform: tools and boxes stand together at the waiting room, and all else stays free. */
 const IN_STRIP: Readonly<Record<string, number | undefined>> = {
-  bench: -28,
   vending: 174,
   bucket: 154,
   broom: 150,
@@ -41,7 +41,8 @@ const IN_STRIP: Readonly<Record<string, number | undefined>> = {
   bicycle: 84,
 };
 /** Whoever has to do with a prop there takes the same steps. */
-export const stepInStrip = (id: string): number => IN_STRIP[id] ?? 0;
+export const stepInStrip = (id: string): number =>
+  id === 'bench' ? benchColumn() - Math.round(mapX(PROPS.bench.x)) : (IN_STRIP[id] ?? 0);
 
 /** The column of a prop in the layout being drawn. */
 export const propX = (id: string, x: number): number => Math.round(mapX(x)) + (inWide ? stepInStrip(id) : 0);

@@ -4,6 +4,7 @@ import { ownMeta, TRAIN_H } from '../../../art/trains/records';
 import type { StationTrain, View } from '../../../core/records/view';
 import { TRW } from '../../traces';
 import { unmapX } from '../metrics';
+import { ownStopW } from '../station/layout';
 import { ownLayout, tierOf } from './layout';
 import { mirrored, PITCH, wLocalN } from './station';
 import { isOwn } from './whose';
@@ -60,6 +61,7 @@ function ownDoors({ trainState }: View, x0: number, top: number): void {
 
 /** Finds the doors of the train; in the strip after it has been drawn. */
 export function findDoors(view: View, train: StationTrain, rail: number, wide: boolean): void {
+  const { trainState } = view;
   const top = rail - TRAIN_H + 1;
   const x0 = wide ? TRW.x : Math.round(train.x);
   count = 0;
@@ -74,10 +76,13 @@ export function findDoors(view: View, train: StationTrain, rail: number, wide: b
   train.dxs ??= [];
   train.dxs.length = 0;
   train.cab = undefined;
+  const comes = train.state === 'in';
+  // He goes to meet it where it will stop.
+  const toStop = wide && comes && isOwn(train) ? ownStopW(TRW.len, trainState.turned) - TRW.x : 0;
   for (let i = 0; i < count; i++) {
-    const x = wide ? unmapX(doors[i].X) : doors[i].X;
+    const x = wide ? unmapX(doors[i].X + toStop) : doors[i].X;
     if (!doors[i].loco) train.dxs.push(x);
-    else if (train.state !== 'in' && train.state !== 'out') train.cab = x;
+    else if (train.state !== 'out' && (wide || !comes)) train.cab = x;
   }
 }
 

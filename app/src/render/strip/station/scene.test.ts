@@ -1,12 +1,12 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { BLD_IDS } from '../../../art/station/buildings';
-import type { View } from '../../../core/records/view';
+import type { StationTrain, View } from '../../../core/records/view';
 import { opaque } from '../../layers/onto-frame';
 import { ensureEnv } from '../../light/env';
 import { widePick } from '../../page/pick';
 import { wActors } from '../../shared/figures/actors';
 import { clearHits, HITS, hitAdd, hitCount, mapX, unmapX, WIDE } from '../../shared/metrics';
-import { ownStopT, ownStopW, SLAY, stationLayout, wLay } from '../../shared/station/layout';
+import { cabDoorW, ownStopW, SLAY, stationLayout, wLay } from '../../shared/station/layout';
 import { WSL } from '../../shared/station/still-layers';
 import { ownLayout } from '../../shared/trains/layout';
 import { wTrain } from '../../shared/trains/station';
@@ -140,23 +140,33 @@ describe('the station in the strip', () => {
     expect(beds([{ id: 'crate', x: unmapX(SLAY.beds[1] + 14) }])).toEqual(bare);
   });
 
-  it.each([0, 1, 2, 3, 4, 6, 9])('stands the robot at the cab’s door, in sight, with %i carriages', (n) => {
-    const trainState = { cars: ['loco', ...Array(n).fill('passenger')], upgrades: [], interiorLight: 0 };
-    const props = [
-      { id: 'workbench', x: 124 },
-      { id: 'laundry', x: 132 },
-    ];
-    draw(view({ trainState, station: station({ props }) }));
-    const { len } = ownLayout(view({ trainState }).trainState);
-    const door = ownStopW(len) + len - 24;
-    expect(mapX(0)).toBe(SLAY.pc0);
-    expect(mapX(ownStopT(len) + len - 24)).toBeCloseTo(door);
-    expect(SLAY.items.find(({ id }) => id === 'waiting_room')!.x).toBeGreaterThan(door + 24);
-    const chores = CHORE.list.slice(0, CHORE.n).map(({ X }) => X);
-    expect(chores).toHaveLength(2);
-    for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
-    draw(view());
-  });
+  it.each([0, 1, 2, 3, 4, 6, 9])(
+    'parks his train clear of the canopy, its cab in sight and free, with %i carriages',
+    (n) => {
+      const props = [
+        { id: 'workbench', x: 124 },
+        { id: 'laundry', x: 132 },
+        { id: 'tea_table', x: 60 },
+      ];
+      const find = (id: string) => SLAY.items.find((it) => it.id === id)!;
+      for (const turned of [false, true]) {
+        const trainState = { cars: ['loco', ...Array(n).fill('passenger')], upgrades: [], interiorLight: 0, turned };
+        const train = { kind: 'own', state: 'in', x: -500, doors: 0 } as StationTrain;
+        draw(view({ trainState, train, station: station({ props }) }));
+        const { len } = ownLayout(view({ trainState }).trainState);
+        const door = cabDoorW(turned);
+        const office = find('ticket_office');
+        expect(door - 24).toBeGreaterThan(office.x + office.w);
+        expect((turned ? door : ownStopW(len) + len) + 24).toBeLessThan(find('roof').x);
+        // He waits for it there.
+        expect(Math.abs(mapX(train.cab!) - door)).toBeLessThan(16);
+        const chores = CHORE.list.slice(0, CHORE.n).map(({ X }) => X);
+        expect(chores).toHaveLength(3);
+        for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
+      }
+      draw(view());
+    },
+  );
 
   it('lets props win over buildings, and shows none in the yokai night', () => {
     draw(view());
@@ -168,7 +178,7 @@ describe('the station in the strip', () => {
   });
 
   it('finds a train where it is seen: before the village and under the canopy', () => {
-    const [left, top] = [SLAY.pc0 + 20, 25];
+    const [left, top] = [SLAY.pc0 + 60, 25];
     vi.mocked(wTrain).mockImplementation(() => hitAdd('train', 'own', left, top, 260, 46));
     draw(view());
     const at = (id: string) => SLAY.items.find((it) => it.id === id)!;
@@ -177,7 +187,7 @@ describe('the station in the strip', () => {
     const ids = (it: typeof canopy, row: number) =>
       Array.from({ length: it.w - 8 }, (_, i) => widePick(it.x + 4 + i, row)?.id);
     const under = ids(canopy, canopy.g - 10);
-    expect(under.filter((id) => id === 'own').length).toBeGreaterThan(canopy.w / 2);
+    expect(under.filter((id) => id === 'own').length).toBeGreaterThan(canopy.w / 3);
     expect(new Set(ids(canopy, canopy.g - canopy.h + 4))).toEqual(new Set(['roof']));
     expect(new Set(ids(house, top + 4))).toEqual(new Set(['own']));
     expect(ids(house, top - 5)).toContain('house2');

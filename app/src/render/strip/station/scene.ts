@@ -35,7 +35,7 @@ import { choreLights } from '../../shared/station/chores/draw';
 import { choreAdd } from '../../shared/station/chores/entries';
 import { isChoreProp } from '../../shared/station/chores/table';
 import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
-import { cabDoorT, cabDoorW, ownLenOf, SLAY, type StationRows, stationOf, wLay } from '../../shared/station/layout';
+import { SLAY, type StationRows, stationOf, wLay } from '../../shared/station/layout';
 import { propDraw } from '../../shared/station/living-props';
 import { keepBeds, putBedsBefore } from '../../shared/station/near';
 import { wResidents } from '../../shared/station/residents';
@@ -63,20 +63,19 @@ import { hideBehindFigures, wStationLights } from './lights';
 
 const BED_HEIGHT = 11;
 
-/** Tall places lie on the platform so that he who steps out of the cab there stands at the cab's door here. */
-function placeTallScene(view: View, { f0, f1, rail }: StationRows): void {
+/** The share of the platform on which the game's places lie: the waiting room takes the rest. */
+const WALKED = 0.86;
+
+function placeTallScene({ f0, f1, rail }: StationRows): void {
   WM.sc = 'station';
   WM.ax0 = SLAY.pc0;
-  WM.aw = SLAY.pc1 - SLAY.pc0;
   WM.f0 = f0;
   WM.f1 = f1;
   WM.ty0 = 164;
   WM.ty1 = 186;
   WM.poles = poleTop.station(rail);
   depthSet(f1, f0);
-  const len = ownLenOf(view.trainState);
-  const tall = cabDoorT(len);
-  if (tall > 30) WM.aw = ((cabDoorW() - SLAY.pc0) * 180) / tall;
+  WM.aw = WALKED * SLAY.T;
 }
 
 interface Moment {
@@ -235,7 +234,7 @@ function weather({ view, t, night, rows }: Moment): void {
 export function wStation(view: View, t: number, dt: number, night: boolean): void {
   paint(s16Prep, view);
   const rows = wLay();
-  placeTallScene(view, rows);
+  placeTallScene(rows);
   wStationBuild(view, W, H);
   if (outOfTime()) return;
   backdrop(view, t, dt, rows);

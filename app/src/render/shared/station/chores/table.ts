@@ -1,7 +1,7 @@
 // The things at the strip's station at which the robot works: where each stands when the game doesn't say, from how far he is at it, and
 // which tool his animation asks for there.
 import { mapX } from '../../metrics';
-import { besideCab, cabDoorW, SLAY } from '../layout';
+import { besideCab, SLAY, teaColumn } from '../layout';
 
 type Tools = Readonly<Record<string, string | undefined>>;
 
@@ -21,7 +21,7 @@ const AT_TEA: Tools = { sit: 'cup', rest: 'cup', talk: 'cup', listen: 'cup', idl
 // biome-ignore format: a table
 const CHORES: Readonly<Record<string, ChoreRow>> = {
   veg_bed: { x: 30, z: 0.72, aside: -6, reach: 24, tools: { water: 'can', feed: 'feed', carry: 'crate', fix: 'can' } },
-  tea_table: { x: 72, z: 0.42, aside: -7, reach: 20, tools: AT_TEA },
+  tea_table: { x: 72, z: 0.42, reach: 20, tools: AT_TEA },
   feeder: { x: 50, z: 0.86, aside: -8, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
   laundry: { x: 134, z: 0.96, reach: 24, tools: { carry: 'bucket' } },
   workbench: { x: 154, z: 0.84, reach: 16, tools: { fix: 'wrench', carry: 'crate' } },
@@ -42,19 +42,10 @@ export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
 /** From the platform's end to the washing before the waiting room, where a holiday's things stand, and to the workbench beside it. */
 const WASHING = 28;
 const BENCH = 75;
-/** From the cab's door to the locomotive's head, and back to a workbench before the carriage. */
-const HEAD = 24;
-const BEFORE_CARRIAGE = 50;
-
-/** Its wall would hide the locomotive: it stands past the train, or before the carriages of one that leaves no room there. */
-function benchColumn(): number {
-  const at = SLAY.pc1 - BENCH;
-  return at > cabDoorW() + HEAD + BEFORE_CARRIAGE / 2 ? at : cabDoorW() - BEFORE_CARRIAGE;
-}
-
 /** The column of the strip at which one stands that the game has at `x`: a step aside, and never before the cab's door. */
 export function choreColumn(id: string, x: number): number {
-  if (id === 'workbench') return benchColumn();
+  if (id === 'workbench') return SLAY.pc1 - BENCH;
+  if (id === 'tea_table') return teaColumn();
   if (id === 'laundry' || id === 'fest13') return SLAY.pc1 - WASHING;
   return besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
 }

@@ -67,7 +67,7 @@ it.each([640, 1200])('in a strip of %i columns no great building hides behind an
 });
 
 it('a wide strip has free ground past the stream for pond, stage and inn', () => {
-  show(1200);
+  show(1220);
   const free = SLAY.stream + 34;
   const past = spLayout(station()).filter(({ row }) => row === 'front');
   expect(past.map(({ id, x }) => [id, x])).toEqual([
@@ -79,10 +79,10 @@ it('a wide strip has free ground past the stream for pond, stage and inn', () =>
 
 it('only a finished building shines, but a site can be tapped too', () => {
   const noted = () => WST.hh.filter(([, id]) => id === 'guest_inn').length;
-  show(1200);
+  show(1220);
   const lit = WSTB.wins.length;
   expect([noted(), WSTB.koi?.behind]).toEqual([1, false]);
-  show(1201, station('build', 0.5));
+  show(1221, station('build', 0.5));
   expect([noted(), WSTB.koi]).toEqual([1, null]);
   expect(WSTB.wins.length).toBeLessThan(lit);
 });

@@ -144,6 +144,6 @@ it('makes room for who stands on the platform of the strip, step by step, and no
   };
   expect(beside('walk', 1)).toBe(90);
   const steps = Array.from({ length: 40 }, (_, i) => beside('idle', 1.05 + 0.05 * i));
-  expect(steps.at(-1)).toBe(104);
+  expect(steps.at(-1)).toBe(108);
   expect(Math.max(...steps.slice(1).map((x, i) => x - steps[i]))).toBeLessThan(3);
 });

@@ -7,7 +7,7 @@ import { frame } from '../../traces';
 import { mapX, WM } from '../metrics';
 import { placeRobot } from './robot-place';
 
-const FOR_ROBOT = 18;
+const FOR_ROBOT = 22;
 const FOR_PERSON = 14;
 /** World pixels a second. */
 const PACE = 16;

@@ -324,6 +324,16 @@ function canopy(): { bays: number; left: number; right: number } {
   return { bays, left, right: left + BAY * bays };
 }
 
+/** Columns in which a bird comes out from behind the canopy, and half of its own. */
+const COMES_OUT = 10;
+const WING = 5;
+/** How much of a bird is seen that flies at this place. */
+export function besideCanopy(x: number, y: number): number {
+  if (y > rows.plat - WING) return 1;
+  const { left, right } = canopy();
+  return clamp((Math.max(left - x, x - right) - WING) / COMES_OUT, 0, 1);
+}
+
 /**
  * The great tree stands in the gap past the canopy, where no train hides it, and a young one in the gap before it; behind the waiting room
  * there is open land.

@@ -9,6 +9,7 @@ import type { PropView } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { type Rect, WSTB } from '../../traces';
+import { stepTo } from '../figures/aside';
 import { acAnimal, type Box, robNear } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { SLAY } from './layout';
@@ -251,8 +252,10 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   const near = rx !== null && Math.abs(rx - hx) < REACH;
   const cat = pp.id === 'cat';
   let Y = foot;
-  walker.x = hx;
   const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
+  // Brown on brown they would be one body with him.
+  const aside = near && !roof ? (hx < rx ? -1 : 1) * (REACH - Math.abs(rx - hx)) : 0;
+  walker.x = stepTo(`pet ${pp.id}`, hx, aside, t);
   if (roof) {
     walker.x = roof[0] + Math.max(-7, Math.min(7, hx - roof[0]));
     Y = roof[1];

@@ -279,6 +279,18 @@ function streak(X: number, top: number, w: number, h: number, colour: Triple, st
   }
 }
 
+/** Red paper on wet stone: a few pale lines, the longer the darker the evening. */
+function lanternInWet(X: number, tone: Triple, strength: number): void {
+  const [, top, , h] = WSTB.plat!;
+  const colour = mix3(tone, GLOBE, 0.35);
+  const dim = (0.34 + 0.3 * env.dark) * strength;
+  for (let r = 1; r < Math.min(STREAK - 4, h); r++) {
+    if (r % 3 === 2) continue;
+    const w = 5 - 2 * Math.floor(3 * hash(2.3 * r + X)) * (r > 2 ? 1 : 0);
+    if (w > 0) mirrorRect(X - (w >> 1), top + r, w, 1, colour, dim * (1 - r / STREAK));
+  }
+}
+
 function mirrored(X: number, w: number, colour: Triple, strength: number): void {
   const [, top, , h] = WSTB.plat!;
   streak(X, top, w, Math.min(STREAK, h), colour, strength);
@@ -297,7 +309,7 @@ function onPaving(strength: number): void {
     const X = x + (picture.width >> 1);
     if (far || X < left || X >= left + w + BESIDE || hidden(X - 20, 40)) continue;
     shineOnGround(pool, X - 20, WM.f0 - 6, 0.3 * strength);
-    if (wet) mirrored(X - 2, 5, tone, 0.75 * wet * strength);
+    if (wet) lanternInWet(X, tone, wet * strength);
   }
   const white = whiteGround();
   if (!wet && !white) return;

@@ -119,9 +119,8 @@ const SOOT = new Set(['#3a3438', '#4a4248', '#2a2628']);
 /** Steam is thin: one sees through it whoever stands behind. */
 export const STEAM = '#f4f4f8';
 function steam(ctx: Ctx, x: number, y: number, r: number, f: number): void {
-  ctx.globalAlpha = 0.2 * Math.min(1, 2 * f, 5 * (1 - f));
-  ell(ctx, x, y, r + 2, r, STEAM);
-  ell(ctx, x, y - 1, r, Math.max(1, r - 2), STEAM);
+  ctx.globalAlpha = 0.42 * Math.min(1, 2 * f, 5 * (1 - f));
+  ctx.drawImage(glow(r + 3, STEAM, 4), x - r - 3, y - r - 3);
 }
 
 const cloud: Shape = (ctx, i, x, y, f) => {

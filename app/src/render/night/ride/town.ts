@@ -42,8 +42,9 @@ export function watchersOf(town: string): readonly string[] {
 
 const known = { town: '', who: [] as readonly string[] };
 const options: YokaiDrawOptions = { st: 'come' };
-/** Columns from the picture's edge to the nearest of them, and from one to the next: each is seen whole. */
-const [FROM_EDGE, APART] = [15, 21];
+/** Columns from the picture's edge to the nearest of them, and from one to the next: each is seen whole, also in a narrow window. */
+const FROM_EDGE = { strip: 15, tall: 22 };
+const APART = 21;
 
 function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean): void {
   if (known.town !== town) {
@@ -52,7 +53,7 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
   }
   for (let i = 0; i < known.who.length; i++) {
     const left = !wide && i === 1;
-    const X = left ? FROM_EDGE : W - FROM_EDGE - APART * (wide ? i : i >> 1);
+    const X = left ? FROM_EDGE.tall : wide ? W - FROM_EDGE.strip - APART * i : W - FROM_EDGE.tall - APART * (i >> 1);
     // They wait at the street's far end, which the camera seldom shows.
     if (wide && X - 40 > shownPart().right) continue;
     options.t = 0.4 * t;

@@ -101,6 +101,33 @@ export function mirrorLandmark({ lm: [x0, y0, w, h], front, em, waterX }: Street
   em.mark(0, foot, width, water[3]);
 }
 
+/** What lamplight makes of the ground's red, green and blue, and what it adds to dark paving. */
+const ON_GROUND = [1.16, 0.92, 0.64];
+const GLOW = [22, 10, 0];
+
+/** A daylight colour on the ground under a lamp. */
+export function byLamp(ink: number, alpha: number): number {
+  const channel = (k: number) =>
+    nearest(Math.round(Math.min(255, ((ink >>> (8 * k)) & 255) * ON_GROUND[k] + GLOW[k])) * alpha);
+  return pack(channel(0), channel(1), channel(2), alpha);
+}
+
+/** The light that falls out of a door or window onto `rows` rows of ground before it, ever wider; before the street's first row. */
+export function lightFrom({ front, em }: StreetKit, x: number, y: number, w: number, rows: number): void {
+  const { px, width } = front;
+  for (let r = 0; r < rows; r++) {
+    const spread = Math.round(0.7 * r);
+    const alpha = Math.round(250 * (1 - (0.55 * r) / rows));
+    for (let X = Math.max(0, x - spread); X < Math.min(width, x + w + spread); X++) {
+      const i = (y + r) * width + X;
+      const edge = X === x - spread || X === x + w + spread - 1;
+      if (px[i] >>> 24 === 255 && em.px[i] === 0 && !(edge && r % 2)) em.px[i] = byLamp(px[i], alpha);
+    }
+  }
+  em.version++;
+  em.mark(Math.max(0, x - rows), y, Math.min(width, x + w + rows), y + rows);
+}
+
 /** How brightly a lamp shows the sign beneath it. */
 const ON_SIGN = 208;
 

@@ -45,7 +45,8 @@ export function treesBack(
 
 /** A temple hall whose roof shows over the houses. */
 export function hallBehind({ bx }: StreetKit, cx: number, w: number, foot: number, roof: string): void {
-  R(bx, Math.round(cx - w / 2) + 4, foot - 16, w - 8, 16, '#6a4a3a');
+  R(bx, Math.round(cx - w / 2) + 4, foot - 18, w - 8, 18, '#6a4a3a');
+  R(bx, Math.round(cx - w / 2) + 4, foot - 18, w - 8, 2, '#3e2c26');
   roofBand(bx, cx, foot - 30, 12, Math.round(0.4 * w), w + 8, roof);
   R(bx, cx - 2, foot - 33, 4, 3, darker(roof, 0.3));
 }

@@ -1,8 +1,8 @@
 // The light that falls onto a street by night: before each lit front, and around its lamps, the ground has its own colours again, and
 // warmer ones than by day. All else stays dark, so that one goes from light to light.
-import { nearest, pack } from '../../../art/blend';
 import { BAYER, clamp } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
+import { byLamp } from './floodlight';
 import type { StreetKit } from './types';
 
 /** What a lit street hands on: its ground by lamplight, and how much of that falls on people in each column, from 0 to 1. */
@@ -10,6 +10,9 @@ export interface StreetLight {
   ground: Surface;
   columns: Float32Array;
 }
+
+/** What of a street gives light, and where its ground lies. */
+type Lit = Pick<StreetKit, 'front' | 'em' | 'emS' | 'lights' | 'lanterns' | 'flights' | 'x0' | 'D'>;
 
 /** The first row of houses in which windows light the street. */
 const LOW = 166;
@@ -26,7 +29,7 @@ const STEPS = 6;
 const MOST = 0.84;
 
 /** How brightly the front over each column shines. */
-function shining({ emS, lights, lanterns, front: { width } }: StreetKit): Float32Array {
+function shining({ emS, lights, lanterns, front: { width } }: Lit): Float32Array {
   const lit = new Float32Array(width);
   for (const { canvas } of emS) {
     const { px } = canvas as Surface;
@@ -62,23 +65,12 @@ function fromFronts(light: Float32Array, sums: Float32Array, row: number, reach:
 }
 
 /** Adds a row of a lamp's pool at column `at`, `down` rows from its middle. */
-function pool(light: Float32Array, at: number, down: number, { w, h } = POOL): void {
+function pool(light: Float32Array, at: number, down: number, { w, h }: Pick<Reach, 'w' | 'h'> = POOL): void {
   const deep = 1 - (down / h) ** 2;
   const half = Math.floor(w * Math.sqrt(Math.max(0, deep)));
   for (let x = Math.max(0, at - half); x <= Math.min(light.length - 1, at + half); x++) {
     light[x] += 1.1 * Math.max(0, deep - ((x - at) / w) ** 2) ** 1.3;
   }
-}
-
-/** What lamplight makes of red, green and blue, and what it adds to dark paving. */
-const WARM = [1.16, 0.92, 0.64];
-const GLOW = [22, 10, 0];
-
-/** A daylight colour on the ground under a lamp. */
-function byLamp(ink: number, alpha: number): number {
-  const channel = (k: number) =>
-    nearest(Math.round(Math.min(255, ((ink >>> (8 * k)) & 255) * WARM[k] + GLOW[k])) * alpha);
-  return pack(channel(0), channel(1), channel(2), alpha);
 }
 
 /** A street has few colours, and a light few tones. */
@@ -103,19 +95,35 @@ function stepOf(light: number, x: number, y: number): number {
   return Math.min(STEPS, Math.floor(light * STEPS + 0.3 + 0.5 * grain));
 }
 
-/** A stall's lamp: what it lights of the ground about (`at`, `y`), so many columns and rows far. */
-export function lightBefore(ground: Surface, street: Surface, at: number, y: number, w: number, h: number): void {
-  const { px, width, height } = street;
+/** What a lamp lights: so many columns to each side and rows up and down, about a row of the picture. */
+export interface Reach {
+  y: number;
+  w: number;
+  h: number;
+}
+
+/** Adds the lamps of stalls over these columns. */
+export function lightStalls(
+  { ground, columns }: StreetLight,
+  { px, width, height }: Surface,
+  at: readonly number[],
+  reach: Reach,
+): void {
+  const { y, w, h } = reach;
   const light = new Float32Array(width);
-  for (let row = Math.max(0, y - h); row < Math.min(height, y + h + 1); row++) {
+  for (let row = Math.max(0, y - h); row <= Math.min(height - 1, y + h); row++) {
     light.fill(0);
-    pool(light, at, row - y, { ...POOL, w, h });
-    for (let x = Math.max(0, at - w); x < Math.min(width, at + w + 1); x++) {
-      const i = row * width + x;
-      const step = stepOf(light[x], x, row);
+    for (const x of at) pool(light, x, row - y, reach);
+    for (let x = 0, i = row * width; x < width; x++, i++) {
+      const step = light[x] > 0 ? stepOf(light[x], x, row) : 0;
       if (step <= 0 || px[i] >>> 24 !== 255) continue;
       const ink = toned(px[i], step);
       if (ink >>> 24 > ground.px[i] >>> 24) ground.px[i] = ink;
+    }
+  }
+  for (const x of at) {
+    for (let k = Math.max(0, x - w); k < Math.min(width, x + w); k++) {
+      columns[k] = Math.max(columns[k], 1 - ((k - x) / w) ** 2);
     }
   }
   ground.touch();
@@ -127,7 +135,7 @@ const SLICE = 8;
 const AMONG_PEOPLE = 0.4;
 
 /** Runs once, when the whole street is painted. */
-export function* lightStreet(kit: StreetKit): Generator<void, StreetLight> {
+export function* lightStreet(kit: Lit): Generator<void, StreetLight> {
   const { front, em, flights, x0, D } = kit;
   const { px, width } = front;
   const ground = new Surface(width, front.height);

@@ -33,6 +33,7 @@ import { showEdge } from './near-edge';
 import { drawWalker } from './passers-by';
 import { freeColumn } from './slots';
 import { showStalls } from './stalls';
+import { lightTown } from './street-light';
 
 /** People in a full street; elsewhere six. More would hide each other, the stalls and the robot. */
 const BUSY: Readonly<Record<string, number | undefined>> = { tokyo: 9, osaka: 8 };
@@ -90,6 +91,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   ground.base = kit.feet;
   V8.town = ground;
   clearWx();
+  if (kit.lit) lightTown(kit.lit, id, kit.lm ? 0 : (view.town!.stalls?.length ?? 0));
   layersStand([kit.far, kit.near]);
   background(view, kit, t, dt);
   if (!kit.lm) showStalls(id, view.town!.stalls, t);

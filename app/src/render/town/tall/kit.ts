@@ -15,6 +15,7 @@ import { type NearEdge, newEdge } from './near-edge';
 import { nearLamps } from './near-lamps';
 import { nearPavement } from './near-pavement';
 import { snowOnGround } from './snowy-ground';
+import { type LitStreet, litStreet } from './street-light';
 
 /** Feet of the robot on a street. */
 export const TFEET = 252;
@@ -36,6 +37,8 @@ export interface TallKit extends Lights {
   near: CachedLayer;
   /** What stands nearer than everybody. */
   edge: NearEdge;
+  /** The street in the light of its lamps; null until it is painted. */
+  lit: LitStreet | null;
   steam: [x: number, y: number][];
   /** Bands of water that are drawn live. */
   sea: Rows | null;
@@ -71,6 +74,7 @@ function emptyKit(lm: boolean): TallKit {
     far: { c: back, t: null, tk: '' },
     near: { c: front, t: null, tk: '' },
     edge: newEdge(),
+    lit: null,
     steam: [],
     sea: null,
     canal: null,
@@ -127,6 +131,8 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   }
   nearLamps(kit.edge, id, lm);
   settleBehind(kit);
+  yield;
+  kit.lit = yield* litStreet(kit.near, kit, kit.edge);
   stack(kit.far, kit.near);
   return kit;
 }

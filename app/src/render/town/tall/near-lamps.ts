@@ -69,13 +69,14 @@ function onThings({ c }: NearEdge, em: Surface, X: number, foot: number): void {
 export function nearLamps(edge: NearEdge, id: string, landmark = false): void {
   const em = edge.em ?? new Surface(edge.c.width, edge.c.height);
   const emx = em.getContext();
-  for (const [x] of edge.flights) onTheGround(emx, x, edge.foot);
   const { at, foot } = lampsOf(id, landmark, edge);
+  edge.lamps = edge.flights.map(([x]) => [x, edge.foot]);
+  for (const x of at) edge.lamps.push([x + 1, foot]);
   const kit = { gem: emx, flights: edge.flights } as StreetKit;
   for (const x of at) {
     lamp(kit, edge.c.getContext(), x, foot, styleOf(id), townGeo(72));
-    onTheGround(emx, x + 1, foot);
   }
+  for (const [x, y] of edge.lamps) onTheGround(emx, x, y);
   for (const x of at) onThings(edge, em, x + 1, foot);
   edge.em = em;
 }

@@ -6,31 +6,18 @@ import type { TownView } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { flushWx } from '../../light/tint';
 import { Wx } from '../../surface';
-import { frame } from '../../traces';
 import { rainThere } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { shineAt } from '../pieces';
 import { litStall } from '../wide/stall-lights';
 import { stallDisp } from '../wide/stalls';
 import { townLit } from '../wide/town';
-import { groundLight } from './ground-light';
 import { freeSlot, isBooth, stallXs } from './slots';
 
 /** The first row of a booth. */
 const TOP = 196;
 /** A booth's lamp hangs under its roof: over the keeper and his goods. */
 const LAMP = { x: 20, y: 214, r: 17 };
-
-/** What a booth's lamp throws onto the street before it. On snow it covers the blue of night: added to it, it would be mauve. */
-const LIGHT = { rx: 34, ry: 12, y: 250 };
-const sprite = (name: string, colour: string) =>
-  get(name, 2 * LIGHT.rx + 1, 2 * LIGHT.ry + 1, (x) => groundLight(x, LIGHT.rx, LIGHT.ry, colour));
-
-function lightStreet(x: number, lit: number): void {
-  const { rx, ry, y } = LIGHT;
-  if (frame.season === 'winter') layDots(sprite('booth on snow', '#ffd08a'), x - rx, y - ry, 0.6 * lit);
-  else addDots(sprite('booth on ground', '#e89a50'), x - rx, y - ry, 0.42 * lit);
-}
 
 /** The light of a booth as wet paving draws it out towards the viewer. */
 const inWetPaving = () =>
@@ -74,7 +61,6 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
     layDots(litStall(stall(kind, place, i), true), x, TOP, 0.9 * lit);
     const strength = lit * (0.3 + 0.04 * Math.sin(2.3 * t + i));
     shineAt(x + LAMP.x, LAMP.y, LAMP.r, '#ffb860', 4, strength);
-    lightStreet(x + LAMP.x, lit);
     if (WXS.rainK > 0.02) addDots(inWetPaving(), x + 4, 239, 0.8 * lit * rainThere());
   });
 }

@@ -4,6 +4,7 @@ import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
 import { lighter } from '../../scenery/shades';
 import { forestPal, toro } from '../pieces';
+import { lightFrom } from '../street/floodlight';
 import { wtHill } from '../street/hill';
 import { lower, lowered, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
@@ -103,6 +104,7 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   flowers(kit, x0, tomb - 34);
   flowers(kit, tomb + 34, x1);
   lowered(kit, down, () => stoneChamber(kit, tomb));
+  lightFrom(kit, tomb - 7, 198, 13, 2);
   for (const x of [tomb - 44, tomb + 44]) toro(kit, fx, x, 200, 14);
   kit.lm = [tomb - 36, 163 + down, 72, 37 - down];
   vAnimal(kit, 'crow', x0 + 10, x1 - 10, 0.95);

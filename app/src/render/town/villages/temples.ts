@@ -9,6 +9,7 @@ import { wCedar } from '../../scenery/woods';
 import { castle, roofBand, torii, waterRect } from '../landmarks';
 import { forestPal, gardenTree, toro } from '../pieces';
 import { facadeRow } from '../street/facades';
+import { lightFrom } from '../street/floodlight';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
 import { SLIM } from '../street/scenery';
@@ -78,6 +79,9 @@ export const ohara: DistrictBuilder = function* (kit, span) {
     walls(kit, from, to, '#e8e2d4', '#3a3e48', true);
     stones(fx, from, to, 192, 4, 5, '#8a867c');
   }
+  for (const x of [cx - 21, cx + 11]) lightFrom(kit, x - 1, 182 + down, 12, 18 - down);
+  // It stands where the moss meets the wall.
+  toro(kit, fx, cx + 45, 201, 17);
   R(fx, cx - 46, 172, 10, 28, '#5a4030');
   roofBand(fx, cx - 41, 166, 6, 10, 22, '#3a3e48');
   R(fx, cx - 44, 178, 6, 22, '#2a1e18');

@@ -12,7 +12,7 @@ import { WIDE } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
 import { finish } from '../street/painting';
 import { firstRow, townDepth } from '../street/rows';
-import { lightBefore, lightStreet, type StreetLight } from '../street/street-light';
+import { lightStalls, lightStreet, type StreetLight } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';
 import { hasStreet, platformLength } from './layout';
@@ -90,28 +90,22 @@ function* fitted(
   return { key, kit, light, dy, base, back, front, fg, em, gem, lamps, stalls: '' };
 }
 
-/** What a stall's lamp lights: columns to each side of its middle, rows, and how far below the houses' feet. */
+/** What a stall's lamp lights of the street before it; `down` is counted from the houses' feet. */
 const BEFORE_STALL = { w: 40, h: 15, down: 10 };
 
 /** Lets the lamps of stalls at these columns light the street before them too. */
-export function lightStalls(street: StreetPicture, xs: readonly number[], widths: readonly number[]): void {
+export function lightStreetStalls(street: StreetPicture, xs: readonly number[], widths: readonly number[]): void {
   const stalls = xs.join();
   if (street.stalls === stalls) return;
   const { light, kit, front, base, dy } = street;
   const { width, height } = front.c;
   const ground = cut(light.ground, width, height, dy, kit.x0);
-  const lamps = columnsIn(light.columns, width, kit.x0);
-  const { w, h, down } = BEFORE_STALL;
-  xs.forEach((x, i) => {
-    const middle = x + (widths[i] >> 1);
-    lightBefore(ground, front.c, middle, base + down, w, h);
-    for (let k = Math.max(0, middle - w); k < Math.min(width, middle + w); k++) {
-      lamps[k] = Math.max(lamps[k], 1 - ((k - middle) / w) ** 2);
-    }
-  });
+  const columns = columnsIn(light.columns, width, kit.x0);
+  const middles = xs.map((x, i) => x + (widths[i] >> 1));
+  lightStalls({ ground, columns }, front.c, middles, { ...BEFORE_STALL, y: base + BEFORE_STALL.down });
   front.street = { ground, burning: 0 };
   front.tk = '';
-  Object.assign(street, { stalls, lamps });
+  Object.assign(street, { stalls, lamps: columns });
 }
 
 /** All that stands in for a street while none of its own size is ready. */

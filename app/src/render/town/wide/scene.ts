@@ -49,7 +49,7 @@ import { trainAt } from './layout';
 import { townFgLights, townFlags, townWater } from './lights';
 import { townDyn } from './moving-things';
 import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
-import { lightStalls, type StreetPicture, streetPicture, wishFor } from './picture';
+import { lightStreetStalls, type StreetPicture, streetPicture, wishFor } from './picture';
 import { isHeld, pushRobot } from './robot';
 import { makeRoom, room } from './room';
 import { stallLights } from './stall-lights';
@@ -138,7 +138,7 @@ function moving(view: View, t: number, street: StreetPicture): void {
 
 function placeStalls({ town, walk }: View, street: StreetPicture): void {
   stallLayout(street.kit, TWN.id, walk ? 0 : Math.min(STALLS, town?.stalls?.length ?? 0));
-  lightStalls(street, STLX, STLW);
+  lightStreetStalls(street, STLX, STLW);
 }
 
 function stalls({ town, walk }: View): void {

@@ -37,6 +37,7 @@ import { showEdge } from '../near-edge';
 import { drawWalker } from '../passers-by';
 import { freeColumn } from '../slots';
 import { showStalls } from '../stalls';
+import { lightTown } from '../street-light';
 import { gulls, harborBoats } from './harbor';
 import { LANDS, type OldTown, type OldTownKit, townKit } from './kit';
 import { townLights } from './lights';
@@ -117,6 +118,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   ground.base = harbour ? QUAY_BASE : TFEET;
   V8.town = ground;
   clearWx();
+  if (kit.lit) lightTown(kit.lit, id, view.town?.stalls?.length ?? 0);
   background(view, id, kit, t);
   if (id === 'onsen') paint(midSteam, LANDS.onsen.midX, LANDS.onsen.midY, dt);
   const { trainState } = view;

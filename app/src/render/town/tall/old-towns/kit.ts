@@ -11,6 +11,7 @@ import { type NearEdge, newEdge } from '../near-edge';
 import { nearLamps } from '../near-lamps';
 import { nearPavement } from '../near-pavement';
 import { snowOnGround } from '../snowy-ground';
+import { type LitStreet, litStreet } from '../street-light';
 import { harbor } from './harbor';
 import { market } from './market';
 import { onsen } from './onsen';
@@ -28,6 +29,8 @@ export interface OldTownKit {
   emx: Ctx;
   /** What stands nearer than everybody. */
   edge: NearEdge;
+  /** The street in the light of its lamps; null until it is painted. */
+  lit: LitStreet | null;
   /** The glow around windows and lamps. */
   lights: [x: number, y: number, radius: number][];
   lanterns: [x: number, y: number, colour: string][];
@@ -77,7 +80,7 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
   const [far, mid, town] = [...landBehind(id, season, 0, TALL_W).map((c) => layer(c)), layer()];
   const em = new Surface(TALL_W, TALL_H);
   const still = { far, mid, town, x: town.c.getContext(), em, emx: em.getContext(), edge: newEdge() };
-  const kit: OldTownKit = { season, ...still, lights: [], lanterns: [], steam: [] };
+  const kit: OldTownKit = { season, ...still, lights: [], lanterns: [], steam: [], lit: null };
   yield;
   try {
     yield* LANDS[id].build(kit, paletteOf(season));
@@ -88,6 +91,7 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
   // The harbour's quay ends before the water.
   if (id !== 'harbor') nearPavement(kit.edge.c.getContext(), id, season);
   nearLamps(kit.edge, id);
+  kit.lit = yield* litStreet(town, kit, kit.edge);
   return kit;
 }
 

@@ -1,0 +1,65 @@
+// The light on the ground of the full window's streets by night: before lit fronts, under the lamps of the near edge and before the booths.
+import { Surface } from '../../../art/surface';
+import { type CachedLayer, underLamps } from '../../light/tint';
+import { lightStalls, lightStreet, type Reach, type StreetLight } from '../street/street-light';
+import type { StreetKit } from '../street/types';
+import { townLit } from '../wide/town';
+import type { NearEdge } from './near-edge';
+import { freeSlot, isBooth, stallXs } from './slots';
+
+/** A painted street with the light of its fronts and lamps, and with that of the booths, which the last frame had. */
+export interface LitStreet {
+  layer: CachedLayer;
+  edge: NearEdge;
+  bare: StreetLight;
+  light: StreetLight;
+  booths: string;
+}
+
+/** Rows of street that the light of its fronts may reach. */
+const DEPTH = 54;
+const LAMP = { w: 38, h: 13 };
+/** The middle of a booth, from its left edge, and its light on the ground before it. */
+const MIDDLE = 20;
+const BOOTH: Reach = { y: 247, w: 50, h: 21 };
+
+/** Runs once, when the street is painted. */
+export function* litStreet(
+  layer: CachedLayer,
+  { em, lights, lanterns }: Pick<StreetKit, 'em' | 'lights' | 'lanterns'>,
+  edge: NearEdge,
+): Generator<void, LitStreet> {
+  const shown = { front: layer.c, em, emS: [em.getContext()], lights, lanterns, flights: [], x0: 0, D: DEPTH };
+  const light = yield* lightStreet(shown);
+  const nearest = { ground: new Surface(edge.c.width, edge.c.height), columns: light.columns };
+  for (const [x, y] of edge.lamps) {
+    lightStalls(light, layer.c, [x], { ...LAMP, y });
+    lightStalls(nearest, edge.c, [x], { ...LAMP, y });
+  }
+  edge.street = { ground: nearest.ground, burning: 0 };
+  return { layer, edge, bare: light, light, booths: '' };
+}
+
+/** Before the street is laid onto the frame: as far as the lamps burn, ground and people lie in their light. */
+export function lightTown(street: LitStreet, place: string, stalls: number): void {
+  const free = freeSlot(place);
+  const booths = `${place} ${stalls}`;
+  if (street.booths !== booths) {
+    const at = stallXs(stalls).filter((_, i) => i !== free && isBooth(place, i));
+    const { ground, columns } = street.bare;
+    street.light = { ground: new Surface(ground.width, ground.height), columns: columns.slice() };
+    street.light.ground.px.set(ground.px);
+    lightStalls(
+      street.light,
+      street.layer.c,
+      at.map((x) => x + MIDDLE),
+      BOOTH,
+    );
+    street.booths = booths;
+    street.layer.tk = '';
+  }
+  const burning = townLit();
+  street.layer.street = { ground: street.light.ground, burning };
+  if (street.edge.street) street.edge.street.burning = burning;
+  Object.assign(underLamps, { columns: street.light.columns, burning });
+}

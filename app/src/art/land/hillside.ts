@@ -1,7 +1,7 @@
 // The woods on the hills behind the fields: rows of crowns that overlap like scales. Their colours come in drifts as wide as a grove, and
 // folds of the slope lie in light and in shade, so that a hill has a form and no pattern.
 import { hash } from '../kit';
-import { P } from '../pixels';
+import { P, R } from '../pixels';
 import type { Ctx } from '../surface';
 import { dk, drift, floor, lt, oval, sin } from './brush';
 
@@ -44,6 +44,30 @@ function crownAt({ base, groves, share }: Wood, X: number, y: number, d: number)
   return base[fold > 0.45 ? 2 : fold < -0.4 ? 0 : 1];
 }
 
+/** In the snow groups of firs stand on white slopes: their tops are pointed, and each has snow on its sunny side. */
+function snowyFir(x: Ctx, cx: number, cy: number, [shadow, body]: Crown, own: number): void {
+  const high = own < 0.3 ? 5 : 4;
+  P(x, cx, cy - high, '#ffffff');
+  for (let k = 1; k <= high; k++) {
+    const half = (k + 1) >> 1;
+    R(x, cx - half, cy - high + k, half, 1, body);
+    R(x, cx, cy - high + k, half + 1, 1, k === 1 ? body : shadow);
+  }
+}
+
+/** What lies between the groups, in the folds of the slope and on its ridges. */
+const SNOW = ['#b4c7da', '#c9d8e7', '#dce7f2'];
+
+function snowyPlace(x: Ctx, wood: Wood, cx: number, cy: number, d: number): void {
+  const own = hash(4.1 * cx + 7.3 * cy);
+  const fold = sin(0.07 * cx + 0.11 * d + 1.8 * sin(0.019 * cx));
+  oval(x, cx, cy, 3, 2, SNOW[fold > 0.4 ? 2 : fold < -0.4 ? 0 : 1]);
+  const grove = drift(cx + cy, 1.5 * cy, 3.7) + 0.16 * own;
+  // In no rows, or they would be hatched.
+  const at = cx + floor(5 * hash(9.7 * cx + 2.1 * cy)) - 2;
+  if (grove > 0.51 && hash(6.7 * cx + cy) > 0.3) snowyFir(x, at, cy + 1, crownAt(wood, cx, cy, d), own);
+}
+
 /** Covers a slope from its crest down to where its fields begin; both answer rows, and no crest a place without woods. */
 export function* crowns(
   x: Ctx,
@@ -73,6 +97,10 @@ export function* crowns(
       const cy = ROW * row + floor(2 * hash(2.9 * S + 1.3 * row));
       if (cy < top + 1 || cy >= foot) continue;
       const cx = STEP * S + 2 * (row & 1) + floor(2 * hash(1.7 * S + 3.1 * row));
+      if (season === 'winter') {
+        snowyPlace(x, wood, cx, cy, cy - top);
+        continue;
+      }
       const [shadow, body, light] = crownAt(wood, cx, cy, cy - top);
       oval(x, cx, cy + 1, 3, 1, shadow);
       oval(x, cx, cy, 2, 1, body);

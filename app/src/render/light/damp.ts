@@ -9,7 +9,7 @@ import { frame } from '../traces';
 import { fogBanks, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';
 import { dropRing } from '../weather/wet';
-import { env } from './env';
+import { env, nightIn } from './env';
 import { lampDark } from './lamps';
 
 /** Middle column, row, half width, and rows beyond the middle one: the last lies in the grass, nearer to the viewer. */
@@ -89,8 +89,11 @@ export function fog(t: number, full: number): void {
   const near = full < 0.5;
   const thin = full * WXS.fogK * wispsAt(env.dark);
   const bands = laid[near ? 1 : 0];
-  place(near ? NEAR : FAR, bands, 0, t, 0, near ? 1.3 * thin : full * WXS.fogK);
-  layFog(fogBanks(BANK), env.fog, bands, (y) => (near ? 0 : hazeIn(y, thin)), env.dark, endsInScene() ? ENDS : 0);
+  // On a ride by night banks would cut trees off their trunks: an even veil lies low over the fields instead.
+  const even = frame.scene === 'ride' ? nightIn(env) : 0;
+  place(near ? NEAR : FAR, bands, 0, t, 0, (near ? 1.3 * thin : full * WXS.fogK) * (1 - 0.8 * even));
+  const hazed = (y: number) => (near ? WXS.fogK * even * hazeAt(y, 196, 60, 0.4) : hazeIn(y, thin * (1 + 0.7 * even)));
+  layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark, endsInScene() ? ENDS : 0);
 }
 
 /** The sky lies behind both planes, the near land behind one. */

@@ -5,7 +5,7 @@ import { glow } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { addDots } from '../layers/onto-frame';
-import { env } from '../light/env';
+import { env, nightIn } from '../light/env';
 import { godRays } from '../light/shafts';
 import { WIDE } from '../shared/metrics';
 import { buf, H } from '../surface';
@@ -58,12 +58,17 @@ const BANK = 20;
 const ROOMY = 100;
 const HAZE = 0.26;
 const VEIL = 0.1;
+/** By night banks would cut trees off their trunks and smear the horizon: an even veil lies there instead, and low over the nearer ground. */
+const NIGHT_HAZE = 0.4;
+const LOW_VEIL = 0.44;
+const bankedBy = (night: number) => 1 - 0.8 * night;
 
 /** The same for the strip. */
 export function wFog(t: number, full: number): void {
   const near = full < 0.5;
   const thin = full * WXS.fogK * wispsAt(env.dark);
-  const strength = (near ? 1.7 : 1) * full * WXS.fogK * Math.min(1, H / ROOMY);
+  const night = nightIn(env);
+  const strength = (near ? 1.7 : 1) * full * WXS.fogK * Math.min(1, H / ROOMY) * bankedBy(night);
   const bands = laid[near ? 1 : 0];
   (near ? NEAR : FAR).forEach(([row, speed, alpha], i) => {
     bands[i][0] = round(WIDE.hor + row * Math.max(1, H / ROOMY)) - BANK / 2;
@@ -71,9 +76,11 @@ export function wFog(t: number, full: number): void {
     bands[i][2] = alpha * strength;
   });
   const [from, peak, spread] = [round(0.2 * H), round(0.5 * H), round(0.4 * H)];
-  // Haze lies before what is far alone.
+  // By day haze lies before what is far alone.
   const hazed = (y: number) =>
-    near ? 0 : 1 - (1 - (y < from ? 0 : thin * hazeAt(y, peak, spread, HAZE))) * (1 - VEIL * thin);
+    near
+      ? WXS.fogK * night * hazeAt(y, WIDE.hor + 18, 30, LOW_VEIL)
+      : 1 - (1 - (y < from ? 0 : thin * hazeAt(y, peak, spread, HAZE + NIGHT_HAZE * night))) * (1 - VEIL * thin);
   layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark);
 }
 

@@ -20,10 +20,8 @@ export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
 }
 
 const AUTUMN = '#4e5a30 #6a7236 #b85a32 #d0903a #5a6a34 #6a7234 #94482e #4a5634 #b8963e #56623a'.split(' ');
-/** Snow on bare crowns. */
-const WINTER = ['#c9d6e3', '#b9c9d8', '#dde7f0', '#c3d1de'];
-
-const WINTER_SHADE = '#8fa4b8';
+/** A snowy slope from its folds to its ridges: with an outline round each drift it would be cobbled. */
+const WINTER = ['#b6c9dc', '#cad9e8', '#dbe7f2', '#eaf1f8'];
 
 /** On a snowy slope firs stand in groves, with calm white between them. */
 export const firGrove = (X: number, y: number): boolean => drift(X, 2 * y, 9.3) > 0.56;
@@ -35,19 +33,21 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
   if (L.kindAt(sx) !== 'mountain') return;
   const top = mtnTop(L, sx, yb);
   if (top >= yf - 2) return;
-  const colours = season === 'autumn' ? AUTUMN : sp.snow ? WINTER : sp.f;
+  const colours = season === 'autumn' ? AUTUMN : sp.f;
   // The slope's foot draws back from a meadow.
   const end = isOpen(sx) ? yf - ((yf - top) * insideBy(sx)) / 16 : yf;
   for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < end; k++) {
     const colour = colours[floor(hash(5.7 * S + 9.1 * k) * colours.length)];
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
-    if (sp.snow && firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.6) cedar(x, cx, cy + 4, 8 + r, '#4a6a5a', true);
-    else {
-      oval(x, cx + 1, cy + 1, r, max(1, r - 1), sp.snow ? WINTER_SHADE : dk(colour, 0.3));
+    if (sp.snow) {
+      oval(x, cx, cy, 4, 3, WINTER[floor(3.99 * drift(cx + 2 * cy, 1.4 * cy, 4.9))]);
+      if (firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.75) cedar(x, cx, cy + 4, 7 + 2 * r, '#3e6070', true);
+    } else {
+      oval(x, cx + 1, cy + 1, r, max(1, r - 1), dk(colour, 0.3));
       oval(x, cx, cy, r, max(1, r - 1), colour);
-      P(x, cx - 1, cy - r + 1, lt(colour, sp.snow ? 0.6 : 0.2));
-      if (r > 2) P(x, cx, cy - r + 1, lt(colour, sp.snow ? 0.6 : 0.12));
+      P(x, cx - 1, cy - r + 1, lt(colour, 0.2));
+      if (r > 2) P(x, cx, cy - r + 1, lt(colour, 0.12));
     }
     cy += 3 + floor(2 * hash(3.1 * S + k));
   }

@@ -2,7 +2,7 @@
 import { hash, mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
-import { abs, dk, floor, int, max, min, round, sin, wrap } from '../brush';
+import { abs, dk, drift, floor, int, max, min, round, sin, wrap } from '../brush';
 import { house, roofShape } from '../houses';
 import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
@@ -183,10 +183,13 @@ export function forestShrine({ L, S, sx, yf }: Spot): void {
   for (let k = 0; k < 6; k++) P(x, sx + 15 + 2 * k, yf - 8, '#f4f0e6');
 }
 
+/** Winter's woods are groups of firs with white gaps between, high in the middle of each: 0 in a gap, up to 1. */
+const standOf = (X: number): number => drift(1.3 * X, 4, 8.3);
+
 export function treeBehind(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf } = at;
   const { x, sp } = L;
-  if (S % 2 || !isDeepWood(at)) return;
+  if (S % 2 || !isDeepWood(at) || (sp.snow && standOf(sx) < 0.4)) return;
   const foot = yf - 20;
   const high = foot - yb + 2 + int(7 * r2);
   if (isGrove(L, at.segment)) bamboo(x, sx, foot, high, S + 40, sp.snow);
@@ -196,7 +199,9 @@ export function treeBehind(at: Spot): void {
 export function forestSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf, live } = at;
   const { x, sp } = L;
-  const high = max(16, yb + 6 + int(10 * r)) - int(youth(sx));
+  const stand = sp.snow ? standOf(sx) : 1;
+  if (stand < 0.34 && !isGrove(L, at.segment)) return;
+  const high = int((max(16, yb + 6 + int(10 * r)) - int(youth(sx))) * (sp.snow ? 0.4 + 0.8 * stand : 1));
   if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(at), S, sp.snow);
   // Here and there a broadleaf has found its light among cedars that aren't too high.
   else if (wrap(S, 17) === 4 && r2 < 0.6 && !sp.snow && !isDeepWood(at))

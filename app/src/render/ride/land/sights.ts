@@ -162,17 +162,25 @@ function shadeRoof(x: Ctx, left: number, w: number, top: number, rows: number, r
   R(x, left - 1, top + rows, w + 2, 1, eaves);
 }
 
-/** Farms under thatch, the largest in the middle: left edge, width, and the roof's rows. */
-const farms = (kind: Thatch): Painter => ({
+type Farm = readonly [left: number, w: number, roofRows: number];
+const THREE: readonly Farm[] = [
+  [2, 24, 14],
+  [57, 25, 15],
+  [25, 33, 20],
+];
+const TWO: readonly Farm[] = [
+  [47, 28, 16],
+  [8, 36, 21],
+];
+
+/** Farms under thatch, those behind first. */
+const farms = (kind: Thatch, houses = THREE): Painter => ({
   w: 84,
   paint(easel) {
     const { x, season, snow } = easel;
     const kit = { season, Sn: { snow } } as Parameters<typeof thatch>[0];
-    for (const [left, w, rows] of [
-      [2, 24, 14],
-      [57, 25, 15],
-      [25, 33, 20],
-    ]) {
+    if (houses === TWO) for (const [X, h] of FIRS) cedarAt(x, X, ROWS, h, snow);
+    for (const [left, w, rows] of houses) {
       const top = ROWS - 8;
       R(x, left + 2, top, w - 4, 8, '#d8c8a4');
       for (let X = left + 2; X < left + w - 2; X += 7) R(x, X, top, 1, 8, '#4a3426');
@@ -187,6 +195,12 @@ const farms = (kind: Thatch): Painter => ({
     }
   },
 });
+
+const FIRS = [
+  [4, 22],
+  [45, 26],
+  [79, 21],
+];
 
 const lighthouse: Painter = {
   w: 40,
@@ -369,7 +383,8 @@ const BY_TOWN: Readonly<Record<TownId, readonly Painter[]>> = {
   miyama: [farms('kaya'), redBridge, redPagoda],
   ine: [boathouses, lighthouse, farms('kaya')],
   enoshima: [lighthouse, redPagoda, redBridge],
-  shirakawa: [farms('gassho'), redBridge, darkPagoda],
+  // Its own roofs twice in a row: the train may hide one of them.
+  shirakawa: [farms('gassho'), farms('gassho', TWO), redBridge],
   kawagoe: [storehouses, redPagoda, redBridge],
   odawara: [whiteKeep, redBridge, redPagoda],
   miyajima_town: [gateInTheSea, redPagoda, redBridge],

@@ -181,7 +181,7 @@ const HIGH = new Map<Thing, number>([
   [signal, 35],
   [snowPole, 29],
   [speedBoard, 18],
-  [whistlePost, 17],
+  [whistlePost, 20],
 ]);
 
 /** All that stands along the near edge of the line, no higher than `room`: it would stand before the train. */

@@ -41,6 +41,7 @@ export interface CutView {
   beat: number | null;
   beats: number;
   dark: number;
+  /** How much of its time the line has had, 0 to 1. */
   bt: number;
   sub: string;
   text: string;

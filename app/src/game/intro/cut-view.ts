@@ -5,6 +5,10 @@ import { R } from '../records';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 
+/** How long a line is shown, which may be through several beats; or only in those before one of them. */
+export const lineSeconds = (line: number | string, before = Number.POSITIVE_INFINITY): number =>
+  CUTS.intro.beats.reduce((sum, { k, sec }, i) => sum + (k === line && i < before ? sec : 0), 0);
+
 export function cutView(): View['cut'] {
   const cut = R.cut;
   if (!cut) return null;
@@ -16,9 +20,9 @@ export function cutView(): View['cut'] {
   v.t = cut.t;
   v.beats = beats.length;
   v.beat = cut.beat;
-  const { dark, sec, k } = beats[cut.beat];
+  const { dark, k } = beats[cut.beat];
   v.dark = dark ?? 0;
-  v.bt = clamp(cut.el / sec, 0, 1);
+  v.bt = clamp((lineSeconds(k, cut.beat) + cut.el) / lineSeconds(k), 0, 1);
   v.sub = `cut10.${k}`;
   v.text = T(v.sub);
   return v;

@@ -5,7 +5,7 @@ export const opening = {
   'cut10.0': 'In Japan, the night belongs to the yokai.',
   'cut10.1': 'People live under domes of light.',
   'cut10.2': 'Trains run only by day.',
-  'cut10.3': 'The stations in the mountains are forgotten.',
+  'cut10.3': 'The mountain stations are forgotten.',
   'cut10.4': ' ',
   'cut10.5': ' ',
   'cut10.6': 'But someone is still there.',

@@ -15,6 +15,8 @@ export interface StationTrain {
   spawned: number;
   mode?: 'arrive' | 'depart' | 'depot' | 'park' | 'away';
   boarded?: boolean;
+  /** It has just brought him home, and leaves with him again after a short stay. */
+  again?: boolean;
   /** It has brought him home in the evening. */
   late?: boolean;
   bellT?: number | null;

@@ -17,6 +17,8 @@ import { toward } from './depth';
 
 const { LAYOUT, W } = CONFIG;
 const BELL_SEC = 2.1;
+/** He is seen at home for so many seconds, however soon he leaves again. */
+const AT_HOME = 9;
 /** How a train gathers speed, in pixels a second, and the speed that it keeps to. */
 const GATHERS = 12;
 const TOP_SPEED = 110;
@@ -92,14 +94,20 @@ export function ownCall(mode: NonNullable<StationTrain['mode']>): void {
   if (mode === 'arrive' || mode === 'depart') hornSoft('station');
 }
 
-/** He leaves on a trip: the train at the platform takes him, or one comes for him. */
+/** He leaves on a trip: the train at the platform takes him, or one comes for him. Who is just coming home gets off first. */
 export function ownDepart(): void {
   const train = ownTrain();
   if (!train || train.state === 'out') {
     ownCall('depart');
     return;
   }
+  train.again = train.mode === 'arrive' && (train.state === 'in' || train.state === 'stop');
+  if (!train.again) takeHim(train);
+}
+
+function takeHim(train: StationTrain): void {
   train.mode = 'depart';
+  train.again = false;
   train.bellT = null;
   if (train.state === 'park' || train.state === 'close') {
     train.state = 'stop';
@@ -189,6 +197,8 @@ function stand(train: StationTrain, dt: number): void {
     if (train.boarded && train.timer > 0.8 && bellRung(train)) turn(train, 'close');
   } else if (train.mode === 'arrive' && train.boarded) {
     if (train.timer > 0.9) letRobotOut(train);
+  } else if (train.again) {
+    if (train.timer > AT_HOME) takeHim(train);
   } else if (train.timer > 2.6) turn(train, 'close');
 }
 

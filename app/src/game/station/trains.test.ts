@@ -169,6 +169,21 @@ it.each([
   expect(way * (R.train!.x - ownStop())).toBeGreaterThan(50);
 });
 
+it('lets him out even if he leaves again at once, and what the trip has brought is told while he stands there', () => {
+  setAct('ride', 600, { town: 'market', data: { from: 'station', to: 'market', pax: [], stops: [] } });
+  ownCall('arrive');
+  const told: unknown[] = [];
+  onceHome(() => told.push(Game.view().robot?.ent));
+  live(1);
+  ownDepart();
+  expect(live(30, () => told.length)).toBe(true);
+  expect(told).toEqual([0]);
+  expect(live(4, () => R.train?.mode === 'depart')).toBe(false);
+  expect(live(20, () => R.train?.boarded)).toBe(true);
+  expect(R.train?.mode).toBe('depart');
+  expect(until(10, 'out')).toBe(true);
+});
+
 it.each([false, true])('goes to its depot without him, and comes from there; turned: %s', (turned) => {
   state.train.turned = turned;
   setAct('rest', 600);

@@ -73,6 +73,19 @@ function log({ key, ctx }: Thought, em: string): void {
   if (mind.log.length > LOGGED) mind.log.shift();
 }
 
+/** Not what he thought lately, nor what isn't in the picture; for the player he always has words. */
+function fits(ctx: string, key: string): boolean {
+  const words = `v12.th.${key}`;
+  return inView(words) && (ctx === 'player' || !stale(words));
+}
+
+/** The next line about it that fits the moment, else the last one tried. */
+function lineOf(ctx: string, lines: number): string {
+  let key = '';
+  for (let i = 0; i < lines && !(key && fits(ctx, key)); i++) key = `${ctx}.${bagNext(`th.${ctx}`, lines)}`;
+  return key;
+}
+
 /** Shows what waited, or something of his own; false when there is nothing to show. */
 export function express(item?: Expression | null): boolean {
   const mind = R.v12;
@@ -85,7 +98,7 @@ export function express(item?: Expression | null): boolean {
   if (!wxCtxOk(ctx)) return false;
   const [lines, emotes] = topic;
   const em = item?.em ?? pick(emotes.filter((id) => id !== mind.lastEm)) ?? emotes[0];
-  const key = `${ctx}.${bagNext(`th.${ctx}`, lines)}`;
+  const key = lineOf(ctx, lines);
   const vars = item?.vars ?? null;
   mind.emDur = emoteSec[0] + rnd() * (emoteSec[1] - emoteSec[0]);
   mind.emEnd = R.t + mind.emDur;
@@ -94,10 +107,9 @@ export function express(item?: Expression | null): boolean {
   mind.ctxH.push(ctx);
   if (mind.ctxH.length > 3) mind.ctxH.shift();
   mind.gap = PAUSE;
-  // What he thought lately, or what isn't in the picture, is only a gesture; for the player he always has words.
-  const words = `v12.th.${key}`;
-  if (!inView(words) || (ctx !== 'player' && stale(words))) return true;
-  markSaid(words);
+  // Without words it is only a gesture.
+  if (!fits(ctx, key)) return true;
+  markSaid(`v12.th.${key}`);
   mind.th = { icon: own(TH_ICON, ctx) ?? '💭', text: textOf({ key, vars }), ctx, key, vars };
   mind.thEnd = R.t + thoughtSec;
   log(mind.th, em);

@@ -107,7 +107,8 @@ function tellBody(): void {
     thV.ctx = th.ctx;
   }
   r.emote = em ? emoteV : null;
-  r.thought = th ? thV : null;
+  // In the door of his train there is no room for it.
+  r.thought = th && !r.ent ? thV : null;
   r.eyes = eyes;
 }
 

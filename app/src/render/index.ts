@@ -37,6 +37,7 @@ import { townStall } from './town/own-stall/spot';
 import { boardPlace } from './town/quest-board/board';
 import { CITY_IDS } from './town/tall/cities/builders';
 import { VILLAGES } from './town/villages/tables';
+import { townDoor } from './town/wide/at-the-train';
 import { stallsAt } from './town/wide/stalls';
 import { districtAt, townDistricts } from './town/wide/town';
 import { CAM, SUN } from './traces';
@@ -79,6 +80,7 @@ const Render: RenderApi = Object.assign(shared, {
   EKIBEN_IDS,
   SOUV_IDS,
   townStall,
+  townDoor,
   townBoard: boardPlace,
   districtAt,
   townDistricts,

@@ -12,6 +12,7 @@ import { rideTalkEnds } from '../robot/speech';
 import type { Runtime } from '../runtime';
 import { live, sfx, ui } from '../shared/calls';
 import { ownTrain, ownWanted } from '../station/own-train';
+import { comesToTown, getsIn, trainColumn } from '../town/at-the-train';
 import { carStep } from './car-view';
 
 type Scene = Runtime['scene'];
@@ -35,8 +36,10 @@ onNewGame(() => {
 function placeRobot(scene: Scene, before: Scene): void {
   const r = R.robot;
   r.y = scene === 'fields' ? LAYOUT.fieldsFeetY : LAYOUT.feetY;
+  r.ent = 0;
+  r.entOut = false;
   if (scene === 'town') {
-    r.x = -8;
+    comesToTown();
     R.tr22 = now();
   } else if (atHome(scene) && (inPicture || !atHome(before))) {
     r.x = scene === 'fields' ? -8 : 188;
@@ -83,7 +86,8 @@ function walkingOut(dt: number): boolean {
   const exit = R.exit;
   if (!exit) return false;
   exit.t -= dt;
-  if (exit.t <= 0 || Math.abs(R.robot.x - exit.x) < 2) setScene(exit.to as Scene);
+  const out = Math.abs(R.robot.x - exit.x) < 2 && (R.scene !== 'town' || getsIn(R.robot, dt));
+  if (exit.t <= 0 || out) setScene(exit.to as Scene);
   return true;
 }
 
@@ -103,8 +107,9 @@ function heldByTrain(): boolean {
 /** From a town's streets he walks back to the train before it leaves. */
 function backToTrain(wanted: Scene): boolean {
   if (wanted !== 'ride' || R.scene !== 'town' || !live() || R.carMode || !state.robot.awake) return false;
-  if (R.robot.x <= -12) return false;
-  R.exit = { to: 'ride', x: LEFT_OUT, t: V14.exitMax };
+  const x = trainColumn();
+  if (R.robot.x <= x + 4) return false;
+  R.exit = { to: 'ride', x, t: V14.exitMax };
   R.st14 = null;
   R.tr22 = now();
   return true;

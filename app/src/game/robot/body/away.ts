@@ -15,6 +15,7 @@ import { rideRobot } from '../../ride/view';
 import { ask } from '../../shared/calls';
 import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
+import { getsOff } from '../../town/at-the-train';
 import { stallColumns } from '../../town/stalls';
 import { tyNow } from '../../weather/now';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
@@ -134,6 +135,7 @@ function takesShelter(r: RobotBody, dt: number): void {
 }
 
 export function townBody(r: RobotBody, a: Activity, dt: number): void {
+  if (getsOff(r, dt)) return;
   if (bowsBack(r) || gaze17(r, dt)) return;
   if (a.walk) {
     townWalk(r, a.walk.spot, dt);

@@ -174,17 +174,29 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
   }
 }
 
-/** The driver's door is painted shut; it opens with the others when he gets in or out. */
-function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean): void {
-  if (mode !== 'arrive' && mode !== 'depart') return;
-  const cab = doors.find(({ loco }, i) => loco && i < count);
-  const w = cab ? round(cab.w * clamp(opened, 0, 1)) : 0;
-  if (!cab || !w) return;
-  const { X, y0, sill } = cab;
+/** A door is painted shut: it opens to its share. */
+function opening(ctx: Ctx, { X, y0, sill, w: whole }: Door, share: number, lit: boolean): void {
+  const w = round(whole * clamp(share, 0, 1));
+  if (!w) return;
   const left = X - (w >> 1);
   R(ctx, left - 1, y0 - 1, w + 2, sill - y0 + 1, '#1a1418');
   R(ctx, left, y0, w, sill - y0, lit ? '#d8a860' : '#3a2a1e');
   R(ctx, left, sill - 1, w, 1, lit ? '#a87840' : '#6a5644');
+}
+
+/** The driver's opens with the others when he gets in or out. */
+function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean): void {
+  const cab = doors.find(({ loco }, i) => loco && i < count);
+  if (cab && (mode === 'arrive' || mode === 'depart')) opening(ctx, cab, opened, lit);
+}
+
+/** The robot at a door of his train where it stands in a town, drawn behind everybody in the street. */
+export function robotAtDoor(ctx: Ctx, robot: RobotBody, door: Door, t: number): void {
+  const lit = env.dark > 0.45;
+  opening(ctx, door, 4 * robot.ent, lit);
+  if (stepOf(robot, door, robot.entOut, true).inside > 0) inDoorway(ctx, robot, door, t, true, lit);
+  else drawAt(ctx, robot, t, true);
+  robotHit();
 }
 
 interface Rider {

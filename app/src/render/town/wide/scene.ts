@@ -42,6 +42,7 @@ import { cityLights, steamPuff, TOWN } from '../pieces';
 import { townBoard } from '../quest-board/board';
 import { boardLamp } from '../quest-board/lamp';
 import { pushAnimals, pushDeer, townFauna } from './animals';
+import { atTheTrain } from './at-the-train';
 import { standClear } from './clear-view';
 import { zDrawList } from './depth-list';
 import { townDrawOne } from './draw-figure';
@@ -173,7 +174,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   const { town, walk } = view;
   list.length = 0;
   const seconds = inSight(t);
-  const robot = pushRobot(list, view, kit, dt);
+  const robot = atTheTrain(Wx, view, t, street.base) ? null : pushRobot(list, view, kit, dt);
   const atOnce = seconds === 0;
   if (robot && view.robot && !walk) standClear(street, robot, view.robot, dt, { held: isHeld(view), atOnce });
   room.taken = !!robot && !walk && !onHisWay(robot.anim);
@@ -246,6 +247,7 @@ export function wTown(view: View, t: number, dt: number): void {
   underLamps.burning = townLit();
   train.length = ownLayout(view.trainState).len;
   train.x = trainAt(street.kit.pl, train.length);
+  Object.assign(TRW, { x: train.x, len: train.length, kind: 'own' });
   backdrop(view, t, street);
   paint(rainBehind, t);
   if (outOfTime()) return;
@@ -269,5 +271,4 @@ export function wTown(view: View, t: number, dt: number): void {
   foreground(view, t, street);
   paint(wRays, B, t, 1, 'wtown');
   paint(wWeather, B, view, t);
-  Object.assign(TRW, { x: train.x, len: train.length, kind: 'own' });
 }

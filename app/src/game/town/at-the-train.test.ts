@@ -1,0 +1,66 @@
+// He is seen to leave his train in a town, and to go back to it before the ride.
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
+import { R, state } from '../records';
+import { setAct } from '../robot/activity/begin';
+import { live, play } from '../testing-live';
+
+const DOOR = -30;
+const picture: Record<string, () => unknown> = {
+  getMode: () => 'wide',
+  townDoor: () => DOOR,
+  stallsAt: () => ({}),
+  townDistricts: () => [],
+};
+/** A strip that knows nothing else. */
+const strip = new Proxy(picture, { get: (known, name: string) => known[name] ?? (() => null) }) as never;
+beforeEach(() => {
+  play({ settled: true });
+});
+afterEach(() => {
+  delete QM.Render;
+});
+
+/** A ride to the market that ends now. */
+function arrive(): void {
+  setAct('ride', 40, { town: 'market', data: { from: 'station', to: 'market', pax: [], stops: [] } });
+  expect(live(60, () => R.scene === 'ride')).toBe(true);
+  state.act!.t0 = state.gt - 40;
+  expect(live(2, () => R.scene === 'town')).toBe(true);
+}
+const leave = () => {
+  state.act!.t0 = state.gt - state.act!.dur;
+  live(0.1);
+};
+
+it('climbs out where the street shows his train, walks into the town, and climbs in again before the ride', () => {
+  QM.Render = strip;
+  arrive();
+  live(0.5);
+  expect(R.robot).toMatchObject({ x: DOOR, ent: 1, entOut: true });
+  expect(live(2, () => R.robot.ent === 0)).toBe(true);
+  expect(live(10, () => R.robot.x > 0)).toBe(true);
+  leave();
+  const t0 = state.act!.t0;
+  expect([state.act?.id, R.scene]).toEqual(['ride', 'town']);
+  expect(live(14, () => R.robot.ent > 0.5)).toBe(true);
+  expect(R.robot.x).toBeCloseTo(DOOR, -1);
+  expect(live(2, () => R.scene === 'ride')).toBe(true);
+  expect([R.robot.ent, state.act!.t0]).toEqual([0, t0]);
+});
+
+it('comes in from the edge where the street shows no train, once the picture is light again', () => {
+  arrive();
+  live(0.5);
+  expect(R.robot).toMatchObject({ x: -16, ent: 0 });
+  expect(live(4, () => R.robot.x > 0)).toBe(true);
+});
+
+it('is in the street already when somebody looks in later', () => {
+  arrive();
+  R.scene = 'station';
+  state.act!.t0 = state.gt - state.act!.dur / 2;
+  live(0.1);
+  expect([R.scene, R.robot.ent]).toEqual(['town', 0]);
+  expect(R.robot.x).toBeGreaterThan(-9);
+});

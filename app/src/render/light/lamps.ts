@@ -59,15 +59,25 @@ const PANES_BEHIND_WISTERIA = PANES.flatMap(([x, , w]): Box[] => [
   [x, 141, w, 2],
 ]);
 
+/** Added to the night sky in the glass the light would be white. */
+function noSkyIn(ctx: Ctx, a: number, panes: readonly Box[]): void {
+  ctx.globalCompositeOperation = 'source-over';
+  boxes(ctx, 0.85 * a, '#4a2410', panes);
+  ctx.globalCompositeOperation = 'lighter';
+}
+
 /** A lamp burns behind the door, even while nobody else lives in the house. */
 function houseDoor(ctx: Ctx, a: number): void {
+  noSkyIn(ctx, a, DOOR_GLASS);
   boxes(ctx, 0.85 * a, '#a87030', DOOR_GLASS);
   shine(ctx, 0.3 * a, 10, '#ff9a40', 4, DOOR - 4, 132);
 }
 
 function houseWindows(ctx: Ctx, a: number, wisteria: boolean): void {
-  boxes(ctx, 0.85 * a, '#c88a3a', wisteria ? PANES_BEHIND_WISTERIA : PANES);
-  boxes(ctx, 0.85 * a, '#ffe0a0', GLEAMS);
+  const panes = wisteria ? PANES_BEHIND_WISTERIA : PANES;
+  noSkyIn(ctx, a, panes);
+  boxes(ctx, 0.85 * a, '#c88a3a', panes);
+  boxes(ctx, 0.4 * a, '#ffe0a0', GLEAMS);
   shine(ctx, 0.3 * a, 12, '#ff9a40', 4, 30, 126);
   shine(ctx, 0.3 * a, 12, '#ff9a40', 4, 44, 126);
 }

@@ -48,11 +48,14 @@ function overTheRide(u: number): XY {
   return [round(x), round(Math.min(0.71 * WIDE.hor, Math.max(0.5 * WIDE.hor, top + 8)))];
 }
 
+/** It rises beside the mountain, steeply: of a moon behind the summit one would see a scratch. */
+const tallMoon = (u: number): XY => [round(172 - 142 * u), round(120 - 90 * Math.sin(Math.PI * u) ** 0.6)];
+
 export function moonPos(hour: number): XY | null {
   const h = hour < 12 ? hour + 24 : hour;
   if (h < MOONRISE || h > 30.5) return null;
   const u = (h - MOONRISE) / 12;
-  if (!inWide) return [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
+  if (!inWide) return tallMoon(u);
   if (frame.scene === 'ride') return overTheRide(u);
   const [x, y] = wSunArc(1 - u);
   return [x, Math.max(round(0.92 * y), highest())];

@@ -49,30 +49,34 @@ export const friend: Dream = (x, t) => {
 };
 
 const STONES = [
-  [6, 6, 4, 3],
-  [17, 11, 5, 3],
-  [22, 4, 3, 2],
+  [5, 9, 6, 4],
+  [13, 13, 3, 2],
 ] as const;
 
+/** In the evening: sand, rocks in their rings, and a red maple over the wall. */
 export const garden: Dream = (x, t) => {
-  R(x, 0, 0, 28, 18, '#d8d0bc');
-  for (let Y = 2; Y < 18; Y += 3) R(x, 0, Y, 28, 1, '#b8ae98');
+  R(x, 0, 0, 28, 4, '#2a2452');
+  R(x, 0, 3, 28, 2, '#14142e');
+  R(x, 0, 5, 28, 13, '#86785e');
+  for (let Y = 7; Y < 18; Y += 3) R(x, 0, Y, 28, 1, '#62584c');
   for (const [X, Y, w, h] of STONES) {
-    R(x, X - 2, Y - 1, w + 4, h + 2, '#b8ae98');
-    R(x, X - 1, Y - 2, w + 2, h + 4, '#b8ae98');
-    R(x, X - 1, Y - 1, w + 2, h + 2, '#d8d0bc');
-    R(x, X, Y, w, h, '#6a6a78');
-    R(x, X + 1, Y - 1, w - 2, 1, '#9a9aa8');
-    R(x, X, Y, w, 1, '#8a8a98');
-    R(x, X, Y + h - 1, w, 1, '#4a4a5a');
+    R(x, X - 2, Y - 1, w + 4, h + 2, '#62584c');
+    R(x, X - 1, Y - 1, w + 2, h + 2, '#86785e');
+    R(x, X, Y, w, h, '#2e3048');
+    R(x, X + 1, Y - 1, w - 2, 1, '#8088a8');
+    R(x, X, Y, w >> 1, 1, '#5c6486');
+    R(x, X, Y + h - 1, w, 1, '#3e6a40');
   }
-  P(x, 6, 7, '#5a8a4a');
-  P(x, 7, 8, '#6aa050');
+  R(x, 21, 6, 2, 7, '#2c1c22');
+  R(x, 17, 1, 10, 4, '#c23e2a');
+  R(x, 15, 3, 12, 3, '#a02c2a');
+  R(x, 18, 0, 6, 2, '#ee7a34');
+  R(x, 17, 13, 9, 1, '#a02c2a');
   for (let k = 0; k < 2; k++) {
     const age = (0.22 * t + 0.5 * k) % 1;
-    const X = round(5 + 10 * k + 8 * age + 2 * sin(9 * age + 3 * k));
+    const X = round(22 - 6 * k - 8 * age + 2 * sin(9 * age + 3 * k));
     const wide = floor(3 * t) % 2 === 1;
-    R(x, X, floor(20 * age) - 1, wide ? 2 : 1, 1, k ? '#e8743a' : '#d8482e');
+    R(x, X, 5 + floor(13 * age), wide ? 2 : 1, 1, k ? '#ee7a34' : '#d8482e');
   }
 };
 

@@ -52,12 +52,13 @@ export function n21Light(view: View, t: number, wide: boolean, dark: number): vo
   if (!light.on || dark <= 0.05 || frame.low) return;
   const flicker = 0.94 + 0.06 * sin(5.3 * t) * sin(1.9 * t);
   platform(light.platCol, light.plat * dark, wide);
-  aroundHim(view, (wide ? 1 : 0.5) * dark * flicker);
+  aroundHim(view, (wide ? 1 : 0.35) * dark * flicker);
   for (let i = 0; i < N20R.gn; i++) {
     const [x, y, radius, , strength] = N20R.g[i];
     if (radius > 14) continue;
     const r = 2 * radius + 4;
-    const share = light.prop * dark * clamp(2 * strength, 0, 1) * flicker;
+    // The full window's platform is pale: what he has in his hands would burn out.
+    const share = (wide ? 1 : 0.35) * light.prop * dark * clamp(2 * strength, 0, 1) * flicker;
     dodgeShape(glow(r, light.poolCol, 6), light.poolCol, share, x - r, y - r);
   }
 }

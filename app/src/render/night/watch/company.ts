@@ -1,5 +1,6 @@
 // The strip is wide, and at night the robot lights only its middle. So on either side of him, far from those who keep him company, one more
-// yokai has a place of its own: on the food cart's roof, at the shrine, on the bridge, in the fields, at the platform's empty end.
+// yokai has a place of its own: on the food cart's roof, at the shrine, on the bridge, in the fields, at the platform's empty end. Storms drive
+// them all away; then the child spirit who lives in the house looks out from a dry place, in both windows.
 import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
@@ -24,16 +25,28 @@ interface Place {
   y: number;
   /** People and things stand there too. */
   platform: boolean;
+  dry?: boolean;
 }
 const known = { key: '', places: [] as Place[] };
+
+/** In the full window: before the lit door of his hut, and under the house's eaves. */
+const DOORSTEPS: readonly Place[] = [
+  { x: 151, y: 163, platform: false, dry: true },
+  { x: 50, y: 163, platform: false, dry: true },
+];
+const HOUSE_SPIRIT = 'warashi';
 
 /** How far one likes to be from him, and the least and the most. */
 const FAR = 205;
 const [LEAST, MOST] = [140, 330];
+/** Whoever takes shelter does so where there is a roof. */
+const SHELTER = 38;
 /** Half of one, and a little air to the picture's edge; from one to a guest beside the robot. */
 const HALF = 16;
 const APART = 34;
 const SECONDS = 0.6;
+/** Who has a place keeps it while he comes so much nearer. */
+const LEEWAY = 20;
 
 /** The first row of a column on which something of the front layer stands, from `top` down. */
 function topOf(X: number, top: number): number {
@@ -49,7 +62,7 @@ function findPlaces(): void {
   const { front } = wLay();
   const { items, pc0, pc1, stream, ww } = SLAY;
   const at = (x: number, y: number, platform = false): Place => ({ x: round(x), y: round(y), platform });
-  const places = [at(64, front - 8), at(pc0 - 36, front - 5)];
+  const places = [at(64, front - 8), at(pc0 - 36, front - 5, true)];
   for (let x = pc0 + 40; x < pc1 - 70; x += 46) places.push(at(x, n20XY(0, 0.62)[1], true));
   const cart = items.find(({ id }) => id === 'ramen_stand');
   const roof = cart && n20Roof(cart.x + cart.w / 2);
@@ -58,6 +71,10 @@ function findPlaces(): void {
   if (shrine) places.push(at(shrine.x + 31, shrine.g));
   places.push(at(stream, topOf(stream, front - 24) + 4));
   for (let x = stream + 74; x < ww - 30; x += 96) places.push(at(x, front - 6));
+  for (const { id, x, w } of items) {
+    if (id === 'roof') places.push({ ...at(x + w / 4, n20XY(0, 0.62)[1], true), dry: true });
+    if (id === 'roof') places.push({ ...at(x + (3 * w) / 4, n20XY(0, 0.62)[1], true), dry: true });
+  }
   known.places = places;
 }
 
@@ -73,31 +90,33 @@ const companions: Companion[] = [-1, 1].map(() => ({
   ...{ place: null, id: '', shown: 0, picture: null },
   spot: newSpot(),
 }));
-const last = { t: Number.NaN };
+const last = { t: Number.NaN, wide: false };
 onNewGame(() => {
   last.t = Number.NaN;
 });
 
 const isSeen = ({ x }: Place) => x > (VR.on ? VR.x : 0) + HALF && x < (VR.on ? VR.x + VR.w : W) - HALF;
 
-function suits(place: Place, side: number, him: number, view: View, least: number): boolean {
+function suits(place: Place, side: number, him: number, view: View, leeway = 0): boolean {
   const away = side * (place.x - him);
-  if (away < least || away > MOST || !isSeen(place)) return false;
+  if (!!place.dry !== itStorms() || away < (place.dry ? SHELTER : LEAST) - leeway || away > MOST || !isSeen(place))
+    return false;
   return !place.platform || (hasRoom(view, place.x) && guestColumns().every((X) => abs(X - place.x) > APART));
 }
 
 function choose(side: number, him: number, view: View): Place | null {
   let [best, least]: [Place | null, number] = [null, Number.POSITIVE_INFINITY];
-  for (const place of known.places) {
-    if (!suits(place, side, him, view, LEAST)) continue;
+  for (const place of inWide ? known.places : DOORSTEPS) {
+    if (!suits(place, side, him, view)) continue;
     // The platform is the robot's and his guests': others like to have something of their own.
-    const miss = abs(abs(place.x - him) - FAR) + (place.platform ? 60 : 0);
+    const miss = abs(abs(place.x - him) - (place.dry ? SHELTER : FAR)) + (place.platform ? 60 : 0);
     if (miss < least) [best, least] = [place, miss];
   }
   return best;
 }
 
-function kindFor({ x }: Place, other: string, seed: number): string {
+function kindFor({ x, dry }: Place, other: string, seed: number): string {
+  if (dry) return HOUSE_SPIRIT;
   const first = floor(WILD.length * hash(1.3 * x + seed));
   const taken = [...guestKinds(), other];
   return [...WILD.slice(first), ...WILD].find((id) => !taken.includes(id)) ?? WILD[first];
@@ -107,10 +126,12 @@ function live(i: number, view: View, step: number): void {
   const one = companions[i];
   const side = i ? 1 : -1;
   const him = robotColumn(view);
-  const stays = one.place && !itStorms() && !v8Visiting(view) && suits(one.place, side, him, view, LEAST - 25);
+  // The house has one spirit.
+  const comes = !v8Visiting(view) && !(itStorms() && companions[1 - i].shown > 0);
+  const stays = comes && one.place && suits(one.place, side, him, view, LEEWAY);
   one.shown = clamp(one.shown + (stays ? step : -step), 0, 1);
-  if (one.shown > 0 || itStorms() || v8Visiting(view)) return;
-  one.place = choose(side, him, view);
+  if (one.shown > 0) return;
+  one.place = comes ? choose(side, him, view) : null;
   if (!one.place) return;
   one.id = ELSEWHERE[i] = kindFor(one.place, companions[1 - i].id, view.n20!.seed);
   one.shown = max(0.01, Math.min(1, step));
@@ -119,12 +140,13 @@ function live(i: number, view: View, step: number): void {
 /** Draws them into the dynamic layer, below everybody's feet. */
 export function company(ctx: Ctx, view: View, t: number, night: number): void {
   for (const one of companions) one.picture = null;
-  if (!inWide || night <= 0.3) return;
-  if (known.key !== WSTB.key) findPlaces();
+  if (night <= 0.3 || (!inWide && (!itStorms() || view.train))) return;
+  if (inWide && known.key !== WSTB.key) findPlaces();
   const passed = t - last.t;
-  const goesOn = passed >= 0 && passed < 1;
+  const goesOn = passed >= 0 && passed < 1 && last.wide === inWide;
   if (!frame.stateless) {
     last.t = t;
+    last.wide = inWide;
     for (let i = 0; i < companions.length; i++) {
       if (!goesOn) companions[i].shown = 0;
       live(i, view, goesOn ? passed / SECONDS : 1);

@@ -54,6 +54,7 @@ const people = (X: number, { passengers, station }: View): number =>
 function things(X: number, view: View): number {
   let sum = 0;
   for (const { y, x } of view.animals ?? []) if (y == null) sum += reaches(X, inWide ? mapX(x) : x, 16);
+  for (const thing of view.pickups) sum += reaches(X, inWide ? mapX(thing.x) : thing.x, 16);
   if (!inWide) return sum;
   for (const { id, x } of stationOf(view).props) {
     const big = isChoreProp(id);

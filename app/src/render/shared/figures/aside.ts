@@ -2,13 +2,16 @@
 // everybody is.
 import { clamp } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
-import type { Passenger, RobotBody, View } from '../../../core/records/view';
+import type { View } from '../../../core/records/view';
 import { frame } from '../../traces';
 import { mapX, WM } from '../metrics';
 import { placeRobot } from './robot-place';
 
 const FOR_ROBOT = 22;
 const FOR_PERSON = 14;
+const FOR_THING = 12;
+/** What lies there to be picked up. */
+const LIES = {};
 /** World pixels a second. */
 const PACE = 16;
 const LONG_AGO = 1;
@@ -23,7 +26,7 @@ onNewGame(() => steps.clear());
 const walks = (anim: string | undefined) => !!anim?.startsWith('walk');
 
 /** How far from column X it is free beside one who stands there. */
-function beside(X: number, who: Passenger | RobotBody | null, at: number, room: number): number {
+function beside(X: number, who: { anim?: string; ent?: number } | null, at: number, room: number): number {
   if (!who || (who.ent ?? 0) > 0 || walks(who.anim)) return 0;
   const way = X - at;
   if (Math.abs(way) >= room) return 0;
@@ -38,6 +41,7 @@ export function stepAside(view: View, key: string | number, X: number, t: number
   if (WM.sc !== 'station') return X;
   let free = X;
   for (const p of view.passengers) free += beside(free, p, mapX(p.x), FOR_PERSON);
+  for (const thing of view.pickups) free += beside(free, LIES, mapX(thing.x), FOR_THING);
   // He comes last: nobody may hide him.
   return stepTo(key, X, free + besideRobot(free, view) - X, t);
 }

@@ -65,7 +65,8 @@ function place(key: string | number, who: Figure, t: number): void {
 }
 
 /** Once a frame, after the footing. */
-export function findColumns({ robot, passengers, station, animals }: View, t: number, scene: string): void {
+export function findColumns(view: View, t: number, scene: string): void {
+  const { robot, passengers, station, animals, pickups } = view;
   count = 0;
   if (scene !== 'station') {
     if (atHome) columns = new WeakMap();
@@ -78,6 +79,8 @@ export function findColumns({ robot, passengers, station, animals }: View, t: nu
     columns.set(robot, at);
     if (!robot.anim.startsWith('walk')) take(at, ROBOT, beforeLine(robot));
   }
+  // A cogwheel behind a head would be its hair.
+  for (const thing of pickups) take(thing.x, OTHERS, beforeLine(thing));
   for (const p of passengers) place(`passenger ${p.id}`, p, t);
   for (const r of station?.residents ?? []) place(`resident ${r.id}`, r, t);
   for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t);

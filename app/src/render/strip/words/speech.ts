@@ -1,7 +1,7 @@
 // A speech bubble on the strip: sharp text in device pixels on paper with a dark edge, above the speaker's head, or beside him where
 // the strip is too low for that.
 import type { PageCtx } from '../../../art/canvas';
-import { Bubble, INK, PAPER } from '../../shared/figures/words/bubble';
+import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
 import { wrapWider } from '../../shared/figures/words/wrap';
 import { WIDE } from '../../shared/metrics';
 import { screen } from '../../surface';
@@ -49,7 +49,7 @@ function tail(ctx: PageCtx, b: Speech, x: number, y: number, hx: number, length:
       ctx.fillRect(at - half - u, top, 2 * half + 3 * u, u);
     }
     if (r === rows - 1) break;
-    ctx.fillStyle = PAPER;
+    ctx.fillStyle = paper();
     ctx.fillRect(at - half, top, 2 * half + u, u);
   }
 }

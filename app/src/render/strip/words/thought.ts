@@ -1,8 +1,9 @@
 // What the robot thinks, in a cloud over his head: a small picture, a few words, or both. It keeps clear of what he says meanwhile.
 import type { PageCtx } from '../../../art/canvas';
+import { mix } from '../../../art/kit';
 import type { ThoughtView } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
-import { Painted } from '../../shared/figures/words/bubble';
+import { cloudPaper, Painted } from '../../shared/figures/words/bubble';
 import { wrapWider } from '../../shared/figures/words/wrap';
 import { WIDE, WM } from '../../shared/metrics';
 import { screen } from '../../surface';
@@ -10,8 +11,6 @@ import { iconOf, thoughtIcon } from './icons';
 import { fontOf, limit, offCards, offSigns, overlap, page, type Rect, round } from './page';
 
 const EDGE = '#5a6488';
-const FILL = '#f2f5ff';
-const CREASE = '#dfe5f6';
 const INK = '#3a4060';
 const SHADOW = 'rgba(20,12,40,0.28)';
 
@@ -20,6 +19,7 @@ export const THB = {
   icon: '',
   fs: 0,
   lang: '',
+  paper: '',
   w: 0,
   h: 0,
   picture: new Painted(),
@@ -104,8 +104,10 @@ function paintContent(x: PageCtx, icon: string, c: Content, fs: number, font: st
 function prepare(text: string, icon: string, ctx: PageCtx): void {
   const { k, dpr, u, lang } = page;
   const fs = limit(round(4.4 * k), round(13 * dpr), round(17 * dpr));
-  if (THB.text === text && THB.icon === icon && THB.fs === fs && THB.lang === lang) return;
-  Object.assign(THB, { text, icon, fs, lang, beside: false });
+  const paper = cloudPaper();
+  const same = THB.text === text && THB.icon === icon && THB.fs === fs && THB.lang === lang && THB.paper === paper;
+  if (same) return;
+  Object.assign(THB, { text, icon, fs, lang, paper, beside: false });
   const font = fontOf(lang === 'x' ? 'italic 500' : '500', fs);
   ctx.font = font;
   const c = measure(ctx, text, icon, fs);
@@ -116,8 +118,8 @@ function prepare(text: string, icon: string, ctx: PageCtx): void {
   const at = THB.around;
   fillCloud(x, at, 2 * u, u, SHADOW);
   fillCloud(x, at, 0, u + 0.5, EDGE);
-  fillCloud(x, at, 0, 0, FILL);
-  x.fillStyle = CREASE;
+  fillCloud(x, at, 0, 0, paper);
+  x.fillStyle = mix(paper, EDGE, 0.14);
   x.fillRect(round(at + 0.4 * THB.h), at + THB.h - 2 * u, round(THB.w - 0.8 * THB.h), u);
   paintContent(x, icon, c, fs, font);
 }
@@ -186,7 +188,7 @@ function trail(ctx: PageCtx, hx: number, hy: number, speech: Rect | null): void 
   const y1 = below > y0 - 4 * u ? y + h / 2 : below;
   for (const [colour, grow] of [
     [EDGE, u],
-    [FILL, 0],
+    [THB.paper, 0],
   ] as const) {
     ctx.fillStyle = colour;
     for (let i = 0; i < 3; i++) {

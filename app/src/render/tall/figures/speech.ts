@@ -9,7 +9,7 @@ import { box, tallFill } from '../../page/box';
 import { FONT_SANS, langKey } from '../../page/fonts';
 import { shared } from '../../page/shared';
 import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
-import { Bubble, INK, PAPER } from '../../shared/figures/words/bubble';
+import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
 import { wrapEvenly } from '../../shared/figures/words/wrap';
 import { S, screen, TALL_H, TALL_W } from '../../surface';
 import { frame, OTHER, robotDraw } from '../../traces';
@@ -50,7 +50,7 @@ function tail(ctx: PageCtx, ox: number, oy: number, at: number, length: number):
   const points = length > POINTS.length ? POINTS : null;
   const piece = (half: number, y: number, rows: number) => {
     bubble.fill(ctx, ox, oy, at - half - 1, y, 2 * half + 3, rows, INK);
-    bubble.fill(ctx, ox, oy, at - half, y, 2 * half + 1, rows, PAPER);
+    bubble.fill(ctx, ox, oy, at - half, y, 2 * half + 1, rows, paper());
   };
   if (points) {
     points.forEach((half, i) => {
@@ -58,7 +58,7 @@ function tail(ctx: PageCtx, ox: number, oy: number, at: number, length: number):
     });
   } else piece(0, h, length - 1);
   const open = points?.[0] ?? 1;
-  bubble.fill(ctx, ox, oy, at - open, h - 1, 2 * open + 1, 1, PAPER);
+  bubble.fill(ctx, ox, oy, at - open, h - 1, 2 * open + 1, 1, paper());
   bubble.fill(ctx, ox, oy, at, h + (points?.length ?? length - 1), 1, 1, INK);
 }
 

@@ -54,7 +54,7 @@ export function tree(x: Ctx, cx: number, base: number, r: number, season: string
 }
 
 /** Column and ground row of the tree that carries the year. */
-const YEARS_TREE = [172, 161] as const;
+export const YEARS_TREE = [172, 161] as const;
 
 /** It looks over the hut's roof at the scene's right edge. */
 export function yearsTree(x: Ctx, season: string): void {

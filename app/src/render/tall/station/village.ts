@@ -4,7 +4,7 @@ import { pixelOf } from '../../../art/blend';
 import { type BuildingSprite, bld } from '../../../art/station/buildings';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
-import { addDots } from '../../layers/onto-frame';
+import { layDots } from '../../layers/onto-frame';
 import { lampDark } from '../../light/lamps';
 import { bState } from '../../shared/station/layout';
 import { rev21Bld } from '../../shared/station/revival/buildings';
@@ -34,7 +34,7 @@ const NEAR: readonly Place[] = [
 const AIR = '#b2c2d4';
 const HAZE = 0.2;
 /** Lamplight in a window, paler where it falls from above. */
-const [LAMP, GLASS, FAR] = ['#d8a860', '#b0763a', '#b87400'].map(pixelOf);
+const [LAMP, GLASS, FAR] = ['#ffdc94', '#f2ac52', '#f4d27a'].map(pixelOf);
 
 /** Every lit pixel of a window that has been painted, with its own colour: a later wall may have covered it. */
 const glass = new Map<number, { colour: number; light: number }>();
@@ -130,8 +130,8 @@ export function findPanes({ px }: Surface): Surface {
   return panes;
 }
 
-/** Added to the lit picture. */
+/** Over the night's picture: added to the sky's blue in the glass, lamplight would be white. */
 export function villagePanes(): void {
   const strength = Math.min(1, 1.6 * (lampDark() - 0.25));
-  if (strength > 0) addDots(panes, 0, 0, strength);
+  if (strength > 0) layDots(panes, 0, 0, strength);
 }

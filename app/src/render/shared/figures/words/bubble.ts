@@ -1,11 +1,20 @@
 // A speech bubble as both windows show it: sharp text on paper with a dark edge, painted once and then only laid onto the page. Where it
 // stands and how its tail leads to the speaker is a matter of each window.
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
-import { round } from '../../../../art/kit';
+import { clamp, mix, round } from '../../../../art/kit';
+import { env } from '../../../light/env';
 
 export const INK = '#2a2440';
-export const PAPER = '#fffaf0';
 const CREASE = '#e8dcc8';
+const SHADES = 4;
+
+/** By night words stand on paper in lamplight: white would be the brightest thing in the picture. */
+const dimmed = (white: string, lamplit: string) => {
+  const shades = Array.from({ length: SHADES + 1 }, (_, i) => mix(white, lamplit, i / SHADES));
+  return () => shades[round(SHADES * clamp(2 * (env.dark - 0.2), 0, 1))];
+};
+export const paper = dimmed('#fffaf0', '#d0b68c');
+export const cloudPaper = dimmed('#f2f5ff', '#c6b394');
 const SHADOW = 'rgba(20,12,40,0.35)';
 
 /** A canvas for a finished box; `fresh` empties it at the wished size. */
@@ -45,7 +54,8 @@ export class Bubble {
   private paintedFor: readonly unknown[] = [];
 
   /** Whether any of what it was painted for is another now. */
-  changed(...what: readonly unknown[]): boolean {
+  changed(...content: readonly unknown[]): boolean {
+    const what = [...content, paper()];
     if (what.length === this.paintedFor.length && what.every((one, i) => one === this.paintedFor[i])) return false;
     this.paintedFor = what;
     return true;
@@ -57,8 +67,8 @@ export class Bubble {
     this.fill(ctx, 0, 0, edge, edge, w, h, SHADOW);
     this.fill(ctx, 0, 0, edge, 0, w - 2 * edge, h, INK);
     this.fill(ctx, 0, 0, 0, edge, w, h - 2 * edge, INK);
-    this.fill(ctx, 0, 0, edge, edge, w - 2 * edge, h - 2 * edge, PAPER);
-    this.fill(ctx, 0, 0, edge, h - 2 * edge, w - 2 * edge, edge, CREASE);
+    this.fill(ctx, 0, 0, edge, edge, w - 2 * edge, h - 2 * edge, paper());
+    this.fill(ctx, 0, 0, edge, h - 2 * edge, w - 2 * edge, edge, mix(paper(), CREASE, 0.4));
     ctx.fillStyle = INK;
     ctx.font = font;
     ctx.textAlign = 'center';

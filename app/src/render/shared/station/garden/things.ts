@@ -12,6 +12,8 @@ const { cos, floor, min, sin, trunc } = Math;
 /** Middle of the moss patch. */
 const MX = G.x + G.w - 24;
 const MY = G.y + G.h - 11;
+/** Column and foot of its tree. */
+export const GARDEN_TREE = [MX + 2, MY] as const;
 
 export function mossPatch(ctx: Ctx, snow: boolean): void {
   const [dark, middle, light] = snow ? ['#dfe8f0', '#ffffff', '#b8c6d4'] : ['#4f7a3a', '#6a9a48', '#8ab85a'];

@@ -1,0 +1,82 @@
+// By night lamps give the full window's station a few strong colours: the year's tree behind the hut, the board with the station's name, the
+// garden's little tree and the shrubs beside its lanterns. All around them the night stays as deep as it is.
+import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
+import { Surface } from '../../../art/surface';
+import { layDots } from '../../layers/onto-frame';
+import { lampDark } from '../../light/lamps';
+import { around, ownColours, upTheTree } from '../../light/own-colours';
+import { inGarden, LANTERNS_APART } from '../../shared/station/garden/plot';
+import { GARDEN_TREE, tree } from '../../shared/station/garden/things';
+import { station } from '../../shared/station/tall-stills';
+import { TALL_H, TALL_W } from '../../surface';
+import type { Rect } from '../../traces';
+import { YEARS_TREE } from './trees';
+
+interface Flood {
+  x: number;
+  y: number;
+  picture: Surface;
+}
+const ready = { key: '', floods: [] as Flood[] };
+
+/** With the station's name: on the platform, and over the house's door. */
+const BOARDS: readonly Rect[] = [
+  [97, 133, 28, 13],
+  [4, 128, 28, 9],
+];
+/** The lanterns' flame, and how far it reaches. */
+const FLAME = [169, 246] as const;
+const REACH = 26;
+
+function add([x, y, w, h]: Rect, share: (x: number, y: number) => number, fromBelow = false): void {
+  ready.floods.push({ x, y, picture: ownColours(station.c, [x, y, w, h], share, fromBelow) });
+}
+
+function yearsTree(season: string): void {
+  const { c } = seasonTree(season);
+  const [x, y] = [YEARS_TREE[0] - TREE.ax, YEARS_TREE[1] - TREE.h + TREE.ground];
+  const share = upTheTree(TREE.ax, TREE.h - TREE.ground);
+  const { px, width } = station.c;
+  const isTree = (X: number, Y: number) => px[(y + Y) * width + x + X] === c.px[Y * TREE.w + X];
+  add([x, y, TREE.w, TREE.h], (X, Y) => (x + X < width && isTree(X, Y) ? share(X, Y) : 0), true);
+}
+
+/** Itself alone: sand would be a patch of day. */
+function gardenTree(season: string): void {
+  const own = new Surface(TALL_W, TALL_H);
+  tree(own.getContext(), season);
+  const [column, foot] = GARDEN_TREE;
+  const [r, h] = [14, 27];
+  const isTree = (X: number, Y: number) => {
+    const i = (foot - h + Y) * TALL_W + column - r + X;
+    return own.px[i] === station.c.px[i];
+  };
+  const share = (x: number, y: number) => (isTree(x, y) ? 1.15 - Math.hypot((x - r) / 24, (y - h) / 30) : 0);
+  add([column - r, foot - h, 2 * r + 1, h + 3], share, true);
+}
+
+/** The sand has light enough. */
+const beside = (X: number, Y: number) => {
+  const share = around(REACH, 0.7);
+  return (x: number, y: number) => (inGarden(X + x, Y + y) ? 0 : share(x, y));
+};
+
+function prepare(season: string): void {
+  ready.key = station.key;
+  ready.floods = [];
+  yearsTree(season);
+  for (const board of BOARDS) add(board, (_, y) => 0.62 + (0.3 * y) / board[3]);
+  for (const flame of [FLAME[0], FLAME[0] - LANTERNS_APART]) {
+    const [x, y, size] = [flame - REACH, FLAME[1] - REACH, 2 * REACH + 1];
+    add([x, y, size, size], beside(x, y));
+  }
+  gardenTree(season);
+}
+
+/** Right after the still picture has been laid onto the frame. */
+export function tallFloodlight(season: string): void {
+  const strength = Math.min(1, 2.6 * (lampDark() - 0.25));
+  if (strength <= 0) return;
+  if (ready.key !== station.key) prepare(season);
+  for (const { x, y, picture } of ready.floods) layDots(picture, x, y, strength);
+}

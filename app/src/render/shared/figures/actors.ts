@@ -1,4 +1,4 @@
-// Who stands on the ground of the strip's station and fields, the far before the near: passengers, the robot, the props of his
+// Who stands on the ground of the strip's station and fields, the far before the near: passengers, residents, the robot, the props of his
 // chores, the things of the building sites. Each is told where he stands in this picture, and drawn at the size of his row.
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
@@ -8,6 +8,7 @@ import type { RobotLike } from '../../types';
 import { depthSet, hitAdd, mapX, WM, yZ, zS, zY } from '../metrics';
 import { choreDraw } from '../station/chores/draw';
 import type { ChoreEntry } from '../station/chores/entries';
+import { drawResident, RESIDENTS, type ResidentFigure } from '../station/residents';
 import { s16Draw } from '../station/sites/things';
 import { onTheSteps } from '../trains/boarding';
 import { makeRoom } from './aside';
@@ -19,7 +20,7 @@ import { climbs, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
 import { passengerDepth, ROBOT_REACH, rowOf, tallRow } from './rows';
 
-type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem) & { wy?: number };
+type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem | ResidentFigure) & { wy?: number };
 
 /**
  * Draws the robot of a view with his feet at a point of this picture. With `dir` he stands there and faces that way, even while the game has him
@@ -67,6 +68,7 @@ export function wPassenger(
 
 const actors: Actor[] = [];
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
+const isResident = (a: Actor): a is ResidentFigure => 'resident' in a;
 const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
 
 /** Sorts by row without a list of its own; who came first stays behind whom he shares a row with. */
@@ -115,6 +117,7 @@ function gather(view: View): void {
     insert(chore);
   }
   for (let i = 0; i < S16.n; i++) insert(S16.items[i]);
+  for (const resident of RESIDENTS) insert(resident);
 }
 
 function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
@@ -168,6 +171,7 @@ export function wActors(ctx: Ctx, view: View, t: number): void {
       if (actor === view.robot) drawHim(ctx, view, view.robot, t);
       else if (isChore(actor)) choreDraw(ctx, actor, t);
       else if (isSiteItem(actor)) s16Draw(ctx, actor, t);
+      else if (isResident(actor)) drawResident(ctx, view, actor, t);
       else drawPerson(ctx, view, actor as Passenger, t, i);
     }
   } finally {

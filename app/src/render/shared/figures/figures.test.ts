@@ -9,6 +9,7 @@ import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
 import { frame, robotDraw, TRW } from '../../traces';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../metrics';
 import { ownStopW, SLAY, stationLayout } from '../station/layout';
+import { placeResidents, RESIDENTS } from '../station/residents';
 import { e22Draw } from '../trains/boarding';
 import { drawOwnTrain } from '../trains/own';
 import { wTrain } from '../trains/station';
@@ -161,6 +162,14 @@ describe('figures', () => {
     const order = (anim: string) => draw(viewOf({ robot: { ...robot, anim }, passengers })).join();
     expect(order('walk')).toBe('passenger granny,robot robot,passenger student');
     expect(order('idle')).toBe('passenger student,passenger granny,robot robot');
+  });
+
+  it('who lives at the station stands among the others', () => {
+    const residents = [0.8, 0.1].map((z, i) => ({ id: `neighbour ${i}`, x: 60, z, dir: 1, anim: 'idle' }));
+    const view = viewOf({ passengers: [passenger], station: { buildings: [], props: [], residents } });
+    placeResidents(view, 1);
+    expect(draw(view)).toEqual(['resident neighbour 0', 'passenger granny', 'resident neighbour 1']);
+    RESIDENTS.length = 0;
   });
 
   it('are seen once while they step through a door', () => {

@@ -13,6 +13,7 @@ import { stationOf, wLay } from './layout';
 import { s16Clap, s16Held, stepInStrip } from './site-things';
 
 export interface ResidentFigure {
+  resident: true;
   id: string;
   x: number;
   y: number;
@@ -22,12 +23,14 @@ export interface ResidentFigure {
   anim: string;
   look: PersonLook;
 }
-/** The figures of this frame by their place in the list; the tall view shares them. */
+/** By their place in the station's list; the tall view shares them. */
 const RSD: ResidentFigure[] = [];
+/** Those of this frame who stand among the others on the platform. */
+export const RESIDENTS: ResidentFigure[] = [];
 
 function figureOf(r: Partial<ResidentView> & { id: string }, i: number): ResidentFigure {
   const { f0, f1 } = wLay();
-  RSD[i] ??= { id: '', x: 0, y: 0, wy: 0, z: 0, dir: 1, anim: 'idle', look: null };
+  RSD[i] ??= { resident: true, id: '', x: 0, y: 0, wy: 0, z: 0, dir: 1, anim: 'idle', look: null };
   const d = RSD[i];
   d.id = r.id;
   d.look = r.look ?? null;
@@ -65,7 +68,9 @@ function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
   }
 }
 
-export function wResidents(x: Ctx, view: View, t: number): void {
+/** Gives each a place; whoever draws the people of the platform draws them too, so that nothing farther away covers them. */
+export function placeResidents(view: View, t: number): void {
+  RESIDENTS.length = 0;
   const station = stationOf(view);
   for (let i = 0; i < station.residents.length; i++) {
     const r = station.residents[i];
@@ -73,11 +78,15 @@ export function wResidents(x: Ctx, view: View, t: number): void {
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
     besideBench(d, station);
     d.x = makeRoom(view, `resident ${r.id}`, d.x, t);
-    drawFigure(x, d, t);
-    const helper = S16.hset.get(r.id);
-    const held = r.hold ?? helper?.hold;
-    if (held) s16Held(x, held, d.x, d.y, d.dir);
-    if (helper?.act === 'cheer') s16Clap(x, d.x, d.y, t, r.id);
-    hitAdd('resident', r.id, d.x - 9, d.y - 29, 18, 30);
+    RESIDENTS.push(d);
   }
+}
+
+export function drawResident(x: Ctx, view: View, d: ResidentFigure, t: number): void {
+  drawFigure(x, d, t);
+  const helper = S16.hset.get(d.id);
+  const held = stationOf(view).residents.find(({ id }) => id === d.id)?.hold ?? helper?.hold;
+  if (held) s16Held(x, held, d.x, d.y, d.dir);
+  if (helper?.act === 'cheer') s16Clap(x, d.x, d.y, t, d.id);
+  hitAdd('resident', d.id, d.x - 9, d.y - 29, 18, 30);
 }

@@ -38,7 +38,7 @@ import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
 import { SLAY, type StationRows, stationOf, wLay } from '../../shared/station/layout';
 import { propDraw } from '../../shared/station/living-props';
 import { keepBeds, putBedsBefore } from '../../shared/station/near';
-import { wResidents } from '../../shared/station/residents';
+import { placeResidents, RESIDENTS } from '../../shared/station/residents';
 import { rev21Dyn } from '../../shared/station/revival/live';
 import { propY } from '../../shared/station/site-things';
 import { s16Prep } from '../../shared/station/sites/memory';
@@ -159,7 +159,8 @@ function furnishings(m: Moment): void {
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
   keepBeds();
-  if (!night) paint(wResidents, Wx, view, t);
+  if (!night) paint(placeResidents, view, t);
+  else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);
   if (!night) paint(wRareStation, Wx, t, rows);
   // He often stops at the post box, which would hide his face.

@@ -6,26 +6,36 @@ import { facade, facadeRow } from '../street/facades';
 import { lightInside } from '../street/fronts';
 import { cover } from '../street/precinct';
 import { pick } from '../street/rows';
+import { towerTop } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 
-/** Office towers behind the street, between two heights; three draws for each. */
+/** Office towers behind the street, between two heights; three draws for each. The sun stands at their left. */
 function towerRow(
-  { r, bx, behind }: StreetKit,
+  kit: StreetKit,
   X0: number,
   X1: number,
   top0: number,
   top1: number,
   colours: readonly string[],
 ): void {
+  const { r, bx, behind } = kit;
   for (let x = X0 - 6, i = 0; x < X1 + 6; i++) {
     const w = 14 + Math.floor(r() * 16);
-    const top = top0 + Math.floor(r() * (top1 - top0));
+    const high = r();
+    const top = towerTop(kit, top0 + Math.floor(high * (top1 - top0)), high);
     const colour = pick(r, colours);
-    R(bx, x, top, w, 200 - top, colour);
-    R(bx, x + w - 1, top, 1, 200 - top, darker(colour, 0.2));
-    R(bx, x, top, w, 1, lighter(colour, 0.2));
-    const panes = darker(colour, 0.28);
-    winGrid(behind, bx, x + 2, top + 3, w - 4, 174 - top, 2, 1, 1, 2, 0.45, '#f2d48a', x + 13 * i, panes);
+    const corner = Math.round(0.62 * w);
+    R(bx, x, top, corner, 200 - top, colour);
+    R(bx, x + corner, top, w - corner, 200 - top, darker(colour, 0.3));
+    R(bx, x, top, corner, 1, lighter(colour, 0.35));
+    R(bx, x, top, 1, 200 - top, lighter(colour, 0.2));
+    const panes: readonly (readonly [number, number, string])[] = [
+      [x + 2, corner - 3, darker(colour, 0.2)],
+      [x + corner + 1, w - corner - 2, darker(colour, 0.44)],
+    ];
+    for (const [from, wide, pane] of panes) {
+      winGrid(behind, bx, from, top + 3, wide, 174 - top, 2, 1, 1, 2, 0.45, '#f2d48a', x + 13 * i, pane);
+    }
     if (i % 3 === 1) {
       R(bx, x + (w >> 1), top - 5, 1, 5, '#5a5a64');
       behind.blink.push([x + (w >> 1), top - 6]);
@@ -61,7 +71,7 @@ function convenienceStore(kit: StreetKit, X: number, w: number): void {
 }
 
 export const konbini: DistrictBuilder = function* (kit, { x0, x1, st }) {
-  towerRow(kit, x0, x1, 70, 120, ['#8a96a8', '#9aa4b4', '#7a8b99', '#a8b0bc']);
+  towerRow(kit, x0, x1, 70, 120, ['#8ea6c4', '#c0b4a0', '#7c98b4', '#b4bcc8']);
   yield;
   for (let x = x0 + 4, store = true; x < x1 - 20; store = !store) {
     const w = Math.min(x1 - x - 2, 30 + Math.floor(kit.r() * 14));
@@ -95,7 +105,7 @@ function subway(kit: StreetKit, X: number): void {
 }
 
 export const metro: DistrictBuilder = function* (kit, { x0, x1, st }) {
-  towerRow(kit, x0, x1, 56, 100, ['#7a8b99', '#8a96a8', '#6a7a8e']);
+  towerRow(kit, x0, x1, 56, 100, ['#7c98b4', '#b8a894', '#8ea6c4']);
   yield;
   yield* facadeRow(kit, x0, x1, 'modern', st, ['modern', 'shop']);
   subway(kit, Math.round((x0 + x1) / 2) - 14);

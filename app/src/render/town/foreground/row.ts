@@ -5,6 +5,7 @@ import { Surface } from '../../../art/surface';
 import { pick } from '../street/rows';
 import { type DistrictType, TSTY2 } from '../street/tables';
 import type { CityStreet, StreetKit, StreetRows, StreetStyle } from '../street/types';
+import { flowerBed } from './beds';
 import { fgItem } from './things';
 
 const GREEN = ['stone', 'tree', 'planter', 'stone'];
@@ -31,7 +32,9 @@ function listOf(type: DistrictType, style: StreetStyle, city: CityStreet | undef
 
 /** Behind a low strip's narrow street they would stand right before a sight. */
 const TALL = new Set('lamp redlant nobori neonpole fugu tree ginkgo cherry momiji plane palm pine mpine'.split(' '));
-const NARROW = 60;
+export const NARROW = 60;
+/** There a bed of flowers grows in a tree's place: people would have leaves for a head. */
+const TREES = new Set('tree ginkgo cherry momiji plane pine mpine cedar hydrangea'.split(' '));
 /** Columns on each side of a sight's middle that are kept free at most, and beside it. */
 const WIDEST = 50;
 const AIR = 8;
@@ -59,6 +62,10 @@ const tooMuch = (kind: string, X: number, sinceLast: number): boolean =>
 const [LEFT_OF_CALM, RIGHT_OF_CALM] = [24, 8];
 const beforeCalm = ({ calm }: StreetKit, X: number) =>
   calm.some(([from, to]) => X > from - LEFT_OF_CALM && X < to + RIGHT_OF_CALM);
+
+/** Columns after the platform in which he is seen when he arrives. */
+const FIRST_STEPS = 80;
+const whereHeArrives = ({ x0 }: StreetKit, X: number) => X < x0 + FIRST_STEPS;
 
 const nowhere = new Surface(1, 1).getContext();
 /** For a thing that finds no place: it takes its draws and leaves nothing. */
@@ -102,9 +109,12 @@ export function fgRow(
     last = kind;
     if (city && kind === 'tree') kind = city.tree;
     const at = rows.D < NARROW && TALL.has(kind) ? besideSight(kit, x) : x;
-    const crowded = rows.D < NARROW ? tooMuch(kind, x, at - stood) : at - stood < APART;
+    const inLowStrip = rows.D < NARROW;
+    const crowded = inLowStrip ? tooMuch(kind, x, at - stood) || whereHeArrives(kit, at) : at - stood < APART;
     const free = !crowded && !beforeCalm(kit, at);
-    fgItem(free ? kit : unseen(kit), at, kind, style, rows);
+    const low = inLowStrip && TREES.has(kind);
+    fgItem(free && !low ? kit : unseen(kit), at, kind, style, rows);
+    if (free && low) flowerBed(kit, at, 199 + rows.D);
     if (!free) continue;
     kit.fgX.push(x);
     stood = at;

@@ -87,7 +87,7 @@ const hydrangea: StreetThing = ({ season }, x, X, by) => {
   for (let j = -1; j <= 1; j++) {
     const bush = X + 6 * j;
     oval(x, bush, by - 5, 5, 4, '#3e6a3a');
-    if (season === 'winter') continue;
+    if (season !== 'rainy' && season !== 'summer') continue;
     const [bloom, light, dark] = BLOOMS[(Math.floor(X / 7) + j + 3) % 3];
     oval(x, bush, by - 7, 4, 3, bloom);
     P(x, bush - 1, by - 8, light);

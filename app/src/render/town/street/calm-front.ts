@@ -260,6 +260,8 @@ interface Look {
   front: Front;
   scene: SceneId;
   w: number;
+  /** Columns from the district's end, where its joint needs more of them. */
+  from?: number;
   roof?: 'thatch' | 'tin' | 'awning';
   /** The colour of curtain or awning, and the curtain's mark. */
   cloth?: string;
@@ -274,7 +276,7 @@ const LOOKS: Readonly<Record<string, Look | undefined>> = {
   tokyo: { front: shop, scene: 'florist', w: 50, roof: 'awning', cloth: '#c8343e' },
   kamakura: { front: paperDoors, scene: 'cat', w: 44 },
   hakone: { front: paperDoors, scene: 'bather', w: 52, cloth: '#5a3a7a', mark: 'yu' },
-  kyoto: { front: paperDoors, scene: 'shamisen', w: 46, cloth: '#8a2a3a', mark: 'tea' },
+  kyoto: { front: paperDoors, scene: 'shamisen', w: 46, from: 26, cloth: '#8a2a3a', mark: 'tea' },
   osaka: { front: shop, scene: 'luckyCat', w: 46, roof: 'awning', cloth: '#e8902a' },
   nara: { front: paperDoors, scene: 'tea', w: 54 },
   hiroshima: { front: shop, scene: 'cook', w: 48, roof: 'awning', cloth: '#2f7e8e' },
@@ -369,7 +371,7 @@ export function calmFront(kit: StreetKit, d: LayoutDistrict, st: StreetStyle): v
   const suits = alone || BUILT.has(d.type) || (calm.length === 1 && last && d.type === 'park');
   if (calm.length >= MOST || d.lm || !suits || d.x1 - d.x0 < NARROWEST) return;
   const look = LOOKS[kit.id] ?? USUAL;
-  const x0 = d.x0 + FROM_JOINT;
+  const x0 = d.x0 + (calm.length ? FROM_JOINT : (look.from ?? FROM_JOINT));
   const w = calm.length ? WALL : look.w;
   clear(kit, x0, w);
   if (calm.length) gardenWall(kit, x0, w, st);

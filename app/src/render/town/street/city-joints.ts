@@ -6,6 +6,7 @@ import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { roofBand } from '../landmarks';
 import { toro, winGrid } from '../pieces';
+import { towerTop } from './sight';
 import type { JointPainter } from './types';
 
 const POLE = '#8a8e96';
@@ -30,9 +31,12 @@ export const crossing: JointPainter = (kit, X, _st, { road0, road1 }) => {
   R(gx, X + 12, by - 34, 1, 34, POLE);
   signal(gx, kit.gem, X + 10, by - 34, 4, 1);
   kit.flights.push([X + 12, by - 29, 4]);
-  R(bx, X - 8, 140, 16, 60, '#8a96a8');
-  kit.behind.emx.clearRect(X - 8, 140, 16, 60);
-  winGrid(kit.behind, bx, X - 6, 143, 12, 50, 2, 2, 1, 2, 0.45, '#f2d48a', X, '#5a6a7e');
+  const top = towerTop(kit, 140, 0.2);
+  R(bx, X - 8, top, 16, 200 - top, '#9cb0cc');
+  R(bx, X + 3, top, 5, 200 - top, '#6c829e');
+  R(bx, X - 8, top, 11, 1, '#dce6f2');
+  kit.behind.emx.clearRect(X - 8, top, 16, 200 - top);
+  winGrid(kit.behind, bx, X - 6, top + 3, 13, 190 - top, 2, 2, 1, 2, 0.45, '#f2d48a', X, '#5a7290');
 };
 
 /** Kyoto: a temple gate under two roofs. */

@@ -31,7 +31,8 @@ export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, season } = kit;
   const snow = season === 'winter';
   const woods = snow ? ['#d8e2ec', '#b8c6d6', '#eef4fa'] : forestPal(season);
-  yield* wtHill(bx, cx + 30, 70, 26, 178, woods, 1);
+  // A wooded hill as high as the strip would be one dark lump behind the white castle.
+  yield* wtHill(bx, cx + 30, 70, Math.min(26, 174 - underSky(kit, () => 152)(0)), 178, woods, 1);
   // The garden's trees: without them the hill would float over the lawn, which begins lower than its foot.
   yield* hillSlices(bx, x0 - 10, x1 + 10, (x) => 175 + 2 * Math.sin(0.07 * x), 187, woods, 2);
   const down = lower(kit, 115);
@@ -47,13 +48,38 @@ export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   kit.lm = [castle - 50, 115 + down, 100, 71 - down];
 };
 
+const WARES = ['#f8d040', '#f4f0e6', '#3a8ac0', '#f08a3a', '#e87aa8'];
+
+/** The temple's shopping street, seen through the gate: stalls on both sides that grow smaller, and its hall at the end. */
+function throughTheGate({ fx, emx }: StreetKit, cx: number, top: number): void {
+  const half = 22;
+  R(fx, cx - half, top, 2 * half, 200 - top, '#a8c4dc');
+  R(fx, cx - half, 192, 2 * half, 8, '#c8bca8');
+  R(fx, cx - 7, 186, 14, 6, '#a83a2e');
+  for (let d = 0; d < 15; d++) {
+    const roof = top + 5 + Math.round(0.5 * d);
+    const foot = 198 - Math.round(0.45 * d);
+    for (const x of [cx - half + d, cx + half - 1 - d]) {
+      R(fx, x, roof, 1, 3, (d >> 1) % 2 ? '#f4ecdc' : '#d8342a');
+      R(fx, x, roof + 3, 1, foot - roof - 3, '#6a3a28');
+      R(fx, x, foot - 5, 1, 2, WARES[(d >> 1) % WARES.length]);
+      R(fx, x, foot - 3, 1, 3, '#b0703c');
+      R(emx, x, roof + 3, 1, foot - roof - 6, d % 5 ? '#f0a050' : '#fff0c0');
+    }
+  }
+}
+
+/** Rows of sky over the gate's roof. */
+const OVER_GATE = 3;
+
 export const tokyo: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   pagoda(kit.fx, cx + 50, 186, 186 - topOf(kit, 116), '#c8102e', '#3a3e4a');
   treesBack(kit, x0, x1, 2, kit.Sn.tree, 186);
   yield;
   walls(kit, x0, cx - 36, '#c8102e', '#3a3e4a');
   walls(kit, cx + 36, x1, '#c8102e', '#3a3e4a');
-  const top = topOf(kit, 142);
+  const top = topOf(kit, 142) + (kit.vis ? OVER_GATE : 0);
+  throughTheGate(kit, cx, top + 10);
   bigGate(kit, kit.fx, cx, 200, 70, 200 - top);
   kit.lm = [cx - 36, top - 1, 72, 201 - top];
 };

@@ -7,6 +7,13 @@ const AIR = 3;
 
 type Shown = Pick<StreetKit, 'vis'>;
 
+/** Rows over which the tops of a low strip's towers lie. */
+const SKYLINE = 22;
+
+/** The top row of one of many towers that would reach up to `top`; in a low strip they end at different heights below its edge, the `share` of the way down. */
+export const towerTop = ({ vis }: Shown, top: number, share: number): number =>
+  top > vis + AIR ? top : vis + AIR + Math.round(share * SKYLINE);
+
 /** The top row of a sight that would reach up to `top`. */
 export const topOf = ({ vis }: Shown, top: number): number => Math.max(top, vis + AIR);
 

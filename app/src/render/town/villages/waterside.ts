@@ -2,7 +2,6 @@
 // boathouses, the island of Enoshima.
 import { hash } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
-import { oval } from '../../scenery/oval';
 import { darker } from '../../scenery/shades';
 import { trunkTree } from '../../scenery/trees';
 import { roofBand, torii } from '../landmarks';
@@ -231,17 +230,37 @@ export const ine: DistrictBuilder = function* (kit, span) {
   vAnimal(kit, 'cat', x0 + 10, cx - 20, 1, 'sit');
 };
 
-/** The tower on the island; `shaft` rows of it rise over the trees. */
-function lookout({ bx, behind }: StreetKit, tx: number, shaft: number): void {
-  R(bx, tx - 2, 130, 5, shaft, '#e8ecf0');
-  R(bx, tx + 2, 130, 1, shaft, '#b8bcc4');
-  oval(bx, tx, 131, 6, 1, '#c8ccd4');
-  R(bx, tx - 2, 125, 5, 5, '#bfe0f0');
-  R(bx, tx - 3, 124, 7, 1, '#5a5e66');
-  R(bx, tx, 122, 1, 2, '#5a5e66');
-  R(behind.emx, tx - 2, 126, 5, 3, '#fff8d0');
+/** How far the lamp's light reaches over the sea, and how strong it is. */
+const BEAM = 84;
+const BRIGHT = 0.42;
+
+/** It widens as it goes, and fades. */
+function beam({ emx }: Pick<StreetKit, 'emx'>, tx: number, way: number): void {
+  for (let d = 4; d < BEAM; d++) {
+    emx.globalAlpha = BRIGHT * (1 - d / BEAM);
+    R(emx, tx + way * d, 127 - round(0.05 * d), 1, 2 + round(0.13 * d), '#fff4c8');
+  }
+  emx.globalAlpha = 1;
+}
+
+/** The lighthouse on the island; `shaft` rows of it rise over the trees. Its red bands show in any fog. */
+function lookout(kit: StreetKit, tx: number, shaft: number): void {
+  const { bx, behind } = kit;
+  for (let y = 0; y < shaft; y++) {
+    const half = 2 + (y > shaft / 2 ? 1 : 0);
+    const red = (y >> 2) % 2 === 0;
+    R(bx, tx - half, 130 + y, 2 * half + 1, 1, red ? '#d83a2e' : '#f4f4f0');
+    R(bx, tx + half - 1, 130 + y, 2, 1, red ? '#9a2420' : '#b4bcc8');
+  }
+  R(bx, tx - 5, 129, 11, 1, '#3a3e4a');
+  R(bx, tx - 3, 124, 7, 5, '#5a7a90');
+  R(bx, tx - 2, 125, 5, 3, '#fff4c8');
+  R(bx, tx - 4, 123, 9, 1, '#b02a24');
+  R(bx, tx - 2, 122, 5, 1, '#b02a24');
+  beam(behind, tx, -1);
+  beam(behind, tx, 1);
+  R(behind.emx, tx - 2, 125, 5, 3, '#fff8d0');
   behind.lights.push([tx, 127, 14, '#fff2c0']);
-  behind.blink.push([tx, 121]);
 }
 
 /** Two among the trees; `crest` answers the island's top row at a column. */
@@ -296,7 +315,7 @@ export const enoshima: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const near = upFront(kit);
   const { bx } = down ? near : kit;
   const foot = 170 + min(down, 20);
-  const high = max(18, foot - 144 - down);
+  const high = max(14, foot - 144 - down);
   yield* wtHill(bx, ix, 80, high, foot, woods, 4);
   for (let X = ix - 78; X < ix + 78; X += 3) {
     if (hash(0.7 * X) < 0.6) R(bx, X, foot - 4 + floor(3 * hash(X)), 2, 3, '#8a7a62');

@@ -7,6 +7,8 @@ import { w21Done, w21Far, w21Init } from '../details/small-kit';
 import { p20District } from '../details/street-photo';
 import { p20Baked } from '../details/wires';
 import { fgRow } from '../foreground';
+import { flowerBeds } from '../foreground/beds';
+import { NARROW } from '../foreground/row';
 import { calmFront } from '../street/calm-front';
 import { DB, LMB } from '../street/districts';
 import { floodlight, mirrorLandmark } from '../street/floodlight';
@@ -85,6 +87,7 @@ function* district(kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle
   yield* piece(kit, `things before ${d.k}`, () => fgRow(kit, d.x0, d.x1, st, d.type, G));
   yield* piece(kit, `details of ${d.k}`, () => p20District(kit, d, st, G));
   yield* piece(kit, `the thing of ${d.k}`, () => w21Unique(kit, d));
+  if (G.D < NARROW) yield* piece(kit, `flowers before ${d.k}`, () => flowerBeds(kit, d, G));
 }
 
 function newKit({ id, season, ww, pl, D, vis }: StreetWish): StreetKit {

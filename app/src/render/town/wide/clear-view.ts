@@ -13,6 +13,7 @@ import type { StreetPicture } from './picture';
 import { laneIn, type RobotFigure } from './robot';
 import { STLB, STLW, STLX } from './stalls';
 import { TRAM_LENGTH } from './tram';
+import { TAXI_W } from './vehicles';
 
 /** From above his feet to his hat. */
 const HALF = 9;
@@ -124,12 +125,14 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
   const home = COST.home * kit.calm.reduce((sum, [from, , quiet]) => sum + overlap(X, from, quiet), 0);
   const tram = kit.tram ? COST.booth * overlap(X, kit.tram.a, kit.tram.a + TRAM_LENGTH) : 0;
   const end = COST.end * Math.max(0, FROM_END - (W - X));
+  const taxi = kit.taxi ? COST.booth * overlap(X, kit.taxi[0] - BESIDE_TAXI, kit.taxi[0] + TAXI_W + BESIDE_TAXI) : 0;
   return (
     stalls +
     before +
     sight +
     home +
     tram +
+    taxi +
     end +
     COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length
   );
@@ -143,7 +146,7 @@ function clearest(street: StreetPicture, X: number, feet: number, ahead: number)
   let least = Number.POSITIVE_INFINITY;
   for (let step = 0; step <= FARTHEST; step += 2) {
     for (const at of step ? [X - step, X + step] : [X]) {
-      if (at < HALF || at >= W - HALF || (at - X) * ahead < 0) continue;
+      if (at < street.kit.x0 + HALF || at >= W - HALF || (at - X) * ahead < 0) continue;
       const cost = costAt(street, at, feet) + COST.step * step;
       if (cost >= least) continue;
       best = at;
@@ -171,6 +174,8 @@ function feetOf({ target, z }: RobotBody, kit: StreetKit): number {
   const place = target?.kind === 'stall' ? 'stall' : target?.kind === 'landmark' ? target.id : null;
   return zY(Math.min(laneIn(kit), (own(TOWN_Z, place) as number | undefined) ?? z ?? TOWN_Z.street));
 }
+
+const BESIDE_TAXI = 4;
 
 /** Beyond so many steps he turns to what he came for. */
 const TURNS = 8;

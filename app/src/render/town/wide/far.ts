@@ -10,7 +10,7 @@ import { fuji, latTower } from '../landmarks';
 import { forestPal, hillSlices, winGrid } from '../pieces';
 import { lakeDown } from '../street/city-sights';
 import { wtHill } from '../street/hill';
-import { belowSky, topOf, underSky } from '../street/sight';
+import { belowSky, topOf, towerTop, underSky } from '../street/sight';
 import type { Painting, StreetKit, StreetStyle } from '../street/types';
 import { VFAR } from '../villages/far';
 
@@ -45,8 +45,9 @@ function* skyline(
     if (i % 4 === 3) yield;
   }
 }
-const TOKYO = ['#8a96a8', '#9aa4b4', '#7a8b99'];
-const OSAKA = ['#8a96a8', '#7a8b99'];
+/** Haze lies before them: the towers of the street itself stand out. */
+const TOKYO = ['#b8cade', '#c6d4e4', '#aec2d8'];
+const OSAKA = ['#b8cade', '#aec2d8'];
 const MAST_LAMPS = [7, 5, 3];
 
 function* tokyo(kit: StreetKit, season: string, ww: number): Painting {
@@ -54,10 +55,10 @@ function* tokyo(kit: StreetKit, season: string, ww: number): Painting {
   fuji(bx, x0 + 30, 150, 60, 18, season === 'summer' ? 0.1 : 0.45, '#8a9ccc', ww);
   yield* skyline(kit, x0 + 60, ww, 176, 170, 0.35, (i) => ({
     w: 12 + Math.floor(12 * hash(3.1 * i)),
-    top: 110 + Math.floor(30 * hash(1.7 * i)),
+    top: towerTop(kit, 110 + Math.floor(30 * hash(1.7 * i)), 0.7 * hash(1.7 * i)),
     gap: 6 + Math.floor(20 * hash(7.7 * i)),
     colour: TOKYO[i % 3],
-    frame: darker(TOKYO[i % 3], 0.25),
+    frame: darker(TOKYO[i % 3], 0.1),
     seed: 13 * i,
   }));
   const X = Math.min(ww - 20, Math.round(x0 + 0.8 * (ww - x0)));
@@ -70,10 +71,10 @@ function* tokyo(kit: StreetKit, season: string, ww: number): Painting {
 const osaka: FarPainter = (kit, _season, ww) =>
   skyline(kit, kit.x0, ww, 170, 160, 0.45, (i) => ({
     w: 14 + Math.floor(10 * hash(2.3 * i)),
-    top: 96 + Math.floor(30 * hash(4.1 * i)),
+    top: towerTop(kit, 96 + Math.floor(30 * hash(4.1 * i)), 0.7 * hash(4.1 * i)),
     gap: 4 + Math.floor(16 * hash(5.5 * i)),
     colour: OSAKA[i % 2],
-    frame: '#5a6a7e',
+    frame: darker(OSAKA[i % 2], 0.1),
     seed: 5 * i,
   }));
 

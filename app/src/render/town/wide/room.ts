@@ -2,9 +2,10 @@
 import { clamp } from '../../../art/kit';
 import { DEP, yZ } from '../../shared/metrics';
 import type { Figure } from './people';
+import { nobodyStopsYet, stopAt } from './stops';
 
 /** Columns on each side of him where he stands, and while he walks. */
-export const ROOM = 26;
+export const ROOM = 28;
 const ON_HIS_WAY = 15;
 
 /** Where he stands; `taken` while he does. */
@@ -12,14 +13,21 @@ export const room = { taken: false, x: 0 };
 
 /** Whoever is there walks aside, so many columns a second. */
 const STEP = 45;
-const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax', 'tc', 'deer', 'fau']);
+const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax', 'tc', 'deer', 'fau', 'ani']);
+/** Birds and cats come nearer, but not between his legs. */
+const FOR_ANIMALS = 19;
 const aside = new WeakMap<Figure, number>();
 let last = 0;
 
-function stepAside(figure: Figure, half: number, dt: number): void {
+/** Strollers in a talk, and whoever stops at a stall. */
+const stands = (figure: Figure): boolean =>
+  'stands' in figure ? figure.stands === true : 'anim' in figure && PASSES.has(figure.kind) && figure.anim !== 'walk';
+
+function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array | null): void {
   const from = figure.x - room.x;
   const now = aside.get(figure) ?? 0;
-  const wanted = Math.abs(from) < half ? (from < 0 ? -half : half) - from : 0;
+  let wanted = Math.abs(from) < half ? (from < 0 ? -half : half) - from : 0;
+  if (hidden && stands(figure)) wanted = stopAt(figure, hidden, room.x, half) - figure.x;
   if (!now && !wanted) return;
   const next = now + clamp(wanted - now, -STEP * dt, STEP * dt);
   aside.set(figure, next);
@@ -96,14 +104,26 @@ function goRound(list: readonly Figure[]): void {
   }
 }
 
-/** Moves those of the list who are too near to each other or to him; `t` is the scene's clock. Whoever is out with a companion wants no room. */
-export function makeRoom(list: readonly Figure[], robot: Figure | null, t: number, accompanied = false): void {
+/**
+ * Moves those of the list who are too near to each other or to him; `t` is the scene's clock, `hidden` the columns where nobody stops. Whoever is
+ * out with a companion wants no room.
+ */
+export function makeRoom(
+  list: readonly Figure[],
+  robot: Figure | null,
+  t: number,
+  accompanied = false,
+  hidden: Uint8Array | null = null,
+): void {
   const dt = clamp(t - last, 0, 1);
   last = t;
   goRound(list);
   const half = room.taken ? ROOM : robot && !accompanied ? ON_HIS_WAY : 0;
+  nobodyStopsYet();
   for (const figure of list) {
-    if (STEP_ASIDE.has(figure.kind)) stepAside(figure, half, dt);
+    const flies = figure.kind === 'ani' && figure.z === 1;
+    const room = figure.kind === 'ani' ? Math.min(half, FOR_ANIMALS) : half;
+    if (STEP_ASIDE.has(figure.kind) && !flies) stepAside(figure, room, dt, hidden);
     if (robot && PASSES.has(figure.kind)) passBehind(figure, robot);
   }
 }

@@ -55,6 +55,7 @@ import { isHeld, pushRobot } from './robot';
 import { makeRoom, room } from './room';
 import { stallLights } from './stall-lights';
 import { drawStalls, STLW, STLX, stallLayout } from './stalls';
+import { hiddenFaces } from './stops';
 import { TWN, townLit } from './town';
 import { pushTram, tramLights } from './tram';
 
@@ -182,10 +183,10 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);
   pushWalkers(list, town?.walkers);
-  makeRoom(list, robot, t, !!walk);
+  pushAnimals(list, view.animals, kit, dy);
+  makeRoom(list, robot, t, !!walk, hiddenFaces(street));
   pushDeer(list, kit, t, robot ? robot.x : null);
   townFauna(kit, t, list, Wx);
-  pushAnimals(list, view.animals, kit, dy);
   pushTram(list, kit, t, dy, yZ);
   if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);
   if (robot && !walk) paint(arcTownPush, view, list);

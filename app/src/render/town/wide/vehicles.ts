@@ -57,11 +57,11 @@ export function cycSpr(place: string, variant: number, frame: number) {
   });
 }
 
-export const TAXI_H = 23;
+export const [TAXI_W, TAXI_H] = [50, 23];
 
 /** The saloon that waits before the station: its roof reaches up to people's shoulders. */
 export const taxiSpr = (colour: string) =>
-  get(`taxi|${colour}`, 50, TAXI_H, (x) => {
+  get(`taxi|${colour}`, TAXI_W, TAXI_H, (x) => {
     const [light, dark] = [lighter(colour, 0.3), darker(colour, 0.3)];
     R(x, 21, 0, 8, 3, '#f4e070');
     R(x, 21, 2, 8, 1, '#c8a838');

@@ -251,7 +251,7 @@ it('lets the robot stop before a light wall, and where neither a tree nor a bann
     const flags = banner ? [[banner, 60, '#ffffff', 0]] : [];
     const traders = keeper ? [[keeper, 0]] : [];
     const key = `${tree} ${banner} ${keeper} ${wall}`;
-    const kit = { flags, traders, lm: [0, 0, 0, 0], dyn21: [], calm: [] };
+    const kit = { flags, traders, lm: [0, 0, 0, 0], dyn21: [], calm: [], x0: 0 };
     return { key, dy: 0, fg: { c }, front: { c: houses }, back: { c }, kit } as unknown as StreetPicture;
   };
   expect(clearView(street({}), 400, 90)).toBe(400);

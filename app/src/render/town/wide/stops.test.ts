@@ -1,0 +1,44 @@
+import { beforeEach, expect, it } from 'vitest';
+import { Surface } from '../../../art/surface';
+import { depthSet } from '../../shared/metrics';
+import type { Figure } from './people';
+import type { StreetPicture } from './picture';
+import { hiddenFaces, nobodyStopsYet, stopAt } from './stops';
+
+const H = 90;
+const somebody = (x: number, wy = 75) => ({ kind: 'pax', x, wy }) as Figure;
+
+/** A street with a thing of this height at its near edge. */
+function street(x: number, high: number, flag?: number): Uint8Array {
+  const c = new Surface(200, H);
+  c.getContext().fillRect(x, H - high, 2, high);
+  const kit = { flags: flag === undefined ? [] : [[flag, 40, '', 0]], dyn21: [] };
+  return hiddenFaces({ key: `${x} ${high} ${flag}`, fg: { c }, kit } as unknown as StreetPicture);
+}
+
+beforeEach(() => {
+  depthSet(82, 68);
+  nobodyStopsYet();
+});
+
+it.each<[string, [number, number, number?], number, boolean]>([
+  ['behind a post', [100, 40], 102, false],
+  ['behind a flower bed', [100, 10], 102, true],
+  ['behind a banner', [20, 40, 98], 101, false],
+  ['beside the robot', [20, 40], 145, false],
+])('whoever would stop %s', (_, things, x, stays) => {
+  const hidden = street(...things);
+  const at = stopAt(somebody(x), hidden, 150, 28);
+  expect(at === x).toBe(stays);
+  expect(Math.abs(at - x)).toBeLessThan(35);
+  expect(hidden[at]).toBe(0);
+  expect(Math.abs(at - 150)).toBeGreaterThanOrEqual(28);
+});
+
+it('two in one row stop beside each other, and one far before the other stays', () => {
+  const hidden = street(20, 40);
+  const places = [somebody(60), somebody(63), somebody(62, 86)].map((one) => stopAt(one, hidden, 150, 28));
+  expect(places[0]).toBe(60);
+  expect(Math.abs(places[1] - 60)).toBeGreaterThanOrEqual(10);
+  expect(places[2]).toBe(62);
+});

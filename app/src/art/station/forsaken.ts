@@ -3,7 +3,7 @@
 import { hash, hash2 } from '../kit';
 import { P, R } from '../pixels';
 import { season as seasonPalette } from '../sky';
-import { type Ctx, Surface } from '../surface';
+import { type Ctx, type PixelData, Surface } from '../surface';
 import { turnLeaves, weedsIn } from './leaves';
 import type { Lights } from './lights';
 import { bleached, columnTops } from './overgrown';
@@ -259,6 +259,36 @@ function openCanopy(picture: Surface, X: number, G: number, variant: number): vo
   }
 }
 
+/** What the years have made of a building's red, green and blue. */
+type Years = readonly [red: number, green: number, blue: number];
+const RUST: Years = [1.32, 0.88, 0.72];
+const SILVER: Years = [1.16, 1.24, 1.34];
+const PLASTER: Years = [1.42, 1.36, 1.22];
+const SLATE: Years = [0.82, 1, 1.28];
+const LACQUER: Years = [1.36, 0.74, 0.66];
+const OCHRE: Years = [1.34, 1.1, 0.8];
+/** No two neighbours have fared alike, or they would all be one brown row. The ticket office has kept its colours. */
+const YEARS: Readonly<Record<string, Years | undefined>> = {
+  workshop: RUST,
+  waiting_room: SILVER,
+  tea_house: PLASTER,
+  ramen_stand: LACQUER,
+  market: OCHRE,
+  bathhouse: SLATE,
+  house1: PLASTER,
+  house2: SILVER,
+  house3: PLASTER,
+  house4: RUST,
+};
+const VILLAGE = [SILVER, RUST, PLASTER, SLATE];
+
+const yearsOf = ({ id, seed }: Forsaken): Years | undefined =>
+  id === 'house' ? VILLAGE[seed % VILLAGE.length] : YEARS[id];
+
+function discolour({ data }: PixelData, tone: Years): void {
+  for (let i = 0; i < data.length; i++) if (i % 4 < 3) data[i] = Math.min(255, data[i] * tone[i % 4]);
+}
+
 function nature(picture: Surface, tops: Int16Array, o: Forsaken): void {
   const { width: w, height: h } = picture;
   const x = picture.getContext();
@@ -292,6 +322,8 @@ export function forsake(picture: Surface, o: Forsaken): void {
   if (o.id === 'roof' && o.variant === 0) crookedSign(picture, X, G);
   if (o.id === 'lamp_row') deadLamp(picture, G, o.variant % 2 ? 0 : 0.28);
   const pixels = x.getImageData(0, 0, w, h);
+  const years = yearsOf(o);
+  if (years) discolour(pixels, years);
   bleached(pixels, o.seed, 1);
   x.putImageData(pixels, 0, 0);
   const tops = columnTops(picture);

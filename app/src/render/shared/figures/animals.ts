@@ -12,7 +12,7 @@ import { H, inWide } from '../../surface';
 import { frame, refill } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
-import { besideCanopy } from '../station/layout';
+import { birdSeen } from '../station/layout';
 import { wireRow } from '../station/small-props';
 import { stepAside } from './aside';
 import { shownColumn } from './columns';
@@ -181,8 +181,7 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
     const { x, z } = place;
     const y = Math.min(H - 1, place.y) - (flies && grounded ? 18 + round(4 * Math.sin(1.3 * t + i)) : 0);
     if (inWide) {
-      // What flies over the station passes behind the canopy.
-      ctx.globalAlpha = scene === 'station' && flies ? besideCanopy(x, y) : 1;
+      ctx.globalAlpha = scene === 'station' && flies ? birdSeen(x, y) : 1;
       if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, animal, x, y, t, i, z);
       ctx.globalAlpha = 1;
     } else {

@@ -26,6 +26,8 @@ export interface Ground {
   lay: StationRows;
   /** Revival stage 0..7, or −1 while that feature is off. */
   stage: number;
+  /** The robot lives here. */
+  found: boolean;
 }
 
 const RUIN = { id: '', state: 'ruin', p: 0 } as const;
@@ -144,7 +146,7 @@ function burning(g: Ground, it: LayoutItem): Lit {
   if (it.id === 'garden') return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
   if (stateOf(g, it.id).state !== 'ruin') return {};
   // He keeps a lamp behind the grille of the ticket window, once he is at home.
-  if (isForsaken(g.stage)) return { wins: it.id === 'ticket_office' && g.stage ? wins?.slice(GRILLE, GRILLE + 1) : [] };
+  if (isForsaken(g.stage)) return { wins: it.id === 'ticket_office' && g.found ? wins?.slice(GRILLE, GRILLE + 1) : [] };
   const lanterns = NEIGHBOURS.has(it.id) ? lights?.filter(([, , , , kind]) => kind) : undefined;
   return { lights: lanterns, wins: wins?.slice(0, wholeWindows(it.id)) };
 }

@@ -3,7 +3,7 @@
 import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
-import { S16 } from '../../traces';
+import { S16, TRW } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
 import { greatWidth } from './specials/pictures';
@@ -324,14 +324,15 @@ function canopy(): { bays: number; left: number; right: number } {
   return { bays, left, right: left + BAY * bays };
 }
 
-/** Columns in which a bird comes out from behind the canopy, and half of its own. */
+/** Columns in which a bird comes out from behind something, and half of its own. */
 const COMES_OUT = 10;
 const WING = 5;
-/** How much of a bird is seen that flies at this place. */
-export function besideCanopy(x: number, y: number): number {
+/** How much of a bird is seen that flies at this place: it passes behind the canopy and the train. */
+export function birdSeen(x: number, y: number): number {
   if (y > rows.plat - WING) return 1;
   const { left, right } = canopy();
-  return clamp((Math.max(left - x, x - right) - WING) / COMES_OUT, 0, 1);
+  const pastTrain = TRW.kind ? Math.max(TRW.x - x, x - TRW.x - TRW.len) : COMES_OUT + WING;
+  return clamp((Math.min(Math.max(left - x, x - right), pastTrain) - WING) / COMES_OUT, 0, 1);
 }
 
 /**

@@ -123,7 +123,17 @@ const turfOf = (g: Ground): number[] => (g.snow ? [] : [g.pal.grass, g.pal.grass
 function begin(view: View, key: string, key0: string, stage: number, ww: number, hh: number): Draft {
   const season = view.season || 'autumn';
   const pal = seasonPalette(season);
-  const g: Ground = { station: stationOf(view), ww, hh, season, pal, snow: !!pal.snow, lay: wLay(), stage };
+  const g: Ground = {
+    station: stationOf(view),
+    ww,
+    hh,
+    season,
+    pal,
+    snow: !!pal.snow,
+    lay: wLay(),
+    stage,
+    found: view.robotFound,
+  };
   const turf = turfOf(g);
   const layers = { far: emptyLayer(ww, hh), back: moonlit(ww, hh, turf), props: moonlit(ww, hh, turf) };
   const near = new Uint32Array(0);
@@ -185,7 +195,8 @@ function show(finished: Draft, view: View): void {
 
 function keyOf(view: View, station: StationView, ww: number, hh: number): string {
   const garden = gardenKey(view.garden);
-  return `${ww}x${hh}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.lamps.at(-1)}|${SLAY.nLv}`;
+  const whose = view.robotFound ? 'his' : '';
+  return `${ww}x${hh}${whose}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.lamps.at(-1)}|${SLAY.nLv}`;
 }
 
 /** The picture that the station's state asks for, as far as it is painted; null while that one is shown. */

@@ -59,6 +59,7 @@ import { wCritters } from '../seasonal/critters';
 import { wRails } from '../seasonal/rails';
 import { backdrop } from './backdrop';
 import { stationSeen, wStationBuild } from './build';
+import { dwellers } from './dwellers';
 import { hideBehindFigures, wStationLights } from './lights';
 
 const BED_HEIGHT = 11;
@@ -141,6 +142,7 @@ function furnishings(m: Moment): void {
   paint(wBoard, Wx, view, rows);
   paint(rev21Dyn, Wx, view, t, true);
   if (!night) paint(wRareDecor, Wx, view, t, rows);
+  if (!night) paint(dwellers, Wx, view, t);
   // A site lies flat on the ground; crows, cat and bench are before it.
   paint(s16Wide, Wx, view, t, dt);
   CHORE.n = 0;

@@ -111,6 +111,17 @@ it('lays a chore aside to wave at a train, and takes it up again', () => {
   expect(R.robot).toMatchObject({ anim: 'sweep', holding: 'broom' });
 });
 
+it('climbs the canopy, in the full window the station house', () => {
+  liveAtStation({ built: 8 });
+  const columnIn = (mode: string) => {
+    QM.Render = { getMode: () => mode } as typeof QM.Render;
+    return lifeWhere('climb')?.x;
+  };
+  expect(columnIn('wide')).toBeGreaterThan(90);
+  expect(columnIn('tall')).toBeLessThan(52);
+  QM.Render = undefined;
+});
+
 it('is on a roof as he says so, and climbs down when he has said it', () => {
   R.deedCur = { id: 'climb', axis: 'brave', sign: 1 };
   const x = R.robot.x;

@@ -1,6 +1,7 @@
 // Where the robot's small tasks take place: buildings, props, people and animals at the station, or nowhere in particular.
 // Answers null when a task is impossible now.
 import { rnd } from '../../../core/chance';
+import { QM } from '../../../core/qm';
 import type { Target } from '../../../core/records/view';
 import { STB } from '../../../data/buildings';
 import type { BuildingId, PropId } from '../../../data/ids';
@@ -85,6 +86,10 @@ function brokenProp(): Place | null {
   return id ? atProp(id) : null;
 }
 
+/** The full window has no canopy: there he climbs the station house, at its free corner. */
+const HOUSE = 22;
+const onHouse = (): Place | null => (QM.Render?.getMode() === 'tall' ? { x: HOUSE, tgt: null } : null);
+
 const WORDS: Record<PlaceWord | 'bird_feeder', () => Place | null> = {
   done: () => atBuilding(pick(doneBuildings())) ?? { x: 92 + rint(-20, 20), tgt: null },
   worn: () => atBuilding(mostWorn()),
@@ -95,7 +100,7 @@ const WORDS: Record<PlaceWord | 'bird_feeder', () => Place | null> = {
   res: resident,
   bench,
   tea: () => ifBuilt('tea_house') ?? ifThere('bench'),
-  roof: () => ifBuilt('roof') ?? atBuilding('depot'),
+  roof: () => onHouse() ?? ifBuilt('roof') ?? atBuilding('depot'),
   ruin: () => atBuilding(pick(ruinBuildings())),
   bucket: () => anyProp(['bucket']),
   prop: () => anyProp(['bucket', 'crate', 'pots', 'bicycle']),

@@ -45,6 +45,28 @@ const steps = new WeakMap<Figure, Step>();
 /** The train of this frame, the column after its last, and the scene. */
 const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0, scene: '' };
 
+/** The ridge of the station house, the rows by which the game lifts him onto a roof, and how many he climbs in a second. */
+const RIDGE = { from: 14, to: 52, row: 107 };
+const LIFTED = 16;
+const CLIMBS = 46;
+/** The rows that he has climbed. */
+const roof = { who: null as Figure | null, up: 0 };
+
+function climb({ robot }: View): void {
+  const { from, to, row } = RIDGE;
+  const there =
+    robot && HOME.has(line.scene) && !robot.job && robot.x >= from && robot.x <= to && robot.y < FEET - DEPTH;
+  const wanted = there ? (FEET - row) * Math.min(1, (FEET - robot.y) / LIFTED) : 0;
+  const most = CLIMBS * line.passed;
+  roof.who = robot ?? null;
+  roof.up += Math.max(-most, Math.min(most, wanted - roof.up));
+}
+
+/** He is on his way up the house or down. */
+export const climbsHouse = (who: Figure): boolean =>
+  who === roof.who && roof.up > 0 && roof.up < (FEET - RIDGE.row) * CLIMBED;
+const CLIMBED = 0.9;
+
 const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
 
 /** Until then there is time to walk across before a train that the bell has announced. */
@@ -166,6 +188,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   line.t = t;
   line.train = train;
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
+  climb(view);
   if (view.robot) walk(view.robot, most, aroundWards(view.robot, view));
   for (const p of view.passengers) walk(p, most, aroundWards(p, view));
   const residents = view.station?.residents ?? [];
@@ -184,6 +207,7 @@ export function findFooting(view: View, t: number, scene: string): void {
 
 /** The row of someone's feet in the picture. */
 export function feetRow(who: Figure, row = who.y ?? FEET): number {
+  if (who === roof.who && roof.up > 0) return FEET - Math.round(roof.up);
   const down = Math.round(steps.get(who)?.down ?? 0);
   return down ? Math.max(row, Math.min(row, FEET) + down) : row;
 }

@@ -3,7 +3,7 @@ import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
 import { shownColumn } from '../../shared/figures/columns';
-import { beforeLine, beforeWards, crossing, feetRow, onTrain } from '../../shared/figures/footing';
+import { beforeLine, beforeWards, climbsHouse, crossing, feetRow, onTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { refill, robotDraw } from '../../traces';
@@ -18,7 +18,7 @@ const rows: number[] = [];
 
 /** The row on which someone's feet are drawn: before the line, on a bench, or where the game has him. */
 export const shownRow = (who: Figure, view: View): number =>
-  beforeLine(who) ? feetRow(who) : seatedRow(who, view) || who.y;
+  beforeLine(who) ? feetRow(who) : seatedRow(who, view) || feetRow(who);
 
 /** Behind the line, before it, or nearer than the station's wards; `far` is all but the last. */
 type Side = 'behind' | 'before' | 'nearest' | 'far';
@@ -56,6 +56,7 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
   if (beforeLine(robot)) him.seat = seat ? SEAT_BEFORE_TRAIN[seat] : 0;
   const way = crossing(robot);
   if (way && robot.anim !== 'walk' && robot.anim !== 'carry') him.anim = way > 0 ? 'walk_down' : 'walk_up';
+  if (climbsHouse(robot)) him.anim = 'b16_climb';
   return him;
 }
 

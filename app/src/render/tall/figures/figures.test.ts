@@ -67,6 +67,25 @@ describe('people and the robot', () => {
   });
 });
 
+it('he climbs the station house row by row, and stands on its ridge', () => {
+  const robot = { x: 22, y: 174, anim: 'wave' };
+  const view = quietView({ robot });
+  const at = (t: number, y: number) => {
+    robot.y = y;
+    findFooting(view, t, 'station');
+    const seen: unknown[] = [];
+    vi.mocked(drawRobot).mockImplementation((_x, r) => void seen.push(r.y, r.anim));
+    drawActors(new Surface(180, 320).getContext(), view, t, false);
+    return seen;
+  };
+  expect([at(1, 174), at(1.5, 158), at(3, 158), at(3.5, 174)]).toEqual([
+    [174, 'wave'],
+    [151, 'b16_climb'],
+    [107, 'wave'],
+    [130, 'b16_climb'],
+  ]);
+});
+
 describe('with a train at the platform', () => {
   const train = (state: string, x = 6) => ({ kind: 'local', state, x });
   /** Lives through one frame, and answers who was drawn before the line. */

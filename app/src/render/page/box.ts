@@ -1,6 +1,6 @@
 // The box that the interface has laid out for the scene in a taller or wider window.
 import { clamp } from '../../art/kit';
-import { TALL_W } from '../surface';
+import { inWide, TALL_W } from '../surface';
 
 export const box = {
   on: false,
@@ -22,9 +22,14 @@ export const box = {
 /** The full window's fill: page pixels per scene pixel and left offset while it is on. */
 export const tallFill = (): { u: number; left: number } | null => (box.on ? { u: box.u, left: box.ox } : null);
 
-/** Half a figure's width. */
-const HALF = 6;
+/** The full window is wider than the scene, and the land goes on beside it. */
+export const landBeside = (): boolean => !inWide && box.on && box.ox + box.beside > 0;
 
-/** How much is seen of somebody at a column: where the land goes on beside the scene, who leaves it fades and isn't cut in two. */
-export const seenAtEdge = (x: number): number =>
-  box.on && box.ox + box.beside > 0 ? clamp((Math.min(x, TALL_W - x) + HALF) / (2 * HALF), 0, 1) : 1;
+/** Half a figure's width, and over how many columns whoever leaves the scene fades. */
+const HALF = 6;
+const FADE = 8;
+
+/** How much is seen of somebody, or of something as wide as twice `half`, at a column: where the land goes on beside the scene it is gone
+ * before the edge would cut it in two. */
+export const seenAtEdge = (x: number, half = HALF): number =>
+  landBeside() ? clamp((Math.min(x, TALL_W - x) - half) / FADE, 0, 1) : 1;

@@ -16,6 +16,8 @@ interface Line {
   rail: number;
   /** Rows by which it climbs. */
   rise: number;
+  /** Once it is done it runs on level for so many columns; without them it fades into the distance over its last quarter. */
+  beyond?: number;
   done: boolean;
   /** Share of the line that has rails. */
   laid: number;
@@ -27,24 +29,29 @@ function rowAt({ rail, rise }: Line, u: number): number {
   const s = clamp(u / 0.6, 0, 1);
   return rail - Math.round(rise * s * s * (3 - 2 * s));
 }
-/** It fades into the distance over its last quarter. */
-const fade = (u: number) => (u <= 0.75 ? 1 : 1 - (0.85 * (u - 0.75)) / 0.25);
+function fade({ len, beyond }: Line, i: number): number {
+  if (beyond) return clamp((2 * (len + beyond - i)) / beyond, 0, 1);
+  const u = i / len;
+  return u <= 0.75 ? 1 : 1 - (0.85 * (u - 0.75)) / 0.25;
+}
 
 function bed(x: Ctx, line: Line): void {
-  const { xs, len, done, laid, winter } = line;
-  const reach = done ? 1 : Math.min(1, laid + 0.18);
-  for (let i = 0; i <= len && i / len <= reach; i++) {
+  const { xs, len, done, winter, beyond = 0 } = line;
+  const end = done ? len + beyond : len;
+  const laid = done ? end / len : line.laid;
+  const reach = done ? laid : Math.min(1, laid + 0.18);
+  for (let i = 0; i <= end && i / len <= reach; i++) {
     const y = rowAt(line, i / len);
-    x.globalAlpha = fade(i / len);
+    x.globalAlpha = fade(line, i);
     R(x, xs + i, y, 1, 2, winter ? '#dfe6ee' : '#7a7262');
   }
-  for (let i = 0; i <= len && i / len <= reach; i += 4) {
-    x.globalAlpha = fade(i / len);
+  for (let i = 0; i <= end && i / len <= reach; i += 4) {
+    x.globalAlpha = fade(line, i);
     R(x, xs + i, rowAt(line, i / len) - 1, 2, 2, done || i / len <= laid ? '#4a3626' : '#7a5a3e');
   }
-  for (let i = 0; i <= len && i / len <= laid; i++) {
+  for (let i = 0; i <= end && i / len <= laid; i++) {
     const y = rowAt(line, i / len);
-    x.globalAlpha = fade(i / len);
+    x.globalAlpha = fade(line, i);
     P(x, xs + i, y - 1, '#c8c8d0');
     // The blades of the switch lie against the main line.
     if (i > 3) P(x, xs + i, y - 2, '#8a8a94');
@@ -100,14 +107,25 @@ function board(x: Ctx, { xs, rail, done, winter }: Line): void {
   hitAdd('station', 'branch', bx - 2, by - 2, 26, 26);
 }
 
-function draw(x: Ctx, { station, season }: View, place: Pick<Line, 'xs' | 'len' | 'rail' | 'rise'>): void {
+type Place = Pick<Line, 'xs' | 'len' | 'rail' | 'rise' | 'beyond'>;
+
+function lineAt({ station, season }: View, place: Place): Line | undefined {
   const branch = station?.branch;
   if (!branch) return;
   const done = branch.st === 'done';
-  const laid = done ? 1 : 0.12 + 0.88 * clamp(branch.p || 0, 0, 1);
-  const line: Line = { ...place, done, laid, winter: season === 'winter' };
+  return {
+    ...place,
+    done,
+    laid: done ? 1 : 0.12 + 0.88 * clamp(branch.p || 0, 0, 1),
+    winter: season === 'winter',
+  };
+}
+
+function draw(x: Ctx, view: View, place: Place): void {
+  const line = lineAt(view, place);
+  if (!line) return;
   bed(x, line);
-  if (done) signal(x, line);
+  if (line.done) signal(x, line);
   else works(x, line);
   board(x, line);
 }
@@ -119,6 +137,12 @@ export function wBranch(x: Ctx, view: View, { rail }: StationRows): void {
 }
 
 /** It leaves the near edge of the main line's ballast, and runs on before the guardians on the right. */
-const TALL = { xs: 106, len: 74, rail: 198, rise: -22 };
+const TALL = { xs: 106, len: 74, rail: 198, rise: -22, beyond: 170 };
 
 export const tallBranch = (x: Ctx, view: View): void => draw(x, view, TALL);
+
+/** What of it lies beside the scene. */
+export function branchBeside(x: Ctx, view: View): void {
+  const line = lineAt(view, TALL);
+  if (line?.done) bed(x, line);
+}

@@ -90,11 +90,11 @@ it('takes no notice of who only passes the edge', () => {
 });
 
 it.each([
-  ['a wide window', 470, [0, 0.5, 1, 1, 0.5, 0]],
+  ['a wide window', 470, [0, 0, 0.5, 1, 0.5, 0]],
   ['a narrow one', 0, [1, 1, 1, 1, 1, 1]],
 ])('who leaves the scene in %s', (_, beside, seen) => {
   tallBox(540, 960, 3, 0, beside);
-  const at = [-6, 0, 6, 174, 180, 186].map(seenAtEdge);
+  const at = [0, 6, 10, 90, 170, 174].map((x) => seenAtEdge(x));
   tallBox();
   expect(at).toEqual(seen);
 });

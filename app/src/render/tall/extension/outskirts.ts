@@ -17,6 +17,7 @@ import { onFrame } from '../../shared/trains/light';
 import { standingLights } from '../../shared/trains/own-lights';
 import { skyBeside } from '../../sky/tall';
 import { B, buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
+import { CB } from '../../town/tall/cities/builders';
 import { cityKit } from '../../town/tall/kit';
 import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
 import { RIDE } from '../../traces';
@@ -123,6 +124,8 @@ interface Lie {
   straight: number;
 }
 const PAVING = 200;
+/** The lawn before Kanazawa's castle. */
+const LAWNS: Readonly<Record<string, number | undefined>> = { kanazawa: 150 };
 /** Behind these streets stands a skyline or a landscape that goes on by itself. */
 const OWN = new Set(['tokyo', 'osaka', 'market', 'onsen']);
 
@@ -131,8 +134,20 @@ function lieOf({ season, walk }: View, { id, landmark }: TownView): Lie {
   if (id === HARBOUR) return { foot: 0, straight: BAY[1] };
   const { back, sea: water } = cityKit(id, season, landmark || walk?.spot === 'landmark');
   findTops(back);
-  const sea = water?.[0];
+  const sea = water?.[0] ?? LAWNS[id];
   return sea ? { foot: sea, straight: sea } : { foot: PAVING, straight: PAVING };
+}
+
+/** A ropeway that leaves the scene on the right goes on. */
+function ropeBeside({ season, walk }: View, { id, landmark }: TownView, before: number): void {
+  const rope = CB[id] && cityKit(id, season, landmark || walk?.spot === 'landmark').gondola;
+  if (!rope) return;
+  const [x0, y0, x1, y1] = rope;
+  const { px, width } = picture;
+  for (let x = before + TALL_W; x < width; x++) {
+    const y = round(y1 + ((y1 - y0) * (x - before - x1)) / (x1 - x0));
+    if (y >= 0) px[y * width + x] = buf.px[y1 * TALL_W + TALL_W - 1];
+  }
 }
 
 /** Columns over which the scene's own woods dissolve into those that go on. */
@@ -262,6 +277,15 @@ function trainBehind(view: View, t: number, before: number, street?: Street): vo
   picture.touch();
 }
 
+/** Stretches in which a street's own country doesn't quite cover what lies behind it. */
+function whereFaint({ clear }: Street, draw: (x: number, width: number) => void): void {
+  for (let x = 0, from = 0; x <= clear.length; x++) {
+    if (x < clear.length && clear[x] < 1) continue;
+    if (x > from) draw(from, x - from);
+    from = x + 1;
+  }
+}
+
 const noVeils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 
 /** The next carriage is like this one, and wall, seats and floor meet. */
@@ -298,12 +322,15 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   measureVeil(picture, before, town && !rides && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
   // Nothing but the weather's grade lies over a ride's fields.
   if (rides) veil.fill(0, 3 * LG.nearY);
+  else if (town) ropeBeside(view, town, before);
   finish(picture, before, veils);
   // By the arrival the street is there.
   if (ride && ride.to !== 'station') streetOf(ride.to);
   if (!town || rides) return picture;
-  ctx.drawImage(landBehind(view, town, width, before), 0, 0);
+  const land = landBehind(view, town, width, before);
   const street = streetOf(town.id);
+  if (street?.same) whereFaint(street, (x, w) => ctx.drawImage(land, x, 0, w, TALL_H, x, 0, w, TALL_H));
+  else ctx.drawImage(land, 0, 0);
   if (street) ctx.drawImage(streetBeside(street, before), 0, 0);
   if (isOld(town.id)) trainBehind(view, t, before, street);
   return picture;

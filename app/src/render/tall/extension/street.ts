@@ -63,6 +63,8 @@ export interface Street extends Layers {
   clear: Float32Array;
   /** The range behind all of it, where it is a layer of its own. */
   range?: Surface;
+  /** The scene is a part of this very street, whose country goes on by itself. */
+  same: boolean;
 }
 
 /** All that glows on the houses in one picture. */
@@ -120,24 +122,23 @@ function layPaving({ front, lit }: Layers, { px }: Surface, before: number): voi
   }
 }
 
-/** Rows of the line behind an old town's houses. */
+/** Rows of the line behind an old town's houses, and a column in which nothing stands before it. */
 const LINE = [150, 158] as const;
+const OPEN = 100;
 
 /** An old town's landscape and line go on behind the street. */
 function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id: OldTown }): Surface {
   const { width } = street.back;
   const [range, mid] = landBehind(id, season, -before, width);
-  const { px } = townKit(id, season).town.c;
-  for (let y = LINE[0]; y < LINE[1]; y++) {
-    for (let x = 0; x < width; x++) {
-      const pixel = px[y * TALL_W + (x < before ? 0 : TALL_W - 1)];
-      if (pixel) mid.px[y * width + x] = pixel;
-    }
-  }
   // The harbour's scene has its own sea.
   const top = id === ON_WATER ? LINE[0] : 0;
   const rows = TALL_H - top;
   mid.getContext().drawImage(street.back, 0, top, width, rows, 0, top, width, rows);
+  const { px } = townKit(id, season).town.c;
+  for (let y = LINE[0]; y < LINE[1]; y++) {
+    const pixel = px[y * TALL_W + OPEN];
+    if (pixel) mid.px.fill(pixel, y * width, (y + 1) * width);
+  }
   street.back = mid;
   return range;
 }
@@ -192,7 +193,7 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
     const away = min(Math.abs(far - seam), Math.abs(far - seam + n), same ? MEETS : Math.abs(far));
     return range ? 1 : min(1, away / MEETS);
   });
-  return { ...cut, clear, range };
+  return { ...cut, clear, range, same };
 }
 
 const streets = ahead(1, growStreet);

@@ -2,6 +2,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv, env } from '../../light/env';
+import { v8PlaceWards } from '../../night/wards/place';
 import { skyBands } from '../../sky/gradient';
 import { buf, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
@@ -27,6 +28,24 @@ it('goes dark with the scene’s sky, whatever cloud stands there', () => {
     return light(paintValley(view, 0, WIDTH, BEFORE).px[8 * WIDTH + BEFORE - 1]);
   };
   expect(besideSky(0) - besideSky(20)).toBe(60);
+});
+
+it('has the rest of what the scene’s edges would cut: the bell tower, and the line that branches off', () => {
+  const wards = { items: [{ id: 'bell_tower', x: 8, state: 'done', lit: false }], barrier: 0 };
+  const station = { buildings: [], wards, branch: { st: 'done', p: 1 } };
+  const beside = (more: object) => {
+    const shown = quietView({ ...view, ...more });
+    v8PlaceWards(shown, false);
+    return paintValley(shown, 0, WIDTH, BEFORE).px.slice();
+  };
+  const [plain, cut] = [beside({ station: { buildings: [] } }), beside({ station })];
+  const differs = (x: number, from: number, to: number) => {
+    let rows = 0;
+    for (let y = from; y < to; y++) if (plain[y * WIDTH + x] !== cut[y * WIDTH + x]) rows++;
+    return rows;
+  };
+  expect(differs(BEFORE - 3, 150, 215)).toBeGreaterThan(5);
+  expect(differs(BEFORE + TALL_W + 40, 210, 230)).toBeGreaterThan(1);
 });
 
 it('is painted in every frame only while a train rolls there', () => {

@@ -17,6 +17,7 @@ import { dropsBeside, weatherBeside } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { ensureStation } from '../station/layer';
 import { sideShade, vignette } from './sides';
+import { frontBeside } from './valley-front';
 import { openGround, valleyPiece } from './valley-land';
 
 const { ceil, max, min, round } = Math;
@@ -289,6 +290,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   if (at) {
     for (const { from } of land.pieces) if (at.x < from + TALL_W && end > from) trainBeside(ctx, view, t, from);
   }
+  frontBeside(ctx, view);
   ctx.restore();
   lightGoesOn(picture, before);
   finish(picture, before, veils);

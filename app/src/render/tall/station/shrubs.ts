@@ -102,7 +102,7 @@ const NEAREST = [
   [37, 295, 8],
   [144, 296, 7],
   [16, 298, 13],
-  [165, 298, 12],
+  [162, 298, 12],
 ] as const;
 
 /** On the right the koi pond takes their place. */

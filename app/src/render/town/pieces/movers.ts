@@ -6,6 +6,7 @@ import type { Ctx } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
 import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
+import { seenAtEdge } from '../../page/box';
 import { lighter } from '../../scenery/shades';
 import { W } from '../../surface';
 import { frame } from '../../traces';
@@ -69,7 +70,8 @@ export function tramDraw(ctx: Ctx, tram: TramLine, t: number): void {
   const { a, b, y, per } = tram;
   const u = ((t + 7) % per) / per;
   const X = round(a + (b - a) * u);
-  const alpha = clamp((Math.min(u, 1 - u) * Math.abs(b - a)) / FADE, 0, 1);
+  const alpha = clamp((Math.min(u, 1 - u) * Math.abs(b - a)) / FADE, 0, 1) * seenAtEdge(X, CAR);
+  if (alpha <= 0) return;
   const before = ctx.globalAlpha;
   ctx.globalAlpha = before * alpha;
   ctx.drawImage(tramPicture(tram, env.dark > 0.45), X - CAR, y - WIRE);
@@ -99,21 +101,25 @@ export function smallShip(ctx: Ctx, x: number, y: number, hull: string, funnel: 
 
 function ferry(ctx: Ctx, y: number, t: number): void {
   const x = round(200 - 250 * (((t + 20) % 70) / 70));
+  const seen = seenAtEdge(x + 11, 11);
+  ctx.globalAlpha = seen;
   smallShip(ctx, x, y, '#f4f4f0', true);
   R(ctx, x + 5, y - 2, 6, 1, '#4a6a8a');
-  ctx.globalAlpha = 0.5;
+  ctx.globalAlpha = 0.5 * seen;
   R(ctx, x + 16, y + 3, 6, 1, '#ffffff');
   ctx.globalAlpha = 1;
 }
 
 function cruiseBoat(ctx: Ctx, y: number, t: number): void {
   const x = round(-50 + 260 * (((t + 4) % 40) / 40));
+  ctx.globalAlpha = seenAtEdge(x + 18, 18);
   R(ctx, x, y, 36, 5, '#f4f0e6');
   R(ctx, x + 2, y + 5, 32, 2, '#2a3a6a');
   R(ctx, x + 6, y - 6, 24, 6, '#bfe0f0');
   R(ctx, x + 6, y - 7, 24, 1, '#e8e8ec');
   for (let w = 0; w < 4; w++) R(ctx, x + 8 + 6 * w, y - 5, 1, 5, '#e8e8ec');
   P(ctx, x + 35, y + 1, '#ffd23f');
+  ctx.globalAlpha = 1;
 }
 
 /** The towns' one clock for steam: seconds until the next puffs. */
@@ -130,7 +136,10 @@ export function cityDyn(ctx: Ctx, things: MovingThings, t: number, dt: number): 
   if (gondola) {
     const u = (0.018 * t) % 1;
     const [x0, y0, x1, y1] = gondola;
-    ropeCabin(ctx, round(x0 + u * (x1 - x0)), round(y0 + u * (y1 - y0)));
+    const x = round(x0 + u * (x1 - x0));
+    ctx.globalAlpha = seenAtEdge(x, 4);
+    ropeCabin(ctx, x, round(y0 + u * (y1 - y0)));
+    ctx.globalAlpha = 1;
   }
   if (line1) ferry(ctx, line1.y, t);
   if (boat) cruiseBoat(ctx, boat.y, t);

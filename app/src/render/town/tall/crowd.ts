@@ -6,6 +6,7 @@ import { flipped } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
+import { seenAtEdge } from '../../page/box';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
@@ -13,6 +14,7 @@ import { drawAnimalAt } from '../../shared/figures/animals';
 import { acAnimal, drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { arcPerson } from '../../shared/moments/holidays/person';
+import { TALL_W } from '../../surface';
 import type { RobotLike } from '../../types';
 import { mirrorFigure } from '../../weather/wet-mirror';
 import { comeAlong, onHisWay } from '../on-foot';
@@ -131,7 +133,7 @@ export function crowd(
   for (let i = 0; i < n; i++) {
     const who = CROWD[i];
     who.y = Math.round(top + who.ly * (bottom - top));
-    who.alpha = 1;
+    who.alpha = seenAtEdge(who.x);
     passers.push(who);
   }
   passEachOther(passers, rowOf, put);
@@ -154,6 +156,15 @@ export function join(who: Figure): void {
   cast[i] = who;
 }
 
+/** Between the game's first column and this one he comes in, so far from the picture's edge that he is whole. */
+const ENTERS = 32;
+const WHOLE = 15;
+function insideScene(x: number): number {
+  const fromEdge = Math.max(0, Math.min(x, TALL_W - x));
+  const shift = fromEdge < ENTERS ? WHOLE * (1 - fromEdge / ENTERS) : 0;
+  return x < TALL_W / 2 ? Math.max(0, x) + shift : Math.min(TALL_W, x) - shift;
+}
+
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
@@ -172,11 +183,13 @@ export function streetRobot(
   stallThings(view, feet, join);
   if (!robot) return null;
   const him = copyRobot(standing, robot);
-  him.x += stallShift(view.town?.stall);
+  const stall = view.town?.stall;
+  him.x = stall ? him.x + stallShift(stall) : insideScene(him.x);
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
-  if (!view.town?.stall) standClear(him, edge, dt, robot.goal ?? null, false, place);
-  comeAlong(things, robot.x + stallShift(view.town?.stall), him.x);
+  const goal = robot.goal ?? null;
+  if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, place);
+  comeAlong(things, robot.x + stallShift(stall), him.x);
   return him;
 }
 
@@ -230,7 +243,9 @@ export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => voi
     else if (who.kind === 'companion') drawPassenger(ctx, who as Companion, t);
     else if (who.kind === 'animal') {
       const { src, x, y, i } = who as TownAnimal;
+      ctx.globalAlpha = seenAtEdge(x);
       drawAnimalAt(ctx, src, x, y, t, i);
+      ctx.globalAlpha = 1;
     } else if (who.kind === 'arc13') arcPerson(ctx, who as StallThing, who.x, who.y, t);
     else draw14(ctx, who as StallThing, t);
   }

@@ -5,6 +5,7 @@ import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import { ahead } from '../../layers/ahead';
 import { type CachedLayer, stack } from '../../light/tint';
+import { landBeside } from '../../page/box';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Slices } from '../pieces';
 import { lightsOn, settleBehind } from '../street/kit';
@@ -138,7 +139,8 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
 }
 
 const cities = ahead(2, paintCity);
-const keyOf = ({ id, season, lm }: CityWish) => `${id}|${season}|${lm ? 1 : 0}`;
+/** What reaches in from the window's edge is painted with it. */
+const keyOf = ({ id, season, lm }: CityWish) => `${id}|${season}|${lm}|${landBeside()}`;
 
 /** Street or landmark of a place. */
 export const cityKit = (id: string, season: SeasonId, lm: boolean): TallKit => {

@@ -144,8 +144,8 @@ function attempt(x: Ctx, name: string, paint: () => void): void {
 /** Middle column, lowest row and half the width of the shrubs: they look over the menu's edge. Beside the scene the ground goes on: none may be cut. */
 const SHRUBS = [
   [65, 47, 6],
-  [143, 47, 8],
-  [163, 49, 16],
+  [139, 47, 8],
+  [160, 49, 16],
 ] as const;
 
 /** The middle of the free room between the board and the shrubs: here the town's own thing stands. */

@@ -59,9 +59,9 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   floodlit(kit.back, kit.behind.em, () => kzCastle(bx, 46, 140, 80, winter));
   R(bx, 94, 150, 86, 24, winter ? '#eef2f8' : '#6a8a4a');
   speckles(bx, 60, [94, 86, 3.1], [150, 22, 1.7], winter ? '#d8e2ec' : '#7e9e58');
-  waterRect(bx, 136, 160, 30, 5, '#5a8aa0');
-  kit.behind.lights.push([...kotoji(bx, 120, 164, 20, winter), 4, '#ffc870']);
-  yukitsuri(bx, 162, 170, 46, winter);
+  waterRect(bx, 118, 160, 30, 5, '#5a8aa0');
+  kit.behind.lights.push([...kotoji(bx, 108, 164, 20, winter), 4, '#ffc870']);
+  yukitsuri(bx, 151, 170, 46, winter);
   yield;
   teahouses(kit, winter);
   R(fx, 96, 188, 8, 6, '#d4af37');

@@ -107,7 +107,8 @@ const shining = ({ back, behind }: TallKit, paint: () => void): void =>
 function* street(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx } = kit;
   offices(kit);
-  const ridge = (X: number) => 124 + 6 * sin(0.1 * X) - 6 * exp(-(((X - 22) / 16) ** 2));
+  // It ends with the castle's wall, inside the picture.
+  const ridge = (X: number) => 124 + 6 * sin(0.1 * X) - 6 * exp(-(((X - 22) / 16) ** 2)) + 4 * max(0, 7 - X);
   yield* hillSlices(bx, 0, 64, ridge, 152, forestPal(season, '#2e5a3a'), 2);
   shining(kit, () => keep(bx, 126, 48));
   facades(kit, QUARTER, 177, 24, 2);

@@ -82,7 +82,7 @@ function people(view: View, id: OldTown, { edge }: OldTownKit, t: number, dt: nu
   if (him) join(him);
   for (const who of crowd(n, ground.band, t, id, him)) {
     who.f = Math.floor(0.45 * who.sp * t + who.i) % 4;
-    if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
+    if (harbour) who.alpha *= clamp((QUAY_END - who.x) / FADE, 0, 1);
     join(who);
   }
 }

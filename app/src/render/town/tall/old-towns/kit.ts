@@ -3,6 +3,7 @@ import { season as paletteOf, type SeasonId, type SeasonPalette } from '../../..
 import { type Ctx, Surface } from '../../../../art/surface';
 import { ahead } from '../../../layers/ahead';
 import type { CachedLayer } from '../../../light/tint';
+import { landBeside } from '../../../page/box';
 import { rideKit } from '../../../ride/strips/destinations';
 import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
@@ -96,7 +97,8 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
 }
 
 const towns = ahead(2, paintOldTown);
-const keyOf = ({ id, season }: OldTownWish) => `${id}|${season}`;
+/** What reaches in from the window's edge is painted with it. */
+const keyOf = ({ id, season }: OldTownWish) => `${id}|${season}|${landBeside()}`;
 
 export const townKit = (id: OldTown, season: SeasonId): OldTownKit => towns.now(keyOf({ id, season }), { id, season });
 export const oldTownAhead = (wish: OldTownWish): void => void towns.soon(keyOf(wish), wish);

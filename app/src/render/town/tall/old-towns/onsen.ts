@@ -3,6 +3,7 @@ import { hash, hash2, mix } from '../../../../art/kit';
 import { line, map, P, R } from '../../../../art/pixels';
 import type { SeasonId, SeasonPalette } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
+import { landBeside } from '../../../page/box';
 import { type LeafCloud, leafClouds, leafTones } from '../../pieces';
 import { HOT_SPRING } from '../../street/town-sights';
 import type { OldTownBuilder, OldTownKit } from './kit';
@@ -129,7 +130,7 @@ const CROWN: readonly LeafCloud[] = [
   [-32, 15, 7, 3],
 ];
 
-/** A branch that reaches in from the right: its leaves hang in clouds, or snow lies on bare wood. */
+/** A branch that reaches in from the window's right edge: its leaves hang in clouds, or snow lies on bare wood. */
 function maple(x: Ctx, { snow }: SeasonPalette, season: SeasonId): void {
   line(x, 180, 18, 144, 32, '#4a3022');
   line(x, 180, 19, 144, 33, '#5a3e2e');
@@ -155,5 +156,5 @@ export const onsen: OldTownBuilder = function* (kit, palette) {
   steps(kit.x, snow);
   footBath(kit);
   stoneLanterns(kit);
-  maple(kit.x, palette, kit.season);
+  if (!landBeside()) maple(kit.x, palette, kit.season);
 };

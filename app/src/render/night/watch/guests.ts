@@ -24,7 +24,7 @@ const PERIODS = [140, 93, 117];
 const STAYS = [1, 0.7, 1];
 /** In the full window one more is out on the grass, nearer to the viewer than the raked garden. */
 const IN_GARDEN = 2;
-const GRASS = { from: 58, to: 122, row: 288 };
+const GRASS = { from: 58, to: 122, row: 281 };
 /** They come and go like mist, and follow the robot, or make room for him, on foot: so many columns a second. */
 const APPEARS = 0.5;
 const PACE = { strip: 40, tall: 22 };

@@ -1,11 +1,32 @@
 // The cone of Fuji, lit from the left, with as much snow as the season leaves.
+import { nearest, pack, pixelOf } from '../../../art/blend';
 import { relief } from '../../../art/land/relief';
 import { R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
 import { W } from '../../surface';
 
 const { round, max, min, abs, sin } = Math;
+
+const SNOW = { sunny: '#f6f9fc', shaded: '#d3ddea' };
+
+/** How brightly the moon lies on its snow, and what that takes from red, green and blue. */
+const MOON = 120;
+const COOL = [0.8, 0.9, 1];
+
+/** By night the moon finds the mountain's snow; once all that stands before it is painted. */
+export function moonOnSnow({ px }: Surface, em: Surface): void {
+  const snow = new Map(
+    [SNOW.sunny, SNOW.shaded].map((colour, i) => {
+      const ink = pixelOf(colour);
+      const alpha = i ? MOON >> 1 : MOON;
+      const [r, g, b] = COOL.map((share, c) => nearest(Math.round(((ink >>> (8 * c)) & 255) * share) * alpha));
+      return [ink, pack(r, g, b, alpha)];
+    }),
+  );
+  for (let i = 0; i < px.length; i++) if (px[i] !== 0 && em.px[i] === 0) em.px[i] = snow.get(px[i]) ?? 0;
+  em.touch();
+}
 
 /** `snowK` is the share of the height that lies under snow; only the columns from 0 to `cw` are painted. */
 export function fuji(
@@ -37,7 +58,7 @@ export function fuji(
       const lit = light.lit(X - from, y);
       const stop = y < line ? line : by;
       for (next = y + 1; next < stop && light.lit(X - from, next) === lit; ) next++;
-      R(x, X, y, 1, next - y, y < line ? (lit ? '#f6f9fc' : '#d3ddea') : lit ? sunny : shaded);
+      R(x, X, y, 1, next - y, y < line ? (lit ? SNOW.sunny : SNOW.shaded) : lit ? sunny : shaded);
     }
   }
 }

@@ -5,6 +5,7 @@ import { pine } from '../../scenery/trees';
 import { streetThings } from '../foreground/things';
 import { pagoda, toriiRefl } from '../landmarks';
 import { forestPal, toro } from '../pieces';
+import { mirrorGate } from '../street/floodlight';
 import { wtHill } from '../street/hill';
 import { wtWater } from '../street/precinct';
 import { lower, lowered, topOf, upFront } from '../street/sight';
@@ -25,7 +26,7 @@ function ferry({ bx }: StreetKit, x: number): void {
 function stoneShore({ bx, Sn }: StreetKit, sx: number, x1: number): void {
   for (let x = sx; x < x1; x++) {
     const top = 173 - round(min(1, (x - sx) / 12) * 6 + sin(0.21 * x));
-    R(bx, x, top, 1, 192 - top, floor(x / 4) % 2 ? '#8e8a80' : '#7e7a70');
+    R(bx, x, top, 1, BEACH - top, floor(x / 4) % 2 ? '#8e8a80' : '#7e7a70');
     P(bx, x, top, Sn.snow ? '#ffffff' : '#5e7a4e');
     if (x % 5 === 0) R(bx, x, top + 3 + 2 * (x % 3), 1, 4, '#66625a');
     if (x % 7 === 3) R(bx, Math.max(sx, x - 2), top + 8, 5, 1, '#66625a');
@@ -36,10 +37,11 @@ function stoneShore({ bx, Sn }: StreetKit, sx: number, x1: number): void {
 
 /** Where the sea meets the sky: low enough for a little of that over the gate. */
 export const HORIZON = 154;
+const BEACH = 195;
 
 export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows) {
   const { bx, fx, season, behind } = kit;
-  wtWater(kit, x0, x1, HORIZON, 192);
+  wtWater(kit, x0, x1, HORIZON, BEACH);
   const shore = 158 + lower(kit, 122, 8);
   const peak = topOf(kit, 122);
   yield* wtHill(bx, cx + 100, 90, shore - peak, shore, forestPal(season, '#2e5a4a'), 3);
@@ -51,16 +53,17 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   lowered(kit, HORIZON - 140, () => ferry(kit, cx + 34));
   const tx = cx - 4;
   const top = topOf(kit, 147);
-  const foot = 180 + lower(kit, 147, 9);
+  const foot = 180 + lower(kit, 147, 5);
   p20GreatTorii(fx, tx, foot, 30, foot - top - 1);
-  toriiRefl(bx, tx, foot + 1, 30, 11, '#e0452b');
+  toriiRefl(bx, tx, foot, 30, BEACH - foot, '#e0452b');
+  mirrorGate(kit, tx, foot, 48, foot - top, BEACH);
   behind.lights.push([tx, 162, 12, '#ff7a4a']);
   lowered(kit, lower(kit, 135, 22), () => p20Gallery(upFront(kit), x0 + 5, min(x0 + 150, tx - 44)));
   yield;
   stoneShore(kit, sx, x1);
   streetThings.ishitorii(kit, fx, sx + 8, 199, st, rows);
-  R(fx, x0, 190, x1 - x0, 10, '#d8ccb0');
-  R(fx, x0, 190, x1 - x0, 1, '#e8dcc4');
+  R(fx, x0, BEACH, x1 - x0, 200 - BEACH, '#d8ccb0');
+  R(fx, x0, BEACH, x1 - x0, 1, '#e8dcc4');
   for (let x = x0 + 12; x < x1; x += 30) toro(kit, fx, x, 196, 14);
   kit.deer = 6;
   kit.deerX = [x0 - 200, x1];

@@ -20,6 +20,7 @@ import {
 import { forestPal, hillSlices, toro } from '../pieces';
 import { kanbanDraw } from './boards';
 import { facadeRow } from './facades';
+import { mirrorGate } from './floodlight';
 import { wtHill } from './hill';
 import { inFront } from './kit';
 import { drain, treesBack, walls, wtWater } from './precinct';
@@ -120,9 +121,11 @@ export const hakone: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const gate = Math.min(184 + down, quay - 3);
   torii(fx, cx + 20, gate, 16, 18, '#c94c3c');
   toriiRefl(bx, cx + 20, gate + 1, 16, 5, '#c94c3c');
+  mirrorGate(kit, cx + 20, gate, 24, 18, quay);
   R(fx, x0, quay, x1 - x0, 200 - quay, '#a8a49a');
   R(fx, x0, quay, x1 - x0, 1, '#c8c4bc');
   for (let x = x0; x < x1; x += 4) R(fx, x, quay - 4, 2, 4, '#8a8478');
+  for (const x of [cx - 3, cx + 43]) toro(kit, fx, x, 200, 14);
   kit.boatsX.push([x0, x1, Math.min(180 + down, quay - 4)]);
   const top = topOf(kit, 86);
   kit.lm = [cx - 40, top, 100, 190 - top];
@@ -214,8 +217,9 @@ export const nara: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   kit.lm = [Math.round(cx - 0.42 * w), foot - high, Math.round(0.84 * w), high - 3];
 };
 
-/** The bay's horizon, and the woods round it. */
+/** The bay's horizon, the row where its quay begins, and the woods round it. */
 const HORIZON = 154;
+export const QUAY = 195;
 const BAY = ['#3e6a5a', '#2e5a4a', '#4e7a6a'];
 
 /** Both banks of the bay, wider the nearer they come. */
@@ -240,20 +244,16 @@ function shores({ bx, Sn }: StreetKit, x0: number, x1: number): void {
 export const p20Hiro: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, behind } = kit;
   const W = x1 - x0;
-  wtWater(kit, x0, x1, HORIZON, 192);
+  wtWater(kit, x0, x1, HORIZON, QUAY);
   // Headlands: beside the street's sky the bay would end as if cut.
   const woods = kit.Sn.snow ? forestPal('winter') : BAY;
   for (const end of [x0, x1]) yield* wtHill(bx, end, 32, 46, 200, woods, 5);
   yield* wtHill(bx, cx + 60, 70, 30, 168, woods, 3);
   shores(kit, x0, x1);
-  R(bx, x0, 189, W, 3, '#9a9488');
-  for (let x = x0; x < x1; x += 6) R(bx, x, 189, 1, 3, '#7a746a');
-  R(bx, x0, 189, W, 1, '#b8b2a6');
-  toriiRefl(bx, cx, 181, 30, 10, '#e0452b');
   behind.lights.push([cx, 160, 12, '#ff7a4a']);
-  R(fx, x0, 190, W, 10, '#c8bca0');
-  R(fx, x0, 190, W, 1, '#e4dccc');
-  pine(fx, cx + 34, 191, 20);
+  R(fx, x0, QUAY, W, 200 - QUAY, '#c8bca0');
+  R(fx, x0, QUAY, W, 1, '#e4dccc');
+  pine(fx, cx + 34, QUAY + 1, 20);
   kit.boatsX.push([x0 + 24, x1 - 30, 170]);
   kit.lm = [cx - 20, 146, 40, 40];
 };

@@ -5,8 +5,8 @@ import type { Surface } from '../../../art/surface';
 import type { StreetKit } from './types';
 
 /** How much of its daylight colours comes back at its top and at its foot. */
-const TOP = 0.6;
-const FOOT = 0.9;
+const TOP = 0.78;
+const FOOT = 0.96;
 /** The share of its width over which the light fades at both sides, the least columns for that, and the steps in which it does. */
 const FADING = 0.22;
 const SOFT = 8;
@@ -78,27 +78,32 @@ export function floodlight({ lm: [x0, y0, w, h], front, em }: Pick<StreetKit, 'l
 
 /** How far the image in the water may be pressed together, and how much of it the waves leave. */
 const PRESSED = 2.4;
-const IN_WATER = 0.85;
+const IN_WATER = 0.95;
 
-/** Where it stands in water, the lit landmark is seen there again, upside down and broken by the waves. */
-export function mirrorLandmark({ lm: [x0, y0, w, h], front, em, waterX }: StreetKit): void {
+/** A lit gate that stands in the water is seen there again, upside down and broken by the waves, as far as the row `shore`. */
+export function mirrorGate(
+  { front, em }: StreetKit,
+  cx: number,
+  foot: number,
+  w: number,
+  h: number,
+  shore: number,
+): void {
   const { px, width } = front;
-  const foot = y0 + h;
-  const water = waterX.find(([from, to, top, bottom]) => from <= x0 && to >= x0 + w && top < foot && bottom > foot);
-  if (!water) return;
-  const rows = water[3] - foot;
+  const rows = shore - foot;
   const step = clamp(h / rows, 1, PRESSED);
+  const [from, to] = [Math.max(2, Math.round(cx - w / 2)), Math.min(width - 2, Math.round(cx + w / 2))];
   for (let r = 0; r < rows; r++) {
     const source = (foot - 1 - Math.round(r * step)) * width;
     const aside = Math.round(1.3 * Math.sin(1.9 * r));
     const alpha = Math.round(255 * IN_WATER * (1 - (0.5 * r) / rows) * (r % 3 === 2 ? 0.45 : 1));
-    for (let x = Math.max(2, x0); x < Math.min(width - 2, x0 + w); x++) {
+    for (let x = from; x < to; x++) {
       const i = (foot + r) * width + x + aside;
       if (px[source + x] >>> 24 === 255 && px[i] >>> 24 !== 255) em.px[i] = inLampLight(px[source + x], alpha);
     }
   }
   em.version++;
-  em.mark(0, foot, width, water[3]);
+  em.mark(0, foot, width, shore);
 }
 
 /** What lamplight makes of the ground's red, green and blue, and what it adds to dark paving. */

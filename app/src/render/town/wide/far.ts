@@ -6,7 +6,7 @@ import { rideKit } from '../../ride/strips/destinations';
 import { regionKit } from '../../ride/strips/regions/kits';
 import { wrapDraw } from '../../scenery';
 import { darker } from '../../scenery/shades';
-import { fuji, latTower } from '../landmarks';
+import { fuji, latTower, moonOnSnow } from '../landmarks';
 import { forestPal, hillSlices, winGrid } from '../pieces';
 import { lakeDown } from '../street/city-sights';
 import { wtHill } from '../street/hill';
@@ -106,6 +106,7 @@ function* hakone(kit: StreetKit, season: string, ww: number): Painting {
   kit.gondola = [x0, 116, ww, 94];
   const shoreLine = (X: number) => 159 + down + 4 * Math.sin(0.03 * X) + 2 * Math.sin(0.11 * X);
   yield* hillSlices(bx, 0, ww, shoreLine, 200, forestPal(season, '#3a5e4a'), 12);
+  moonOnSnow(kit.back, kit.behind.em);
 }
 
 const oldCapital: FarPainter = (kit, season, ww) => {

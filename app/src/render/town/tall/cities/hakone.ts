@@ -6,7 +6,7 @@ import type { SeasonId } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
 import { oval } from '../../../scenery/oval';
 import { pine } from '../../../scenery/trees';
-import { fuji, roofBand, torii, toriiRefl } from '../../landmarks';
+import { fuji, moonOnSnow, roofBand, torii, toriiRefl } from '../../landmarks';
 import { hillSlices, type Slices, streetStone } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
@@ -67,6 +67,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   kit.sea = [146, 174];
   yield* hillSlices(bx, 0, 72, (X) => 100 + 0.62 * X + 4 * sin(0.2 * X), 178, cedars(season), 4);
   yield* hillSlices(bx, 128, W, (X) => 124 - 0.14 * (X - 128) + 3 * sin(0.3 * X), 178, cedars(season), 6);
+  moonOnSnow(kit.back, kit.behind.em);
   // Out on the lake, where the inns' roofs don't hide it.
   floodlit(kit.back, kit.behind.em, () => torii(bx, 84, 156, 13, 15, VERMILION));
   toriiRefl(bx, 84, 157, 13, 4, VERMILION);
@@ -112,6 +113,7 @@ function* lake(kit: TallKit, season: SeasonId): Slices {
   mirrored(bx, snow > 0.2);
   yield* hillSlices(bx, 0, 46, (X) => 120 + 1.1 * X + 3 * sin(0.3 * X), 184, cedars(season), 2);
   yield* hillSlices(bx, 144, W, (X) => 176 - 1.2 * (X - 144) + 3 * sin(0.3 * X), 184, cedars(season), 7);
+  moonOnSnow(kit.back, kit.behind.em);
   floodlit(kit.front, kit.em, () => torii(fx, 138, 246, 44, 54, VERMILION));
   toriiRefl(fx, 138, 247, 44, 5, VERMILION);
   shore(fx);

@@ -6,7 +6,7 @@ import { env } from '../../light/env';
 import { buf } from '../../surface';
 import { frame, W21 } from '../../traces';
 import { WXS } from '../../weather/state';
-import type { FarGround, StreetKit } from '../street/types';
+import type { FarGround, Painting, StreetKit } from '../street/types';
 
 const { floor, max, min, round, sqrt } = Math;
 
@@ -23,22 +23,26 @@ export function farGround({ px, width }: Surface): FarGround {
   return { land, rows: new Int32Array(0), ends: new Int32Array(0), third: -1, shade: new Int32Array(0), n: 0 };
 }
 
+/** So many rows are looked through at once: a street is finished while the ride to it goes on. */
+const SLICE = 8;
+
 /** Keeps of it what no house hides and no water has taken. */
-export function settleGround(ground: FarGround, front: Surface, back: Surface): void {
-  const { width } = front;
+export function* settleGround(ground: FarGround, front: Surface, back: Surface): Painting {
+  const { land } = ground;
+  const { width, px: near } = front;
+  const far = back.px;
   const ends: number[] = [];
   const rows = new Int32Array(ROWS + 1);
-  const seen = (y: number, x: number) => {
-    const i = (TOP + y) * width + x;
-    return ground.land[y * width + x] === 1 && front.px[i] >>> 24 !== 255 && back.px[i] !== 0;
-  };
   for (let y = 0; y < ROWS; y++) {
-    for (let x = 0; x < width; x++) {
-      if (!seen(y, x)) continue;
-      ends.push(x);
-      while (x < width && seen(y, x)) x++;
-      ends.push(x);
+    if (y % SLICE === 0) yield;
+    let inside = false;
+    for (let i = y * width, at = TOP * width + i, end = i + width; i < end; i++, at++) {
+      const seen = land[i] === 1 && near[at] >>> 24 !== 255 && far[at] !== 0;
+      if (seen === inside) continue;
+      inside = seen;
+      ends.push(i - y * width);
     }
+    if (inside) ends.push(width);
     rows[y + 1] = ends.length;
   }
   Object.assign(ground, { rows, ends: Int32Array.from(ends), land: new Uint8Array(0) });

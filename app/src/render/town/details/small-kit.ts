@@ -43,7 +43,7 @@ export function* w21Done(kit: StreetKit): Painting {
   yield;
   dotsOf(kit.em3c);
   yield;
-  if (kit.far21) settleGround(kit.far21, kit.front, kit.back);
+  if (kit.far21) yield* settleGround(kit.far21, kit.front, kit.back);
 }
 
 /** How bright a colour is, from 0 to 1. */

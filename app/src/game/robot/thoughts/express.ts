@@ -80,25 +80,36 @@ function fits(ctx: string, key: string): boolean {
 }
 
 /** The next line about it that fits the moment, else the last one tried. */
-function lineOf(ctx: string, lines: number): string {
+function lineOf(ctx: string): string {
+  const lines = own(TH, ctx)?.[0] ?? 0;
   let key = '';
   for (let i = 0; i < lines && !(key && fits(ctx, key)); i++) key = `${ctx}.${bagNext(`th.${ctx}`, lines)}`;
   return key;
 }
 
+const TOPICS = 5;
+
+/** What comes to his own mind: of several things one for which he has words. */
+function ownThought(): [ctx: string, key: string] {
+  for (let i = 1; ; i++) {
+    const ctx = ownTopic();
+    const key = lineOf(ctx);
+    if (!key || fits(ctx, key) || i === TOPICS) return [ctx, key];
+  }
+}
+
 /** Shows what waited, or something of his own; false when there is nothing to show. */
 export function express(item?: Expression | null): boolean {
   const mind = R.v12;
-  const ctx = item?.ctx ?? ownTopic();
+  const [ctx, key] = item ? [item.ctx, lineOf(item.ctx)] : ownThought();
   const topic = own(TH, ctx);
   if (!topic) {
     if (!item) mind.idle = state.act;
     return false;
   }
   if (!wxCtxOk(ctx)) return false;
-  const [lines, emotes] = topic;
+  const [, emotes] = topic;
   const em = item?.em ?? pick(emotes.filter((id) => id !== mind.lastEm)) ?? emotes[0];
-  const key = lineOf(ctx, lines);
   const vars = item?.vars ?? null;
   mind.emDur = emoteSec[0] + rnd() * (emoteSec[1] - emoteSec[0]);
   mind.emEnd = R.t + mind.emDur;

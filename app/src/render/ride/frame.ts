@@ -185,7 +185,7 @@ function haltLights(ctx: Ctx): void {
 const LAMP_POOL = 30;
 
 /** Street lamps on the poles; the train hides those behind it. */
-function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
+export function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
   const strength = clamp(Math.max(1.5 * (env.dark - 0.25), 0.75 * lampHour(env.hour)), 0, 1);
   if (!strength) return;
   for (let i = 0; i < poleLamps.n; i++) {

@@ -1,6 +1,6 @@
 // The land of a ride where it goes on beside the full window's scene: the same bands and the same line in a wide picture.
 import * as land from '../../../art/land';
-import { TRAIN_H } from '../../../art/trains/records';
+import type { Ctx } from '../../../art/surface';
 import { rememberSky } from '../../layers/before-sky';
 import { layLitStrip, lightThrough } from '../../light/lay-lit';
 import { clearWx, flushMirrored, flushWx } from '../../light/tint';
@@ -8,7 +8,7 @@ import { paint } from '../../paint';
 import { TALL_W, W, Wx } from '../../surface';
 import { riverBack, riverFront } from '../bridge/river';
 import { bridgeKind, bridgeSide } from '../bridge/side';
-import { asOutbound, rollingStock, trainLights } from '../frame';
+import { asOutbound, rollingStock, streetLights, trainLights } from '../frame';
 import { landPoles } from '../line/poles';
 import { type RideScene, shownRide } from '../scene';
 import type { Span } from '../structures';
@@ -28,7 +28,14 @@ const tunnelMoved = (one: RideScene['tunnel'], by: number) =>
 function rideMoved(by: number): RideScene {
   const s = shownRide();
   const [tunnel, tunnel2] = [s.tunnel, s.tunnel2].map((one) => tunnelMoved(one, by));
-  return { ...s, x0: s.x0 + by, tunnel, tunnel2 };
+  return { ...s, x0: s.x0 + by, nose: s.nose + by, tunnel, tunnel2 };
+}
+
+function lamps(ctx: Ctx, s: RideScene): void {
+  ctx.globalCompositeOperation = 'lighter';
+  streetLights(ctx, s);
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
 }
 
 function line(t: number, shift: number): void {
@@ -50,14 +57,8 @@ function line(t: number, shift: number): void {
   tunnelFronts(Wx, s);
   if (home) flushMirrored();
   else flushWx();
+  asOutbound('street lamps beside the scene', lamps, s);
   asOutbound("the train's lights beside the scene", trainLights, s);
-}
-
-/** The box of the train in that picture, which goes with the window and not with the land: its columns, and its rows. */
-export function trainBeside(before: number): { from: number; to: number; top: number; bottom: number } {
-  const { home, rail, x0, nose } = shownRide();
-  const [from, to] = home ? [TALL_W - nose, TALL_W - x0] : [x0, nose];
-  return { from: from + before, to: to + before, top: rail - TRAIN_H, bottom: rail + 1 };
 }
 
 /** Paints it onto the wide buffer in use, in which `before` columns come before the scene's first. */

@@ -9,6 +9,7 @@ import { layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { W } from '../../surface';
+import { LG } from '../land/geometry';
 import { type Free, within } from './events';
 
 /** Columns from one pole to the next beside the line. */
@@ -19,7 +20,7 @@ const ARM = 7;
 const NONE: Free = [];
 
 /** One of so many poles bears a street lamp, now this one, now that: one is always in view, and they stand in no row. */
-const lampOf = (gap: number) => (W < 3 * gap ? 1 : W <= 5 * gap ? 2 : 3);
+const lampOf = (gap: number) => (LG.tall || W < 3 * gap ? 1 : W <= 5 * gap ? 2 : 3);
 function bearsLamp(k: number, gap: number): boolean {
   const n = lampOf(gap);
   return wrap(k, n) === Math.floor((n - 1) * hash(1.7 * Math.floor(k / n)));
@@ -64,6 +65,12 @@ export function wireYAt(X: number): number | null {
   return top + 1 + sagAt(clamp((X - ARM - px) / gap, 0, 1));
 }
 
+/** Draws the wire below a bird in a column as dark as it is. */
+export function perchAt(ctx: Ctx, X: number): void {
+  const { d, gap, top } = LPW;
+  if (wireYAt(X) !== null) hang(ctx, wireSpr(gap), round(Math.floor((X - ARM + d) / gap) * gap - d), top, PERCH);
+}
+
 const plainCrow = (frame: number) => get(`wire-crow|${frame}`, 9, 8, (x) => void animal(x, 'crows', frame));
 
 const moodOf = (phase: number) => {
@@ -85,6 +92,7 @@ function drawCrow(ctx: Ctx, x: number, y: number, t: number, k: number, c: numbe
 /** The crows of the span between pole k and the next. */
 function crows(ctx: Ctx, k: number, px: number, top: number, t: number, gap: number): void {
   const n = 1 + Math.floor(3 * hash(1.9 * k));
+  hang(ctx, wireSpr(gap), px, top, PERCH);
   for (let c = 0; c < n; c++) {
     const u = 0.25 + 0.17 * c + 0.05 * hash(k + c);
     let x = px + ARM + round(gap * u);
@@ -106,11 +114,12 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number, gap: num
   }
 }
 
-/** Thin as they are, they must not rule lines across the hills. */
+/** Thin as they are, they must not rule lines across the hills; but where a bird sits, one sees on what. */
 const WIRE = 0.25;
+const PERCH = 0.85;
 
-function hang(ctx: Ctx, wire: Surface, px: number, top: number): void {
-  ctx.globalAlpha = WIRE;
+function hang(ctx: Ctx, wire: Surface, px: number, top: number, alpha = WIRE): void {
+  ctx.globalAlpha = alpha;
   ctx.drawImage(wire, px + ARM, top + 1);
   ctx.globalAlpha = 1;
 }

@@ -102,8 +102,8 @@ function awayFrom(b: Speech, other: Rect, hx: number): Rect | null {
   return place;
 }
 
-/** Over a train there is room for one line, but for a long one. */
-const LONG_LINE = 0.4;
+/** Over a train there is room for one line, but for a long one: a second one would lie on its roofs. */
+const LONG_LINE = 0.64;
 
 /** Page pixels that the glance and the radio take at most. */
 const GLANCE = 130;

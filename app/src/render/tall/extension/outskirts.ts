@@ -10,7 +10,7 @@ import { env } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
-import { landBeside, trainBeside } from '../../ride/land/beside';
+import { landBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { ownLayout } from '../../shared/trains/layout';
 import { onFrame } from '../../shared/trains/light';
@@ -20,7 +20,7 @@ import { B, buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '..
 import { CB } from '../../town/tall/cities/builders';
 import { cityKit } from '../../town/tall/kit';
 import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
-import { RIDE } from '../../traces';
+import { VR } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
 import { apart, commonest, darker, edgePixel, readSides, sideShade } from './sides';
@@ -190,58 +190,33 @@ function paintLand(width: number, before: number, lie: Lie): void {
   land.touch();
 }
 
-/** Seconds from one look at the ride to the next: what passes by in that time is one soft stretch. */
-const LOOK = 0.25;
+/** The sky beside a ride as it was looked at last; its land goes by in every frame. */
+let rideSky = new Surface(1, 1);
 
-/** A row with its ends drawn out, so that the blur needn't ask where they are. */
-let drawnOut = new Uint32Array(0);
-
-/** Blurs a part of a row along the way that it goes until the next look. */
-function blurRow({ px, width: whole }: Surface, y: number, length: number, left = 0, right = whole): void {
-  const width = right - left;
-  if (width <= 0) return;
-  const half = length >> 1;
-  const n = 2 * half + 1;
-  const from = y * whole + left;
-  if (drawnOut.length < width + 2 * n) drawnOut = new Uint32Array(width + 2 * n);
-  const row = drawnOut;
-  row.fill(px[from], 0, half);
-  row.set(px.subarray(from, from + width), half);
-  row.fill(px[from + width - 1], half + width, width + n);
-  let [r, g, b] = [0, 0, 0];
-  for (let i = 0; i < n; i++) {
-    r += row[i] & 255;
-    g += (row[i] >> 8) & 255;
-    b += (row[i] >> 16) & 255;
+/** Lays the ride's own land on the sky, on both sides of the scene. */
+function layPassing(t: number, before: number): void {
+  const { width } = rideSky;
+  enterWide(width, TALL_H);
+  buf.px.set(rideSky.px);
+  const after = before + TALL_W;
+  for (const [x, w] of [
+    [0, before],
+    [after, width - after],
+  ]) {
+    Object.assign(VR, { on: true, x, y: 0, w, h: TALL_H });
+    paint(landBeside, t, before);
   }
-  const share = 1 / n;
-  for (let x = 0; x < width; x++) {
-    px[from + x] = 0xff000000 | ((b * share) << 16) | ((g * share) << 8) | (r * share);
-    const [p, q] = [row[x + n] | 0, row[x] | 0];
-    r += (p & 255) - (q & 255);
-    g += ((p >> 8) & 255) - ((q >> 8) & 255);
-    b += ((p >> 16) & 255) - ((q >> 16) & 255);
-  }
+  VR.on = false;
+  picture.px.set(buf.px);
+  leaveWide();
+  gradeLayer(picture, wetLook(), env.night);
 }
 
-/** Lays the ride's own land on the sky, soft where it passes quickly. */
-function layPassing(sky: Surface, t: number, before: number): void {
-  enterWide(sky.width, TALL_H);
-  buf.px.set(sky.px);
-  paint(landBeside, t, before);
-  sky.px.set(buf.px);
-  leaveWide();
-  const step = RIDE.v * LOOK;
-  const train = trainBeside(before);
-  for (let y = LG.nearY; y < TALL_H; y++) {
-    const length = round(step * (y < LG.rw - 1 ? 0.4 : 1.25));
-    if (length <= 1) continue;
-    if (y >= train.top && y < train.bottom) {
-      blurRow(sky, y, length, 0, min(train.from, sky.width));
-      blurRow(sky, y, length, max(0, train.to));
-    } else blurRow(sky, y, length);
-  }
-  sky.touch();
+/** Between two looks: the land has gone on. */
+export function rollOutskirts(t: number, before: number): Surface {
+  layPassing(t, before);
+  finish(picture, before, veils);
+  return picture;
 }
 
 let picture = new Surface(1, 1);
@@ -316,9 +291,14 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   const streetOf = (id: string) => streetAhead({ id, season, before, after });
   skyBeside(picture, view, t, -before);
   const rides = onRide(view);
-  if (rides) layPassing(picture, t, before);
-  else if (town?.id === HARBOUR) bayBeside(picture, t);
-  gradeLayer(picture, wetLook(), env.night);
+  if (rides) {
+    if (rideSky.width !== width) rideSky = new Surface(width, TALL_H);
+    rideSky.px.set(picture.px);
+    layPassing(t, before);
+  } else {
+    if (town?.id === HARBOUR) bayBeside(picture, t);
+    gradeLayer(picture, wetLook(), env.night);
+  }
   measureVeil(picture, before, town && !rides && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
   // Nothing but the weather's grade lies over a ride's fields.
   if (rides) veil.fill(0, 3 * LG.nearY);

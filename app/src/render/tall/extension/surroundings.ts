@@ -19,7 +19,7 @@ import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { inCarriage, onRide, paintOutskirts } from './outskirts';
+import { inCarriage, onRide, paintOutskirts, rollOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { besideInWeather, paintValley, rollsBeside } from './valley';
@@ -46,9 +46,6 @@ let sides: Surface | null = null;
 /** What goes on beside the scene, before anything falls from the sky. */
 let still: Surface | null = null;
 let untilLook = 0;
-/** How far the ride was then. On a slow computer it must not get farther ahead of what lies beside it than so many columns. */
-let lookedAt = 0;
-const FARTHEST = 20;
 let untilDrops = 0;
 /** The home station is shown: its valley goes on beside it. */
 let inValley = false;
@@ -236,12 +233,13 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   const hasSides = at.columns > TALL_W;
   const valley = goesOn() && hasSides && view;
   const falls = valley && !view.lowFx && scene !== 'car' && weatherMoves();
-  const ahead = inOutskirts && Math.abs(RIDE.d - lookedAt) > FARTHEST;
-  if (
-    untilLook > 0 &&
-    !ahead &&
-    !(valley && inValley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))
-  ) {
+  if (untilLook > 0 && !(valley && inValley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))) {
+    if (valley && still && onRide(view) && RIDE.v > 1) {
+      still = rollOutskirts(view.t, at.before);
+      sides = falls ? besideInWeather(still, view.t, at.before, false) : still;
+      valleyAnew = true;
+      return false;
+    }
     untilDrops -= dt;
     if (!falls || untilDrops > 0) return false;
     untilDrops = DROPS;
@@ -250,7 +248,6 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     return false;
   }
   untilLook = view?.lowFx ? QUIET_LOOK : LOOK;
-  lookedAt = RIDE.d;
   const otherSky = readSky();
   const otherGround = tallGroundRead();
   const otherSides = !valley && hasSides && readSides(scene);

@@ -246,6 +246,12 @@ function shadesOf(width: number, before: number): Uint8Array {
   return shades;
 }
 
+/** So many 256ths of a pixel, and the rest of the page's dark. */
+const darkened = (p: number, k: number): number =>
+  0xff000000 |
+  (((Math.imul(p & 0xff00ff, k) + Math.imul(0x14000a, 256 - k)) >>> 8) & 0xff00ff) |
+  (((Math.imul(p & 0xff00, k) + Math.imul(0x800, 256 - k)) >>> 8) & 0xff00);
+
 /** Lays the veils over what lies beside the scene, and darkens it outward. */
 export function finish(picture: Surface, before: number, veils: readonly Float32Array[]): void {
   const { px, width } = picture;
@@ -254,10 +260,15 @@ export function finish(picture: Surface, before: number, veils: readonly Float32
     for (let side = 0; side < 2; side++) {
       const veil = veils[side];
       const [r, g, b] = [veil[3 * y], veil[3 * y + 1], veil[3 * y + 2]];
+      const clear = !r && !g && !b;
       for (let x = side ? before + TALL_W : 0, end = side ? width : before; x < end; x++) {
         const i = y * width + x;
         const p = px[i];
         const k = 256 - dark[(y & 3) * width + x];
+        if (clear) {
+          if (k < 256) px[i] = darkened(p, k);
+          continue;
+        }
         const red = max(0, min(255, (p & 255) + r));
         const green = max(0, min(255, ((p >>> 8) & 255) + g));
         const blue = max(0, min(255, ((p >>> 16) & 255) + b));

@@ -64,11 +64,10 @@ export class Bubble {
   paint({ lines, font, w, h, edge, top, line }: Look, scale: number): void {
     Object.assign(this, { w, h, scale });
     const ctx = this.picture.fresh((w + edge) * scale, (h + edge) * scale);
-    this.fill(ctx, 0, 0, edge, edge, w, h, SHADOW);
-    this.fill(ctx, 0, 0, edge, 0, w - 2 * edge, h, INK);
-    this.fill(ctx, 0, 0, 0, edge, w, h - 2 * edge, INK);
-    this.fill(ctx, 0, 0, edge, edge, w - 2 * edge, h - 2 * edge, paper());
-    this.fill(ctx, 0, 0, edge, h - 2 * edge, w - 2 * edge, edge, mix(paper(), CREASE, 0.4));
+    this.fill(ctx, 0, 0, 3 * edge, edge, w - 4 * edge, h, SHADOW);
+    this.rounded(ctx, 0, w, h, edge, INK);
+    this.rounded(ctx, edge, w, h, edge, paper());
+    this.fill(ctx, 0, 0, 3 * edge, h - 2 * edge, w - 6 * edge, edge, mix(paper(), CREASE, 0.4));
     ctx.fillStyle = INK;
     ctx.font = font;
     ctx.textAlign = 'center';
@@ -80,6 +79,14 @@ export class Bubble {
 
   show(ctx: PageCtx, x: number, y: number): void {
     this.picture.show(ctx, x, y);
+  }
+
+  /** A box whose corners are cut in steps, so far within the bubble. */
+  private rounded(ctx: PageCtx, within: number, w: number, h: number, step: number, colour: string): void {
+    for (const cut of [2 * step, step, 0]) {
+      const down = within + 2 * step - cut;
+      this.fill(ctx, 0, 0, within + cut, down, w - 2 * (within + cut), h - 2 * down, colour);
+    }
   }
 
   /** Fills a part of a bubble whose corner is at a device pixel. */

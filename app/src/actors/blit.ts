@@ -30,6 +30,17 @@ function groundShadow(ctx: Ctx, x: number, y: number, boxWidth: number, S: numbe
   ctx.fillRect(x - (half - 2) * S, y + S, (2 * half - 3) * S, S);
 }
 
+/** More than any picture of a figure covers, seen from its feet. */
+const REACH = { side: 26, up: 43, down: 8 };
+
+/** A third of a street's people walk beside what the camera shows: no picture is made for them. */
+export function outOfSight(ctx: Ctx, x: number, y: number, st: ActorState): boolean {
+  if (!ctx.shows) return false;
+  const S = magnified(st);
+  const { side, up, down } = REACH;
+  return !ctx.shows(round(x) - side * S, round(y) - up * S, 2 * side * S, (up + down) * S);
+}
+
 /** Draws a frame with its feet on (x, y). Null when the figure can't be seen. */
 export function put(ctx: Ctx, whole: Frame, x: number, y: number, st: ActorState): ActorBox | null {
   const alpha = st.alpha == null ? 1 : clamp(Number(st.alpha), 0, 1);

@@ -8,17 +8,32 @@ export const INK = '#1c1624';
 export const WHITE = '#f8f4ec';
 
 const channel = (a: number, b: number, t: number) => Math.max(0, Math.min(255, round(lerp(a, b, t))));
-const mixed = new Map<string, string>();
+/** By both colours and the share: putting them into one key would take longer than mixing. */
+const mixed = new Map<string, Map<string, Map<number, string>>>();
+
+function placeFor(a: string, b: string): Map<number, string> {
+  let row = mixed.get(a);
+  if (!row) {
+    row = new Map();
+    mixed.set(a, row);
+  }
+  let shares = row.get(b);
+  if (!shares) {
+    shares = new Map();
+    row.set(b, shares);
+  }
+  return shares;
+}
 
 /** The colour t of the way from a to b, written "#rrggbb". */
 export function mix(a: string, b: string, t: number): string {
-  const key = `${a}${b}${t}`;
-  let text = mixed.get(key);
+  const shares = placeFor(a, b);
+  let text = shares.get(t);
   if (!text) {
     const [p, q] = [hex(a), hex(b)];
     const [red, green, blue] = [0, 1, 2].map((i) => channel(p[i], q[i], t));
     text = `#${(0x1000000 + red * 0x10000 + green * 0x100 + blue).toString(16).slice(1)}`;
-    mixed.set(key, text);
+    shares.set(t, text);
   }
   return text;
 }

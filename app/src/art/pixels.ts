@@ -119,14 +119,20 @@ function paintGlow(r: number, col: Colour, steps: number): Surface {
 
 const flips = new WeakMap<Surface, Surface>();
 
+/** A crowd turns round thirty new pictures a second, so this is no drawing but a copy. */
+function mirrorInto(to: Surface, { px, width, height }: Surface): void {
+  for (let y = 0; y < height; y++) {
+    for (let from = y * width, at = from + width; from < (y + 1) * width; from++) to.px[--at] = px[from];
+  }
+  to.touch();
+}
+
 /** The mirror image of a finished sprite. */
 export function flipped(sprite: Surface): Surface {
   let known = flips.get(sprite);
   if (!known) {
     known = mk(sprite.width, sprite.height);
-    const ctx = known.getContext();
-    ctx.setTransform(-1, 0, 0, 1, sprite.width, 0);
-    ctx.drawImage(sprite, 0, 0);
+    mirrorInto(known, sprite);
     flips.set(sprite, known);
   }
   return known;

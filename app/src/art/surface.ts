@@ -62,6 +62,8 @@ export interface Ctx {
   rect(x: number, y: number, w: number, h: number): void;
   /** Clips to the rectangle given by `rect`. */
   clip(): void;
+  /** Whether the clip leaves anything of a rectangle; a page's context doesn't tell. */
+  shows?(x: number, y: number, w: number, h: number): boolean;
   getImageData(x: number, y: number, w: number, h: number): PixelData;
   putImageData(data: PixelData, x: number, y: number): void;
 }
@@ -210,9 +212,10 @@ class SurfaceContext implements Ctx {
   private right = 0;
   private bottom = 0;
   private path: [number, number, number, number] | null = null;
-  /** Saved states; the slots above `depth` are free and used again. */
+  /** Saved states; the slots above `saves` are free and used again. */
   private readonly stack: Saved[] = [];
-  private depth = 0;
+  /** States saved and not yet restored. */
+  saves = 0;
 
   constructor(surface: Surface) {
     this.canvas = surface;
@@ -442,8 +445,8 @@ class SurfaceContext implements Ctx {
   }
 
   save(): void {
-    this.stack[this.depth] ??= newSaved();
-    const kept = this.stack[this.depth++];
+    this.stack[this.saves] ??= newSaved();
+    const kept = this.stack[this.saves++];
     kept.fillStyle = this.style;
     kept.alpha = this.alpha;
     kept.mode = this.modeName;
@@ -458,8 +461,8 @@ class SurfaceContext implements Ctx {
   }
 
   restore(): void {
-    if (this.depth === 0) return;
-    const was = this.stack[--this.depth];
+    if (this.saves === 0) return;
+    const was = this.stack[--this.saves];
     this.fillStyle = was.fillStyle;
     this.alpha = was.alpha;
     this.globalCompositeOperation = was.mode;
@@ -509,6 +512,10 @@ class SurfaceContext implements Ctx {
     this.y0 = Math.min(Math.max(this.y0, top), this.y1) || 0;
     this.x1 = Math.max(Math.min(this.x1, right), this.x0) || 0;
     this.y1 = Math.max(Math.min(this.y1, bottom), this.y0) || 0;
+  }
+
+  shows(x: number, y: number, w: number, h: number): boolean {
+    return this.bounds(x, y, w, h);
   }
 
   getImageData(x: number, y: number, w: number, h: number): PixelData {

@@ -7,7 +7,7 @@ interface CountedCtx extends Ctx {
   saves?: number;
 }
 
-/** Contexts don't tell how many states are saved, so a failing painter's leftovers could not be taken off. */
+/** The browser's contexts don't tell how many states are saved, so a failing painter's leftovers could not be taken off. */
 function counted(ctx: CountedCtx): CountedCtx {
   if (ctx.saves !== undefined) return ctx;
   const { save, restore } = ctx;
@@ -23,8 +23,9 @@ function counted(ctx: CountedCtx): CountedCtx {
   return ctx;
 }
 
+/** Asked several hundred times a frame, and reading a member is quicker than looking for it. */
 const isContext = (value: unknown): value is CountedCtx =>
-  typeof value === 'object' && value !== null && 'fillRect' in value && 'restore' in value;
+  typeof value === 'object' && value !== null && !!(value as Ctx).fillRect && !!(value as Ctx).restore;
 
 const reported = new Set<string>();
 
@@ -47,14 +48,14 @@ export function putBack(ctx: CountedCtx, before: number): void {
   while ((ctx.saves ?? 0) > before) ctx.restore();
 }
 
-/** Calls `draw` with its arguments; a context as the first of them is as before afterwards. */
+/** Calls `draw` with its arguments; a context as the first of them is as before afterwards. Without a name, it is known by its own. */
 export function guarded<A extends unknown[], T>(name: string, draw: (...args: A) => T, args: A): T | undefined {
   const ctx = isContext(args[0]) ? args[0] : null;
   const before = ctx ? keep(ctx) : 0;
   try {
     return draw(...args);
   } catch (error) {
-    reportOnce(name, error);
+    reportOnce(name || draw.name, error);
   } finally {
     if (ctx) putBack(ctx, before);
   }
@@ -62,4 +63,4 @@ export function guarded<A extends unknown[], T>(name: string, draw: (...args: A)
 
 /** Paints one layer. When it fails it is left out, and the context stands as before; nothing is answered then. */
 export const paint = <A extends unknown[], T>(painter: (...args: A) => T, ...args: A): T | undefined =>
-  guarded(painter.name, painter, args);
+  guarded('', painter, args);

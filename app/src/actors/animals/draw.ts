@@ -1,7 +1,7 @@
 // Draws an animal: which of its pictures shows at this moment. What it was asked for comes last: first its landing, its waking, its
 // fright, and its own habits.
 import type { Ctx } from '../../art/surface';
-import { put } from '../blit';
+import { outOfSight, put } from '../blit';
 import { frame } from '../frames';
 import type { ActorBox, ActorState } from '../state';
 import { hash, strSeed } from '../tones';
@@ -92,6 +92,7 @@ export function drawAnimal(ctx: Ctx, x: number, y: number, kind: string, state?:
   job.anim = shown.anim;
   job.f = shown.f ?? frameOf(st, x, y, id, shown.anim, seed);
   job.coat = variant % coatsOf(id);
+  if (outOfSight(ctx, x, y, st)) return null;
   const key = `A|${id}|${job.anim}|${job.f}|${job.coat}`;
   const picture = frame(key, 32, 32, 16, 27, paintJob, TINY.has(id) ? 0 : 0.16);
   if (!shown.turned) return put(ctx, picture, x, y, st);

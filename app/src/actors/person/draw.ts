@@ -1,6 +1,6 @@
 // Draws a person: which animation, frame and small states show at this moment, and the one picture they make.
 import type { Ctx } from '../../art/surface';
-import { put } from '../blit';
+import { outOfSight, put } from '../blit';
 import { frame } from '../frames';
 import { type Look, lookKey, type PersonSpec } from '../look';
 import { resolveLook } from '../looks/resolve';
@@ -217,6 +217,7 @@ export function drawPerson(
     FL.beh = FL.act = null;
     FL.expr = feeling;
   }
+  if (outOfSight(ctx, x, y, st)) return null;
   const picture = frame(`P|${key}|${anim}|${job.f}|${flagsKey()}`, 48, 48, 24, 42, paintJob, 0.2);
   return put(ctx, picture, x, y, st);
 }

@@ -98,24 +98,23 @@ const BEFORE_TREE = 12;
 const BEFORE_BOXES = 66;
 const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOXES);
 
-/** From a train's head to who stands before it. */
-const BEFORE_HEAD = 14;
 /** Between the train and the canopy there are a table for tea and a bench, before open land. */
 export const teaColumn = (): number => canopy().left - 40;
 export const benchColumn = (): number => canopy().left - 12;
 
-/** Where he stands at the head of his parked train and hides neither its windows nor its number. */
-export const besideHead = (turned: boolean): number =>
-  turned ? ownStopW(laidFor.len, true) - BEFORE_HEAD : benchColumn();
+/** From a long train's head to who stands before it. */
+const BEFORE_HEAD = 14;
+/** Where he stands beside his parked train and hides neither its windows nor its number. */
+export function besideTrain(turned: boolean): number {
+  const left = ownStopW(laidFor.len, turned);
+  return left + laidFor.len < canopy().left ? benchColumn() : left - BEFORE_HEAD;
+}
 
 /** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. */
 export function calmColumn(x: number, turned: boolean): number {
-  const left = ownStopW(laidFor.len, turned);
-  const free = [pastCanopy()];
-  if (left + laidFor.len < canopy().left) free.push(benchColumn());
-  if (x <= left - BEFORE_HEAD) return x;
-  if (left - BEFORE_HEAD >= SLAY.pc0) free.push(left - BEFORE_HEAD);
-  return free.reduce((best, at) => (Math.abs(at - x) < Math.abs(best - x) ? at : best));
+  if (x <= ownStopW(laidFor.len, turned) - BEFORE_HEAD) return x;
+  const [near, far] = [besideTrain(turned), pastCanopy()];
+  return x - near < far - x ? near : far;
 }
 
 /** From the cab's door to the middle of what else stands on the platform, so that he is seen as he gets in and out. */

@@ -8,7 +8,7 @@ import { sunRisen } from '../light/env';
 import { WIDE } from '../shared/metrics';
 import { harvestMoon } from '../shared/moments/holidays/harvest-moon';
 import { H, inWide, W } from '../surface';
-import { CAM, frame } from '../traces';
+import { CAM, frame, OPEN_SKY } from '../traces';
 import type { XY } from '../types';
 import { wxBase } from '../weather/state';
 
@@ -48,6 +48,10 @@ function overTheRide(u: number): XY {
   return [round(x), round(Math.min(0.71 * WIDE.hor, Math.max(0.5 * WIDE.hor, top + 8)))];
 }
 
+/** At home trees, canopy and hill leave the close camera one gap of open sky: there the moon passes all night. */
+const GAP = 30;
+const overTheStation = (u: number): XY => [round(OPEN_SKY.x + GAP * (0.5 - u)), round(CAM.oy / CAM.k) + 6];
+
 /** It rises beside the mountain, steeply: of a moon behind the summit one would see a scratch. */
 const tallMoon = (u: number): XY => [round(172 - 142 * u), round(120 - 90 * Math.sin(Math.PI * u) ** 0.6)];
 
@@ -57,6 +61,7 @@ export function moonPos(hour: number): XY | null {
   const u = (h - MOONRISE) / 12;
   if (!inWide) return tallMoon(u);
   if (frame.scene === 'ride') return overTheRide(u);
+  if (frame.scene === 'station' && CAM.ready && OPEN_SKY.x) return overTheStation(u);
   const [x, y] = wSunArc(1 - u);
   return [x, Math.max(round(0.92 * y), highest())];
 }

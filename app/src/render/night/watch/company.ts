@@ -122,12 +122,19 @@ function kindFor({ x, dry }: Place, other: string, seed: number): string {
   return [...WILD.slice(first), ...WILD].find((id) => !taken.includes(id)) ?? WILD[first];
 }
 
+/** From here on there is one at either side of him. */
+const WIDE_PICTURE = 540;
+const middle = () => (VR.on ? VR.x + VR.w / 2 : W / 2);
+
 function live(i: number, view: View, step: number): void {
   const one = companions[i];
   const side = i ? 1 : -1;
   const him = robotColumn(view);
-  // The house has one spirit.
-  const comes = !v8Visiting(view) && !(itStorms() && companions[1 - i].shown > 0);
+  // The house has one spirit, and a narrow picture room for one.
+  const alone = itStorms() || (VR.on ? VR.w : W) < WIDE_PICTURE;
+  const otherSide =
+    alone && (companions[1 - i].shown > 0 || (!one.shown && !itStorms() && side * (middle() - him) < 0));
+  const comes = !v8Visiting(view) && !otherSide;
   const stays = comes && one.place && suits(one.place, side, him, view, LEEWAY);
   one.shown = clamp(one.shown + (stays ? step : -step), 0, 1);
   if (one.shown > 0) return;

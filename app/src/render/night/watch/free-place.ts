@@ -50,15 +50,19 @@ function nearest(X: number, list: readonly Figure[] | undefined): number {
 const people = (X: number, { passengers, station }: View): number =>
   max(nearest(X, passengers), nearest(X, station?.residents), nearest(X, station?.yokaiFriends));
 
+/** Half the width of a vegetable bed, and of other things at which he works. */
+const BED = 18;
+
 /** Things behind a guest blur his outline. */
 function things(X: number, view: View): number {
   let sum = 0;
   for (const { y, x } of view.animals ?? []) if (y == null) sum += reaches(X, inWide ? mapX(x) : x, 16);
   for (const thing of view.pickups) sum += reaches(X, inWide ? mapX(thing.x) : thing.x, 16);
   if (!inWide) return sum;
-  for (const { id, x } of stationOf(view).props) {
+  for (const { id, x, beds } of stationOf(view).props) {
     const big = isChoreProp(id);
-    const reach = reaches(X, big ? choreColumn(id, x) : propX(id, x), big ? 34 : 18);
+    const room = big ? 16 + BED * (beds?.length || 1) : 18;
+    const reach = reaches(X, big ? choreColumn(id, x) : propX(id, x), room);
     // People sit at the table.
     sum += id === 'tea_table' ? 8 * reach : reach;
   }

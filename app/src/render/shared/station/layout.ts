@@ -3,7 +3,7 @@
 import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
-import { S16, TRW } from '../../traces';
+import { OPEN_SKY, S16, TRW } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
 import { greatWidth } from './specials/pictures';
@@ -414,6 +414,7 @@ export function stationLayout(view: View): StationLayout {
   add('ticket_office', pc0 - 86, 'front', lay.plat + 4);
   layVillage(layPastStream(GREAT_IDS.filter((_, i) => great & (1 << i))));
   layPlatform(lay);
+  OPEN_SKY.x = Math.round((SLAY.youngTree + 0.7 * CROWN + canopy().left) / 2);
   const near = lay.front - 1;
   add('ramen_stand', pc1 + 6, 'front', near);
   add('garden', pc1 + 46, 'front', near);

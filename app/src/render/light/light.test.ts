@@ -13,7 +13,7 @@ import { lightRobot, noteRobot, outlineRobot, watchRobot } from './robot-light';
 import { actorShadow, castShadows } from './shadows';
 import { godRays } from './shafts';
 import { sunState } from './sun';
-import { clearWx, flushTo, flushWx } from './tint';
+import { clearWx, flushTo, flushWx, underLamps } from './tint';
 
 const view = (more: object = {}) =>
   quietView({ scene: 'station', season: 'autumn', weather: 'clear', hour: 12, t: 3, robotFound: true, ...more });
@@ -99,6 +99,22 @@ describe('lamps', () => {
     });
     expect(B.getImageData(78, 155, 1, 1).data[0]).toBe(10);
   });
+});
+
+it('in a street by night people are warm under its lamps, and blue between them', () => {
+  Object.assign(underLamps, { columns: new Float32Array(180).fill(1, 0, 90), burning: 1 });
+  at({ scene: 'town', hour: 23 }, () => {
+    clearWx();
+    Wx.fillStyle = '#c0c0c0';
+    Wx.fillRect(0, 100, 180, 1);
+    flushWx();
+  });
+  Object.assign(underLamps, { columns: null, burning: 0 });
+  const warmth = (x: number) => {
+    const [red, , blue] = B.getImageData(x, 100, 1, 1).data;
+    return Math.sign(red - blue);
+  };
+  expect([warmth(40), warmth(140)]).toEqual([1, -1]);
 });
 
 it('the robot keeps his colours under every lamp, and whoever stands before him hides him', () => {

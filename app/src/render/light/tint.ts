@@ -174,7 +174,7 @@ function onPeople(light: Light): Light {
 /** In a street at night: how much lamplight falls on people in each column of the frame, and how far the lamps burn. */
 export const underLamps = { columns: null as Float32Array | null, burning: 0 };
 /** How much of their own colours people keep between the lamps, and under one. */
-const AMONG_LAMPS = { away: 0.34, near: 0.86, light: '#fff0d6' };
+const AMONG_LAMPS = { away: 0.5, near: 0.92, light: '#fff0d6' };
 let lamplight = lightOf(0);
 const lamplightFor = { columns: null as Float32Array | null, key: '' };
 
@@ -188,9 +188,11 @@ function lightUnderLamps(columns: Float32Array, tint: Triple, damp: number): Lig
   const dim = mix3(tint, '#ffffff', Math.max(damp, away * night));
   const bright = mix3(tint, light, near);
   for (let x = 0; x < columns.length; x++) {
-    const colour = mix3(dim, bright, columns[x] * underLamps.burning * night);
+    const share = columns[x] * underLamps.burning * night;
+    const colour = mix3(dim, bright, share);
+    const air = night * (1 - share);
     for (let c = 0; c < 3; c++)
-      enter(lamplight, x, c, Math.round((colour[c] * 256) / 255), Math.round(NIGHT_AIR[c] * night));
+      enter(lamplight, x, c, Math.round((colour[c] * 256) / 255), Math.round(NIGHT_AIR[c] * air));
   }
   return lamplight;
 }

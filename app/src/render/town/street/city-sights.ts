@@ -20,7 +20,7 @@ import {
 import { forestPal, hillSlices, toro } from '../pieces';
 import { kanbanDraw } from './boards';
 import { facadeRow } from './facades';
-import { mirrorGate } from './floodlight';
+import { lightAround, mirrorGate } from './floodlight';
 import { wtHill } from './hill';
 import { inFront } from './kit';
 import { drain, treesBack, walls, wtWater } from './precinct';
@@ -42,7 +42,15 @@ export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   R(fx, x0, 186, x1 - x0, 14, snow ? '#eef2f8' : '#6a8a4a');
   waterRect(fx, cx + 8, 194, 24, 4, '#5a8aa0');
   const [lx, ly] = kotoji(fx, cx - 6, 198, 22, snow);
-  kit.lights.push([lx, ly, 4, '#ffc870']);
+  kit.lights.push([lx, ly, 6, '#ffc870']);
+  // The castle's lamps light the lawn below its wall, and it lies in the pond.
+  for (let i = 0; i < 14; i++) {
+    const y = 191 + (i % 6);
+    const half = 24 * Math.sqrt(1 - ((y - 194) / 4.5) ** 2) - 5;
+    R(kit.emx, Math.round(cx + 6 + (2 * hash(1.7 * i) - 1) * half), y, 3 + (i % 3), 1, '#d8b888');
+  }
+  lightAround(kit, castle, 187, 60, 7);
+  lightAround(kit, cx - 8, 197, 22, 6);
   // Where the castle stands behind the lawn itself, the great pine would hide it.
   yukitsuri(fx, down ? x1 - 20 : cx + 34, 198, 44, snow);
   yukitsuri(fx, x0 + 24, 198, 34, snow);

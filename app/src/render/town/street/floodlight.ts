@@ -126,11 +126,26 @@ export function lightFrom({ front, em }: StreetKit, x: number, y: number, w: num
     for (let X = Math.max(0, x - spread); X < Math.min(width, x + w + spread); X++) {
       const i = (y + r) * width + X;
       const edge = X === x - spread || X === x + w + spread - 1;
-      if (px[i] >>> 24 === 255 && em.px[i] === 0 && !(edge && r % 2)) em.px[i] = byLamp(px[i], alpha);
+      if (px[i] >>> 24 === 255 && em.px[i] === 0 && !(edge && r % 2)) em.px[i] = inLampLight(px[i], alpha);
     }
   }
   em.version++;
   em.mark(Math.max(0, x - rows), y, Math.min(width, x + w + rows), y + rows);
+}
+
+/** The light of a lamp on lawn or court behind the street, whose middle lies there: so many columns to each side, and rows up and down. */
+export function lightAround({ front, em }: StreetKit, cx: number, cy: number, rx: number, ry: number): void {
+  const { px, width } = front;
+  for (let y = cy - ry; y <= Math.min(199, cy + ry); y++) {
+    for (let x = Math.max(0, cx - rx); x <= Math.min(width - 1, cx + rx); x++) {
+      const near = 1 - Math.hypot((x - cx) / rx, (y - cy) / ry);
+      const step = Math.floor(4 * near + 0.3 + 0.5 * ((x + y) & 1));
+      const i = y * width + x;
+      if (step > 0 && px[i] >>> 24 === 255 && em.px[i] === 0) em.px[i] = inLampLight(px[i], Math.min(240, 70 * step));
+    }
+  }
+  em.version++;
+  em.mark(Math.max(0, cx - rx), cy - ry, Math.min(width, cx + rx + 1), Math.min(200, cy + ry + 1));
 }
 
 /** How brightly a lamp shows the sign beneath it. */

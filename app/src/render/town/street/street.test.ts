@@ -4,7 +4,7 @@ import { Surface } from '../../../art/surface';
 import { w21Facade } from '../details/houses';
 import { DB, LMB } from './districts';
 import { facadeRow } from './facades';
-import { floodlight, floodlit } from './floodlight';
+import { floodlight, floodlit, mirrorGate } from './floodlight';
 import { transition } from './joints';
 import { settleBehind, wtNew2 } from './kit';
 import { finish } from './painting';
@@ -211,4 +211,15 @@ it('lights only what is painted meanwhile, and leaves its windows alone', () => 
   const alpha = (X: number, y: number) => em.px[y * 20 + X] >>> 24;
   expect([alpha(4, 10), alpha(5, 4), alpha(6, 6), alpha(9, 10)]).toEqual([0, 0, 255, 0]);
   expect(alpha(5, 14)).toBeGreaterThan(alpha(5, 5));
+});
+
+it('shows a lit gate again in the water before it, and not on the shore', () => {
+  const [front, em] = [new Surface(60, 200), new Surface(60, 200)];
+  const x = front.getContext();
+  x.fillStyle = '#e0452b';
+  x.fillRect(20, 150, 20, 30);
+  x.fillRect(0, 190, 60, 10);
+  mirrorGate({ front, em } as StreetKit, 30, 180, 20, 30, 192);
+  const shines = (y: number) => em.px[y * 60 + 30] !== 0;
+  expect([179, 180, 189, 190].map(shines)).toEqual([false, true, true, false]);
 });

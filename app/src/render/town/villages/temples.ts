@@ -60,7 +60,10 @@ export const ohara: DistrictBuilder = function* (kit, span) {
   hallBehind(upFront(kit), cx + 10, 70, 182 + down, '#3a3e48');
   if (Sn.snow) snowOnRidge(fx, cx + 10, 151 + down, 28);
   // Between the maples.
-  for (const x of [cx - 21, cx + 11]) shoji(kit, fx, [x, 169 + down, 10, 9], [x + 5]);
+  for (const x of [cx - 21, cx + 11]) {
+    shoji(kit, fx, [x, 169 + down, 10, 9], [x + 5]);
+    kit.lights.push([x + 5, 174 + down, 13, '#ffb050']);
+  }
   const leaves = season === 'spring' ? 'summer' : season;
   lowered(kit, Math.min(down, 9), () => {
     mossGarden(kit, span);

@@ -12,6 +12,7 @@ import { putInAlbum, shutter, takePhoto } from '../photos/album';
 import { R, state } from '../records';
 import { friend } from '../residents/friendship';
 import { rideStops } from '../ride/progress';
+import { movingOwnTrain } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
 import { hasSkill } from '../robot/level/skills';
@@ -144,12 +145,19 @@ function rsStart(a: Activity, event: RideEvent): void {
   playOnRide(journal(`j.rs.${kind}`, { who: K(`p.${pid}.name`) }, icon, 'talk', scene));
 }
 
-/** Begins and ends the scenes as the ride goes on; none begins while the train stands. */
+/** The player still sees the robot go to his train, or the train leave. */
+const notYetUnderWay = () => !!R.exit || !!movingOwnTrain();
+
+/** Begins and ends the scenes as the ride goes on; none begins while the train stands, or before the player sees the ride. */
 export function scenesMinute(a: Activity, { p, stop }: RideProgress): void {
   const { events } = a.data;
   if (!events) return;
   for (const event of events) {
     if (event.state === 'wait' && !stop && p >= event.at && !rideScene(a)) {
+      if (notYetUnderWay()) {
+        event.at = p;
+        continue;
+      }
       event.state = 'on';
       rsStart(a, event);
     } else if (event.state === 'on' && p >= event.at + event.len) event.state = 'done';

@@ -21,6 +21,8 @@ const { LAYOUT, V14 } = CONFIG;
 const PLAYERS_CHOICE = 60;
 /** Seconds that he is seen running to a train out of sight. */
 const HEAD_START = 1.2;
+/** The strip's platform makes the way out of a town longer. */
+const TO_THE_TRAIN = 1.4;
 const LEFT_OUT = -16;
 const RIGHT_OUT = 196;
 
@@ -109,7 +111,7 @@ function backToTrain(wanted: Scene): boolean {
   if (wanted !== 'ride' || R.scene !== 'town' || !live() || R.carMode || !state.robot.awake) return false;
   const x = trainColumn();
   if (R.robot.x <= x + 4) return false;
-  R.exit = { to: 'ride', x, t: V14.exitMax };
+  R.exit = { to: 'ride', x, t: TO_THE_TRAIN * V14.exitMax };
   R.st14 = null;
   R.tr22 = now();
   return true;

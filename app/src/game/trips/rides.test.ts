@@ -32,6 +32,22 @@ const stop = (p: number, kind: string): RideStop => ({ p, kind, on: false, dur: 
 const ride = (...stops: RideStop[]) =>
   setAct('ride', 100, { town: 'hakone', data: { from: 'station', to: 'hakone', len: 100, pax: [], stops } });
 
+it('the first small scene on board waits until his train has left the station', () => {
+  const a = ride();
+  a.data.events = [{ kind: 'nap', pid: 'granny', at: 0.05, len: 0.1, act: 'talk', state: 'wait', line: 'rs.nap.0' }];
+  const events = a.data.events;
+  const at = (minute: number) => {
+    state.gt = a.t0 + minute;
+    rideTick(a);
+    return events[0].state;
+  };
+  R.scene = 'station';
+  R.train = { kind: 'own', mode: 'depart', state: 'out' } as typeof R.train;
+  expect([at(6), at(18)]).toEqual(['wait', 'wait']);
+  R.train = null;
+  expect([at(19), at(27), at(30)]).toEqual(['on', 'on', 'done']);
+});
+
 describe('stops', () => {
   it('hold the train, and push back what lies behind them', () => {
     const a = ride(stop(0.2, 'signal'), stop(0.22, 'deer'));

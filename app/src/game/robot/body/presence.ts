@@ -1,5 +1,6 @@
 // Where the robot is on screen, his short reactions, and walking orders for the fields.
 import { R, state } from '../../records';
+import { ui } from '../../shared/calls';
 import { clamp } from '../../shared/maths';
 import { actScene } from '../activity/current';
 
@@ -26,6 +27,9 @@ export const comesIntoTown = () => R.scene === 'town' && R.robot.x < IN_VIEW;
 
 /** He is awake where the player looks: then he may say something. */
 export const awakeInView = () => robotHere() && state.robot.awake && !comesIntoTown();
+
+/** A panel or a card darkens the full window's picture: what he says now nobody reads. */
+export const behindPanel = () => !!ui('isOpen') && !ui('isMini');
 
 /** He sees the station in front of him, and so does the player. */
 export const atStationInView = () => awakeInView() && R.scene === 'station';

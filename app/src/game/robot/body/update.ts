@@ -17,7 +17,7 @@ import { talkOn } from '../speech';
 import { a2Step } from './attention';
 import { exitRun, rideBody, townBody } from './away';
 import { fieldsBody } from './fields';
-import { movingOwnTrain } from './presence';
+import { behindPanel, movingOwnTrain } from './presence';
 import { activityPose, trainBody } from './station-work';
 import { easeY } from './walk';
 
@@ -82,7 +82,7 @@ function runTimers(r: RobotBody, dt: number, gap: readonly [number, number]): vo
   const busy = R.scene === 'fields' && r.mode === 'work';
   if (!R.deedAsk && !busy && deedsOn()) R.deedT -= dt;
   R.skillT -= dt;
-  R.chatT -= dt;
+  if (!behindPanel()) R.chatT -= dt;
   if (R.chatT > 0 || r.talk || R.dialog || R.life?.id === 'deed') return;
   R.chatT = rint(...gap);
   chatter();

@@ -7,7 +7,7 @@ import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
 import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
-import { comesIntoTown, robotHere } from '../body/presence';
+import { behindPanel, comesIntoTown, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
 import { express, v12Push } from './express';
 import { eyesUpdate } from './eyes';
@@ -87,7 +87,7 @@ function showNext(dt: number): void {
   mind.exT -= dt;
   const waits = mind.q.length > 0;
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
-  if (R.robot.talk || R.dialog || !robotHere() || comesIntoTown()) return;
+  if (R.robot.talk || R.dialog || behindPanel() || !robotHere() || comesIntoTown()) return;
   const shown = express(mind.q.shift());
   if (waits) mind.exT = Math.max(AFTER_MOMENT, mind.exT);
   else if (shown) mind.exT = (exEvery[0] + rnd() * (exEvery[1] - exEvery[0])) * (ui('isMini') ? exStrip : 1);

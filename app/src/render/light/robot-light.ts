@@ -21,7 +21,7 @@ const at = { x: 0, y: 0, watched: false, turned: false };
 const behind = new Uint32Array(WIDTH * HEIGHT);
 
 /** From this darkness on. */
-const DUSK = 0.35;
+const DUSK = 0.2;
 const IN_GOLD = 0.85;
 /** At home in the strip a low sun, too, would make him one with wood, paving and dust. */
 const inGold = () => (env.scene === 'station' && inWide ? IN_GOLD * lowSun() : 0);

@@ -17,6 +17,7 @@ import { robotLamps } from '../light/lamps';
 import { pool } from '../light/pool';
 import { godRays } from '../light/shafts';
 import { clearWx, flushMirrored, flushTo } from '../light/tint';
+import { lightInTheStreet } from '../night/light/work';
 import { guarded, paint } from '../paint';
 import { mirrorOff, mirrorOn } from '../scenery';
 import { f22Find } from '../shared/finds/find';
@@ -305,7 +306,10 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   asOutbound("the train's lights", trainLights, s);
   if (s.home) turnHits(firstHit);
   tapsOnFigures(s);
-  if (s.outside && robotDraw.x !== null) paint(robotLamps, B, view.robot);
+  if (s.outside && robotDraw.x !== null) {
+    paint(lightInTheStreet, view);
+    paint(robotLamps, B, view.robot);
+  }
   airOver(t, s);
   leaveTraces(s);
 }

@@ -19,6 +19,7 @@ import { tierOf } from '../shared/trains/layout';
 import { H, inWide, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import type { RobotLike } from '../types';
+import { clearOfPoles } from './line/poles';
 import type { RideScene } from './scene';
 
 const LROB = {} as RobotLike;
@@ -110,10 +111,15 @@ const STRIP_VERGE = 9;
 /** Columns ahead of the engine around which he strolls in the strip, where he would hide his low train. */
 const AHEAD = 36;
 
+/** To and fro, so many columns to either side. */
+const SWAY = 14;
+/** From a pole's middle: an animal before it would seem to have it for a neck. */
+const OFF_POLES = 14;
+
 /** Where he strolls, in the way out's columns. */
 function strollsAt({ tall, x0, len, nose, rail, bridge }: RideScene, sway: number): { x: number; y: number } {
   if (tall) return { x: round(x0 + 0.55 * len + sway), y: Math.min(H - 2, rail + VERGE) };
-  const x = round(nose + AHEAD + sway);
+  const x = round(clearOfPoles(nose + AHEAD, SWAY + OFF_POLES) + sway);
   const onBridge = !!bridge && x > bridge[0] - AHEAD && x < bridge[1] + AHEAD;
   return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + STRIP_VERGE) };
 }
@@ -135,7 +141,7 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const turn = Math.cos(0.25 * t);
   const outward = turn > 0 ? 1 : -1;
   const dir = home ? -outward : outward;
-  const at = strollsAt(s, 14 * Math.sin(0.25 * t));
+  const at = strollsAt(s, SWAY * Math.sin(0.25 * t));
   const x = seen(s, at.x);
   const { y } = at;
   const going = Math.abs(turn) > 0.3 ? 'walk' : 'idle';
@@ -148,7 +154,7 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
       const px = x - 18 * dir;
       Object.assign(WPAS, { id: passenger, x: px, y: y + 1, dir, anim: walk.photo ? 'wave' : going });
       drawPassenger(ctx, WPAS, t);
-    } else if (!s.tall) onTheWay(ctx, s, seen(s, s.nose + AHEAD + 40), y);
+    } else if (!s.tall) onTheWay(ctx, s, seen(s, clearOfPoles(s.nose + AHEAD + 40, OFF_POLES)), y);
     drawRobot(ctx, WROB, t);
   });
 }

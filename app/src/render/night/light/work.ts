@@ -40,7 +40,7 @@ function aroundHim({ n20, robot }: View, dark: number): void {
   addDots(glow(r - 8, '#ff9440', 5), X - (r - 8), Y - 12 - (r - 8), warm * dark);
 }
 
-/** In a town street the lamps stand far apart: between them he brings enough light to be found at a glance. */
+/** In a town street, and beside the line, lamps stand far apart: between them he brings enough light to be found at a glance. */
 export function lightInTheStreet(view: View): void {
   const night = nightIn(env);
   if (night && !frame.low) aroundHim(view, 0.75 * night);

@@ -17,7 +17,7 @@ const LEAST = 0.16;
 const lit = new WeakMap<Surface, Surface>();
 
 /** Columns and rows that the lantern at an old tree's foot reaches. */
-const REACH = [34, 40] as const;
+const REACH = [22, 30] as const;
 
 /** How much light from below reaches a place of a picture; from a lantern only what is near it. */
 function reaches({ width, height }: Surface, x: number, y: number, byLantern: boolean): number {

@@ -7,6 +7,7 @@ import { outOfTime } from '../../layers/arriving';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { type CachedLayer, copyInLight, flushTo } from '../../light/tint';
+import { landBeside } from '../../page/box';
 import { paint } from '../../paint';
 import { dirtOf, paintOf } from '../../shared/trains/layout';
 import { B, buf, W, Wx } from '../../surface';
@@ -74,12 +75,12 @@ function sunOnTheFloor(kind: CarriageKind): void {
   if (SUN.on && SUN.k > 0.2 && kind !== 'cargo' && kind !== 'loco') sunPatches(B, CAR_L[kind].win);
 }
 
-/** The carriage without people and things: so it goes on beside the scene. */
-export function emptyCarriage(view: View, t: number): void {
+/** The carriage without people and things: so it goes on beside the scene, so many columns from it. */
+export function emptyCarriage(view: View, t: number, from: number): void {
   const kind: CarriageKind = kindOf(view.car?.kind);
   const state = upkeepOf(view);
   const light = insideLight(env.dark);
-  landBehind(view, t, false);
+  landBehind(view, t, false, from);
   layStillPart(interiorKit(kind, state, view.season || 'autumn'), light, 0);
   if (kind === 'passenger') layStillPart(pax17Kit(state.clean), light, 0);
   carLights(B, CAR_L[kind], kind, (state.condition ?? 1) < 0.35, [], t, 0);
@@ -94,7 +95,8 @@ export function frameCar(view: View, t: number, dt: number): void {
   const state = upkeepOf(view);
   const inCab = kind === 'loco';
   rollOn(moving, dt);
-  const bump = joltAt(moving);
+  // What goes on beside the scene would not be jolted with it.
+  const bump = landBeside() ? 0 : joltAt(moving);
   landBehind(view, t, inCab);
   if (view.weather === 'rain') glassRain(B, layout.win, t, moving);
   paint(snowOutside, t);

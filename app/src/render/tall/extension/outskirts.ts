@@ -263,18 +263,19 @@ function whereFaint({ clear }: Street, draw: (x: number, width: number) => void)
 
 const noVeils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 
-/** The next carriage is like this one, and wall, seats and floor meet. */
-function carriageBeside(view: View, t: number, before: number): Surface {
-  const { px } = onSpareBuffers(() => {
-    paint(emptyCarriage, view, t);
-    return buf;
-  });
+/** The next carriage is like this one, and wall, seats and floor meet; behind its windows the land goes on. */
+export function carriageBeside(view: View, t: number, before: number): Surface {
   const { width } = picture;
-  for (let y = 0; y < TALL_H; y++) {
-    const row = px.subarray(y * TALL_W, (y + 1) * TALL_W);
-    for (let x = -wrap(-before, TALL_W); x < width; x += TALL_W) {
-      const from = max(0, -x);
-      picture.px.set(row.subarray(from, min(TALL_W, width - x)), y * width + x + from);
+  for (let x = -wrap(-before, TALL_W); x < width; x += TALL_W) {
+    if (x === before) continue;
+    const { px } = onSpareBuffers(() => {
+      paint(emptyCarriage, view, t, x - before);
+      return buf;
+    });
+    const from = max(0, -x);
+    for (let y = 0; y < TALL_H; y++) {
+      const row = y * TALL_W;
+      picture.px.set(px.subarray(row + from, row + min(TALL_W, width - x)), y * width + x + from);
     }
   }
   finish(picture, before, noVeils);

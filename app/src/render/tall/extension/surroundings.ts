@@ -19,7 +19,7 @@ import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { inCarriage, onRide, paintOutskirts, rollOutskirts } from './outskirts';
+import { carriageBeside, inCarriage, onRide, paintOutskirts, rollOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { besideInWeather, paintValley, rollsBeside } from './valley';
@@ -28,7 +28,7 @@ import { hideValley, showValley } from './valley-canvas';
 const { fade = 0, fadeRows = 60 } = CONFIG.TALL;
 const LOOK = 0.25;
 const QUIET_LOOK = 1;
-/** Seconds from one picture of falling rain beside the scene to the next: every other frame, a little early. */
+/** Seconds from one picture of falling rain, or of what passes a carriage's windows, to the next: every other frame, a little early. */
 const DROPS = 0.05;
 const { sides: SIDES } = CONFIG.TALL;
 /** Columns beside the scene from which on they are more than an edge. */
@@ -241,9 +241,10 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
       return false;
     }
     untilDrops -= dt;
-    if (!falls || untilDrops > 0) return false;
+    const passes = valley && inOutskirts && inCarriage(view) && RIDE.v > 1;
+    if (!(falls || passes) || untilDrops > 0) return false;
     untilDrops = DROPS;
-    sides = besideInWeather(still!, view.t, at.before, inValley);
+    sides = passes ? carriageBeside(view, view.t, at.before) : besideInWeather(still!, view.t, at.before, inValley);
     valleyAnew = true;
     return false;
   }

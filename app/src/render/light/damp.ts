@@ -80,8 +80,9 @@ function place(set: Bands, into: Laid[], first: number, t: number, before: numbe
   });
 }
 
-/** Beside a ride or a town in a wide window the land goes on without fog. */
-const endsInScene = () => (frame.scene === 'ride' || frame.scene === 'town') && box.on && box.ox + box.beside > 0;
+/** Beside any place but home in a wide window the land goes on without fog. */
+const CLEAR_BESIDE = new Set(['ride', 'town', 'fields']);
+const endsInScene = () => CLEAR_BESIDE.has(frame.scene) && box.on && box.ox + box.beside > 0;
 const ENDS = 44;
 
 /** Lies between the planes of a scene, before each a part of it. */

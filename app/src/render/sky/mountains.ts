@@ -191,6 +191,6 @@ function paintTo(ctx: Ctx, e: SkyEnv, season: string, fields: boolean, from: num
 export const drawMountainsTo = (ctx: Ctx, e: SkyEnv, season: string, sceneClass: string): void =>
   paintTo(ctx, e, season, sceneClass === 'fields', 0);
 
-/** The home station's ridges beside the scene, in a picture of its size whose first column is `from`. */
-export const ridgesBeside = (ctx: Ctx, e: SkyEnv, season: string, from: number): void =>
-  paintTo(ctx, e, season, false, from);
+/** The ridges of home beside the scene, in a picture of its size whose first column is `from`. */
+export const ridgesBeside = (ctx: Ctx, e: SkyEnv, season: string, from: number, fields = false): void =>
+  paintTo(ctx, e, season, fields, from);

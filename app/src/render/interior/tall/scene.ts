@@ -16,6 +16,7 @@ import type { RobotLike } from '../../types';
 import { snowOutside } from '../../weather/overlay';
 import { cabDynamic } from '../cab/older';
 import { outOfCab } from '../cab/waits';
+import { engineKit } from '../carriages/engine-room';
 import { hangingAds, pax17Kit } from '../carriages/foreground';
 import { bench } from '../carriages/garden';
 import { interiorKit, type Upkeep } from '../carriages/interior';
@@ -75,12 +76,16 @@ function sunOnTheFloor(kind: CarriageKind): void {
   if (SUN.on && SUN.k > 0.2 && kind !== 'cargo' && kind !== 'loco') sunPatches(B, CAR_L[kind].win);
 }
 
-/** The carriage without people and things: so it goes on beside the scene, so many columns from it. */
+/** The carriage without people and things, and the engine behind its cab: so they go on beside the scene, so many columns from it. */
 export function emptyCarriage(view: View, t: number, from: number): void {
   const kind: CarriageKind = kindOf(view.car?.kind);
   const state = upkeepOf(view);
   const light = insideLight(env.dark);
   landBehind(view, t, false, from);
+  if (kind === 'loco') {
+    layStillPart(engineKit(), light, 0);
+    return;
+  }
   layStillPart(interiorKit(kind, state, view.season || 'autumn'), light, 0);
   if (kind === 'passenger') layStillPart(pax17Kit(state.clean), light, 0);
   carLights(B, CAR_L[kind], kind, (state.condition ?? 1) < 0.35, [], t, 0);

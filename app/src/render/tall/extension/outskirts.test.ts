@@ -9,6 +9,7 @@ import { LG } from '../../ride/land/geometry';
 import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
 import { cityKit } from '../../town/tall/kit';
+import { fieldsStill } from '../static';
 import { paintOutskirts } from './outskirts';
 import { streetAhead } from './street';
 
@@ -87,4 +88,18 @@ it('goes on with the cars of a long train, and with a carriage’s windows and s
   light(inside);
   const { px } = paintOutskirts(inside, 0, WIDTH, BEFORE);
   expect(new Set(px.subarray(80 * WIDTH, 80 * WIDTH + BEFORE)).size).toBeGreaterThan(12);
+});
+
+it('goes on with the terraces of the fields from both ends of the scene', () => {
+  const view = quietView({ scene: 'fields', season: 'summer' });
+  light(view);
+  const { px: scene } = fieldsStill(view)!;
+  const { px } = paintOutskirts(view, 0, WIDTH, BEFORE);
+  let same = 0;
+  const rows = [170, 190, 225, 250, 280, 310];
+  for (const y of rows) {
+    if (px[y * WIDTH + BEFORE - 1] === scene[y * TALL_W]) same++;
+    if (px[y * WIDTH + BEFORE + TALL_W] === scene[(y + 1) * TALL_W - 1]) same++;
+  }
+  expect(same).toBeGreaterThan(rows.length);
 });

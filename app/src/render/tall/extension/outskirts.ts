@@ -7,7 +7,7 @@ import type { TownView, View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { emptyCarriage } from '../../interior/tall/scene';
 import { env } from '../../light/env';
-import { clearWx, flushWx } from '../../light/tint';
+import { clearWx, flushWx, tintedCopy } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { landBeside } from '../../ride/land/beside';
@@ -15,6 +15,7 @@ import { LG } from '../../ride/land/geometry';
 import { ownLayout } from '../../shared/trains/layout';
 import { onFrame } from '../../shared/trains/light';
 import { standingLights } from '../../shared/trains/own-lights';
+import { ridgesBeside } from '../../sky/mountains';
 import { skyBeside } from '../../sky/tall';
 import { B, buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
 import { CB } from '../../town/tall/cities/builders';
@@ -23,18 +24,16 @@ import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
 import { VR } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
+import { bareFields } from '../fields/layer';
 import { apart, commonest, darker, edgePixel, readSides, sideShade } from './sides';
 import { isOld, type Street, streetAhead, streetBeside } from './street';
 import { finish } from './valley';
 
-const { floor, max, min, round, sin } = Math;
+const { ceil, floor, max, min, round, sin } = Math;
 
 /** A ride is shown, or a night run's battle on it. */
 export const onRide = ({ scene, night, ride }: View): boolean =>
   scene === 'ride' || (scene === 'night' && night?.place === 'train' && !!ride);
-
-/** A carriage is shown, not the cab at the train's end. */
-export const inCarriage = ({ scene, car }: View): boolean => scene === 'car' && car?.kind !== 'loco';
 
 /** Down to this row the land is hills; what lies below runs on straight. */
 const FOOT = 152;
@@ -282,10 +281,31 @@ export function carriageBeside(view: View, t: number, before: number): Surface {
   return picture;
 }
 
+/** Beside the fields of home their terraces and hills go on, and nothing stands there. */
+function fieldsBeside({ season = 'autumn' }: View, before: number): void {
+  const { width } = picture;
+  const ctx = picture.getContext();
+  const land = tintedCopy(bareFields(season));
+  for (let from = -TALL_W * ceil(before / TALL_W); from < width - before; from += TALL_W) {
+    if (from === 0) continue;
+    ridges.getContext().clearRect(0, 0, TALL_W, TALL_H);
+    ridgesBeside(ridges.getContext(), env, season, from, true);
+    ctx.drawImage(ridges, before + from, 0);
+    // Each second piece is turned, so that banks and water meet.
+    const turned = (from / TALL_W) % 2 !== 0;
+    ctx.save();
+    ctx.translate(before + from + (turned ? TALL_W : 0), 0);
+    if (turned) ctx.scale(-1, 1);
+    ctx.drawImage(land, 0, 0);
+    ctx.restore();
+  }
+}
+const ridges = new Surface(TALL_W, TALL_H);
+
 /** As high as the scene; the scene's own columns, `before` of which come first, are of no matter. */
 export function paintOutskirts(view: View, t: number, width: number, before: number): Surface {
   if (picture.width !== width) picture = new Surface(width, TALL_H);
-  if (inCarriage(view)) return carriageBeside(view, t, before);
+  if (view.scene === 'car') return carriageBeside(view, t, before);
   const { season = 'autumn', town, ride } = view;
   const ctx = picture.getContext();
   const after = width - before - TALL_W;
@@ -297,17 +317,19 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
     rideSky.px.set(picture.px);
     layPassing(t, before);
   } else {
-    if (town?.id === HARBOUR) bayBeside(picture, t);
+    if (view.scene === 'fields') fieldsBeside(view, before);
+    else if (town?.id === HARBOUR) bayBeside(picture, t);
     gradeLayer(picture, wetLook(), env.night);
   }
   measureVeil(picture, before, town && !rides && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
   // Nothing but the weather's grade lies over a ride's fields.
   if (rides) veil.fill(0, 3 * LG.nearY);
+  if (view.scene === 'fields') veil.fill(0, 3 * FOOT);
   else if (town) ropeBeside(view, town, before);
   finish(picture, before, veils);
   // By the arrival the street is there.
   if (ride && ride.to !== 'station') streetOf(ride.to);
-  if (!town || rides) return picture;
+  if (!town || rides || view.scene === 'fields') return picture;
   const land = landBehind(view, town, width, before);
   const street = streetOf(town.id);
   if (street?.same) whereFaint(street, (x, w) => ctx.drawImage(land, x, 0, w, TALL_H, x, 0, w, TALL_H));

@@ -19,7 +19,7 @@ import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { carriageBeside, inCarriage, onRide, paintOutskirts, rollOutskirts } from './outskirts';
+import { carriageBeside, onRide, paintOutskirts, rollOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { besideInWeather, paintValley, rollsBeside } from './valley';
@@ -51,6 +51,7 @@ let untilDrops = 0;
 let inValley = false;
 /** A town or a ride in a wide window: its land goes on, too. */
 let inOutskirts = false;
+const BESIDE = new Set(['town', 'car', 'fields']);
 const goesOn = () => inValley || inOutskirts;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */
@@ -127,7 +128,7 @@ function measure(scene: string, view?: View): void {
   at.stars = scene === 'cut' || scene === 'car' ? 0 : half(32 * starlight()) / 32;
   at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
   at.flash = scene === 'cut' || scene === 'car' ? 0 : half(16 * flashStrength()) / 16;
-  inOutskirts = !!view && at.before >= WIDE_ROOM && (scene === 'town' || onRide(view) || inCarriage(view));
+  inOutskirts = !!view && at.before >= WIDE_ROOM && (BESIDE.has(scene) || onRide(view));
   at.home = inValley ? 1 : inOutskirts ? 2 : 0;
   fadeOutward(view);
 }
@@ -241,7 +242,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
       return false;
     }
     untilDrops -= dt;
-    const passes = valley && inOutskirts && inCarriage(view) && RIDE.v > 1;
+    const passes = valley && inOutskirts && scene === 'car' && RIDE.v > 1;
     if (!(falls || passes) || untilDrops > 0) return false;
     untilDrops = DROPS;
     sides = passes ? carriageBeside(view, view.t, at.before) : besideInWeather(still!, view.t, at.before, inValley);

@@ -2,7 +2,7 @@
 import { season as palette } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import type { StaticLayer } from '../../light/tint';
+import type { CachedLayer, StaticLayer } from '../../light/tint';
 import { farmhouse } from '../../scenery/farmhouse';
 import { TALL_H, TALL_W } from '../../surface';
 import { forest, meadow, path, verge } from './land';
@@ -14,16 +14,17 @@ const layer: StaticLayer = { c: new Surface(TALL_W, TALL_H), key: '' };
 /** The season that the picture shows. */
 let painted = '';
 
-/** Everything but the water, which stays empty. */
-function buildFields(ctx: Ctx, season: string): void {
+/** Everything but the water, which stays empty; without `things` nothing but the land. */
+function buildFields(ctx: Ctx, season: string, things: boolean): void {
   const sn = palette(season);
   const snow = !!sn.snow;
   forest(ctx, sn);
-  farmhouse(ctx, snow);
+  if (things) farmhouse(ctx, snow);
   meadow(ctx, sn);
   verge(ctx, sn);
   terraces(ctx, season, sn);
   path(ctx, sn);
+  if (!things) return;
   jizo(ctx, snow);
   if (season === 'autumn') dryingRack(ctx);
   scarecrow(ctx, snow);
@@ -37,7 +38,7 @@ export function ensureFields({ season: wanted }: Pick<View, 'season'>): StaticLa
     painted = season;
     const ctx = layer.c.getContext();
     ctx.clearRect(0, 0, TALL_W, TALL_H);
-    buildFields(ctx, season);
+    buildFields(ctx, season, true);
     // What stands in the water hides it.
     const { px } = layer.c;
     for (let i = 0; i < px.length; i++) if (px[i]) WIDX[i] = 0;
@@ -49,4 +50,30 @@ export function ensureFields({ season: wanted }: Pick<View, 'season'>): StaticLa
     layer.c.touch();
   }
   return layer;
+}
+
+const bare: CachedLayer & { season: string; filled: string; water: typeof WIDX } = {
+  c: new Surface(TALL_W, TALL_H),
+  t: null,
+  tk: '',
+  season: '',
+  filled: '',
+  water: new Uint8Array(WIDX.length),
+};
+
+/** The fields' land alone, as it goes on beside the scene. */
+export function bareFields(season = 'autumn'): CachedLayer {
+  if (bare.season !== season) {
+    bare.season = season;
+    const scene = WIDX.slice();
+    const ctx = bare.c.getContext();
+    ctx.clearRect(0, 0, TALL_W, TALL_H);
+    buildFields(ctx, season, false);
+    bare.water.set(WIDX);
+    WIDX.set(scene);
+  }
+  const filled = `${season}|${fillWater(bare.c, bare.water)}`;
+  if (bare.filled !== filled) bare.tk = '';
+  bare.filled = filled;
+  return bare;
 }

@@ -36,10 +36,10 @@ function waterColours(top: Colour, horizon: Colour): string[] {
 }
 
 /** Fills the water of a picture; answers what it was filled with. */
-export function fillWater({ px }: Surface): string {
+export function fillWater({ px }: Surface, bands = WIDX): string {
   const colours = waterColours(env.top, env.hor);
   const tones = [0, ...colours.map(pixelOf)];
-  for (let i = 0; i < WIDX.length; i++) if (WIDX[i]) px[i] = tones[WIDX[i]];
+  for (let i = 0; i < bands.length; i++) if (bands[i]) px[i] = tones[bands[i]];
   glint = mix(env.hor, '#ffffff', 0.55 - 0.3 * env.dark);
   return colours.join();
 }

@@ -35,23 +35,37 @@ const path: JointPainter = (kit, X, _style, { road0, D }) => {
   R(gx, X - 6, foot - 3, 12, 1, '#a8a49a');
 };
 
+const TOP_OF_FALL = 173;
+/** Rows of each of its steps. */
+const FALL = 9;
+const ROCKS = [
+  [-7, 178, 5],
+  [8, 180, 5],
+  [-9, 188, 5],
+  [10, 190, 5],
+  [-11, 197, 4],
+  [12, 197, 4],
+] as const;
+
 const stream: JointPainter = (kit, X, _style, { D }) => {
   const { fx, gx, Sn } = kit;
   const foot = 200 + D - 1;
   const water = Sn.snow ? '#6a8aa0' : '#4a7a98';
   const ripple = lighter(water, 0.3);
   beforeHouses(kit, X - 14, X + 14, () => {
-    // It comes down from the woods in a bend, over a few white steps.
-    for (let y = 178; y < 200; y++) {
-      const half = Math.round(1 + 0.28 * (y - 178));
-      const at = X + Math.round(3 * Math.sin(0.24 * (200 - y)));
-      R(fx, at - half, y, 2 * half, 1, water);
-      P(fx, at - Math.round(0.4 * half), y, y % 5 < 3 ? ripple : water);
-      if (y === 184 || y === 192) R(fx, at - half + 1, y, 2 * half - 2, 1, '#dcecf4');
-      if (y % 3 === 0) {
-        oval(fx, at - half - 2, y, 2, 1, '#8a867c');
-        oval(fx, at + half + 1, y + 1, 2, 1, '#76726a');
-      }
+    // It falls between mossy rocks in three steps, each a little wider.
+    const [moss, stone] = Sn.snow ? ['#f4f8ff', '#8a8e98'] : ['#5a8a44', '#77736a'];
+    for (const [dx, y, r] of ROCKS) {
+      oval(fx, X + dx, y, r, r - 1, stone);
+      oval(fx, X + dx, y - r + 2, r - 1, 1, moss);
+    }
+    for (let y = TOP_OF_FALL; y < 200; y++) {
+      const step = Math.floor((y - TOP_OF_FALL) / FALL);
+      const half = 3 + step;
+      const foam = (y - TOP_OF_FALL) % FALL;
+      R(fx, X - half, y, 2 * half + 1, 1, foam === 0 ? '#f4fbff' : water);
+      if (foam === 0) continue;
+      for (let x = X - half + 1; x < X + half; x += 2) P(fx, x, y, foam > FALL - 3 ? '#e4f2fa' : ripple);
     }
     for (let j = 0; j < 5; j++) oval(fx, X - 9 + 4 * j, 199 - (j % 2), 2, 1, '#9a968c');
   });

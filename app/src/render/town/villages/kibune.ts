@@ -6,6 +6,7 @@ import { roofBand } from '../landmarks';
 import { gardenTree } from '../pieces';
 import { wtWater } from '../street/precinct';
 import { cedars } from '../street/scenery';
+import { topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { hill } from './farms';
 import { redLantern, shoji, snowOnRidge } from './houses';
@@ -13,18 +14,21 @@ import { course, vAnimal, vSeason } from './seasons';
 
 const { floor, min, sin } = Math;
 
+/** Of two storeys; where a low strip would cut their roofs off they have one, and stand nearer than the haze. */
 function inn(kit: StreetKit, X: number, w: number): void {
   const { bx, behind, Sn } = kit;
-  behind.emx.clearRect(X, 150, w, 30);
-  R(bx, X, 150, w, 30, '#4a3426');
-  for (let x = X; x < X + w; x += 3) R(bx, x, 150, 1, 30, '#3a2a20');
+  const ridge = topOf(kit, 144);
+  const top = ridge + 6;
+  behind.emx.clearRect(X, top, w, 180 - top);
+  R(bx, X, top, w, 180 - top, '#5a3c28');
+  for (let x = X; x < X + w; x += 3) R(bx, x, top, 1, 180 - top, '#442c1e');
   for (let x = X + 3; x < X + w - 6; x += 9) {
-    shoji(kit, bx, [x, 154, 7, 6]);
-    shoji(kit, bx, [x, 167, 7, 7]);
+    if (top < 160) shoji(kit, bx, [x, top + 4, 7, 6]);
+    shoji(kit, bx, [x, 170, 7, 7]);
   }
-  R(bx, X - 1, 162, w + 2, 2, '#2a2226');
-  roofBand(bx, X + w / 2, 144, 6, w - 6, w + 6, '#3a3a44');
-  if (Sn.snow) snowOnRidge(bx, X + w / 2, 143, w - 6);
+  if (top < 160) R(bx, X - 1, top + 12, w + 2, 2, '#2a2226');
+  roofBand(bx, X + w / 2, ridge, 6, w - 6, w + 6, '#3a3a44');
+  if (Sn.snow) snowOnRidge(bx, X + w / 2, ridge - 1, w - 6);
 }
 
 /** It stands before paper windows of nearly its own colour, so it has an edge. */
@@ -64,7 +68,7 @@ export const kibune: DistrictBuilder = function* (kit, span) {
   for (let X = x0 + 4; X < x1 - 30; ) {
     const w = 36 + floor(14 * r());
     if (X + w > x1 - 4) break;
-    inn(kit, X, w);
+    inn(kit.vis > 144 ? upFront(kit) : kit, X, w);
     if (vSeason(kit) === 'summer') deck(kit, X, w);
     X += w + 6 + floor(8 * r());
     yield;

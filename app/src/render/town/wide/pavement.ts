@@ -9,10 +9,12 @@ export interface Stretch {
   to: number;
 }
 
-export type Pavement = Pick<StreetKit, 'dis' | 'x0' | 'sights' | 'farX' | 'lm' | 'calm'>;
+export type Pavement = Pick<StreetKit, 'dis' | 'x0' | 'sights' | 'farX' | 'lm' | 'calm' | 'w21u'>;
 
 const EDGE = 8;
 const AIR = 2;
+/** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold. */
+const OWN_THING = 26;
 
 function without(list: readonly Stretch[], from: number, to: number): Stretch[] {
   return list.flatMap((one) => {
@@ -46,5 +48,6 @@ export function freeStretches(kit: Pavement, choosy: 0 | 1 | 2): Stretch[] {
   }
   for (const [from, to] of sightsOf(kit)) list = without(list, from - AIR, to + AIR);
   if (choosy) for (const [from, to] of kit.farX) list = without(list, from, to);
+  if (choosy === 2) for (const x of Object.values(kit.w21u)) if (x) list = without(list, x - AIR, x + OWN_THING);
   return list;
 }

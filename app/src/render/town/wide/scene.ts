@@ -56,6 +56,7 @@ import { makeRoom, room } from './room';
 import { stallLights } from './stall-lights';
 import { drawStalls, STLW, STLX, stallLayout } from './stalls';
 import { hiddenFaces } from './stops';
+import { sunOnTheRoad } from './sunlit-road';
 import { TWN, townLit } from './town';
 import { pushTram, tramLights } from './tram';
 
@@ -115,6 +116,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   // The street lies in the shade of the houses opposite; on snow that shows most.
   front.street!.burning = lit;
   showLayer(front, (env.snow ? 0.24 : 0.08) * lowSun(), base, H, duskLift());
+  paint(sunOnTheRoad, street);
   if (WXS.fogK > 0) paint(wFog, t, 0.3);
   if (lit > 0) {
     layDots(em, 0, 0, 0.85 * lit);

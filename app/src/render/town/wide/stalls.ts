@@ -198,10 +198,12 @@ export function drawStalls(
   place: string,
   farY: number,
 ): void {
+  let booths = 0;
   for (let i = 0; i < STLX.length; i++) {
     const { id, kind } = stalls[i];
     const booth = STLB[i];
-    const picture = booth ? stall(kind, place, i) : stallDisp(kind ?? 'food', place, i);
+    // No two of them look alike.
+    const picture = booth ? stall(kind, place, booths++) : stallDisp(kind ?? 'food', place, i);
     const top = farY - (booth ? 42 : 28);
     ctx.drawImage(picture, STLX[i], top);
     noteStall(i, STLX[i], top, picture, booth);

@@ -34,7 +34,7 @@ export function hiddenFaces({ key, fg, kit }: Pick<StreetPicture, 'key' | 'fg' |
 }
 
 /** Two who stand keep so many columns apart, unless one is so many rows before the other that he only covers the legs. */
-const APART = 12;
+const APART = 16;
 const BEFORE = 10;
 /** Nobody goes farther for a free place. */
 const FARTHEST = 34;

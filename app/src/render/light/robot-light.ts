@@ -3,10 +3,10 @@
 // their own colours once all lamps have shone.
 import { clamp } from '../../art/kit';
 import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
-import { buf, H, inWide, W } from '../surface';
+import { buf, inWide, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import { env } from './env';
-import { inLayer, newSpot, noteSpot } from './seen';
+import { newSpot, noteSpot, readLayer } from './seen';
 import { lowSun, shaded } from './tint';
 
 /** Around his feet: as far as he reaches with what he holds. */
@@ -39,13 +39,7 @@ export function watchRobot(x: number, y: number): void {
   if (!at.watched) return;
   at.x = Math.round(x) - SIDE;
   at.y = Math.round(y) - UP;
-  for (let row = 0, k = 0; row < HEIGHT; row++) {
-    const Y = at.y + row;
-    for (let col = 0; col < WIDTH; col++, k++) {
-      const X = at.x + col;
-      behind[k] = X >= 0 && Y >= 0 && X < W && Y < H ? inLayer(X, Y, at.turned) : 0;
-    }
-  }
+  readLayer(behind, at.x, at.y, WIDTH, HEIGHT, at.turned);
 }
 
 /** Once he is on the dynamic layer: what has changed there is he. */

@@ -50,13 +50,20 @@ const inside = (x: number, y: number) => x >= 0 && y >= 0 && x < W && y < H;
 export function noteSpot(spot: Spot, x: number, y: number, w: number, h: number, turned = false): void {
   place(spot, x, y, w, h);
   spot.fresh = true;
-  for (let row = 0, k = 0; row < h; row++) {
-    for (let col = 0; col < w; col++, k++)
-      spot.own[k] = inside(x + col, y + row) ? inLayer(x + col, y + row, turned) : 0;
-  }
+  readLayer(spot.own, x, y, w, h, turned);
 }
 
-export const inLayer = (x: number, y: number, turned: boolean): number => wc.px[y * W + (turned ? W - 1 - x : x)];
+/** Reads a part of the dynamic layer, row by row; beyond the picture there is nothing. */
+export function readLayer(into: Uint32Array, x: number, y: number, w: number, h: number, turned: boolean): void {
+  const { px } = wc;
+  const [from, to] = [Math.max(0, -x) | 0, Math.min(w, W - x) | 0];
+  if (from > 0 || to < w || y < 0 || y + h > H) into.fill(0);
+  const step = turned ? -1 : 1;
+  for (let row = Math.max(0, -y), end = Math.min(h, H - y); row < end; row++) {
+    let at = ((y + row) * W + (turned ? W - 1 - x - from : x + from)) | 0;
+    for (let k = (row * w + from) | 0, last = (row * w + to) | 0; k < last; k++, at = (at + step) | 0) into[k] = px[at];
+  }
+}
 
 /** For a thing that is in the frame already: whoever asks says which of its pixels show there. */
 export function noteLaidSpot(
@@ -75,10 +82,14 @@ export function noteLaidSpot(
 }
 
 function look({ x, y, w, h, own, seen, fresh }: Spot): void {
-  for (let row = 0, k = 0; row < h; row++) {
-    for (let col = 0; col < w; col++, k++) {
-      const shows = inside(x + col, y + row) && wc.px[(y + row) * W + x + col] === (fresh ? own[k] : 0);
-      seen[k] = shows && (fresh || seen[k]) ? 1 : 0;
+  const { px } = wc;
+  const [from, to] = [Math.max(0, -x) | 0, Math.min(w, W - x) | 0];
+  if (fresh && (from > 0 || to < w || y < 0 || y + h > H)) seen.fill(0);
+  for (let row = Math.max(0, -y), end = Math.min(h, H - y); row < end; row++) {
+    let at = ((y + row) * W + x + from) | 0;
+    for (let k = (row * w + from) | 0, last = (row * w + to) | 0; k < last; k++, at++) {
+      if (fresh) seen[k] = px[at] === own[k] ? 1 : 0;
+      else if (px[at] !== 0) seen[k] = 0;
     }
   }
 }

@@ -506,13 +506,22 @@ function layCurved(
 /** The dynamic layer onto the frame in the scene's light. */
 export const flushWx = (): void => flushTo(buf);
 
+function turnRow(px: Uint32Array, from: number, end: number): void {
+  for (let a = from | 0, b = (end - 1) | 0; a < b; a++, b--) {
+    const p = px[a];
+    px[a] = px[b];
+    px[b] = p;
+  }
+}
+
 /** The same with left and right exchanged: the light still falls from where the sun stands. */
 export function flushMirrored(colour?: Colour): void {
   const { px, width, fromX, fromY, toX, toY } = wc;
   if (toX === 0) return;
-  for (let y = fromY; y < toY; y++) px.subarray(y * width, (y + 1) * width).reverse();
   wc.fromX = width - toX;
   wc.toX = width - fromX;
+  const from = Math.min(fromX, wc.fromX);
+  for (let y = fromY; y < toY; y++) turnRow(px, y * width + from, (y + 1) * width - from);
   flushTo(buf, colour);
 }
 

@@ -1,6 +1,5 @@
 // One frame of the strip: the scene is composed in a world of whole pixels, the camera shows its part of it on the page canvas,
 // and what belongs to the moment only (flash, hints, words) lies on the page canvas above the clean picture.
-import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { rnd } from '../../core/chance';
 import type { View } from '../../core/records/view';
@@ -52,9 +51,8 @@ import { wFields } from './fields/scene';
 import { wStation } from './station/scene';
 import { wBubble } from './words/talk';
 
-/** Shown where no world is, and under every scene that doesn't begin with a sky over all of it. */
+/** Shown where no world is. Each scene covers its own world. */
 const VOID = '#0a0814';
-const UNDER_SKY = new Set(['station', 'night', 'fields', 'ride']);
 
 const atStation = (place: string) => place.startsWith('w|station|') || place.startsWith('w|night|');
 
@@ -217,7 +215,6 @@ function compose(view: View, scene: string, t: number, dt: number): void {
     clipToView(B);
     clipToView(Wx);
   }
-  if (!UNDER_SKY.has(scene)) R(B, 0, 0, W, H, VOID);
   B.translate(frame.shake[0], frame.shake[1]);
   drawScene(view, scene, t, dt);
   if (view.ride) paint(scene === 'ride' || scene === 'car' ? expectArrival : expectRide, view);

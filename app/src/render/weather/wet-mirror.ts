@@ -32,6 +32,15 @@ function findLights(from: number, x0: number, x1: number): void {
   }
 }
 
+/** Which pixels of a streak a drop or a joint leaves out: the same for seven columns, so that it is asked for once. */
+const gaps: Uint8Array[] = [];
+function gapsAt(x: number, rows: number): Uint8Array {
+  const n = Math.floor(x / 7);
+  if (!(gaps[n]?.length >= rows))
+    gaps[n] = Uint8Array.from({ length: rows }, (_, r) => (hash(1.9 * r + 7.3 * n) < 0.24 ? 1 : 0));
+  return gaps[n];
+}
+
 /** Wet ground from row `from` on draws the lights above it out towards the viewer, broken by drops and joints. */
 export function mirrorStreet(from: number, rows: number, left: number, right: number, strength: number): void {
   const { left: a, right: b, bottom } = shownPart();
@@ -49,8 +58,9 @@ export function mirrorStreet(from: number, rows: number, left: number, right: nu
     const tone = opaque([mean(0), mean(1), mean(2)]);
     const most = 256 * strength * dark * Math.min(1, n / 36);
     const length = rows * (0.6 + 0.4 * hash(0.9 * x));
+    const gap = gapsAt(x, rows);
     for (let r = 0; r < length && from + r < bottom; r++) {
-      if (hash(1.9 * r + 7.3 * Math.floor(x / 7)) < 0.24) continue;
+      if (gap[r]) continue;
       const kept = (256 - most * (1 - r / length)) | 0;
       const i = (from + r) * W + x;
       px[i] = veiled(px[i] | 0, kept, veilOf(tone, kept));

@@ -4,6 +4,8 @@ import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
+import { laySpans } from '../../layers/onto-frame';
+import { spansOf } from '../../layers/spans';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { clearWx, copyInLight, flushTo, flushWx } from '../../light/tint';
@@ -131,7 +133,10 @@ export function wCar(view: View, t: number, dt: number): void {
 
   const bump = joltAt(moving);
   const light = insideLight(Math.max(env.dark, 0.7 * trainState.interiorLight));
-  B.drawImage(copyInLight(picture, light), 0, bump);
+  const lit = copyInLight(picture, light);
+  // Between the joints it stands still, and is then laid as quickly as the land.
+  if (bump) B.drawImage(lit, 0, bump);
+  else laySpans(lit, spansOf(picture));
   const robot = everybody(Wx, view, t, train, at, moving);
   drawParticles(Wx, 0);
   flushTo(buf, light, bump);

@@ -75,6 +75,8 @@ interface RidePicture {
   riderAt(): Point | null;
   /** The picture still shows the place before, until that of the new one is whole. */
   stillElsewhere(): boolean;
+  /** How many columns of the land one sees on each side of the scene; none but in a wide full window. */
+  columnsBeside(): number;
   tunnelTypes(): readonly string[];
   _tunForce(type?: string, seconds?: number): void;
 }

@@ -12,6 +12,7 @@ import { EKIBEN_IDS } from './keepsakes/lunch/recipes';
 import { postcard } from './keepsakes/postcards/card';
 import { stamp } from './keepsakes/stamps/stamp';
 import { stillElsewhere } from './layers/arriving';
+import { columnsBeside } from './page/box';
 import { pageColor } from './page/color';
 import { isFixed, mode, resize, setMode } from './page/fit';
 import { fontFamily } from './page/fonts';
@@ -96,6 +97,7 @@ const Render: RenderApi = Object.assign(shared, {
   rideShows,
   riderAt,
   stillElsewhere,
+  columnsBeside: () => (mode === 'wide' ? 0 : columnsBeside()),
   rideSync,
   rideAhead,
   _rideSet: rideSync,

@@ -13,7 +13,7 @@ import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { OUT_OF_SIGHT } from '../station/call-train';
+import { outOfSight } from '../station/call-train';
 import { ownCall, parkWanted } from '../station/own-train';
 import { d20R, type GuestMoment, type PassMoment } from './record';
 
@@ -76,7 +76,7 @@ function guestStep(cur: GuestMoment): void {
 function sendThrough(cur: PassMoment): void {
   R.train = {
     kind: 'local',
-    x: OUT_OF_SIGHT,
+    x: outOfSight(),
     doors: 0,
     state: 'pass',
     timer: 0,

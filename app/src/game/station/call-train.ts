@@ -1,15 +1,19 @@
 // A visiting train sets out for the station. What it does there is in trains.ts.
+import { QM } from '../../core/qm';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../data/station-scene';
 import { R } from '../records';
-import { sfx, sfxIn } from '../shared/calls';
+import { ask, sfx, sfxIn } from '../shared/calls';
 
-/** Where the left end of a train is before it comes in. */
-export const OUT_OF_SIGHT = -VISITOR_LENGTH - 20;
+/** Past the picture's edge nobody sees a train any more; a wide window shows the land beside it, too. */
+export const pastEdge = (far: number): number => far + (ask('the window', () => QM.Render?.columnsBeside()) ?? 0);
+
+/** Where the left end of a visiting train is before it comes in. */
+export const outOfSight = (): number => -VISITOR_LENGTH - pastEdge(20);
 
 export function callTrain(kind: 'local' | 'yokai', carry: string[] = []): void {
   R.train = {
     kind,
-    x: OUT_OF_SIGHT,
+    x: outOfSight(),
     doors: 0,
     state: 'in',
     timer: 0,

@@ -13,6 +13,7 @@ import { waitingFor } from '../robot/activity/current';
 import { ask, departBell, live, sfx, sfxArg, sfxIn } from '../shared/calls';
 import { carWidth } from '../train/width';
 import { tyNow } from '../weather/now';
+import { pastEdge } from './call-train';
 import { toward } from './depth';
 
 const { LAYOUT, W } = CONFIG;
@@ -74,7 +75,7 @@ export function ownWanted(): boolean {
 
 function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean): void {
   const fromRight = mode === 'arrive' && state.train.turned;
-  const away = fromRight ? W + 20 : -ownLen() - 20;
+  const away = fromRight ? W + pastEdge(20) : -ownLen() - pastEdge(20);
   R.train = {
     kind: 'own',
     x: parked ? ownStop() : away,
@@ -139,7 +140,7 @@ const leavesLeft = ({ kind, mode }: StationTrain) => kind === 'own' && (mode !==
 export function pullOut(train: StationTrain, length: number, dt: number): void {
   train.v = Math.min(TOP_SPEED, (train.v ?? 0) + GATHERS * dt);
   train.x += (leavesLeft(train) ? -train.v : train.v) * dt;
-  const inSight = train.x > -length - 20 && train.x <= W + 10;
+  const inSight = train.x > -length - pastEdge(20) && train.x <= W + pastEdge(10);
   if (!inSight) R.train = null;
 }
 

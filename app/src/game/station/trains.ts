@@ -8,6 +8,7 @@ import { door22 } from '../passengers/boarding';
 import { spawnPassenger } from '../passengers/platform';
 import { R } from '../records';
 import { live, sfx, sfxIn } from '../shared/calls';
+import { pastEdge } from './call-train';
 import { bellRung, bringOwnTrain, ownUpdate, pullOut } from './own-train';
 
 const TRAIN_STOP = 6;
@@ -72,6 +73,6 @@ export function trainUpdate(dt: number): void {
     if (train.kind === 'local') standLocal(train, dt);
   } else if (train.state === 'pass') {
     train.x += (train.v ?? 120) * dt;
-    if (train.x > W + 10) R.train = null;
+    if (train.x > W + pastEdge(10)) R.train = null;
   } else pullOut(train, VISITOR_LENGTH, dt);
 }

@@ -1,6 +1,7 @@
 // The box that the interface has laid out for the scene in a taller or wider window.
 import { clamp } from '../../art/kit';
 import { inWide, TALL_W } from '../surface';
+import { frame } from '../traces';
 
 export const box = {
   on: false,
@@ -22,8 +23,11 @@ export const box = {
 /** The full window's fill: page pixels per scene pixel and left offset while it is on. */
 export const tallFill = (): { u: number; left: number } | null => (box.on ? { u: box.u, left: box.ox } : null);
 
-/** The full window is wider than the scene, and the land goes on beside it. */
-export const landBeside = (): boolean => !inWide && box.on && box.ox + box.beside > 0;
+/** The full window is wider than the scene, and the land goes on beside it; a photo is as wide as the scene. */
+export const widerThanScene = (): boolean => !inWide && !frame.stateless && box.on && box.ox + box.beside > 0;
+
+/** How many columns of the land one sees on each side of the scene. */
+export const columnsBeside = (): number => (widerThanScene() ? Math.ceil((box.ox + box.beside) / box.u) : 0);
 
 /** Half a figure's width, and over how many columns whoever leaves the scene fades. */
 const HALF = 6;
@@ -32,4 +36,4 @@ const FADE = 8;
 /** How much is seen of somebody, or of something as wide as twice `half`, at a column: where the land goes on beside the scene it is gone
  * before the edge would cut it in two. */
 export const seenAtEdge = (x: number, half = HALF): number =>
-  landBeside() ? clamp((Math.min(x, TALL_W - x) - half) / FADE, 0, 1) : 1;
+  widerThanScene() ? clamp((Math.min(x, TALL_W - x) - half) / FADE, 0, 1) : 1;

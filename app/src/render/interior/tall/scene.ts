@@ -7,7 +7,7 @@ import { outOfTime } from '../../layers/arriving';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { type CachedLayer, copyInLight, flushTo } from '../../light/tint';
-import { landBeside } from '../../page/box';
+import { widerThanScene } from '../../page/box';
 import { paint } from '../../paint';
 import { dirtOf, paintOf } from '../../shared/trains/layout';
 import { B, buf, W, Wx } from '../../surface';
@@ -101,7 +101,7 @@ export function frameCar(view: View, t: number, dt: number): void {
   const inCab = kind === 'loco';
   rollOn(moving, dt);
   // What goes on beside the scene would not be jolted with it.
-  const bump = landBeside() ? 0 : joltAt(moving);
+  const bump = widerThanScene() ? 0 : joltAt(moving);
   landBehind(view, t, inCab);
   if (view.weather === 'rain') glassRain(B, layout.win, t, moving);
   paint(snowOutside, t);

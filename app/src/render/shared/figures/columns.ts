@@ -2,8 +2,10 @@
 // robot among what stands at the platform's left end; here everybody has his own place. Painters and taps ask here.
 import type { AnimalView, Passenger, ResidentView, RobotBody, View } from '../../../core/records/view';
 import { mode } from '../../page/fit';
+import { TALL_W } from '../../surface';
 import { frame } from '../../traces';
 import type { XY } from '../../types';
+import { holidayColumn } from '../moments/holidays/tall-column';
 import { stepTo } from './aside';
 import { beforeLine, feetRow, shareAcross, shownRowAt } from './footing';
 
@@ -14,17 +16,23 @@ const ROBOT = 16;
 const OTHERS = 9;
 const [FIRST, LAST] = [14, 166];
 
-/** Before the line he stops right of this column's left neighbours: post box, bird house, beds and a holiday's lanterns. */
-const FREE = 70;
-const SHARE = 0.4;
+/** Before the line he stops right of this column's left neighbours: post box, bird house and beds. */
+const USUAL = { free: 70, share: 0.4 };
+/** On a holiday its things stand there, too, or on the right, and he stops beside them. */
+const HOLIDAY = { free: 100, share: 0.34 };
 
 let columns = new WeakMap<object, number>();
 let atHome = false;
 export const shownColumn = (who: { x: number }): number => columns.get(who) ?? who.x;
 
-/** Nearer the left end he takes shorter steps, and so never leaps. */
-const robotColumn = (robot: RobotBody): number =>
-  robot.x + Math.max(0, FREE - robot.x) * (1 - SHARE) * shareAcross(robot);
+/** Nearer the taken end he takes shorter steps, and so never leaps. */
+function robotColumn(robot: RobotBody, view: View): number {
+  const things = (view.station?.fest13 ?? view.fest13) ? holidayColumn(view) : 0;
+  const { free, share } = things ? HOLIDAY : USUAL;
+  const shorter = (1 - share) * shareAcross(robot);
+  if (things > TALL_W / 2) return robot.x - Math.max(0, robot.x - TALL_W + free) * shorter;
+  return robot.x + Math.max(0, free - robot.x) * shorter;
+}
 
 /** Whoever has stopped in this frame: his column, half his width, and his side of the line. */
 const taken: { at: number; half: number; before: boolean }[] = [];
@@ -75,7 +83,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   }
   atHome = true;
   if (robot) {
-    const at = robotColumn(robot);
+    const at = robotColumn(robot, view);
     columns.set(robot, at);
     if (!robot.anim.startsWith('walk')) take(at, ROBOT, beforeLine(robot));
   }

@@ -19,7 +19,7 @@ import { ridgesBeside } from '../../sky/mountains';
 import { skyBeside } from '../../sky/tall';
 import { B, buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
 import { CB } from '../../town/tall/cities/builders';
-import { cityKit } from '../../town/tall/kit';
+import { cityKit, seenFromNear } from '../../town/tall/kit';
 import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
 import { VR } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
@@ -128,18 +128,18 @@ const LAWNS: Readonly<Record<string, number | undefined>> = { kanazawa: 150 };
 /** Behind these streets stands a skyline or a landscape that goes on by itself. */
 const OWN = new Set(['tokyo', 'osaka', 'market', 'onsen']);
 
-function lieOf({ season, walk }: View, { id, landmark }: TownView): Lie {
+function lieOf(view: View, { id }: TownView): Lie {
   if (OWN.has(id)) return { foot: 0, straight: FOOT };
   if (id === HARBOUR) return { foot: 0, straight: BAY[1] };
-  const { back, sea: water } = cityKit(id, season, landmark || walk?.spot === 'landmark');
+  const { back, sea: water } = cityKit(id, view.season, seenFromNear(view));
   findTops(back);
   const sea = water?.[0] ?? LAWNS[id];
   return sea ? { foot: sea, straight: sea } : { foot: PAVING, straight: PAVING };
 }
 
 /** A ropeway that leaves the scene on the right goes on. */
-function ropeBeside({ season, walk }: View, { id, landmark }: TownView, before: number): void {
-  const rope = CB[id] && cityKit(id, season, landmark || walk?.spot === 'landmark').gondola;
+function ropeBeside(view: View, { id }: TownView, before: number): void {
+  const rope = CB[id] && cityKit(id, view.season, seenFromNear(view)).gondola;
   if (!rope) return;
   const [x0, y0, x1, y1] = rope;
   const { px, width } = picture;

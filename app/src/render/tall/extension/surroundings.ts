@@ -14,7 +14,7 @@ import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
 import { deckAt } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
-import { RIDE } from '../../traces';
+import { frame, RIDE } from '../../traces';
 import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
@@ -46,6 +46,9 @@ let sides: Surface | null = null;
 /** What goes on beside the scene, before anything falls from the sky. */
 let still: Surface | null = null;
 let untilLook = 0;
+/** The place that was looked at. In another one the next frame looks: this one had its whole picture to paint. */
+let place = '';
+const NEXT_FRAME = 0.05;
 let untilDrops = 0;
 /** The home station is shown: its valley goes on beside it. */
 let inValley = false;
@@ -310,6 +313,8 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
     sides = ground = null;
     untilLook = 0;
   }
+  if (place !== frame.place) untilLook = min(untilLook, NEXT_FRAME);
+  place = frame.place;
   const recoloured = lookAtScene(view, scene, dt);
   measure(scene, view);
   const elsewhere = moved();

@@ -138,6 +138,20 @@ describe('with a train at the platform', () => {
     }
   });
 
+  it.each([
+    ['', [36, 150], [56, 150]],
+    ['obon', [36, 150], [78, 150]],
+  ])('he stops beside what celebrates the day: %s', (fest13, at, shown) => {
+    const columns = at.map((x, i) => {
+      const robot = { x, y: 174, anim: 'idle' };
+      const station = { fest13: fest13 || null, residents: [], props: [], buildings: [] };
+      frameAt(60 + i, { robot, train: train('park', 36), station });
+      findColumns(frame.view!, 60 + i, 'station');
+      return Math.round(shownColumn(frame.view!.robot!));
+    });
+    expect(columns).toEqual(shown);
+  });
+
   it('they walk across before it comes in, and stroll back one by one when it has gone by', () => {
     const robot = { x: 90, y: 174, anim: 'idle' };
     const passengers = [60, 75, 105].map((x) => ({ id: `at ${x}`, x, y: 174, anim: 'idle' }));

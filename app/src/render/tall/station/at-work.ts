@@ -82,8 +82,10 @@ function follow(view: View, t: number): void {
   Object.assign(work.prop, wanted);
   if (wanted.beds) work.prop.beds = wanted.beds.slice(0, MOST_BEDS);
   const small = !sits && !chorePainter(wanted.id);
-  const beside = shownColumn(robot) + (wanted.x < robot.x ? -BESIDE : BESIDE);
-  work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x)));
+  const him = shownColumn(robot);
+  const beside = him + (wanted.x < robot.x ? -BESIDE : BESIDE);
+  // Where he is moved aside, it goes with him.
+  work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x + him - robot.x)));
   work.row = feetRow(robot) - (sits ? 0 : BEHIND);
   work.side = side;
 }

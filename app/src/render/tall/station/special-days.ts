@@ -2,7 +2,6 @@
 // nearer to the viewer what the robot keeps of ended stories and from the merchant. On the platform a parked train would hide them all day.
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { v8WardsOf } from '../../night/wards/place';
 import { feetRow } from '../../shared/figures/footing';
 import { crowd } from '../../shared/moments/day-hundred/crowd';
 import { d100On } from '../../shared/moments/day-hundred/today';
@@ -11,6 +10,7 @@ import { holiday } from '../../shared/moments/holidays/painter';
 import { ARC13, arcPerson, personAtStation } from '../../shared/moments/holidays/person';
 import { takeHoliday } from '../../shared/moments/holidays/platform';
 import { F13 } from '../../shared/moments/holidays/set';
+import { holidayColumn, LEFT } from '../../shared/moments/holidays/tall-column';
 import { tallMerchant } from '../../shared/moments/rare/merchant';
 import { boughtPieces } from '../../shared/moments/rare/pieces';
 import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
@@ -20,28 +20,18 @@ import { p20Koi } from '../../shared/station/specials/pond';
 import { TALL_H, TALL_W } from '../../surface';
 import { atFoot, lightAtFoot, onTallColumns } from './at-foot';
 
-/** Middle columns on either side of a building site, and the row of a holiday's things: from there they reach up to the platform's edge, and
- * before a train people stand nearer. */
-const [LEFT, RIGHT] = [36, 138];
+/** The row of a holiday's things: from there they reach up to the platform's edge, and before a train people stand nearer. */
 const HOLIDAY = 216;
 /** The meadow before the garden. */
 const NEAR = 280;
 /** Where the great day's visitors stroll, between the line and the garden. */
 const STROLL = { f0: 202, f1: 225, H: TALL_H } as StationRows;
-const BESIDE = 20;
 /** What he has bought for the season stands on the same row, clear of the columns that a narrow window leaves out. */
 const CROPPED = 7;
 const SEASONAL = { front: HOLIDAY - 6 } as StationRows;
 const POND: [number, number] = [150, 286];
 const SHELF = 122;
 const PIECES = [48, 58, 68, 78, 88, 98];
-
-/** On the right stands the morning's board, on the left the shrine once it is built. */
-function holidayColumn(view: View): number {
-  const site = s16List(view)?.[0]?.x;
-  if (site !== undefined) return site < TALL_W / 2 ? RIGHT : LEFT;
-  return v8WardsOf(view)?.items.some(({ x }) => Math.abs(x - LEFT) < BESIDE) ? RIGHT : LEFT;
-}
 
 /** The side of the ground that a wandering merchant leaves free. */
 const takenColumn = (view: View): number => s16List(view)?.[0]?.x ?? (F13.f ? holidayColumn(view) : LEFT);

@@ -28,7 +28,7 @@ import { animalsAbout } from './animals';
 import { showBoard } from './board';
 import { crowd, crowdSize, drawStreet, emptyStreet, join, mirrorEverybody, streetRobot, walkParty } from './crowd';
 import { townDeer } from './deer';
-import { cityAhead, cityKit, type TallKit } from './kit';
+import { cityAhead, cityKit, seenFromNear, type TallKit } from './kit';
 import { showEdge } from './near-edge';
 import { drawWalker } from './passers-by';
 import { freeColumn } from './slots';
@@ -82,8 +82,8 @@ function background(view: View, kit: TallKit, t: number, dt: number): void {
 const ground = { x0: 0, base: 0 };
 
 export function frameCity(view: View, t: number, dt: number): void {
-  const { id, landmark } = view.town!;
-  const near = landmark || view.walk?.spot === 'landmark';
+  const { id } = view.town!;
+  const near = seenFromNear(view);
   const season = view.season;
   const kit = cityKit(id, season, near);
   // Whoever is in the street may walk to the landmark next, and back.

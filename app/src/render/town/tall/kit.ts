@@ -3,9 +3,10 @@
 import { R } from '../../../art/pixels';
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
 import { ahead } from '../../layers/ahead';
 import { type CachedLayer, stack } from '../../light/tint';
-import { landBeside } from '../../page/box';
+import { widerThanScene } from '../../page/box';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Slices } from '../pieces';
 import { lightsOn, settleBehind } from '../street/kit';
@@ -138,9 +139,14 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   return kit;
 }
 
+/** On a walk to the landmark it is seen from near. That picture is as wide as the scene: in a wider window he walks in the street before it,
+ * and only the photo is taken from there. */
+export const seenFromNear = ({ town, walk }: View): boolean =>
+  (!!town?.landmark || walk?.spot === 'landmark') && !widerThanScene();
+
 const cities = ahead(2, paintCity);
 /** What reaches in from the window's edge is painted with it. */
-const keyOf = ({ id, season, lm }: CityWish) => `${id}|${season}|${lm}|${landBeside()}`;
+const keyOf = ({ id, season, lm }: CityWish) => `${id}|${season}|${lm}|${widerThanScene()}`;
 
 /** Street or landmark of a place. */
 export const cityKit = (id: string, season: SeasonId, lm: boolean): TallKit => {

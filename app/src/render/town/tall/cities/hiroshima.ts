@@ -4,7 +4,7 @@ import { hash } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
 import type { SeasonId } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
-import { landBeside } from '../../../page/box';
+import { widerThanScene } from '../../../page/box';
 import { oval } from '../../../scenery/oval';
 import { darker } from '../../../scenery/shades';
 import { pagoda, roofBand, torii, toriiRefl } from '../../landmarks';
@@ -34,7 +34,7 @@ const ON_BRANCH: readonly LeafCloud[] = [
 
 /** A branch reaching in from a side of the window: to the right with `dir` 1. */
 function maple(x: Ctx, x0: number, y0: number, dir: 1 | -1, season: SeasonId): void {
-  if (landBeside()) return;
+  if (widerThanScene()) return;
   line(x, x0, y0, x0 + 34 * dir, y0 + 14, '#4a3022');
   line(x, x0, y0 + 1, x0 + 34 * dir, y0 + 15, '#5a3e2e');
   line(x, x0 + 16 * dir, y0 + 7, x0 + 26 * dir, y0 - 2, '#4a3022');

@@ -4,7 +4,7 @@ import { hash, mix } from '../../../../art/kit';
 import { line, R } from '../../../../art/pixels';
 import type { SeasonId } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
-import { landBeside } from '../../../page/box';
+import { widerThanScene } from '../../../page/box';
 import { oval } from '../../../scenery/oval';
 import { pagoda, roofBand, torii } from '../../landmarks';
 import { chochin, forestPal, hillSlices, type Slices, sakuraOrMomiji, streetStone, townhouse } from '../../pieces';
@@ -41,7 +41,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
     townhouse(kit, fx, X, top, w, { ...timber, lat: 2, two: true, lantern: '#f4ecd8', noren, inu: true });
   }
   for (let i = 0; i < 4; i++) chochin(kit, fx, 18 + 44 * i, 182, '#f4ecd8');
-  if (!landBeside() && (season === 'spring' || season === 'autumn')) {
+  if (!widerThanScene() && (season === 'spring' || season === 'autumn')) {
     line(fx, 180, 30, 150, 44, '#4a3022');
     line(fx, 180, 31, 150, 45, '#5a3e2e');
     sakuraOrMomiji(fx, 160, 30, 18, season, 3);

@@ -3,7 +3,7 @@ import { season as paletteOf, type SeasonId, type SeasonPalette } from '../../..
 import { type Ctx, Surface } from '../../../../art/surface';
 import { ahead } from '../../../layers/ahead';
 import type { CachedLayer } from '../../../light/tint';
-import { landBeside } from '../../../page/box';
+import { widerThanScene } from '../../../page/box';
 import { rideKit } from '../../../ride/strips/destinations';
 import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
@@ -98,7 +98,7 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
 
 const towns = ahead(2, paintOldTown);
 /** What reaches in from the window's edge is painted with it. */
-const keyOf = ({ id, season }: OldTownWish) => `${id}|${season}|${landBeside()}`;
+const keyOf = ({ id, season }: OldTownWish) => `${id}|${season}|${widerThanScene()}`;
 
 export const townKit = (id: OldTown, season: SeasonId): OldTownKit => towns.now(keyOf({ id, season }), { id, season });
 export const oldTownAhead = (wish: OldTownWish): void => void towns.soon(keyOf(wish), wish);

@@ -3,7 +3,7 @@ import { hash, hash2, mix } from '../../../../art/kit';
 import { line, map, P, R } from '../../../../art/pixels';
 import type { SeasonId, SeasonPalette } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
-import { landBeside } from '../../../page/box';
+import { widerThanScene } from '../../../page/box';
 import { type LeafCloud, leafClouds, leafTones } from '../../pieces';
 import { HOT_SPRING } from '../../street/town-sights';
 import type { OldTownBuilder, OldTownKit } from './kit';
@@ -156,5 +156,5 @@ export const onsen: OldTownBuilder = function* (kit, palette) {
   steps(kit.x, snow);
   footBath(kit);
   stoneLanterns(kit);
-  if (!landBeside()) maple(kit.x, palette, kit.season);
+  if (!widerThanScene()) maple(kit.x, palette, kit.season);
 };

@@ -107,7 +107,7 @@ export function mirrorGate(
 }
 
 /** What lamplight makes of the ground's red, green and blue, and what it adds to dark paving. */
-const ON_GROUND = [1.16, 0.92, 0.64];
+const ON_GROUND = [1.16, 0.87, 0.62];
 const GLOW = [22, 10, 0];
 
 /** A daylight colour on the ground under a lamp. */

@@ -5,6 +5,7 @@ import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { w21Platform } from '../details/concourse';
+import { lampOver } from './floodlight';
 import type { StreetKit } from './types';
 
 const PALE = '#f4f0e6';
@@ -94,7 +95,8 @@ function canopy(kit: StreetKit, pl: number): void {
   }
 }
 
-function nameBoard(ctx: Ctx, pl: number, id: string): void {
+function nameBoard(kit: StreetKit, pl: number, id: string): void {
+  const { fx: ctx } = kit;
   const name = jpName(id) || '駅';
   const size = jpW(name, 9) <= 22 ? 9 : 7;
   const [pw, ph] = [jpW(name, size), jpH(name, size)];
@@ -105,6 +107,7 @@ function nameBoard(ctx: Ctx, pl: number, id: string): void {
   P(ctx, pl - 7, 176, PALE);
   jpDraw(ctx, name, pl - 17 - (pw >> 1), 174 - ph, '#1a1a24', size);
   for (const x of [pl - 26, pl - 9]) R(ctx, x, 178, 1, 22, STEEL);
+  lampOver(kit, pl - 30, 172 - ph, 26, ph + 6);
 }
 
 /** The platform `pl` columns wide and what stands before it. It covers whatever reached its columns, so it is painted last. */
@@ -115,7 +118,7 @@ export function wtPlatform(kit: StreetKit, pl: number, season: string, id: strin
   if (K > 234) furniture(kit, pl);
   if (K > 250) nearGround(kit.fx, pl, season);
   canopy(kit, pl);
-  nameBoard(kit.fx, pl, id);
+  nameBoard(kit, pl, id);
   if (season === 'winter') R(kit.fx, 0, 145, pl + 6, 1, '#ffffff');
   w21Platform(kit, pl, season, id);
 }

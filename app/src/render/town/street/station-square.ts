@@ -7,6 +7,7 @@ import { darker } from '../../scenery/shades';
 import { roofBand } from '../landmarks';
 import { chochin } from '../pieces';
 import { curtain } from './cloths';
+import { lampOver } from './floodlight';
 import { cover } from './precinct';
 import { pick } from './rows';
 import type { DistrictBuilder, DistrictSpan, StreetKit, StreetRows } from './types';
@@ -159,6 +160,7 @@ function nameBoard(kit: StreetKit, cx: number): void {
   R(fx, left, top, w, 9, PALE);
   R(fx, left, top, w, 1, '#2a3a6a');
   jpDraw(fx, text, left + 3, top + 1, '#1a1a24', 7);
+  lampOver(kit, left, top, w, 9);
 }
 
 function busStop({ fx, r }: StreetKit, x: number): void {

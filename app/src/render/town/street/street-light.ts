@@ -25,11 +25,14 @@ const LANTERN = { top: 166, half: 7, share: 0.8 };
 /** The pool of a lamp at the near edge; `up` is how far its middle lies above the last row. */
 const POOL = { w: 38, h: 14, up: 8 };
 
+/** Under a lamp of the platform's canopy; its middle is counted from the platform's edge. */
+const CANOPY = { w: 30, h: 13, down: 5 };
+
 const STEPS = 6;
 const MOST = 0.84;
 
 /** How brightly the front over each column shines. */
-function shining({ emS, lights, lanterns, front: { width } }: Lit): Float32Array {
+function shining({ emS, lights, lanterns, x0, front: { width } }: Lit): Float32Array {
   const lit = new Float32Array(width);
   for (const { canvas } of emS) {
     const { px } = canvas as Surface;
@@ -43,7 +46,7 @@ function shining({ emS, lights, lanterns, front: { width } }: Lit): Float32Array
     const [from, to] = [Math.max(0, at - half), Math.min(width, at + half + 1)];
     for (let x = Math.floor(from); x < to; x++) lit[x] = Math.max(lit[x], LANTERN.share);
   }
-  return lit;
+  return lit.fill(0, 0, x0);
 }
 
 /** Adds up what lies before each column, so that a stretch's mean takes one step. */
@@ -142,17 +145,19 @@ export function* lightStreet(kit: Lit): Generator<void, StreetLight> {
   const columns = new Float32Array(width);
   const light = new Float32Array(width);
   const sums = summed(shining(kit));
+  const canopy = kit.lights.filter(([x]) => x < x0);
   for (let row = 0; row < D; row++) {
     if (row % SLICE === 0) yield;
     fromFronts(light, sums, row, REACH * D);
     for (const [at] of flights) pool(light, at, row - (D - POOL.up));
+    for (const [at] of canopy) pool(light, at, row - CANOPY.down, CANOPY);
     if (row === Math.round(AMONG_PEOPLE * D)) columns.set(light.map((share) => clamp(share, 0, 1)));
-    for (let x = x0, i = (200 + row) * width + x0; x < width; x++, i++) {
+    for (let x = 0, i = (200 + row) * width; x < width; x++, i++) {
       const step = stepOf(light[x], x, row);
       if (step > 0 && em.px[i] === 0 && px[i] >>> 24 === 255) ground.px[i] = toned(px[i], step);
     }
   }
-  ground.mark(x0, 200, width, 200 + D);
+  ground.mark(0, 200, width, 200 + D);
   ground.version++;
   return { ground, columns };
 }

@@ -9,6 +9,7 @@ import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
 import { roofBand } from '../landmarks';
 import { forestPal } from '../pieces';
+import { lampOver } from '../street/floodlight';
 import { overLights } from '../street/kit';
 import { treesBack } from '../street/precinct';
 import { pick } from '../street/rows';
@@ -135,7 +136,8 @@ function waitingShed(kit: StreetKit, shed: Shed, roofColour: string): void {
   kit.lights.push([cx, 176, 9, '#ffe0a0']);
 }
 
-function nameBoard({ fx, id }: StreetKit, nx: number, rule: string): void {
+function nameBoard(kit: StreetKit, nx: number, rule: string): void {
+  const { fx, id } = kit;
   for (const post of [nx, nx + 23]) R(fx, post, 184, 1, 16, '#5a5e66');
   R(fx, nx - 1, 176, 26, 10, PALE);
   R(fx, nx - 1, 176, 26, 1, '#c8ccd4');
@@ -144,6 +146,7 @@ function nameBoard({ fx, id }: StreetKit, nx: number, rule: string): void {
   jpDraw(fx, name, nx + 12 - floor(jpW(name, 7) / 2), 177, '#1a1a24', 7);
   P(fx, nx + 1, 184, '#1a1a24');
   P(fx, nx + 22, 184, '#1a1a24');
+  lampOver(kit, nx - 1, 176, 26, 10);
 }
 
 /** The giant head of a tengu, who lives on the mountain above Kurama. */

@@ -28,7 +28,7 @@ function spotBesideTrain(x: number, turned: boolean): number {
 const WALKS = new Set(['walk', 'run']);
 
 /** What he does anywhere on the platform, unless a building site, a thing or somebody keeps him in his place. */
-const ANYWHERE = new Set(['sweep', 'think', 'photo', 'fix', 'carry']);
+const ANYWHERE = new Set(['sweep', 'think', 'photo', 'fix', 'carry', 'wave', 'water', 'lantern']);
 const isFree = ({ anim, job, target }: RobotBody) =>
   !job && ANYWHERE.has(anim) && (!target || target.kind === 'building');
 

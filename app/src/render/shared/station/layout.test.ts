@@ -57,7 +57,7 @@ describe('columns', () => {
       [[678, 93]],
       [[741, 93]],
     ]);
-    expect(lay.lamps).toEqual([214, 551]);
+    expect(lay.lamps).toEqual([214, 563]);
     expect(lay.beds).toEqual([252, 402, 552]);
   });
 

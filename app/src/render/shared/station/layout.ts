@@ -94,7 +94,7 @@ export function ownStopW(len: number, turned = false): number {
 export const cabDoorW = (turned = false): number =>
   ownStopW(laidFor.len, turned) + (turned ? LOCOMOTIVE / 2 : laidFor.len - LOCOMOTIVE / 2);
 /** From the great tree's trunk, and from the platform's end with its boxes and tools, to where one is seen before open ground. */
-const BEFORE_TREE = 12;
+const BEFORE_TREE = 17;
 const BEFORE_BOXES = 66;
 const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOXES);
 
@@ -220,7 +220,7 @@ const RIGHT: Row = [
 ];
 const VILLAGE_LEFT = 176;
 const BAY = 64;
-const ROOM_BEHIND = 35;
+const ROOM_BEHIND = 47;
 /** From the ticket office to the lamp between it and the train. */
 const BEFORE_TRAIN = 2;
 /** So wide even the shortest train's platform is, or he would have no free place among all that stands there. */
@@ -282,7 +282,7 @@ const CROWN = 34;
 /** Columns that the young one takes. */
 const YOUNG_CROWN = 40;
 /** From the last house to the trunk. */
-const PAST_HOUSES = 24;
+const PAST_HOUSES = 31;
 
 interface House {
   id: string;

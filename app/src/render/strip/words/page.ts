@@ -1,12 +1,13 @@
 // The measures by which all words in the strip are set: the camera's scale, and how much of the strip the interface leaves free.
 import { round } from '../../../art/kit';
+import { TRAIN_H } from '../../../art/trains/records';
 import type { View } from '../../../core/records/view';
 import { FONT_SANS, type FontKey, langKey } from '../../page/fonts';
 import { type Box, shared } from '../../page/shared';
 import { WIDE } from '../../shared/metrics';
-import { eachNameBoard } from '../../shared/station/layout';
+import { eachNameBoard, wLay } from '../../shared/station/layout';
 import { sightBox } from '../../town/wide/town';
-import { CAM, frame } from '../../traces';
+import { CAM, frame, TRW } from '../../traces';
 
 export { round } from '../../../art/kit';
 
@@ -53,14 +54,20 @@ function sightOnPage(view: View): Rect | null {
   return box;
 }
 
+/** Columns of the locomotive with its cab and number. */
+const FACE = 30;
+
 function noteSign(x: number, y: number, w: number, h: number): void {
   page.signs.push([x * CAM.k - CAM.ox, y * CAM.k - CAM.oy, w * CAM.k, h * CAM.k]);
 }
 
-/** Before words that hang over a head. */
+/** Before words that hang over a head. His parked train is known by its locomotive's face. */
 export function noteSigns(): void {
   page.signs.length = 0;
-  if (frame.scene === 'station') eachNameBoard(noteSign);
+  if (frame.scene !== 'station') return;
+  eachNameBoard(noteSign);
+  const turned = frame.view?.trainState.turned;
+  if (TRW.kind === 'own') noteSign(turned ? TRW.x : TRW.x + TRW.len - FACE, wLay().rail - TRAIN_H, FACE, TRAIN_H);
 }
 
 let told: readonly Box[] = [];

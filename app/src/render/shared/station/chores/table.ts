@@ -22,7 +22,7 @@ const AT_TEA: Tools = { sit: 'cup', rest: 'cup', talk: 'cup', listen: 'cup', idl
 const CHORES: Readonly<Record<string, ChoreRow>> = {
   veg_bed: { x: 30, z: 0.72, aside: -6, reach: 24, tools: { water: 'can', feed: 'feed', carry: 'crate', fix: 'can' } },
   tea_table: { x: 72, z: 0.42, reach: 20, tools: AT_TEA },
-  feeder: { x: 50, z: 0.86, aside: -8, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
+  feeder: { x: 50, z: 0.86, aside: 84, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
   laundry: { x: 134, z: 0.96, reach: 24, tools: { carry: 'bucket' } },
   workbench: { x: 154, z: 0.84, reach: 16, tools: { fix: 'wrench', carry: 'crate' } },
   festival_prep: { x: 108, z: 0.3, reach: 22, tools: { carry: 'crate', fix: 'lantern', lantern: 'lantern' } },

@@ -52,7 +52,6 @@ import { drawFound, drawPickups, pickupGlints } from './figures/pickups';
 import { birds, drawCat, fireflies, stBugs21, wires } from './figures/small-life';
 import { fieldsStill, stationStill } from './static';
 import { atWork, atWorkBeforeWards } from './station/at-work';
-import { tallFloodlight } from './station/floodlight';
 import { ensureStation } from './station/layer';
 import { debrisBefore, lifeBefore, petsBefore, tallLife } from './station/life';
 import { celebration, specialDays, specialDaysGlow } from './station/special-days';
@@ -246,7 +245,6 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   // Puddles lie on the ground: whatever stands or drives there hides them.
   if (view.weather === 'rain') paint(rain, B, view, t);
   if (!fields) {
-    if (view.robotFound) paint(tallFloodlight, view.season);
     paint(lightOnGround, B, view, t);
     // Whoever stands before a lit window or door hides its light, and so does a train.
     paint(villagePanes);

@@ -10,6 +10,7 @@ import { fields, station } from '../shared/station/tall-stills';
 import { TALL_H, TALL_W } from '../surface';
 import { SUN } from '../traces';
 import { ensureFields } from './fields/layer';
+import { lampsLit, tallFloodlight } from './station/floodlight';
 import { ensureStation } from './station/layer';
 import { leafShade } from './station/meadow';
 import { findPanes, tallVillage } from './station/village';
@@ -17,6 +18,9 @@ import { findPanes, tallVillage } from './station/village';
 /** Shadows move with the sun: by a hundredth of their length or strength at a time. */
 const shadowKey = () =>
   SUN.on ? `${Math.round(100 * SUN.len)},${SUN.dir},${Math.round(50 * SUN.k)},${Math.round(50 * SUN.elev)}` : '';
+
+/** For which light its lamps have been added to the copy. */
+const lit = { tk: '', lamps: 0, version: -1 };
 
 /** Village, station and garden in the light of the hour. */
 export function stationStill(view: View, scene: string): Surface {
@@ -38,7 +42,14 @@ export function stationStill(view: View, scene: string): Surface {
     }
     if (garden) ctx.drawImage(garden.c, 0, 0);
   }
-  return tintedCopy(station);
+  const lamps = lampsLit(view);
+  if (lamps !== lit.lamps) station.tk = '';
+  const copy = tintedCopy(station);
+  if (station.tk !== lit.tk || lamps !== lit.lamps || copy.version !== lit.version) {
+    if (lamps) paint(tallFloodlight, copy, view.season, lamps);
+    Object.assign(lit, { tk: station.tk, lamps, version: copy.version });
+  }
+  return copy;
 }
 
 export function fieldsStill(view: View): Surface | null {

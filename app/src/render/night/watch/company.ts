@@ -12,13 +12,13 @@ import { SLAY, wLay } from '../../shared/station/layout';
 import { n20Roof } from '../../shared/station/living-props';
 import { WSL } from '../../shared/station/still-layers';
 import { inWide, W } from '../../surface';
-import { frame, VR, WSTB } from '../../traces';
+import { CAM, frame, VR, WSTB } from '../../traces';
 import { v8Visiting } from '../visit/plan';
 import { hasRoom, robotColumn } from './free-place';
 import { ELSEWHERE, guestColumns, guestKinds, shineSpirit, WILD } from './guests';
 import { itStorms, n20Nk, n20XY, round } from './places';
 
-const { abs, floor, max } = Math;
+const { abs, floor } = Math;
 
 interface Place {
   x: number;
@@ -45,6 +45,8 @@ const SHELTER = 38;
 const HALF = 16;
 const APART = 34;
 const SECONDS = 0.6;
+/** They look about so often, not in every picture. */
+const LOOKS = 0.25;
 /** Who has a place keeps it while he comes so much nearer. */
 const LEEWAY = 20;
 
@@ -82,12 +84,15 @@ interface Companion {
   place: Place | null;
   id: string;
   shown: number;
+  /** When it last looked whether it has room, and what it saw. */
+  looked: number;
+  stays: boolean;
   spot: Spot;
   picture: Surface | null;
 }
 /** To his left and to his right. */
 const companions: Companion[] = [-1, 1].map(() => ({
-  ...{ place: null, id: '', shown: 0, picture: null },
+  ...{ place: null, id: '', shown: 0, looked: 0, stays: false, picture: null },
   spot: newSpot(),
 }));
 const last = { t: Number.NaN, wide: false };
@@ -95,7 +100,12 @@ onNewGame(() => {
   last.t = Number.NaN;
 });
 
-const isSeen = ({ x }: Place) => x > (VR.on ? VR.x : 0) + HALF && x < (VR.on ? VR.x + VR.w : W) - HALF;
+/** From the feet to the top of any of them. */
+const TALL = 23;
+const isSeen = ({ x, y }: Place) =>
+  x > (VR.on ? VR.x : 0) + HALF &&
+  x < (VR.on ? VR.x + VR.w : W) - HALF &&
+  (!CAM.ready || !inWide || y - TALL > CAM.oy / CAM.k);
 
 function suits(place: Place, side: number, him: number, view: View, leeway = 0): boolean {
   const away = side * (place.x - him);
@@ -126,22 +136,29 @@ function kindFor({ x, dry }: Place, other: string, seed: number): string {
 const WIDE_PICTURE = 540;
 const middle = () => (VR.on ? VR.x + VR.w / 2 : W / 2);
 
-function live(i: number, view: View, step: number): void {
-  const one = companions[i];
+function stays(i: number, him: number, view: View): boolean {
+  const { place, shown } = companions[i];
   const side = i ? 1 : -1;
-  const him = robotColumn(view);
-  // The house has one spirit, and a narrow picture room for one.
+  // The house has one spirit, and a narrow picture room for one: where more of it is free.
   const alone = itStorms() || (VR.on ? VR.w : W) < WIDE_PICTURE;
-  const otherSide =
-    alone && (companions[1 - i].shown > 0 || (!one.shown && !itStorms() && side * (middle() - him) < 0));
-  const comes = !v8Visiting(view) && !otherSide;
-  const stays = comes && one.place && suits(one.place, side, him, view, LEEWAY);
-  one.shown = clamp(one.shown + (stays ? step : -step), 0, 1);
-  if (one.shown > 0) return;
-  one.place = comes ? choose(side, him, view) : null;
-  if (!one.place) return;
-  one.id = ELSEWHERE[i] = kindFor(one.place, companions[1 - i].id, view.n20!.seed);
-  one.shown = max(0.01, Math.min(1, step));
+  const lessRoom = !shown && !itStorms() && side * (middle() - him) < 0;
+  if (v8Visiting(view) || (alone && (companions[1 - i].shown > 0 || lessRoom))) return false;
+  return !shown || (!!place && suits(place, side, him, view, LEEWAY));
+}
+
+function live(i: number, view: View, t: number, step: number): void {
+  const one = companions[i];
+  const looks = step >= 1 || abs(t - one.looked) >= LOOKS;
+  if (looks) {
+    const him = robotColumn(view);
+    one.looked = t;
+    one.stays = stays(i, him, view);
+    if (!one.shown) {
+      one.place = one.stays ? choose(i ? 1 : -1, him, view) : null;
+      one.id = ELSEWHERE[i] = one.place ? kindFor(one.place, companions[1 - i].id, view.n20!.seed) : '';
+    }
+  }
+  one.shown = one.place ? clamp(one.shown + (one.stays ? step : -step), 0, 1) : 0;
 }
 
 /** Draws them into the dynamic layer, below everybody's feet. */
@@ -154,9 +171,9 @@ export function company(ctx: Ctx, view: View, t: number, night: number): void {
   if (!frame.stateless) {
     last.t = t;
     last.wide = inWide;
+    if (!goesOn) for (const one of companions) one.shown = 0;
     for (let i = 0; i < companions.length; i++) {
-      if (!goesOn) companions[i].shown = 0;
-      live(i, view, goesOn ? passed / SECONDS : 1);
+      live(i, view, t, goesOn ? passed / SECONDS : 1);
     }
   }
   const him = robotColumn(view);

@@ -4,6 +4,7 @@ import type { View } from '../../../core/records/view';
 import { shownColumn } from '../../shared/figures/columns';
 import { placeRobot } from '../../shared/figures/robot-place';
 import { mapX } from '../../shared/metrics';
+import { F13 } from '../../shared/moments/holidays/set';
 import { choreColumn, isChoreProp } from '../../shared/station/chores/table';
 import { SLAY, stationOf } from '../../shared/station/layout';
 import { propX } from '../../shared/station/site-things';
@@ -50,6 +51,7 @@ function nearest(X: number, list: readonly Figure[] | undefined): number {
 const people = (X: number, { passengers, station }: View): number =>
   max(nearest(X, passengers), nearest(X, station?.residents), nearest(X, station?.yokaiFriends));
 
+const HOLIDAY = 36;
 /** Half the width of a vegetable bed, and of other things at which he works. */
 const BED = 18;
 
@@ -58,7 +60,8 @@ function things(X: number, view: View): number {
   let sum = 0;
   for (const { y, x } of view.animals ?? []) if (y == null) sum += reaches(X, inWide ? mapX(x) : x, 16);
   for (const thing of view.pickups) sum += reaches(X, inWide ? mapX(thing.x) : thing.x, 16);
-  if (!inWide) return sum;
+  // A holiday's things stand at the left before the line.
+  if (!inWide) return F13.f ? sum + 4 * reaches(X, HOLIDAY, 32) : sum;
   for (const { id, x, beds } of stationOf(view).props) {
     const big = isChoreProp(id);
     const room = big ? 16 + BED * (beds?.length || 1) : 18;

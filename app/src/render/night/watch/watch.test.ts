@@ -91,6 +91,15 @@ it('is never left alone on a dry night: guests stand near him, apart from all ot
   expect(columns(2001)).toEqual([]);
 });
 
+it('in a storm the spirit of the house looks out at a lit door, the one that the robot leaves free', () => {
+  WXS.kind = 'storm';
+  const doorsteps = [40, 150].map((x) => {
+    painted((ctx) => n20Props(ctx, viewOf({}, { robot: { x, y: 174, anim: 'idle' } }), 3000 + x, false));
+    return [50, 151].filter((at) => sheet.px[155 * 180 + at]);
+  });
+  expect(doorsteps).toEqual([[151], [50]]);
+});
+
 it('dreams backwards through its list, each night from another one on, in a bubble that stays in the picture', () => {
   expect([0, 1, 2, 6].map((k) => dreamOf(k, 1))).toEqual(['pax', 'garden', 'friend', 'pax']);
   const dream = (sleep: number) => painted((ctx) => n20Dream(ctx, viewOf({ sleep }), 0));

@@ -12,7 +12,7 @@ import { ownLayout } from '../../shared/trains/layout';
 import { wTrain } from '../../shared/trains/station';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { CHORE, GLINT15, WST, WSTB } from '../../traces';
+import { CHORE, frame, GLINT15, WST, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { expectArrival } from '../arrival';
 import { wCritters } from '../seasonal/critters';
@@ -80,6 +80,17 @@ describe('the station in the strip', () => {
     expect([WSL.far, WSL.back, WSL.props].map((layer) => layer?.c.version)).toEqual(versions);
     expect(dusk).not.toEqual(noon);
     expect(draw(view({ hour: 12 }))).toEqual(noon);
+  });
+
+  it('shows the great tree in its own colour in the light of its lantern, and leaves what is beside it to the night', () => {
+    drawDone(view({ season: 'autumn' }));
+    frame.season = 'autumn';
+    const px = draw(view({ season: 'autumn', hour: 23 }));
+    const golden = (x: number, y: number) => (px[y * SLAY.ww + x] & 255) > 2 * ((px[y * SLAY.ww + x] >>> 16) & 255);
+    const rows = [18, 20, 22, 24].map((up) => SLAY.BG - up);
+    expect(rows.filter((y) => golden(SLAY.tree - 20, y)).length).toBeGreaterThan(2);
+    expect(rows.some((y) => golden(SLAY.tree - 60, y))).toBe(false);
+    drawDone(view());
   });
 
   it('paints a new season beside the shown one, over several frames', () => {

@@ -1,8 +1,10 @@
 // By night lamps give the full window's station a few strong colours: the year's tree behind the hut, the board with the station's name, the
 // garden's little tree and the shrubs beside its lanterns. All around them the night stays as deep as it is.
+import { overFaded } from '../../../art/blend';
+import { clamp } from '../../../art/kit';
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import { Surface } from '../../../art/surface';
-import { layDots } from '../../layers/onto-frame';
+import type { View } from '../../../core/records/view';
 import { lampDark } from '../../light/lamps';
 import { around, ownColours, upTheTree } from '../../light/own-colours';
 import { inGarden, LANTERNS_APART } from '../../shared/station/garden/plot';
@@ -73,10 +75,23 @@ function prepare(season: string): void {
   gardenTree(season);
 }
 
-/** Right after the still picture has been laid onto the frame. */
-export function tallFloodlight(season: string): void {
-  const strength = Math.min(1, 2.6 * (lampDark() - 0.25));
-  if (strength <= 0) return;
+/** How far the lamps are lit, in sixteenths: the picture is lit anew with each. Until he is found nobody lights one. */
+export const lampsLit = ({ robotFound }: View): number =>
+  robotFound ? Math.round(16 * clamp(2.6 * (lampDark() - 0.25), 0, 1)) : 0;
+
+/** Lights the still picture's copy in the light of the hour. */
+export function tallFloodlight(copy: Surface, season: string, lamps: number): void {
   if (ready.key !== station.key) prepare(season);
-  for (const { x, y, picture } of ready.floods) layDots(picture, x, y, strength);
+  const weight = Math.round((255 * lamps) / 16);
+  for (const { x, y, picture } of ready.floods) {
+    const { px, width, height } = picture;
+    for (let row = Math.max(0, -y); row < Math.min(height, TALL_H - y); row++) {
+      for (let column = Math.max(0, -x); column < Math.min(width, TALL_W - x); column++) {
+        const light = px[row * width + column] | 0;
+        const i = (y + row) * TALL_W + x + column;
+        if (light) copy.px[i] = overFaded(light, copy.px[i] | 0, weight);
+      }
+    }
+  }
+  copy.touch();
 }

@@ -20,7 +20,7 @@ const TREES = 12;
 /** What stands so far beyond an edge is painted too, and cut. */
 const MARGIN = 40;
 
-const surfRow = (h: number): number => h - round(0.38 * h);
+const surfRow = (h: number): number => h - round(0.52 * h);
 
 function verge({ x, sp }: Stretch, X: number): void {
   R(x, X, 0, 1, PATH, sp.g);

@@ -1,24 +1,32 @@
 // The one thing in each view of the fields below the full window's line that is worth a look: a farmhouse under its tree, a shrine in its
 // grove, and on the water a landing with a boat and a lamp.
-import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, floor, min, oval, wrap } from '../brush';
 import { house, roofShape } from '../houses';
+import { SEGN } from '../regions';
 import type { Stretch } from '../stretch';
 import { stoneLantern } from '../things';
 import { accentTree, cedar } from '../trees';
 import { atBorder } from './border';
 
-/** Columns from one to the next: wherever the train is, a whole one is in the window. */
-const APART = 144;
-/** Columns that one takes up. */
+/** Columns that one takes up, and from one to the next: wherever the train is, nearly always a whole one is in the window. */
 const WIDE = 56;
+const APART = 138;
+/** So many stand in each segment of land, and the first so far from its border. */
+const EACH = 5;
+const FIRST = 54;
 
-const leftOf = (n: number): number => APART * n + 30 + floor(12 * hash(1.7 * n));
+const leftOf = (n: number): number => SEGN * floor(n / EACH) + FIRST + APART * wrap(n, EACH);
+
+/** The number of the last one that begins before a place. */
+function lastBefore(X: number): number {
+  const segment = floor(X / SEGN);
+  return EACH * segment + min(EACH - 1, floor((X - SEGN * segment - FIRST) / APART));
+}
 
 /** Whether something that stands at a place would stand in a sight, or before it. */
 export function isTaken(X: number, margin = 6): boolean {
-  const left = leftOf(floor(X / APART));
+  const left = leftOf(lastBefore(X + margin));
   return X > left - margin && X < left + WIDE + margin;
 }
 
@@ -142,6 +150,6 @@ export function sightAt(L: Stretch, n: number, shoreAt: (X: number, kind: string
 /** The numbers of those that reach into the columns `from` … `to`. */
 export const sightsIn = (from: number, to: number): number[] => {
   const found: number[] = [];
-  for (let n = floor(from / APART) - 1; APART * n < to; n++) found.push(n);
+  for (let n = lastBefore(from); leftOf(n) < to; n++) found.push(n);
   return found;
 };

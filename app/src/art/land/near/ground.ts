@@ -2,6 +2,7 @@
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, floor, lt, max, min, round, sin, wrap } from '../brush';
+import { landCol } from '../front/border';
 import { paddyCol } from '../paddies';
 import { rippled, type Stretch } from '../stretch';
 import { type Band, isDeepWood } from './band';
@@ -181,8 +182,16 @@ const GROUNDS: Readonly<Record<string, Painter | undefined>> = {
   forest,
 };
 
+/** Between these the border runs aslant, as field paths do; woods, slopes and water have edges of their own. */
+const FLAT = new Set(['rice', 'village', 'city_edge']);
+
 export function groundCol(L: Stretch, X: number, band: Band): void {
-  const paint = GROUNDS[L.kindAt(X)];
-  if (paint) paint(L, X, band);
-  else R(L.x, X, band.yb, 1, band.yf - band.yb, L.sp.g);
+  const paint = (kind: string) => {
+    const ground = GROUNDS[kind];
+    if (ground) ground(L, X, band);
+    else R(L.x, X, band.yb, 1, band.yf - band.yb, L.sp.g);
+  };
+  const change = L.segW * round(X / L.segW);
+  if (FLAT.has(L.kindAt(change - 1)) && FLAT.has(L.kindAt(change))) landCol(L, X, band.yb + 2, paint);
+  else paint(L.kindAt(X));
 }

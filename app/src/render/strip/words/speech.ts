@@ -105,8 +105,9 @@ function awayFrom(b: Speech, other: Rect, hx: number): Rect | null {
 /** Over a train there is room for one line, but for a long one: a second one would lie on its roofs. */
 const LONG_LINE = 0.64;
 
-/** Page pixels that the glance and the radio take at most. */
+/** Page pixels that the glance and the radio take at most, and that words may reach ahead of the train to keep clear of them. */
 const GLANCE = 130;
+const AHEAD = 160;
 
 /** A train as it lies on the page: where it leads to, and the row of its roofs. */
 export interface TrainBelow {
@@ -130,13 +131,17 @@ export function overTrain(
 ): Rect {
   const { k, u, dpr, edge, top, besideGlance } = page;
   const length = round(5 * u);
-  const begins = toTheLeft ? hx : Math.min(hx, other?.[0] ?? hx) - w;
+  const backwards = toTheLeft ? hx : Math.min(hx, other?.[0] ?? hx) - w;
+  // A line that would reach the glance, and have to hang below it, begins beside it and ends farther ahead.
+  const beside = GLANCE * dpr + 3 * u;
+  const begins = !toTheLeft && !other && backwards < beside && beside + w <= nose + AHEAD * dpr ? beside : backwards;
   const y = Math.max((begins > GLANCE * dpr ? besideGlance : top) + 2 * u, roof - h - length);
   // Columns are counted backwards from the picture's edge ahead.
   const back = (x: number) => (toTheLeft ? x : edge - x);
-  const clear = y + h > driver[1] - length ? back(driver[0]) + 9 * k : back(nose);
+  const clear = y + h > driver[1] - length ? back(driver[0]) + 9 * k : begins > backwards ? 0 : back(nose);
+  const ahead = begins > backwards ? back(begins + w) : back(hx) - 6 * k;
   const behindOther = other ? back(toTheLeft ? other[0] + other[2] : other[0]) + 2 * u : 0;
-  const first = limit(Math.max(clear, behindOther, back(hx) - 6 * k), 3 * u, edge - w - 3 * u);
+  const first = limit(Math.max(clear, behindOther, ahead), 3 * u, edge - w - 3 * u);
   const rect: Rect = [round(toTheLeft ? first : edge - first - w), y, w, h];
   if (other && overlap(rect, other)) rect[1] = other[1] + other[3] + 2 * u;
   return rect;

@@ -25,6 +25,7 @@ import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
 import { ownDepart } from '../station/own-train';
 import { arcRide } from '../story-arcs/episodes';
+import { onceUnderWay } from '../town/once-in-town';
 import { scratch } from '../train/damage';
 import { wet } from '../weather/now';
 import { yk16Fx } from '../yokai/friends';
@@ -130,6 +131,13 @@ function outward(a: Activity, town: string, place: Town | undefined): void {
   firstTime('first_trip');
 }
 
+/** Once they are seen in the train. */
+function tellOfRiders(): void {
+  const tell = () => void firstTime('first_passenger');
+  if (live()) onceUnderWay(tell);
+  else tell();
+}
+
 /** He walks to his train where one can see him do it. */
 function leaveInView(): boolean {
   const inScene = R.scene === 'station' || R.scene === 'fields';
@@ -161,7 +169,7 @@ export function startRide(from: string, to: string): Activity {
   v8RidePlan(a);
   rideStart(a, town, place);
   if (!homeward) outward(a, town, place);
-  if (riders.length) firstTime('first_passenger');
+  if (riders.length) tellOfRiders();
   if (from !== 'station' || !leaveInView()) {
     R.depHold = departBell() ? BELL_HOLD : 0;
     // Another train has the platform: his own waits farther up the line.

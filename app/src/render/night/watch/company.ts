@@ -38,7 +38,7 @@ const HOUSE_SPIRIT = 'warashi';
 
 /** How far one likes to be from him, and the least and the most. */
 const FAR = 205;
-const [LEAST, MOST] = [140, 330];
+const [LEAST, MOST] = [110, 330];
 /** Whoever takes shelter does so where there is a roof. */
 const SHELTER = 38;
 /** Half of one, and a little air to the picture's edge; from one to a guest beside the robot. */
@@ -71,7 +71,8 @@ function findPlaces(): void {
   if (roof) places.push(at(roof[0], roof[1]));
   const shrine = items.find(({ id }) => id === 'shrine');
   if (shrine) places.push(at(shrine.x + 31, shrine.g));
-  places.push(at(stream, topOf(stream, front - 24) + 4));
+  // On the bridge, and by its lantern.
+  places.push(at(stream, topOf(stream, front - 24) + 4), at(stream - 46, front - 5));
   for (let x = stream + 74; x < ww - 30; x += 96) places.push(at(x, front - 6));
   for (const { id, x, w } of items) {
     if (id === 'roof') places.push({ ...at(x + w / 4, n20XY(0, 0.62)[1], true), dry: true });

@@ -180,7 +180,19 @@ function lateness(hour: number): number {
 
 const dusk = () => clamp(Math.max((env.dark - DUSK) * 2.6, 0.8 * lampHour(env.hour)), 0, 1);
 
-function panes(far: boolean, strength: number): void {
+const SHADOW = hex('#5a2c18');
+/** In a smaller window nobody would be made out. */
+const FOR_SOMEBODY = 9;
+
+/** Somebody's shadow, who is up and about in the room. */
+function somebody([X, Y, w, h]: Rect, v: number, t: number, strength: number): void {
+  const head = h > 5 ? 3 : 2;
+  const at = X + Math.round((w - head - 2) * (0.5 + 0.5 * Math.sin(0.08 * t + 40 * v)));
+  mirrorRect(at + 1, Y + h - 2 - head, head, head, SHADOW, 0.85 * strength);
+  mirrorRect(at, Y + h - 2, head + 2, 2, SHADOW, 0.85 * strength);
+}
+
+function panes(far: boolean, t: number, strength: number): void {
   const late = Math.min(1, lateness(env.hour));
   for (const pane of ready.panes) {
     const { area, glass, colour, v } = pane;
@@ -192,6 +204,7 @@ function panes(far: boolean, strength: number): void {
       shineRect(x, y, wide, high, colour, 0.7 * bright);
     }
     shineRect(X, Y, Math.min(2, w), Math.min(3, h), v > 0.8 ? WARM_CORNER : CORNER, 0.5 * bright);
+    if (w >= FOR_SOMEBODY && v > 0.45) somebody(area, v, t, strength);
     // Light spills on the wall below the sill.
     shineRect(X - 1, Y + h, w + 2, 1, SPILL, 0.16 * strength);
     shineRect(X - 2, Y + h + 1, w + 4, 2, SPILL, 0.08 * strength);
@@ -338,7 +351,7 @@ export function lightWindows(far: boolean, t: number): void {
   if (!strength) return;
   if (ready.key !== WSTB.key) prepare();
   floodlight(far, frame.season, strength);
-  panes(far, strength);
+  panes(far, t, strength);
   rooms(far, strength);
   lanterns(far, t, early(strength));
   if (far) otherLights(true, t, strength);

@@ -5,6 +5,7 @@ import { damage } from '../../../art/station/damage';
 import type { Ctx } from '../../../art/surface';
 import { YOKAI_GLOW, yokaiBox } from '../../../art/yokai';
 import { addDots } from '../../layers/onto-frame';
+import { seenAtEdge } from '../../page/box';
 import { hitAdd } from '../../shared/metrics';
 import { bedSpan, SLAY } from '../../shared/station/layout';
 import { type YokaiDrawOptions, ykDraw, ykType } from '../../yokai/draw';
@@ -18,9 +19,9 @@ const options: YokaiDrawOptions = { glow: 0 };
 /** Draws who is there; each can be tapped. */
 export function v8DrawVisit(ctx: Ctx, t: number): void {
   for (const { id, i, X, Y, dir, st, al, v, f, lift } of VIS) {
-    Object.assign(options, { st, t, i, dir, al, v, f, lift });
-    ykDraw(ctx, id, X, Y, options);
     const { w, h, cx, fy } = yokaiBox(ykType(id));
+    Object.assign(options, { st, t, i, dir, al: al * seenAtEdge(X, w >> 1), v, f, lift });
+    ykDraw(ctx, id, X, Y, options);
     hitAdd('yokai', id, round(X - cx), round(Y - fy), w, h);
   }
 }

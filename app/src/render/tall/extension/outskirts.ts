@@ -251,6 +251,29 @@ function trainBehind(view: View, t: number, before: number, street?: Street): vo
   picture.touch();
 }
 
+/** Half the rows that run into one another while a street is still being painted: what stands at the scene's edge would be hard bars. */
+const SOFT = 16;
+let haze = new Surface(1, 1);
+
+function inHaze({ px, width }: Surface): Surface {
+  if (haze.width !== width) haze = new Surface(width, TALL_H);
+  haze.px.set(px);
+  const at = (y: number, x: number) => px[min(TALL_H - 1, max(FOOT, y)) * width + x];
+  for (let x = 0; x < width; x++) {
+    const sums = [0, 0, 0];
+    for (let y = FOOT - SOFT; y <= FOOT + SOFT; y++)
+      for (let c = 0; c < 3; c++) sums[c] += (at(y, x) >>> (8 * c)) & 255;
+    for (let y = FOOT; y < TALL_H; y++) {
+      const [r, g, b] = sums.map((sum) => round(sum / (2 * SOFT + 1)));
+      if (px[y * width + x]) haze.px[y * width + x] = 0xff000000 | (b << 16) | (g << 8) | r;
+      const [next, last] = [at(y + SOFT + 1, x), at(y - SOFT, x)];
+      for (let c = 0; c < 3; c++) sums[c] += ((next >>> (8 * c)) & 255) - ((last >>> (8 * c)) & 255);
+    }
+  }
+  haze.touch();
+  return haze;
+}
+
 /** Stretches in which a street's own country doesn't quite cover what lies behind it. */
 function whereFaint({ clear }: Street, draw: (x: number, width: number) => void): void {
   for (let x = 0, from = 0; x <= clear.length; x++) {
@@ -325,7 +348,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   // Nothing but the weather's grade lies over a ride's fields.
   if (rides) veil.fill(0, 3 * LG.nearY);
   if (view.scene === 'fields') veil.fill(0, 3 * FOOT);
-  else if (town) ropeBeside(view, town, before);
+  else if (town && !rides) ropeBeside(view, town, before);
   finish(picture, before, veils);
   // By the arrival the street is there.
   if (ride && ride.to !== 'station') streetOf(ride.to);
@@ -333,7 +356,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   const land = landBehind(view, town, width, before);
   const street = streetOf(town.id);
   if (street?.same) whereFaint(street, (x, w) => ctx.drawImage(land, x, 0, w, TALL_H, x, 0, w, TALL_H));
-  else ctx.drawImage(land, 0, 0);
+  else ctx.drawImage(street ? land : inHaze(land), 0, 0);
   if (street) ctx.drawImage(streetBeside(street, before), 0, 0);
   if (isOld(town.id)) trainBehind(view, t, before, street);
   return picture;

@@ -6,7 +6,7 @@ import { flipped } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
-import { seenAtEdge } from '../../page/box';
+import { seenAtEdge, widerThanScene } from '../../page/box';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
@@ -156,14 +156,20 @@ export function join(who: Figure): void {
   cast[i] = who;
 }
 
-/** Between the game's first column and this one he comes in, so far from the picture's edge that he is whole. */
+/** So far outside the scene he sets out, and until this column he is on his way in. Where the land goes on beside the scene he would be cut in
+ * two there: he comes into sight at the first column at which he is whole. */
+const OUT = 16;
 const ENTERS = 32;
 const WHOLE = 15;
 function insideScene(x: number): number {
-  const fromEdge = Math.max(0, Math.min(x, TALL_W - x));
-  const shift = fromEdge < ENTERS ? WHOLE * (1 - fromEdge / ENTERS) : 0;
-  return x < TALL_W / 2 ? Math.max(0, x) + shift : Math.min(TALL_W, x) - shift;
+  const fromEdge = Math.min(x, TALL_W - x);
+  if (!widerThanScene() || fromEdge >= ENTERS) return x;
+  const at = WHOLE + ((ENTERS - WHOLE) * Math.max(0, fromEdge + OUT)) / (ENTERS + OUT);
+  return x < TALL_W / 2 ? at : TALL_W - at;
 }
+const APPEARS = 12;
+/** How much is seen of him. */
+let arrived = 1;
 
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
@@ -185,6 +191,7 @@ export function streetRobot(
   const him = copyRobot(standing, robot);
   const stall = view.town?.stall;
   him.x = stall ? him.x + stallShift(stall) : insideScene(him.x);
+  arrived = widerThanScene() ? clamp((Math.min(robot.x, TALL_W - robot.x) + OUT) / APPEARS, 0, 1) : 1;
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
   const goal = robot.goal ?? null;
@@ -200,6 +207,7 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
   const { photo, passenger } = view.walk!;
   const { x, dir, moving } = stroll(dt, photo);
   const him = copyRobot(walking, view.robot);
+  arrived = 1;
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
   // The shutter closes over the picture.
@@ -238,8 +246,11 @@ export function mirrorEverybody(): void {
 export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => void): void {
   for (const who of cast) {
     if ('pose' in who) drawDeer(ctx, who, t);
-    else if (who.kind === 'robot') drawRobot(ctx, who as RobotLike, t);
-    else if (who.kind === 'walker') drawWalker(who as Walker);
+    else if (who.kind === 'robot') {
+      ctx.globalAlpha = arrived;
+      drawRobot(ctx, who as RobotLike, t);
+      ctx.globalAlpha = 1;
+    } else if (who.kind === 'walker') drawWalker(who as Walker);
     else if (who.kind === 'companion') drawPassenger(ctx, who as Companion, t);
     else if (who.kind === 'animal') {
       const { src, x, y, i } = who as TownAnimal;

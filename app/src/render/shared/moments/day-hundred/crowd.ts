@@ -41,6 +41,9 @@ function orderOf(rows: StationRows): readonly number[] {
   return order;
 }
 
+/** Columns at each end that they leave free, so that all are seen whole. */
+const ENDS = 16;
+
 export const crowdOf = (length: number): number => clamp(round(length / 40), 5, LOOKS.length);
 
 export function crowd(ctx: Ctx, from: number, to: number, t: number, rows: StationRows): void {
@@ -52,6 +55,6 @@ export function crowd(ctx: Ctx, from: number, to: number, t: number, rows: Stati
     pose.dir = Math.cos(0.13 * t + i) > 0 ? 1 : -1;
     pose.t = t + i;
     pose.id = ids[i];
-    acPerson(ctx, from + 10 + hash(3.7 * i) * (to - from - 20) + 8 * drift, rowOf(i, rows), LOOKS[i], pose);
+    acPerson(ctx, from + ENDS + hash(3.7 * i) * (to - from - 2 * ENDS) + 8 * drift, rowOf(i, rows), LOOKS[i], pose);
   }
 }

@@ -84,7 +84,7 @@ const WAITING_ROOM = 60;
 /** From the parked train to the canopy: its roof and posts would cut the train in pieces, and between them there is room for him. */
 const BEFORE_CANOPY = 56;
 /** The ticket office hides whatever stands further left: of a long train that faces left the cab is seen, and its tail is under the canopy. */
-const PAST_OFFICE = 14;
+const PAST_OFFICE = 28;
 /** Left end of the own train in this scene. */
 export function ownStopW(len: number, turned = false): number {
   const stop = canopy().left - BEFORE_CANOPY - len;

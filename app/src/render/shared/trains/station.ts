@@ -2,7 +2,7 @@
 // moves them over the short tall scene; here each way in and out is stretched over the whole picture, so that no train appears or
 // ends in mid-view. Doors and boarding are in doors.ts and boarding.ts.
 import { clamp, round } from '../../../art/kit';
-import { flipped, R } from '../../../art/pixels';
+import { ell, flipped, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { TRAIN_H } from '../../../art/trains/records';
 import type { StationTrain, View } from '../../../core/records/view';
@@ -106,6 +106,8 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
 /** Rows of a carriage that lie in the canopy's shade, and how far its sign and clock throw theirs. */
 const IN_SHADE = 9;
 const THROWN = 2;
+/** The clock hangs in the second bay. */
+const CLOCK = { x: 32, up: 24 };
 
 /** A train under the canopy stands in its shade, which parts it from roof, name and clock before it. */
 function underCanopy(ctx: Ctx, rail: number): void {
@@ -119,6 +121,7 @@ function underCanopy(ctx: Ctx, rail: number): void {
   eachNameBoard((x, y, w, h) => {
     if (y > rail - TRAIN_H && x >= bays[0].x) R(ctx, x - 1, y - 1, w + 1 + THROWN, h + 1 + THROWN, '#10141e');
   });
+  ell(ctx, bays[1].x + CLOCK.x, bays[1].g - CLOCK.up, 6, 6, '#10141e');
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
 }

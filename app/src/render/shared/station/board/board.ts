@@ -25,9 +25,12 @@ function platesFor(plat: number, view: View): number {
   return clamp(Math.floor((room - boardHeight(0)) / PLATE), 1, MOST);
 }
 
+/** Beside the station's name, and before the parked train. */
+const PAST_NAME = 65;
+
 function leftEdge(): number {
   const office = SLAY.items.find(({ id }) => id === 'ticket_office');
-  return office ? office.x + office.w + 4 : SLAY.pc0 - 40;
+  return (office?.x ?? SLAY.pc0 - 86) + PAST_NAME;
 }
 
 export function wBoard(ctx: Ctx, view: View, { plat }: StationRows): void {

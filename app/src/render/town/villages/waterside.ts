@@ -232,13 +232,13 @@ export const ine: DistrictBuilder = function* (kit, span) {
 
 /** How far the lamp's light reaches over the sea, and how strong it is. */
 const BEAM = 84;
-const BRIGHT = 0.42;
+const BRIGHT = 0.66;
 
 /** It widens as it goes, and fades. */
 function beam({ emx }: Pick<StreetKit, 'emx'>, tx: number, way: number): void {
   for (let d = 4; d < BEAM; d++) {
     emx.globalAlpha = BRIGHT * (1 - d / BEAM);
-    R(emx, tx + way * d, 127 - round(0.05 * d), 1, 2 + round(0.13 * d), '#fff4c8');
+    R(emx, tx + way * d, 127 - round(0.05 * d), 1, 2 + round(0.16 * d), '#fff4c8');
   }
   emx.globalAlpha = 1;
 }

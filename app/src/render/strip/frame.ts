@@ -87,8 +87,8 @@ export function visibleRect(view: View, scene: string, dt: number): void {
   let to = Math.min(W, GRID * Math.ceil((left + vw + Math.max(0, sx) + mx) / GRID));
   const y0 = Math.max(0, Math.floor(top + Math.min(0, sy) - my));
   const y1 = Math.min(H, Math.ceil(top + vh + Math.max(0, sy) + my));
-  // These scenes may be drawn mirrored.
-  if (scene === 'car' || (scene === 'ride' && facesLeft(view))) {
+  // Then much of it is painted from the other side and turned round.
+  if (scene === 'ride' && facesLeft(view)) {
     [from, to] = [Math.max(0, Math.min(from, W - to)), Math.min(W, Math.max(to, W - from))];
   }
   if ((to - from) * (y1 - y0) > 0.9 * W * H) return;

@@ -75,12 +75,19 @@ export function endDepth(): void {
     onto.restore();
     return;
   }
-  const small = shrink(sheet, FOOT_X, FOOT_Y, s, reach, sparedX, sparedY);
+  const { side, up, down } = reach;
+  // Beside what the camera shows nobody need be made smaller.
+  if (onto.shows?.(x - side, y - up, 2 * side, up + down) === false) {
+    sheet.px.fill(0, sheet.fromY * sheet.width, sheet.toY * sheet.width);
+    sheet.emptied();
+  } else {
+    const small = shrink(sheet, FOOT_X, FOOT_Y, s, reach, sparedX, sparedY);
+    const { w, h } = small;
+    if (w) onto.drawImage(small.picture, small.x, small.y, w, h, x + small.x - FOOT, y + small.y - FOOT, w, h);
+    wipeSmall();
+  }
   sparedX.fill(0);
   sparedY.fill(0);
-  const { w, h } = small;
-  if (w) onto.drawImage(small.picture, small.x, small.y, w, h, x + small.x - FOOT, y + small.y - FOOT, w, h);
-  wipeSmall();
   noteRobot();
 }
 

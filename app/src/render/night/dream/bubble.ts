@@ -15,8 +15,8 @@ export const N20D: Readonly<Record<string, Dream>> = { bridge, city, sea, friend
 export const N20DL = Object.keys(N20D);
 
 /** A cloud in moonlight: the lanterns are the picture's brightest lights. */
-const PALE = '#8f9cdc';
-const SHADE = '#5a66a8';
+const PALE = '#6c78b8';
+const SHADE = '#454f8c';
 const DARK = '#161a3c';
 const ASLEEP = 1.5;
 /** In the full window there is sky: the cloud hides no house. */

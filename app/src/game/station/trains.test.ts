@@ -176,6 +176,7 @@ it('lets him out even if he leaves again at once, and what the trip has brought 
   onceHome(() => told.push(Game.view().robot?.ent));
   live(1);
   ownDepart();
+  expect(Game.view().activity).toMatchObject({ id: 'rideHome', goal: null, eta: 1 });
   expect(live(30, () => told.length)).toBe(true);
   expect(told).toEqual([0]);
   expect(live(4, () => R.train?.mode === 'depart')).toBe(false);

@@ -11,6 +11,7 @@ import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { actProgress, everyday, streetTown } from '../robot/activity/current';
+import { movingOwnTrain } from '../robot/body/presence';
 import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
@@ -59,11 +60,14 @@ function homeId(a: Activity): string {
 /** The leg has begun, and he is still on his way through the streets to his train. */
 const toTheTrain = (a: Activity) => a.id === 'ride' && R.scene === 'town';
 
+/** What may happen on the way is not to be seen while the train leaves its platform. */
+const atPlatform: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
+
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
   if (R.night) return 'nightPlay';
   if (stillAboard()) return 'rideHome';
   if (toTheTrain(a)) return 'walk';
-  return rp ? rideId(a, rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
+  return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
 }
 
 /** The content that the label names besides the town: a tier, a building, a part or a passenger. */
@@ -116,10 +120,11 @@ export function activityInfo(): ActivityView {
   const id = displayId(a, v.progress, rp);
   const about = subject(a, id);
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
-  if (rp && a.data.to !== 'station') v.goal = state.trip?.goal ?? null;
+  // Whatever comes next, he is just arriving at home.
+  if (id === 'rideHome' && stillAboard()) v.eta = 1;
+  else if (rp && a.data.to !== 'station') v.goal = state.trip?.goal ?? null;
   else if (rp || a.id === 'town') v.earned = state.trip?.coins ?? 0;
-  if (rp && !R.night) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
-  else if (id === 'rideHome') v.eta = 1;
+  if (rp && !R.night && !v.eta) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
   v.id = id;
   v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';
   const town = toTheTrain(a) ? streetTown() : a.town;

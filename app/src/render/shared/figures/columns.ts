@@ -1,6 +1,6 @@
 // On which columns of the full window's platform figures are shown. The game lets them stop closer together than they are wide, and the
 // robot among what stands at the platform's left end; here everybody has his own place. Painters and taps ask here.
-import type { AnimalView, Passenger, ResidentView, RobotBody, View } from '../../../core/records/view';
+import type { RobotBody, View } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
 import { frame } from '../../traces';
@@ -9,7 +9,7 @@ import { holidayColumn } from '../moments/holidays/tall-column';
 import { stepTo } from './aside';
 import { beforeLine, feetRow, shareAcross, shownRowAt } from './footing';
 
-type Figure = RobotBody | Passenger | ResidentView | AnimalView;
+type Figure = { x: number; anim?: string | null };
 
 /** Half a figure's width, and the columns between which all are seen in a narrow window too. */
 const ROBOT = 16;
@@ -25,9 +25,11 @@ let columns = new WeakMap<object, number>();
 let atHome = false;
 export const shownColumn = (who: { x: number }): number => columns.get(who) ?? who.x;
 
+const celebrates = ({ station, fest13 }: View) => !!(station?.fest13 ?? fest13);
+
 /** Nearer the taken end he takes shorter steps, and so never leaps. */
 function robotColumn(robot: RobotBody, view: View): number {
-  const things = (view.station?.fest13 ?? view.fest13) ? holidayColumn(view) : 0;
+  const things = celebrates(view) ? holidayColumn(view) : 0;
   const { free, share } = things ? HOLIDAY : USUAL;
   const shorter = (1 - share) * shareAcross(robot);
   if (things > TALL_W / 2) return robot.x - Math.max(0, robot.x - TALL_W + free) * shorter;
@@ -64,6 +66,9 @@ const MOVES = /^(walk|run|fly)/;
 /** Before the line there is no bench, and they stand. */
 const SEATED = /^(sit|read|sleep)/;
 
+/** Half the width of a holiday's things: nobody stands behind them. */
+const THINGS = 18;
+
 function place(key: string | number, who: Figure, t: number): void {
   const before = beforeLine(who);
   const stops = !MOVES.test(who.anim ?? '') && (before || !SEATED.test(who.anim ?? ''));
@@ -87,10 +92,14 @@ export function findColumns(view: View, t: number, scene: string): void {
     columns.set(robot, at);
     if (!robot.anim.startsWith('walk')) take(at, ROBOT, beforeLine(robot));
   }
+  if (celebrates(view)) take(holidayColumn(view), THINGS, true);
+  const episode = view.arc13?.person;
+  if (episode) place('episode', episode, t);
   // A cogwheel behind a head would be its hair.
   for (const thing of pickups) take(thing.x, OTHERS, beforeLine(thing));
   for (const p of passengers) place(`passenger ${p.id}`, p, t);
   for (const r of station?.residents ?? []) place(`resident ${r.id}`, r, t);
+  for (const guest of station?.matsuri?.guests ?? []) place(`guest ${guest.id}`, guest, t);
   for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t);
 }
 

@@ -2,6 +2,7 @@
 // nearer to the viewer what the robot keeps of ended stories and from the merchant. On the platform a parked train would hide them all day.
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { shownColumn } from '../../shared/figures/columns';
 import { feetRow } from '../../shared/figures/footing';
 import { crowd } from '../../shared/moments/day-hundred/crowd';
 import { d100On } from '../../shared/moments/day-hundred/today';
@@ -47,7 +48,8 @@ export function specialDays(x: Ctx, view: View, t: number): void {
   tallMerchant(x, t, takenColumn(view));
   if (view.station?.buildings.some(({ id, state }) => id === 'koi_pond' && state === 'done')) p20Koi(x, t, POND);
   if (d100On(view)) crowd(x, 0, TALL_W, t, STROLL);
-  if (personAtStation(view)) arcPerson(x, ARC13, ARC13.x ?? TALL_W / 2, feetRow(view.arc13!.person!), t);
+  const person = personAtStation(view) && view.arc13?.person;
+  if (person) arcPerson(x, ARC13, Math.round(shownColumn(person)), feetRow(person), t);
   // They would be in the way of the rake.
   if (view.garden.active) return;
   boughtPieces(x, view, t, 0, NEAR, PIECES);

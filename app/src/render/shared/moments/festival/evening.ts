@@ -5,6 +5,7 @@ import type { Ctx } from '../../../../art/surface';
 import type { FestivalView, Passenger, View } from '../../../../core/records/view';
 import { frame } from '../../../traces';
 import type { Anchored } from '../../../types';
+import { shownColumn } from '../../figures/columns';
 import { beforeLine, crossing, feetRow } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
 import { hitAdd, mapX, yZ } from '../../metrics';
@@ -68,8 +69,7 @@ function guestAt(i: number, guest: Guests[number]): Partial<Passenger> {
   who.look = guest.look;
   who.dir = guest.dir;
   who.anim = guest.anim || 'idle';
-  const column = guest.x;
-  who.x = round(V7M.wide ? mapX(column) : column);
+  who.x = round(V7M.wide ? mapX(guest.x) : shownColumn(guest));
   who.y = someRow(4.1 * i + 2, 2, 3);
   who.z = V7M.wide ? yZ(who.y) : 0;
   if (V7M.wide) return who;

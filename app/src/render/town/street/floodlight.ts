@@ -57,6 +57,10 @@ export function floodlit({ px, width }: Surface, em: Surface, paint: () => void)
   em.mark(0, top, width, foot);
 }
 
+/** Grass and leaves about it stay dimmer, or they would be seen first. */
+const GREEN = 0.4;
+const isGreen = (ink: number) => ((ink >>> 8) & 255) > Math.max(ink & 255, ((ink >>> 16) & 255) + 24);
+
 /** Lets what stands before the hills glow within the landmark's box, where no window shines already. */
 export function floodlight({ lm: [x0, y0, w, h], front, em }: Pick<StreetKit, 'lm' | 'front' | 'em'>): void {
   const { px, width } = front;
@@ -69,7 +73,7 @@ export function floodlight({ lm: [x0, y0, w, h], front, em }: Pick<StreetKit, 'l
       const i = y * width + x;
       if (px[i] >>> 24 !== 255 || em.px[i] !== 0) continue;
       const side = clamp((Math.min(x - x0, x0 + w - 1 - x) + 1) / soft, 0, 1);
-      em.px[i] = inLampLight(px[i], lightAt((y - top) / (foot - top), side));
+      em.px[i] = inLampLight(px[i], lightAt((y - top) / (foot - top), isGreen(px[i]) ? GREEN * side : side));
     }
   }
   em.version++;

@@ -36,11 +36,11 @@ export function stallSpot(all: readonly TownDistrict[], board: number | null): {
 /** The full window's street has a free spot between its stalls and the people who pass: he stands left in it, his table right. */
 const LEFT_IN_IT = 5;
 
-/** The game has him so far from his table; he himself stands before the light front, a little left of its middle. */
-const [FROM_TABLE, FROM_EDGE] = [8, 15];
+/** The game has him so far from his table; he himself stands before the light front, beside whoever is at home there. */
+const [FROM_TABLE, BESIDE_DOOR] = [8, 3];
 
 const beforeLight = ({ calm: [front] }: StreetKit): { x: number; z: number } | null =>
-  front && { x: clamp(Math.round(unmapX(front[0] + FROM_EDGE) + FROM_TABLE), 16, 168), z: Z };
+  front && { x: clamp(Math.round(unmapX(front[2] + BESIDE_DOOR) + FROM_TABLE), 16, 168), z: Z };
 
 export function townStall(): { x: number; z: number } | null {
   if (mode !== 'wide') return { x: freeColumn(frame.view?.town?.id ?? 'market') - LEFT_IN_IT, z: Z };

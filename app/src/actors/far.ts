@@ -1,7 +1,6 @@
 // Smaller, hazier copies of a frame for far rows and far away, made so that eyes, outlines and thin legs survive.
-import { mk } from '../art/kit';
 import type { Surface } from '../art/surface';
-import { COVERED, type Frame, framed, type Whole } from './frames';
+import { COVERED, type Frame, framed, small, type Whole } from './frames';
 import { lerp, rgb, round } from './tones';
 
 interface Block {
@@ -34,7 +33,7 @@ function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice):
   const from = { data: f.c.getContext().getImageData(0, 0, f.c.width, f.c.height).data, w: f.c.width, h: f.c.height };
   const x0 = Math.max(0, Math.floor(f.bb[0] * sc) - 1);
   const y0 = Math.max(0, Math.floor(f.bb[1] * sc) - 1);
-  const c = mk(
+  const c = small(
     Math.min(w, Math.ceil((f.bb[0] + f.bb[2]) * sc) + 1) - x0,
     Math.min(h, Math.ceil((f.bb[1] + f.bb[3]) * sc) + 1) - y0,
   );

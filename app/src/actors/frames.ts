@@ -1,7 +1,7 @@
 // Painted frames: each is painted once under a key, outlined, measured and kept. Placing them is blit.ts's work.
 import { mk } from '../art/kit';
-import { flipped } from '../art/pixels';
-import type { Surface } from '../art/surface';
+import { mirrorInto } from '../art/pixels';
+import { Surface } from '../art/surface';
 import { withPen } from './kit';
 
 export type Box = readonly [x: number, y: number, w: number, h: number];
@@ -107,6 +107,24 @@ export function selout(c: Surface, k: number): void {
   c.version++;
 }
 
+/** Pixels of a dozen pictures: asking for memory for each by itself would take longer than filling it. */
+const SHARED = 4096;
+let shared = new Uint32Array(0);
+let taken = 0;
+
+/** A new empty picture of a figure. */
+export function small(w: number, h: number): Surface {
+  const [width, height] = [Math.max(1, w), Math.max(1, h)];
+  const n = width * height;
+  if (n > SHARED / 4) return new Surface(width, height);
+  if (taken + n > shared.length) {
+    shared = new Uint32Array(SHARED);
+    taken = 0;
+  }
+  taken += n;
+  return new Surface(width, height, shared.subarray(taken - n, taken));
+}
+
 /** A whole picture's size, and where in it lies what was painted of it. */
 export interface Whole {
   x: number;
@@ -119,7 +137,7 @@ export interface Whole {
 export function framed(part: Surface, ax: number, ay: number, of?: Whole, box?: Box): Frame {
   const { x: x0, y: y0, w: width, h: height } = of ?? { x: 0, y: 0, w: part.width, h: part.height };
   const [x, y, w, h] = tightBox(part, 0);
-  const c = mk(w, h);
+  const c = small(w, h);
   c.getContext().drawImage(part, -x, -y);
   let bb = box;
   if (!bb) {
@@ -164,6 +182,9 @@ export function frame(
 
 /** The left-right mirrored picture of a frame. */
 export function mirrorOf(f: Frame): Surface {
-  f.m ??= flipped(f.c);
+  if (!f.m) {
+    f.m = small(f.c.width, f.c.height);
+    mirrorInto(f.m, f.c);
+  }
   return f.m;
 }

@@ -120,7 +120,7 @@ function paintGlow(r: number, col: Colour, steps: number): Surface {
 const flips = new WeakMap<Surface, Surface>();
 
 /** A crowd turns round thirty new pictures a second, so this is no drawing but a copy. */
-function mirrorInto(to: Surface, { px, width, height }: Surface): void {
+export function mirrorInto(to: Surface, { px, width, height }: Surface): void {
   for (let y = 0; y < height; y++) {
     for (let from = y * width, at = from + width; from < (y + 1) * width; from++) to.px[--at] = px[from];
   }

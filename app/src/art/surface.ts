@@ -120,10 +120,11 @@ export class Surface {
   toY = 0;
   private context: SurfaceContext | null = null;
 
-  constructor(width: number, height: number) {
+  /** Without pixels of its own, empty ones are made. */
+  constructor(width: number, height: number, px = new Uint32Array(width * height)) {
     this.width = width;
     this.height = height;
-    this.px = new Uint32Array(width * height);
+    this.px = px;
     this.fromX = width;
     this.fromY = height;
   }

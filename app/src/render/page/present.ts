@@ -18,7 +18,8 @@ function stageOf(picture: Surface): Stage {
   let stage = stages.get(picture);
   if (!stage) {
     const canvas = makeCanvas(picture.width, picture.height, OPAQUE);
-    const bytes = new Uint8ClampedArray(picture.px.buffer as ArrayBuffer);
+    const { buffer, byteOffset, byteLength } = picture.px;
+    const bytes = new Uint8ClampedArray(buffer as ArrayBuffer, byteOffset, byteLength);
     const pixels = new ImageData(bytes, picture.width, picture.height);
     stage = { canvas, ctx: contextOf(canvas), pixels };
     stages.set(picture, stage);

@@ -42,13 +42,33 @@ function tree(season: string, at: number): Flood {
   return { x, y, far: true, picture };
 }
 
+/** Rows by which a board that hangs askew is lower at its other end, and how light its paper is at least. */
+const ASKEW = 9;
+const PAPER = 140;
+
+/** The board alone, column by column from its upper edge to its lower one: an old one hangs askew. */
+function nameBoard(x: number, y: number, w: number, h: number): Flood {
+  const { px, width } = WSL.props!.c;
+  const isPaper = (X: number, Y: number) => {
+    const p = px[(y + Y) * width + x + X];
+    return p >>> 24 === 255 && Math.min(p & 255, (p >>> 8) & 255, (p >>> 16) & 255) > PAPER;
+  };
+  const edges = Array.from({ length: w }, (_, X) => {
+    const rows = Array.from({ length: h + ASKEW }, (_, Y) => Y).filter((Y) => isPaper(X, Y));
+    const top = (rows[0] ?? h + ASKEW) - 1;
+    return [top, top + h - 1];
+  });
+  const share = (X: number, Y: number) =>
+    Y >= edges[X][0] && Y <= edges[X][1] ? 0.62 + (0.3 * (Y - edges[X][0])) / h : 0;
+  return { x, y, far: false, picture: ownColours(WSL.props!.c, [x, y, w, h + ASKEW], share) };
+}
+
 function prepare(season: string): void {
   ready.key = WSTB.key;
   ready.floods = [SLAY.youngTree, SLAY.tree].map((at) => tree(season, at));
   for (const light of WSTB.lights) if (isStone(light)) ready.floods.push(lantern(light));
   eachNameBoard((x, y, w, h) => {
-    const picture = ownColours(WSL.props!.c, [x, y, w, h], (_, Y) => 0.62 + (0.3 * Y) / h);
-    ready.floods.push({ x, y, far: false, picture });
+    ready.floods.push(nameBoard(x, y, w, h));
   });
 }
 

@@ -11,8 +11,9 @@ import { inGarden, LANTERNS_APART } from '../../shared/station/garden/plot';
 import { GARDEN_TREE, tree } from '../../shared/station/garden/things';
 import { station } from '../../shared/station/tall-stills';
 import { TALL_H, TALL_W } from '../../surface';
-import type { Rect } from '../../traces';
+import { REV21, type Rect } from '../../traces';
 import { YEARS_TREE } from './trees';
+import { SIGN_AT, signOf } from './yard';
 
 interface Flood {
   x: number;
@@ -21,11 +22,10 @@ interface Flood {
 }
 const ready = { key: '', floods: [] as Flood[] };
 
-/** With the station's name: on the platform, and over the house's door. */
-const BOARDS: readonly Rect[] = [
-  [97, 133, 28, 13],
-  [4, 128, 28, 9],
-];
+/** With the station's name, over the house's door. */
+const OVER_DOOR: Rect = [4, 128, 28, 9];
+/** Where the posts under the platform's board begin. */
+const POSTS = 20;
 /** The lanterns' flame, and how far it reaches. */
 const FLAME = [169, 246] as const;
 const REACH = 26;
@@ -41,6 +41,14 @@ function yearsTree(season: string): void {
   const { px, width } = station.c;
   const isTree = (X: number, Y: number) => px[(y + Y) * width + x + X] === c.px[Y * TREE.w + X];
   add([x, y, TREE.w, TREE.h], (X, Y) => (x + X < width && isTree(X, Y) ? share(X, Y) : 0), true);
+}
+
+/** The old one hangs askew: only what is its own. */
+function nameBoard(season: string): void {
+  const { px, width, height } = signOf(REV21.tsg, season);
+  const [x, y] = SIGN_AT;
+  const isSign = (X: number, Y: number) => px[Y * width + X] === station.c.px[(y + Y) * TALL_W + x + X];
+  add([x, y, width, height], (X, Y) => (isSign(X, Y) && Y < POSTS ? Math.min(0.92, 0.62 + 0.024 * Y) : 0));
 }
 
 /** Itself alone: sand would be a patch of day. */
@@ -67,7 +75,8 @@ function prepare(season: string): void {
   ready.key = station.key;
   ready.floods = [];
   yearsTree(season);
-  for (const board of BOARDS) add(board, (_, y) => 0.62 + (0.3 * y) / board[3]);
+  add(OVER_DOOR, (_, y) => 0.62 + (0.3 * y) / OVER_DOOR[3]);
+  nameBoard(season);
   for (const flame of [FLAME[0], FLAME[0] - LANTERNS_APART]) {
     const [x, y, size] = [flame - REACH, FLAME[1] - REACH, 2 * REACH + 1];
     add([x, y, size, size], beside(x, y));

@@ -21,9 +21,11 @@ export function fence(x: Ctx, snow: boolean): void {
 }
 
 /** The same board as in the strip, in the state that the station's stage gives it. */
-export const nameBoard = (x: Ctx, stage: number, season: string): void =>
-  x.drawImage(rev21Sign(stage < 0 ? NEW : stage, season), 94, 132);
 const NEW = 4;
+export const signOf = (stage: number, season: string) => rev21Sign(stage < 0 ? NEW : stage, season);
+export const SIGN_AT = [94, 132] as const;
+export const nameBoard = (x: Ctx, stage: number, season: string): void =>
+  x.drawImage(signOf(stage, season), ...SIGN_AT);
 
 const CANS = ['#e8483a', '#f0a03a', '#4ab05a', '#3a7ad8', '#8a5a3a', '#f4f4f4', '#d84a8a', '#3ab8c8'];
 

@@ -13,6 +13,7 @@ import type { GoldenTones } from '../../core/config/light';
 import { layFaded, laySpans, opaque, painted, veiled, veilOf } from '../layers/onto-frame';
 import { type Spans, type Stacked, spansOf } from '../layers/spans';
 import { before } from '../layers/turning';
+import { seenAtEdge } from '../page/box';
 import { sunPos } from '../sky/bodies';
 import { buf, H, inWide, W, wc } from '../surface';
 import { frame } from '../traces';
@@ -146,7 +147,7 @@ function lightOnLand(): Light {
 const IN_STREET = { dry: 0.7, wet: 0.86, snow: 0.62 };
 const WET = new Set(['rain', 'heavy_rain', 'storm', 'typhoon']);
 
-function lightInStreet(): Light {
+export function lightInStreet(): Light {
   const night = nightfall();
   if (!night || goldOn()) return lightFor();
   const share = env.snow ? IN_STREET.snow : WET.has(env.weather) ? IN_STREET.wet : IN_STREET.dry;
@@ -327,10 +328,11 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
   return layer.t;
 }
 
+/** Beside a wide window's scene no light lies: it ends softly. */
 function lampsOn(lit: Uint32Array, { px, width, fromY, toY }: Surface, burning: number): void {
-  const weight = Math.round(255 * burning);
+  const weights = Uint8Array.from({ length: width }, (_, x) => Math.round(255 * burning * seenAtEdge(x, 0)));
   for (let i = fromY * width, end = toY * width; i < end; i++) {
-    if (px[i] !== 0) lit[i] = overFaded(px[i] | 0, lit[i] | 0, weight);
+    if (px[i] !== 0) lit[i] = overFaded(px[i] | 0, lit[i] | 0, weights[i % width]);
   }
 }
 

@@ -88,7 +88,11 @@ function brokenProp(): Place | null {
 
 /** The full window has no canopy: there he climbs the station house, at its free corner. */
 const HOUSE = 22;
-const onHouse = (): Place | null => (QM.Render?.getMode() === 'tall' ? { x: HOUSE, tgt: null } : null);
+const HOUSE_ENDS = 52;
+const tall = () => QM.Render?.getMode() === 'tall';
+const onHouse = (): Place | null => (tall() ? { x: HOUSE, tgt: null } : null);
+/** The picture has a roof there, also once the window has changed. */
+export const roofOver = (x: number): boolean => tall() === x < HOUSE_ENDS;
 
 const WORDS: Record<PlaceWord | 'bird_feeder', () => Place | null> = {
   done: () => atBuilding(pick(doneBuildings())) ?? { x: 92 + rint(-20, 20), tgt: null },

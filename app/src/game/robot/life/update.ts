@@ -14,6 +14,7 @@ import { greetingDue } from '../body/attention';
 import { countTime, easeY, lifeSpeed } from '../body/walk';
 import { lifeChoose } from './choose';
 import { lifeDone, lifeStart } from './effects';
+import { roofOver } from './places';
 
 const { LAYOUT, V14 } = CONFIG;
 /** How much higher he stands on a roof. */
@@ -114,7 +115,7 @@ function work(r: RobotBody, task: LifeTask, dt: number): void {
   if (task.tgt) faceX(r, task.tgt.x, 2);
   const z = lifeZ(task);
   if (z !== null && Math.abs(r.z - z) > 0.12) zStep(r, null, z, dt, 0.2);
-  if (task.up || task.id === 'climb') climbs(r, LAYOUT.feetY - ROOF, dt);
+  if ((task.up || task.id === 'climb') && roofOver(r.x)) climbs(r, LAYOUT.feetY - ROOF, dt);
   else easeY(r, LAYOUT.feetY, 4, dt);
   countTime(task.id, dt);
   task.t -= dt;

@@ -8,7 +8,7 @@ import { wrap } from '../../../core/wrap';
 import { ahead } from '../../layers/ahead';
 import { env, layA } from '../../light/env';
 import { lightThrough } from '../../light/lay-lit';
-import { litPixel } from '../../light/tint';
+import { lightInStreet, litPixel } from '../../light/tint';
 import { TALL_H, TALL_W } from '../../surface';
 import type { StreetKit } from '../../town/street/types';
 import { cityKit } from '../../town/tall/kit';
@@ -207,7 +207,7 @@ export const streetAhead = (wish: StreetWish): Street | undefined =>
 function inLight(layer: Surface, haze: number, before: number): Surface {
   const { width, px } = layer;
   const out = new Surface(width, TALL_H);
-  const { times, plus } = lightThrough(haze);
+  const { times, plus } = haze ? lightThrough(haze) : lightInStreet();
   const end = times.length - 1;
   const sides = [0, end].map((column) => [times[column], plus[column]] as const);
   for (let i = 0; i < px.length; i++) {

@@ -23,6 +23,7 @@ export const STLW: number[] = [];
 
 const BOOTH = 40;
 const GAPS = [22, 14, 6, 2];
+const ROOMY = GAPS.slice(0, 3);
 const MOST_BOOTHS = 2;
 
 const displayWidth = (i: number, place: string) => 24 + 4 * ((7 * i + place.length) % 3);
@@ -54,9 +55,9 @@ function placed(list: readonly Stretch[], widths: readonly number[], shares: rea
 /** The more there is to place, the closer together it stands; only at last before water and fields. */
 function arrange(kit: StreetKit, widths: readonly number[], shares: readonly number[]): number[] {
   const leftmost = shares.map(() => 0);
-  for (const choosy of [2, 1, 0] as const) {
+  for (const choosy of [3, 2, 1, 0] as const) {
     const list = freeStretches(kit, choosy);
-    for (const gap of GAPS) {
+    for (const gap of choosy === 3 ? ROOMY : GAPS) {
       const places = placed(list, widths, shares, gap) ?? placed(list, widths, leftmost, gap);
       if (places) return places;
     }

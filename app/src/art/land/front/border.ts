@@ -12,9 +12,20 @@ const REACH = 48;
 const changeBy = ({ segW }: Stretch, X: number): number => segW * round(X / segW);
 const changes = (L: Stretch, bx: number): boolean => L.kindAt(bx - 1) !== L.kindAt(bx);
 
+const WATERS = new Set(['river', 'coast']);
+
+/** The border's middle. It lies in the dry land: paddies that reached over to a river would be lit as its moving water. */
+function middleOf(L: Stretch, bx: number): number {
+  const [left, right] = [L.kindAt(bx - 1), L.kindAt(bx)].map((kind) => (WATERS.has(kind) ? 1 : 0));
+  return bx + REACH * (left - right);
+}
+
 /** Whether a thing between two columns would stand where the land changes. */
 export const atBorder = (L: Stretch, from: number, to = from): boolean =>
-  [from, to].some((X) => Math.abs(X - changeBy(L, X)) < REACH && changes(L, changeBy(L, X)));
+  [from, to].some((X) => {
+    const bx = changeBy(L, X);
+    return changes(L, bx) && Math.abs(X - middleOf(L, bx)) <= REACH;
+  });
 
 /** Columns from a place to the nearer end of its kind of land; 0 in any other land. */
 export function fromShore(L: Stretch, X: number, kind: string): number {
@@ -27,7 +38,7 @@ export function fromShore(L: Stretch, X: number, kind: string): number {
 /** The border's row in a column, and whether the land to its left is the nearer one. */
 function borderRow(L: Stretch, bx: number, X: number, top: number): { row: number; leftIsNear: boolean } {
   const leftIsNear = hash(0.37 * bx) < 0.5;
-  const u = (X - bx + REACH) / (2 * REACH);
+  const u = (X - middleOf(L, bx) + REACH) / (2 * REACH);
   const ragged = 1.6 * sin(0.19 * X) + 1.2 * sin(0.47 * X + 1) + 2 * hash(1.9 * floor(X / 2));
   return { row: round(top + (leftIsNear ? u : 1 - u) * (L.h - top) + ragged), leftIsNear };
 }
@@ -68,11 +79,12 @@ export function landCol(L: Stretch, X: number, top: number, paint: (kind: string
 export function alongBorder(L: Stretch, s: number, top: number, shade: string): void {
   const { x, h, sp, season } = L;
   const bx = s * L.segW;
+  const middle = middleOf(L, bx);
   const coast = L.kindAt(bx - 1) === 'coast' || L.kindAt(bx) === 'coast';
   const colours = bushes(sp, shade);
   for (let k = -4; k <= 4; k++) {
     const own = hash(3.1 * k + 0.7 * s);
-    const X = bx + 10 * k + floor(6 * own);
+    const X = middle + 10 * k + floor(6 * own);
     const { row } = borderRow(L, bx, X, top);
     if (own < 0.35 || row < top + 4 || row > h) continue;
     const size = 2 + floor(2.9 * hash(5.3 * k + s));
@@ -80,6 +92,6 @@ export function alongBorder(L: Stretch, s: number, top: number, shade: string): 
     else blob(x, X, row - 1, size, colours, 17 * s + 3 * k, 0.75);
     if (size > 3) blob(x, X + 6, row, 2, colours, 11 * s + k, 0.7);
   }
-  const { row } = borderRow(L, bx, bx + 4, top);
-  if (!coast) seasonTree(x, bx + 4, min(h, row), 6, season, 7 * s, 'any');
+  const { row } = borderRow(L, bx, middle + 4, top);
+  if (!coast) seasonTree(x, middle + 4, min(h, row), 6, season, 7 * s, 'any');
 }

@@ -17,8 +17,9 @@ const PATH = 6;
 /** Trees stand on the path's near side: on the far one the band would cut their crowns off. */
 const TREES = 12;
 
-/** What stands so far beyond an edge is painted too, and cut. */
+/** What stands so far beyond an edge is painted too, and cut; and so far from a change of land bushes grow along it. */
 const MARGIN = 40;
+const BUSHES = 80;
 
 const surfRow = (h: number): number => h - round(0.52 * h);
 
@@ -37,7 +38,7 @@ const CAPE = 64;
 /** Where the sea ends in a column. */
 function surfAt(L: Stretch, X: number): number {
   const { h } = L;
-  const q = min(1, max(0, fromShore(L, X, 'coast') - 24) / CAPE);
+  const q = min(1, max(0, fromShore(L, X, 'coast') - 4) / CAPE);
   return round(h + 4 - (h + 4 - surfRow(h)) * q * (2 - q)) + round(2 * sin(0.03 * X));
 }
 
@@ -85,7 +86,7 @@ function waders({ dyn, ox, h, season }: Stretch, S: number, sx: number, r: numbe
 function onTheBeach(L: Stretch, S: number, sx: number, r: number, r2: number): void {
   const { x, h, sp } = L;
   const surf = surfRow(h);
-  if (fromShore(L, sx, 'coast') < CAPE + 24) return;
+  if (fromShore(L, sx, 'coast') < CAPE + 4) return;
   if (S % 3 === 2 && r < 0.4) pine(x, sx, TREES + 3, 11 + floor(2 * r2), S, sp.snow);
   if (S % 11 === 5) beachedBoat(x, sx, surf - 3 - floor(0.3 * r2 * (surf - TREES)), r, sp.snow);
   if (S % 9 === 4 && r2 < 0.5) rock(x, sx, surf - 2, 2 + floor(2 * r));
@@ -150,7 +151,7 @@ export function* frontBuild(L: Stretch): Generator<void> {
     if (!OWN.has(L.kindAt(6 * S)) && isFree(L, 6 * S)) underSlot(L, S, ground);
     if (S % 8 === 0) yield;
   }
-  for (let s = Math.ceil(X0 / segW); s * segW <= X1; s++) {
+  for (let s = Math.ceil((X0 - BUSHES) / segW); s * segW <= X1 + BUSHES; s++) {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) alongBorder(L, s, PATH + 3, ground.bush);
     yield;
   }

@@ -93,7 +93,7 @@ function plotCol(L: Stretch, X: number, top: number, { plots }: Ground, paddies:
 }
 
 /** Columns from other land at which the full window's rivers have ended. */
-export const BANK = 40;
+export const BANK = 8;
 
 function river(L: Stretch, X: number, { py, grass, dark, full }: Ground): void {
   const { x, h, segW } = L;

@@ -1,7 +1,6 @@
 // The land of a ride where it goes on beside the full window's scene: the same bands and the same line in a wide picture.
 import * as land from '../../../art/land';
 import type { Ctx } from '../../../art/surface';
-import { rememberSky } from '../../layers/before-sky';
 import { layLitStrip, lightThrough } from '../../light/lay-lit';
 import { clearWx, flushMirrored, flushWx } from '../../light/tint';
 import { paint } from '../../paint';
@@ -25,10 +24,10 @@ const tunnelMoved = (one: RideScene['tunnel'], by: number) =>
   one && { ...one, bore: moved(one.bore, by)!, x: one.x + by };
 
 /** The scene's columns as they lie in the wide picture. */
-function rideMoved(by: number): RideScene {
+function rideMoved(by: number, ahead: number): RideScene {
   const s = shownRide();
   const [tunnel, tunnel2] = [s.tunnel, s.tunnel2].map((one) => tunnelMoved(one, by));
-  return { ...s, x0: s.x0 + by, nose: s.nose + by, tunnel, tunnel2 };
+  return { ...s, d: s.d + ahead, x0: s.x0 + by, nose: s.nose + by, tunnel, tunnel2 };
 }
 
 function lamps(ctx: Ctx, s: RideScene): void {
@@ -38,8 +37,8 @@ function lamps(ctx: Ctx, s: RideScene): void {
   ctx.globalCompositeOperation = 'source-over';
 }
 
-function line(t: number, shift: number): void {
-  const s = rideMoved(shift);
+function line(t: number, shift: number, ahead: number): void {
+  const s = rideMoved(shift, ahead);
   const { d, rail, season, home, mountains, bridge, bridgeAt, tunnel, tunnel2, horizon } = s;
   const river = moved(bridge, shift);
   const open = mountains.map((span) => moved(span, shift));
@@ -61,12 +60,12 @@ function line(t: number, shift: number): void {
   asOutbound("the train's lights beside the scene", trainLights, s);
 }
 
-/** Paints it onto the wide buffer in use, in which `before` columns come before the scene's first. */
-export function landBeside(t: number, before: number): void {
-  const { d, home, region, season, horizon, rail, bridge } = shownRide();
-  const shift = home ? W - before - TALL_W : before;
-  // Lakes and paddies mirror it.
-  rememberSky(horizon + 1);
+const shiftOf = (home: boolean, before: number): number => (home ? W - before - TALL_W : before);
+
+/** Onto the wide buffer in use, in which `before` columns come before the scene's first: what is far, down to the hills. */
+export function farBeside(t: number, before: number): void {
+  const { d, home, region, season, horizon, rail } = shownRide();
+  const shift = shiftOf(home, before);
   if (region === 'fuji') layFuji({ d, home, season }, shift);
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d - shift, LG.farY, lightThrough(0.34), home);
   const sea = !!land.region(region).sea;
@@ -76,6 +75,13 @@ export function landBeside(t: number, before: number): void {
   if (!sea) landWater(HILLS, 0.45, horizon + 1, t, 3, home);
   landBlit(HILLS, 0.14, home, null);
   onBand(HILLS, t, home, 0.7);
+}
+
+/** Before that what passes quickly: fields, line and train. The land may be so many columns ahead of the scene's. */
+export function nearBeside(t: number, before: number, ahead = 0): void {
+  const { home, region, season, bridge } = shownRide();
+  const d = shownRide().d + ahead;
+  const shift = shiftOf(home, before);
   landVis(FIELDS, region, season, LG.nearH, 0.4 * d - shift, LG.nearY);
   landWater(FIELDS, 0.62, LG.nearY - 1, t, 6, home);
   landBlit(FIELDS, 0, home, null);
@@ -85,5 +91,5 @@ export function landBeside(t: number, before: number): void {
   landWater(FRONT, 0.6, LG.frontY - 30, t, 9, home, river);
   landBlit(FRONT, 0, home, river);
   onBand(FRONT, t, home, 1);
-  paint(line, t, shift);
+  paint(line, t, shift, ahead);
 }

@@ -4,7 +4,7 @@ import type { View } from '../../../core/records/view';
 import { paintAhead } from '../../layers/ahead';
 import { ensureEnv } from '../../light/env';
 import { frameRide } from '../../ride/frame';
-import { landBeside } from '../../ride/land/beside';
+import { farBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
@@ -61,7 +61,8 @@ it.each(['kyoto', 'station'])('lays the land of a ride to %s where the scene has
   frameRide(view, 0, 0);
   const scene = buf.px.slice();
   enterWide(WIDTH, TALL_H);
-  landBeside(0, BEFORE);
+  farBeside(0, BEFORE);
+  nearBeside(0, BEFORE);
   let same = 0;
   const rows = [140, 150, 170, 300];
   for (const y of rows) {

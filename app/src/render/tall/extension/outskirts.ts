@@ -6,11 +6,12 @@ import { TRAIN_H } from '../../../art/trains/records';
 import type { TownView, View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { emptyCarriage } from '../../interior/tall/scene';
+import { rememberSky } from '../../layers/before-sky';
 import { env } from '../../light/env';
 import { clearWx, flushWx, tintedCopy } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
-import { landBeside } from '../../ride/land/beside';
+import { farBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { ownLayout } from '../../shared/trains/layout';
 import { onFrame } from '../../shared/trains/light';
@@ -21,7 +22,7 @@ import { B, buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '..
 import { CB } from '../../town/tall/cities/builders';
 import { cityKit, seenFromNear } from '../../town/tall/kit';
 import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
-import { VR } from '../../traces';
+import { RIDE, VR } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
 import { bareFields } from '../fields/layer';
@@ -189,32 +190,55 @@ function paintLand(width: number, before: number, lie: Lie): void {
   land.touch();
 }
 
-/** The sky beside a ride as it was looked at last; its land goes by in every frame. */
-let rideSky = new Surface(1, 1);
+/** The sky beside a ride as it was looked at last, and what lies far on it; only what is near passes between two looks. */
+const far = { sky: new Surface(1, 1), land: new Surface(1, 1) };
 
-/** Lays the ride's own land on the sky, on both sides of the scene. */
-function layPassing(t: number, before: number): void {
-  const { width } = rideSky;
-  enterWide(width, TALL_H);
-  buf.px.set(rideSky.px);
+/** On both sides of the scene; what the scene hides is left out. */
+function onBothSides(width: number, before: number, top: number, draw: () => void): void {
   const after = before + TALL_W;
   for (const [x, w] of [
     [0, before],
     [after, width - after],
   ]) {
-    Object.assign(VR, { on: true, x, y: 0, w, h: TALL_H });
-    paint(landBeside, t, before);
+    Object.assign(VR, { on: true, x, y: top, w, h: TALL_H - top });
+    draw();
   }
   VR.on = false;
-  picture.px.set(buf.px);
+}
+
+function layFar(t: number, before: number): void {
+  const { width, px } = picture;
+  if (far.sky.width !== width)
+    Object.assign(far, { sky: new Surface(width, TALL_H), land: new Surface(width, TALL_H) });
+  far.sky.px.set(px);
+  enterWide(width, TALL_H);
+  buf.px.set(px);
+  onBothSides(width, before, 0, () => paint(farBeside, t, before));
+  far.land.px.set(buf.px);
   leaveWide();
-  gradeLayer(picture, wetLook(), env.night);
+  px.set(far.land.px);
+}
+
+/** It is shown for two of the scene's frames, and lies between them. */
+const HALF_FRAME = 1 / 60;
+
+function layNear(t: number, before: number): void {
+  const { width, px } = picture;
+  enterWide(width, TALL_H);
+  // Lakes and paddies mirror the sky alone.
+  buf.px.set(far.sky.px);
+  rememberSky(LG.hor + 1);
+  buf.px.set(far.land.px);
+  onBothSides(width, before, LG.nearY, () => paint(nearBeside, t, before, RIDE.v * HALF_FRAME));
+  px.set(buf.px.subarray(LG.nearY * width), LG.nearY * width);
+  leaveWide();
 }
 
 /** Between two looks: the land has gone on. */
-export function rollOutskirts(t: number, before: number): Surface {
-  layPassing(t, before);
-  finish(picture, before, veils);
+export function rollOutskirts(_view: View, t: number, before: number): Surface {
+  layNear(t, before);
+  gradeLayer(picture, wetLook(), env.night, LG.nearY);
+  finish(picture, before, veils, LG.nearY);
   return picture;
 }
 
@@ -336,14 +360,11 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   skyBeside(picture, view, t, -before);
   const rides = onRide(view);
   if (rides) {
-    if (rideSky.width !== width) rideSky = new Surface(width, TALL_H);
-    rideSky.px.set(picture.px);
-    layPassing(t, before);
-  } else {
-    if (view.scene === 'fields') fieldsBeside(view, before);
-    else if (town?.id === HARBOUR) bayBeside(picture, t);
-    gradeLayer(picture, wetLook(), env.night);
-  }
+    layFar(t, before);
+    layNear(t, before);
+  } else if (view.scene === 'fields') fieldsBeside(view, before);
+  else if (town?.id === HARBOUR) bayBeside(picture, t);
+  gradeLayer(picture, wetLook(), env.night);
   measureVeil(picture, before, town && !rides && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
   // Nothing but the weather's grade lies over a ride's fields.
   if (rides) veil.fill(0, 3 * LG.nearY);

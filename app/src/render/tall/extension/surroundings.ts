@@ -28,7 +28,7 @@ import { hideValley, showValley } from './valley-canvas';
 const { fade = 0, fadeRows = 60 } = CONFIG.TALL;
 const LOOK = 0.25;
 const QUIET_LOOK = 1;
-/** Seconds from one picture of falling rain, or of what passes a carriage's windows, to the next: every other frame, a little early. */
+/** Seconds from one picture of falling rain, or of the land that a ride passes, to the next: every other frame, a little early. */
 const DROPS = 0.05;
 const { sides: SIDES } = CONFIG.TALL;
 /** Columns beside the scene from which on they are more than an edge. */
@@ -238,17 +238,12 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   const valley = goesOn() && hasSides && view;
   const falls = valley && !view.lowFx && scene !== 'car' && weatherMoves();
   if (untilLook > 0 && !(valley && inValley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))) {
-    if (valley && still && onRide(view) && RIDE.v > 1) {
-      still = rollOutskirts(view.t, at.before);
-      sides = falls ? besideInWeather(still, view.t, at.before, false) : still;
-      valleyAnew = true;
-      return false;
-    }
     untilDrops -= dt;
-    const passes = valley && inOutskirts && scene === 'car' && RIDE.v > 1;
+    const passes = valley && still && RIDE.v > 1 && (scene === 'car' || onRide(view));
     if (!(falls || passes) || untilDrops > 0) return false;
-    untilDrops = DROPS;
-    sides = passes ? carriageBeside(view, view.t, at.before) : besideInWeather(still!, view.t, at.before, inValley);
+    untilDrops = view.lowFx ? 4 * DROPS : DROPS;
+    if (passes) still = (scene === 'car' ? carriageBeside : rollOutskirts)(view, view.t, at.before);
+    sides = falls ? besideInWeather(still!, view.t, at.before, inValley) : still;
     valleyAnew = true;
     return false;
   }

@@ -253,10 +253,10 @@ const darkened = (p: number, k: number): number =>
   (((Math.imul(p & 0xff00, k) + Math.imul(0x800, 256 - k)) >>> 8) & 0xff00);
 
 /** Lays the veils over what lies beside the scene, and darkens it outward. */
-export function finish(picture: Surface, before: number, veils: readonly Float32Array[]): void {
+export function finish(picture: Surface, before: number, veils: readonly Float32Array[], fromRow = 0): void {
   const { px, width } = picture;
   const dark = shadesOf(width, before);
-  for (let y = 0; y < TALL_H; y++) {
+  for (let y = fromRow; y < TALL_H; y++) {
     for (let side = 0; side < 2; side++) {
       const veil = veils[side];
       const [r, g, b] = [veil[3 * y], veil[3 * y + 1], veil[3 * y + 2]];

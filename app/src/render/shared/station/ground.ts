@@ -143,11 +143,13 @@ function pictureOf(g: Ground, it: LayoutItem): Picture {
 /** What shines here whether or not it has been rebuilt. */
 function burning(g: Ground, it: LayoutItem): Lit {
   const { lights, wins } = pictureIn(g, it, 'done', 1) ?? {};
-  if (it.id === 'garden') return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
+  const stoneLanterns = it.id === 'garden' || (it.id === 'shrine' && !isForsaken(g.stage));
+  if (stoneLanterns) return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
   if (stateOf(g, it.id).state !== 'ruin') return {};
   // He keeps a lamp behind the grille of the ticket window, once he is at home.
   if (isForsaken(g.stage)) return { wins: it.id === 'ticket_office' && g.found ? wins?.slice(GRILLE, GRILLE + 1) : [] };
-  const lanterns = NEIGHBOURS.has(it.id) ? lights?.filter(([, , , , kind]) => kind) : undefined;
+  // One hangs at the market's covered stalls, too.
+  const lanterns = NEIGHBOURS.has(it.id) || it.id === 'market' ? lights?.filter(([, , , , kind]) => kind) : undefined;
   return { lights: lanterns, wins: wins?.slice(0, wholeWindows(it.id)) };
 }
 

@@ -56,7 +56,7 @@ function snowyFir(x: Ctx, cx: number, cy: number, [shadow, body]: Crown, own: nu
 }
 
 /** What lies between the groups, in the folds of the slope and on its ridges. */
-const SNOW = ['#b4c7da', '#c9d8e7', '#dce7f2'];
+const SNOW = ['#94aec6', '#a9bfd4', '#c3d4e4'];
 
 function snowyPlace(x: Ctx, wood: Wood, cx: number, cy: number, d: number): void {
   const own = hash(4.1 * cx + 7.3 * cy);
@@ -65,7 +65,7 @@ function snowyPlace(x: Ctx, wood: Wood, cx: number, cy: number, d: number): void
   const grove = drift(cx + cy, 1.5 * cy, 3.7) + 0.16 * own;
   // In no rows, or they would be hatched.
   const at = cx + floor(5 * hash(9.7 * cx + 2.1 * cy)) - 2;
-  if (grove > 0.51 && hash(6.7 * cx + cy) > 0.3) snowyFir(x, at, cy + 1, crownAt(wood, cx, cy, d), own);
+  if (grove > 0.42 && hash(6.7 * cx + cy) > 0.25) snowyFir(x, at, cy + 1, crownAt(wood, cx, cy, d), own);
 }
 
 /** Covers a slope from its crest down to where its fields begin; both answer rows, and no crest a place without woods. */

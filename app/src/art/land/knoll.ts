@@ -24,8 +24,6 @@ const SUMMITS = [
 ] as const;
 
 const DEPTH = '#12343a';
-/** A snowy slope is lost in blue instead. */
-const SNOWY_DEPTH = '#4c6c8c';
 /** From one crown to the next, sideways and down. */
 const [STEP, ROW] = [8, 5];
 
@@ -45,7 +43,10 @@ const crestOf = (shape: number) => (X: number) =>
 
 const TOPS = 12;
 
-/** Under snow it is a white slope with groups of firs: round crowns of snow would be cobblestones. */
+/** The wood from its crest down to its foot, where it lies in the haze over the fields, and the snow between its trees. */
+const [FIRS, HAZE, SLOPE] = [['#34566e', '#3f647d', '#4b718a'], '#7595b0', '#86a3bd'];
+
+/** Under snow it is a blue wood of firs, row before row down to the fields: white slopes would be lost in a white sky. */
 function snowyKnoll(shape: number): Surface {
   // The highest firs rise above the summit.
   const picture = mk(WIDTH, ROWS + TOPS);
@@ -54,37 +55,34 @@ function snowyKnoll(shape: number): Surface {
   const crest = crestOf(shape);
   for (let X = 0; X < WIDTH; X++) {
     const top = crest(X);
-    for (let y = top; y < ROWS; y++) {
-      const tone = drift(X, 1.6 * y, 2.3 + shape);
-      P(
-        x,
-        X,
-        y,
-        mx(tone > 0.6 ? '#f0f5fb' : tone < 0.35 ? '#bccee2' : '#d8e4f0', SNOWY_DEPTH, min(0.5, 0.014 * (y - top))),
-      );
-    }
+    R(x, X, top, 1, ROWS - top, SLOPE);
+    R(x, X, top, 1, 2, '#dfe9f3');
   }
-  for (let y = 4; y < ROWS + 8; y += 4) {
-    for (let k = 0; 6 * k < WIDTH; k++) {
+  for (let y = 2; y < ROWS + 6; y += 4) {
+    for (let k = 0; 8 * k < WIDTH; k++) {
       const own = hash(3.1 * k + 7.7 * y + shape);
-      const X = 6 * k + floor(5 * own);
-      const deep = y - crest(X);
-      // They stand in groups, with white slope between.
-      if (deep < 1 || X < 6 || X > WIDTH - 7 || drift(X + 1.4 * y, y, 6.1 + shape) + 0.16 * own < 0.56) continue;
-      const body = mx(own < 0.5 ? '#35586a' : '#4a6f84', SNOWY_DEPTH, min(0.5, 0.014 * deep));
-      snowyFir(x, X, y, 8 + floor(5 * hash(1.7 * k + y)), body);
+      const X = 8 * k + floor(7 * own);
+      const foot = y + floor(4 * hash(5.9 * k + 2.1 * y));
+      const deep = foot - crest(X);
+      if (deep < 1 || X < 5 || X > WIDTH - 6) continue;
+      // Folds of the slope, in which more snow lies.
+      const fold = drift(1.3 * X + 2 * y, y, 6.1 + shape);
+      if (fold > 0.66 && own > 0.2) continue;
+      const body = mx(pick(FIRS, own), HAZE, min(0.7, 0.02 * deep));
+      snowyFir(x, X, foot, 9 + floor(5 * hash(1.7 * k + y)), body, 1 - 0.02 * deep);
     }
   }
   return picture;
 }
 
-/** Pointed, with snow on its boughs toward the light. */
-function snowyFir(x: Ctx, cx: number, by: number, h: number, body: string): void {
+/** Pointed, with snow toward the light: `snowy` says how white it is. */
+function snowyFir(x: Ctx, cx: number, by: number, h: number, body: string, snowy: number): void {
+  const snow = mx(body, '#f4f8fc', snowy);
   for (let k = 0; k < h; k++) {
     const half = floor((k * 0.42 + (k % 3)) * 0.8);
     R(x, cx - half, by - h + k, 2 * half + 1, 1, body);
-    P(x, cx + half, by - h + k, dk(body, 0.25));
-    if (k < 2 || k % 4 === 0) R(x, cx - half, by - h + k, half + (k < 2 ? 1 : 0), 1, '#f6fafe');
+    P(x, cx + half, by - h + k, dk(body, 0.2));
+    if (k < 2 || k === 5) R(x, cx - half, by - h + k, half + 1, 1, snow);
   }
 }
 

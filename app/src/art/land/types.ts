@@ -23,8 +23,8 @@ export type LandLayer = 'near' | 'mid' | 'front' | 'under';
 export interface Sight {
   picture: Surface;
   lights: readonly LandLight[];
-  /** It stands in the water: at the sea only, or in a pond elsewhere. */
-  afloat?: 'sea' | 'pond';
+  /** It stands in the water, at the sea on its own rock or between islets; where the land is dry a bay lies there for it. */
+  afloat?: 'rock' | 'pond';
   /** It leads from one bank to the other. */
   bridge?: boolean;
 }

@@ -66,7 +66,7 @@ function opened(L: Stretch, X: number, kind: string, within = 34): number {
   return q * (2 - q);
 }
 
-function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
+export function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
   const { x, sp } = L;
   const r1 = near + round(2 * sin(0.023 * X + 1));
   const r0 = r1 - max(1, round((r1 - far - round(2 * sin(0.031 * X))) * opened(L, X, 'river')));
@@ -100,7 +100,7 @@ function coast(L: Stretch, X: number, band: Band): void {
 /** Where the sea ends at a place. */
 export function surfRow(L: Stretch, X: number, { yb, yf, s0 }: Band): number {
   // A bay comes closer, for what stands in it.
-  const bay = openness(X, 24) * max(0, min(yf - 5 - s0, 7));
+  const bay = openness(X, 24) * max(0, min(yf - 3 - s0, 7));
   return yb + round((s0 + bay - yb + round(1.5 * sin(0.02 * X))) * opened(L, X, 'coast'));
 }
 

@@ -1,13 +1,14 @@
 // The fields, villages, woods and shores right behind the line, down to the embankment that the rails lie on.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { dk, floor, lt, max, min, pick, round, wrap } from '../brush';
+import { abs, dk, floor, lt, max, min, pick, round, wrap } from '../brush';
 import { mirrorLand, mirrorStanding } from '../mirror';
 import { inFullLight } from '../palette';
 import type { Stretch } from '../stretch';
 import { broad, cedar, pine, seasonTree } from '../trees';
 import { type Band, bandOf } from './band';
-import { groundCol, surfRow } from './ground';
+import { BAY, bayCol, bayShores, baysOf, meadowCol } from './bay';
+import { groundCol, river, surfRow } from './ground';
 import { lotsIn } from './lots';
 import { mtnCrowns } from './mountains';
 import { foremostAt, hindmostAt, lotAt, objAt } from './objects';
@@ -16,6 +17,8 @@ import { isInPond, openingAt } from './sight';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
 const MARGIN = 40;
+
+const WOODED = new Set(['forest', 'mountain']);
 
 /** The row of a lane pole's wires; poles stand in fixed slots, so that neighbours agree on them. */
 function wireRow(kind: string, S: number, { yb, laneY }: Band): number | undefined {
@@ -86,8 +89,18 @@ export function* nearBuild(L: Stretch): Generator<void> {
   L.sp = inFullLight(L.sp);
   const band = bandOf(L);
   const [X0, X1] = [ox - MARGIN, ox + w + MARGIN];
+  const { kindAt } = L;
+  const bays = baysOf(L, MARGIN);
+  const bayAt = (X: number) => bays.find(({ at, half }) => abs(X - at) <= half);
+  if (bays.length) L.kindAt = (X) => (bayAt(X) ? BAY : kindAt(X));
   for (let X = ox; X < ox + w; X++) {
-    groundCol(L, X, band);
+    const bay = bayAt(X);
+    if (!bay) groundCol(L, X, band);
+    else {
+      if (kindAt(X) === 'river') river(L, X, band);
+      else meadowCol(L, X, band);
+      bayCol(L, X, bay, band);
+    }
     if (X % 32 === 0) yield;
   }
   for (let S = floor(X0 / 4); 4 * S < X1; S++) {
@@ -103,6 +116,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
     if (S % 8 === 0) yield;
   }
   for (let S = floor(X0 / 6); 6 * S < X1; S++) foremostAt(L, S, band);
+  for (const bay of bays) bayShores(L, bay, band, WOODED.has(kindAt(bay.at)));
   for (const opening of openingsIn(X0, X1)) {
     openingAt(L, opening, band);
     yield;

@@ -3,6 +3,7 @@ import { hash } from '../../kit';
 import { floor, wrap } from '../brush';
 import type { Stretch } from '../stretch';
 import type { Band } from './band';
+import { BAY } from './bay';
 import type { Lot } from './lots';
 import { beforeTheWood, inTheOpen, LODGE, LODGES } from './open';
 import { isOpen } from './openings';
@@ -56,7 +57,7 @@ const HOMES: Readonly<Record<string, number | undefined>> = { village: 0.7, rive
 /** A home or a garden, where people live. */
 export function lotAt(L: Stretch, lot: Lot, band: Band): void {
   const kind = L.kindAt(lot.x);
-  const share = HOMES[kind];
+  const share = L.kindAt(lot.x + lot.w) === BAY ? undefined : HOMES[kind];
   if (share === undefined || (!lot.hamlet && hash(1.7 * lot.S) >= share)) return;
   const at = spotAt(L, lot.S, band, lot.x);
   // A river bank's gardens have trees only.

@@ -172,17 +172,17 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   }
   const { picture, lights, afloat, bridge } = given;
   const kind = L.kindAt(at);
-  const inWater = afloat === 'pond' || (afloat === 'sea' && kind === 'coast');
+  const inWater = !!afloat;
   const left = at - (picture.width >> 1);
   const by = inWater ? footInWater(band, picture) : foot;
   if (!inWater) {
     lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
     wayTo(L, at, picture.width >> 1, foot, band.yf);
   }
-  if (inWater && !WATERSIDE.has(kind)) {
-    pond(L, at, bridge ? (picture.width >> 1) - 3 : half - 3, by, band);
-    if (bridge) abutments(L, at, picture.width, by);
-  } else if (inWater && afloat === 'pond') islets(L, at, picture.width, by);
+  if (bridge && !WATERSIDE.has(kind)) {
+    pond(L, at, (picture.width >> 1) - 3, by, band);
+    abutments(L, at, picture.width, by);
+  } else if (bridge || (afloat === 'pond' && kind === 'coast')) islets(L, at, picture.width, by);
   stand(L, picture, at, by, false, inWater);
   for (const [X, y, w, h, light] of lights) {
     L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);

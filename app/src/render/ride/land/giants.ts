@@ -5,9 +5,10 @@ import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { layLit, lightThrough } from '../../light/lay-lit';
 import { W } from '../../surface';
+import { frame } from '../../traces';
 import { floodlight } from './floodlight';
 import { LG } from './geometry';
-import { landSeg } from './segments';
+import { landSeg, startOfTrip } from './segments';
 
 /** The share of the line's way that the fields go. */
 const FIELDS = 0.4;
@@ -25,7 +26,7 @@ const byTheSea = (region: string, at: number) => landSeg('near', region, Math.fl
 
 /** Before the fields, which hide its foot. At the sea the view is free. */
 export function knolls({ d, home, region, season }: Place, sinks: number): void {
-  const past = Math.round(FIELDS * d);
+  const past = Math.round(FIELDS * d) + (frame.stateless ? 0 : startOfTrip());
   const foot = LG.nearY + standsIn(LG.nearH).edge + 2;
   for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
     if (wrap(sight, 4) !== 1 || byTheSea(region, at)) continue;
@@ -36,7 +37,7 @@ export function knolls({ d, home, region, season }: Place, sinks: number): void 
 
 /** On the fields. */
 export function oldTrees({ d, home, region, season }: Place, sinks: number): void {
-  const past = Math.round(FIELDS * d);
+  const past = Math.round(FIELDS * d) + (frame.stateless ? 0 : startOfTrip());
   const foot = LG.nearY + standsIn(LG.nearH).foot;
   for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
     if (!isTree(sight)) continue;

@@ -204,7 +204,7 @@ const FIRS = [
 
 const lighthouse: Painter = {
   w: 40,
-  afloat: 'sea',
+  afloat: 'rock',
   paint({ x, snow, lights }) {
     oval(x, 20, ROWS, 19, 6, '#6e6a66');
     oval(x, 18, ROWS - 1, 16, 5, '#8c8880');

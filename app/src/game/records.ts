@@ -80,6 +80,7 @@ const freshPlatform = () => ({
   deedAsk: null,
   deedCur: null,
   passengers: [],
+  company: [],
   dialog: null,
   train: null,
   parkDay: 0,

@@ -252,6 +252,8 @@ export interface Runtime {
   deedAsk: (Deed & { t: number; jid: number }) | null;
   deedCur: Deed | null;
   passengers: Passenger[];
+  /** Those who wait on the platform for his next train. */
+  company: Passenger[];
   dialog: Dialog | null;
   train: StationTrain | null;
   /** The day on which his train was last parked. */

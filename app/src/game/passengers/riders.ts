@@ -47,14 +47,15 @@ function cityFolk(town: string, list: string[], room: number): void {
   if (free.length && list.length < room && rnd() < 0.8) list.push(pick(free)!);
 }
 
-/** The passengers of a leg to or from a town, in the order in which they take their seats. */
-export function pax(town: string): string[] {
+/** The passengers of a leg to or from a town, in the order in which they take their seats; who waits at the platform is among the first. */
+export function pax(town: string, waiting: readonly { id: string }[] = []): string[] {
   const room = seats();
   const n = clamp(wanted(), 0, room);
   const list: string[] = [];
   for (const { kind, to, pid } of state.errands)
     if (kind === 'escort' && to === town && list.length < room && !list.includes(pid) && paxOk(pid)) list.push(pid);
   cityFolk(town, list, room);
+  for (const { id } of waiting) if (list.length < n && !list.includes(id)) list.push(id);
   while (list.length < n) {
     const ashore = LOCAL_FOLK.filter((id) => !list.includes(id));
     list.push(pick(ashore.length ? ashore : LOCAL_FOLK)!);

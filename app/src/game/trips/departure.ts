@@ -41,11 +41,11 @@ const MEAL_FROM = 25;
 
 const bold = () => Math.max(0, state.robot.brave / 100);
 
-function ridersOf(place: string, homeward: boolean): string[] {
+function ridersOf(place: string, homeward: boolean, fromHome: boolean): string[] {
   const { stats } = state;
   // The very first train runs empty; on its way home somebody finds it.
   if (!homeward && !stats.trips) return [];
-  const list = pax(place);
+  const list = pax(place, fromHome ? R.company : []);
   return homeward && !stats.pax && !list.length ? [pick(LOCAL_FOLK)!] : list;
 }
 
@@ -156,7 +156,7 @@ export function startRide(from: string, to: string): Activity {
   const place = placeOf(town);
   const len = branch?.len ?? tripLen(town);
   const len0 = branch?.len0 ?? tripLen0(town);
-  const riders = ridersOf(town, homeward);
+  const riders = ridersOf(town, homeward, from === 'station');
   const first = !state.stats.trips;
   const a = setAct('ride', len, {
     town,

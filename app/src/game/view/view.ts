@@ -14,6 +14,7 @@ import { nightVisit, paradeOn } from '../night/visit-view';
 import { n20View } from '../night/watch/view';
 import { foundView } from '../pack/ground';
 import { packView } from '../pack/view';
+import { onPlatform } from '../passengers/company';
 import { paxLine } from '../passengers/strip-talk';
 import { hint } from '../player/hints';
 import { rareView } from '../rare-events/view';
@@ -87,7 +88,7 @@ function livingFields(v: View): void {
   v.robot = robotHere() ? R.robot : null;
   if (v.robot) v.robot.pack = step(packView);
   v.found = step(foundView, v) ?? EMPTY;
-  v.passengers = scene === 'station' ? R.passengers : EMPTY;
+  v.passengers = scene === 'station' ? onPlatform() : EMPTY;
   v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : EMPTY;
   v.garden = gardenView();
   v.train = scene === 'station' || scene === 'night' ? R.train : null;

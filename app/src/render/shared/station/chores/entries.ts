@@ -5,7 +5,6 @@ import type { PropView, View } from '../../../../core/records/view';
 import { CHORE } from '../../../traces';
 import { placeRobot } from '../../figures/robot-place';
 import { mapX, mapY, yZ, zY } from '../../metrics';
-import type { ResidentFigure } from '../residents';
 import { choreColumn, choreRow } from './table';
 
 /** What the view says of it; most of it may be missing. */
@@ -35,6 +34,8 @@ export interface GuestProp {
   look?: PersonLook;
 }
 
+type Seated = { id: string; look?: PersonLook };
+
 export interface ChoreEntry {
   ch: true;
   kind: 'chore';
@@ -53,8 +54,8 @@ export interface ChoreEntry {
   rdir: 1 | -1;
   season: string;
   wx: string;
-  /** Residents who sit here in this frame. */
-  gs: ResidentFigure[];
+  /** Who of the platform sits here in this frame. */
+  gs: Seated[];
 }
 
 const MOST = 12;
@@ -122,13 +123,13 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, dt: number): vo
   meetRobot(entry, view);
 }
 
-/** Seats a resident at the first tea bench with room close by; the bench draws who sits on it. */
-export function teaSeat(resident: ResidentFigure, x: number): boolean {
+/** Seats somebody at the first tea bench with room close by; the bench draws who sits on it. */
+export function teaSeat(guest: Seated, x: number): boolean {
   for (let i = 0; i < CHORE.n; i++) {
     const { p, gs } = CHORE.list[i];
     if (p.id !== 'tea_table' || gs.length >= SEATS) continue;
     if (Math.abs(mapX(p.x ?? choreRow(p.id)!.x) - x) >= TO_THE_SEAT) continue;
-    gs.push(resident);
+    gs.push(guest);
     return true;
   }
   return false;

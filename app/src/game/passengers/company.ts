@@ -1,0 +1,174 @@
+// Who waits on the platform by day for his next train: local folk, and friends from the cities. They are only seen, and the ride takes them
+// first; those whom a train brings to talk with him are in platform.ts.
+import { hash } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
+import type { Passenger } from '../../core/records/view';
+import { keys, own } from '../../data/lookup';
+import { PASSENGER_LOOK } from '../../data/passenger-looks';
+import { LOCAL_FOLK, PASSENGERS } from '../../data/passengers';
+import { hour } from '../clock/time';
+import { R, state } from '../records';
+import { bye21 } from '../residents/at-the-station';
+import { live, ui } from '../shared/calls';
+import { changed } from '../shared/changed';
+import { clamp, rint } from '../shared/maths';
+import { faceX, toward, xStep, zStep } from '../station/depth';
+import { ownTrain } from '../station/own-train';
+import { propOn } from '../station/things';
+import { tyNow } from '../weather/now';
+import { door22 } from './boarding';
+
+/** So many people belong to a day at the station, its neighbours among them. */
+const MOST = 3;
+const [FROM, UNTIL] = [6.5, 18.7];
+/** At the tea table, under the canopy, and past either. */
+const SPOTS: readonly [x: number, z: number][] = [
+  [72, 0.45],
+  [101, 0.5],
+  [118, 0.35],
+  [54, 0.4],
+  [135, 0.45],
+];
+const [TEA] = SPOTS[0];
+/** From one to the next, and to him. */
+const APART = 12;
+const PAST_EDGE = -14;
+const PACE = { walk: 12, board: 20 };
+/** Minutes for which one who has left stays away. */
+const AWAY = 150;
+
+const left = new Map<string, number>();
+const setting: unknown[] = [];
+onNewGame(() => {
+  left.clear();
+  setting.length = R.company.length = 0;
+});
+
+const others = () => [...R.passengers, ...R.resL];
+
+/** Local folk first. Whoever comes by train today isn't here yet, and the fox lady comes in the evening only. */
+function folk(): string[] {
+  const { day, met, station, today } = state;
+  const here = new Set([...(today?.queue ?? []), ...(station?.residents ?? []).map(({ id }) => id)]);
+  const free = (id: string) => !here.has(id) && (left.get(id) ?? 0) <= state.gt;
+  const drawn = (ids: string[]) => ids.filter(free).sort((a, b) => hash(`${day}${a}`) - hash(`${day}${b}`));
+  const byDay = LOCAL_FOLK.filter((id) => PASSENGERS[id].phases?.some((phase) => phase !== 'evening'));
+  const friends = keys(met).filter((id) => {
+    const { city, once } = own(PASSENGERS, id) ?? {};
+    return city && !once;
+  });
+  return [...drawn(byDay), ...drawn(friends)];
+}
+
+function wanted(): string[] {
+  const { ob, station, train } = state;
+  const h = hour();
+  if (ob.step !== 'done' || train.vines > 0 || h < FROM || h >= UNTIL || tyNow()) return [];
+  return folk().slice(0, clamp(MOST - (station?.residents.length ?? 0), 0, MOST));
+}
+
+/** The free spot nearest to the robot. */
+function spotFor(p: Passenger | null): readonly [number, number] {
+  const near = (x: number) => Math.abs(x - R.robot.x);
+  const taken = (x: number) =>
+    near(x) < APART || [...others(), ...R.company].some((one) => one !== p && Math.abs(one.tx - x) < APART);
+  const free = SPOTS.filter(([x]) => !taken(x));
+  return free.sort(([a], [b]) => near(a) - near(b))[0] ?? SPOTS[3];
+}
+
+function come(id: string): void {
+  const [tx, tz] = spotFor(null);
+  const seen = R.lineSeen && live();
+  R.company.push({
+    id,
+    look: own(PASSENGER_LOOK, id),
+    x: seen ? PAST_EDGE : tx,
+    y: CONFIG.LAYOUT.feetY,
+    z: tz,
+    tx,
+    tz,
+    dir: 1,
+    anim: 'idle',
+    state: 'wait',
+    timer: -rint(30, 90),
+    scene: '',
+    ent: 0,
+  });
+}
+
+function followDay(): void {
+  for (const { id } of R.passengers) left.set(id, state.gt + AWAY);
+  const { day, station } = state;
+  const home = R.scene === 'station';
+  if (!changed(setting, home, day, Math.floor(2 * hour()), station?.residents.length, state.train.vines)) return;
+  const ids = new Set(wanted());
+  if (!home || !R.lineSeen) R.company = R.company.filter(({ id }) => ids.has(id));
+  for (const p of R.company) {
+    if (ids.delete(p.id) || p.ent) continue;
+    p.state = 'leave';
+  }
+  if (home) for (const id of ids) come(id);
+}
+
+/** The ride that is about to begin takes him along. */
+function boards(p: Passenger): boolean {
+  const train = ownTrain();
+  return train?.mode === 'depart' && !!state.act?.data.pax?.includes(p.id);
+}
+
+/** One frame of getting in; true once he is inside. */
+function getIn(p: Passenger, dt: number): boolean {
+  const train = ownTrain()!;
+  if (train.state !== 'stop' && !p.ent) return false;
+  p.state = 'leave';
+  p.anim = 'walk';
+  p.brd ??= door22(train, p.x);
+  p.z = toward(p.z, 0.02, CONFIG.MOVEMENT.zSpeed * dt);
+  if (!p.ent && !xStep(p, p.brd, PACE.board * dt, 1)) return false;
+  p.ent += dt / CONFIG.BOARDING.boardSec;
+  return p.ent >= 1;
+}
+
+/** Only the strip's tea table has seats. */
+const sits = ({ tx }: Passenger) => tx === TEA && propOn('tea_table') && ui('isWide');
+
+function stand(p: Passenger, i: number, dt: number): void {
+  p.timer += dt;
+  if (p.timer > 0 || others().some((one) => Math.abs(one.tx - p.tx) < APART)) {
+    p.timer = -rint(30, 90);
+    [p.tx, p.tz] = spotFor(p);
+  }
+  const deep = zStep(p, p.tx, p.tz, dt, 0.3);
+  if (!xStep(p, p.tx, PACE.walk * dt, 1) || !deep) {
+    p.anim = 'walk';
+    return;
+  }
+  const train = bye21(i);
+  faceX(p, train || R.robot.x, 4);
+  p.anim = train ? 'wave' : sits(p) ? 'sit' : 'idle';
+}
+
+export function companyUpdate(dt: number): void {
+  followDay();
+  for (let i = R.company.length - 1; i >= 0; i--) {
+    const p = R.company[i];
+    let gone = false;
+    if (boards(p)) gone = getIn(p, dt);
+    else if (p.state === 'leave') {
+      p.anim = 'walk';
+      gone = xStep(p, PAST_EDGE, PACE.walk * dt, 1);
+    } else stand(p, i, dt);
+    if (!gone) continue;
+    left.set(p.id, state.gt + AWAY);
+    R.company.splice(i, 1);
+  }
+}
+
+const seen: Passenger[] = [];
+/** Everybody on the platform; one list, refilled for each frame. */
+export function onPlatform(): Passenger[] {
+  seen.length = 0;
+  seen.push(...R.passengers, ...R.company);
+  return seen;
+}

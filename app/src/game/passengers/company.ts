@@ -7,6 +7,7 @@ import type { Passenger } from '../../core/records/view';
 import { keys, own } from '../../data/lookup';
 import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { LOCAL_FOLK, PASSENGERS } from '../../data/passengers';
+import { site16 } from '../buildings/site/active';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { bye21 } from '../residents/at-the-station';
@@ -33,6 +34,8 @@ const SPOTS: readonly [x: number, z: number][] = [
 const [TEA] = SPOTS[0];
 /** From one to the next, and to him. */
 const APART = 12;
+/** Half a building site. */
+const SITE = 14;
 const PAST_EDGE = -14;
 const PACE = { walk: 12, board: 20 };
 /** Minutes for which one who has left stays away. */
@@ -71,8 +74,10 @@ function wanted(): string[] {
 /** The free spot nearest to the robot. */
 function spotFor(p: Passenger | null): readonly [number, number] {
   const near = (x: number) => Math.abs(x - R.robot.x);
+  const site = site16('building')?.sd.x ?? -SITE;
   const taken = (x: number) =>
-    near(x) < APART || [...others(), ...R.company].some((one) => one !== p && Math.abs(one.tx - x) < APART);
+    near(x) < APART ||
+    Math.abs(x - site) < SITE || [...others(), ...R.company].some((one) => one !== p && Math.abs(one.tx - x) < APART);
   const free = SPOTS.filter(([x]) => !taken(x));
   return free.sort(([a], [b]) => near(a) - near(b))[0] ?? SPOTS[3];
 }

@@ -3,7 +3,8 @@
 import type { SiteRecord } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import { R, state } from '../../records';
-import { type SiteKind, type SitePlan, sd16 } from './plan';
+import { ui } from '../../shared/calls';
+import { type SiteKind, type SitePlan, sd16, siteX } from './plan';
 
 export interface BuildSite {
   kind: SiteKind;
@@ -31,7 +32,10 @@ type As = SiteKind | 'second' | 'opening';
 const made = {} as Record<As, BuildSite>;
 
 function site(as: As, kind: SiteKind, id: string, o: SiteRecord | undefined): BuildSite | null {
-  const sd = o && sd16(kind, id);
+  const { cur, cur2 } = state.station!;
+  const second = as === 'second';
+  const x = kind === 'ward' ? undefined : siteX(id, second ? cur : cur2, second, !!ui('isWide'));
+  const sd = o && sd16(kind, id, x);
   if (!o || !sd) return null;
   made[as] ??= {} as BuildSite;
   const record = made[as];
@@ -40,7 +44,7 @@ function site(as: As, kind: SiteKind, id: string, o: SiteRecord | undefined): Bu
   record.o = o;
   record.sd = sd;
   record.done = as === 'opening';
-  record.second = as === 'second';
+  record.second = second;
   return record;
 }
 

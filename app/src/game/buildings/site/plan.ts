@@ -54,10 +54,25 @@ function fullPiles(m: Amounts, kind: SiteKind, roof: boolean): Record<PileKind, 
   };
 }
 
-function makePlan(kind: SiteKind, id: string): SitePlan | null {
+/** Left of this the strip has his parked train, which a scaffold would hide: there such a building rises before the canopy or past it. */
+const TRAIN_END = 90;
+const BESIDE_TRAIN = [118, 150] as const;
+
+/** Where a building is raised that has another site beside it. */
+export function siteX(id: string, other: string | null | undefined, second: boolean, strip: boolean): number | undefined {
+  const x = own(STB, id)?.x;
+  if (!strip || x === undefined || x >= TRAIN_END) return x;
+  const [before, past] = BESIDE_TRAIN;
+  const taken = other ? own(STB, other)?.x : undefined;
+  if (taken === undefined || taken < TRAIN_END) return second ? past : before;
+  return Math.abs(taken - before) > Math.abs(taken - past) ? before : past;
+}
+
+function makePlan(kind: SiteKind, id: string, x: number | undefined): SitePlan | null {
   const content = kind === 'ward' ? own(V8.WARDS, id) : own(STB, id);
   if (!content) return null;
-  const { x, m } = content;
+  const { m } = content;
+  x ??= content.x;
   const side = x < 90 ? 1 : -1;
   const roof = !isOneOf(NOROOF, id);
   const base = fullPiles(m, kind, roof);
@@ -78,14 +93,14 @@ function makePlan(kind: SiteKind, id: string): SitePlan | null {
   };
 }
 
-/** By kind and id: a ward and a building may bear the same name. */
+/** By kind and id: a ward and a building may bear the same name. The last one for each, as a site seldom changes its place. */
 const plans = { building: new Map<string, SitePlan | null>(), ward: new Map<string, SitePlan | null>() };
 
-/** Null when the content doesn't know the id. */
-export function sd16(kind: SiteKind, id: string): SitePlan | null {
+/** Null when the content doesn't know the id. Without `x` it lies where the finished one will stand. */
+export function sd16(kind: SiteKind, id: string, x?: number): SitePlan | null {
   let plan = plans[kind].get(id);
-  if (plan === undefined) {
-    plan = makePlan(kind, id);
+  if (plan === undefined || (plan && x !== undefined && plan.x !== x)) {
+    plan = makePlan(kind, id, x);
     plans[kind].set(id, plan);
   }
   return plan;

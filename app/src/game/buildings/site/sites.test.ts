@@ -10,7 +10,7 @@ import { live, play } from '../../testing-live';
 import { site16, site22 } from './active';
 import { open16, phase16 } from './phases';
 import { pileB16, piles16, take16 } from './piles';
-import { type SiteKind, sd16 } from './plan';
+import { type SiteKind, sd16, siteX } from './plan';
 import { plan16 } from './steps';
 
 const tools = () => Game.debug;
@@ -26,6 +26,15 @@ test.each<[SiteKind, string, string, number, number]>([
   const plan = sd16(kind, id)!;
   expect(plan.kinds.map((k) => `${k} ${plan.base[k]}@${plan.piles[k]!.x}`).join(', ')).toBe(piles);
   expect([plan.saw.x, plan.cart.x]).toEqual([saw, cart]);
+});
+
+test.each<[string, string | null, boolean, number, number]>([
+  ['garden', null, false, 34, 118],
+  ['garden', 'tea_house', true, 34, 150],
+  ['garden', 'market', false, 34, 150],
+  ['depot', 'garden', false, 154, 154],
+])('the %s beside the %s is raised where no parked train stands', (id, other, second, tall, strip) => {
+  expect([false, true].map((inStrip) => siteX(id, other, second, inStrip))).toEqual([tall, strip]);
 });
 
 test('a pile grows with the delivery, is filled at its end, and is spared for later phases', () => {

@@ -16,7 +16,7 @@ import type { BuildSite } from './active';
 import { teaFor } from './helpers';
 import { cycleAt, sfx16 } from './phases';
 import { put16, take16 } from './piles';
-import { onGround, type SiteKind } from './plan';
+import { onGround, type SiteKind, type SitePlan } from './plan';
 import { plan16, type SiteStep, traits16 } from './steps';
 
 const { PHASES, Z, highPx } = V16;
@@ -30,6 +30,8 @@ const SNIP = 0.62;
 export interface SiteCycle {
   kind: SiteKind;
   id: string;
+  /** Where all lies; the strip has other places than the full window. */
+  sd: SitePlan;
   seq: SiteStep[];
   i: number;
   /** He has reached the step's spot. */
@@ -56,7 +58,7 @@ function newCycle(site: BuildSite, held: PileKind | null): SiteCycle {
     seq.unshift({ s: 'carry', ...down, hold: held, item: held, put: 'site', need: true });
   }
   const start = { i: 0, at: false, t: 0, hit: 0, struck: 0, n: 0, re: false, climb: false, last: null };
-  return { kind, id, seq, got: held, ...start };
+  return { kind, id, sd, seq, got: held, ...start };
 }
 
 const resident = (id: string | undefined) => R.resL.find((w) => w.id === id);
@@ -228,7 +230,7 @@ function finish(r: RobotBody, c: SiteCycle, site: BuildSite, dt: number): 'go' |
 /** One frame of work; `done` when a cycle is over and another is wanted. */
 export function siteWork(r: RobotBody, dt: number, site: BuildSite): 'go' | 'done' {
   let c = cycleAt(site.kind, site.id);
-  if (!c || c.re) {
+  if (!c || c.re || c.sd !== site.sd) {
     c = newCycle(site, c?.got ?? null);
     R.j16 = c;
   }

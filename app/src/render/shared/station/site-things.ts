@@ -39,6 +39,8 @@ const IN_STRIP: Readonly<Record<string, number | undefined>> = {
   broom: 150,
   crate: 72,
   bicycle: 84,
+  // Past the canopy he is seen before the meadow as he fills it.
+  bird_feeder: 238,
 };
 /** Whoever has to do with a prop there takes the same steps. */
 export const stepInStrip = (id: string): number =>

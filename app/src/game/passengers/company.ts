@@ -77,7 +77,8 @@ function spotFor(p: Passenger | null): readonly [number, number] {
   const site = site16('building')?.sd.x ?? -SITE;
   const taken = (x: number) =>
     near(x) < APART ||
-    Math.abs(x - site) < SITE || [...others(), ...R.company].some((one) => one !== p && Math.abs(one.tx - x) < APART);
+    Math.abs(x - site) < SITE ||
+    [...others(), ...R.company].some((one) => one !== p && Math.abs(one.tx - x) < APART);
   const free = SPOTS.filter(([x]) => !taken(x));
   return free.sort(([a], [b]) => near(a) - near(b))[0] ?? SPOTS[3];
 }

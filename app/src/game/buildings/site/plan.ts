@@ -59,7 +59,12 @@ const TRAIN_END = 90;
 const BESIDE_TRAIN = [118, 150] as const;
 
 /** Where a building is raised that has another site beside it. */
-export function siteX(id: string, other: string | null | undefined, second: boolean, strip: boolean): number | undefined {
+export function siteX(
+  id: string,
+  other: string | null | undefined,
+  second: boolean,
+  strip: boolean,
+): number | undefined {
   const x = own(STB, id)?.x;
   if (!strip || x === undefined || x >= TRAIN_END) return x;
   const [before, past] = BESIDE_TRAIN;

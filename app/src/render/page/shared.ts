@@ -23,6 +23,8 @@ export const shared = {
   wideTop: 0,
   /** The rows of that band that a message covers: without one only its left corner is taken. */
   wideMessage: 0,
+  /** Where the radio's line in the left corner ends; 0 without one. */
+  wideCorner: 0,
   wideRight: 0,
   /** The part of that column which is a panel: the camera keeps the robot beside it. */
   widePanel: 0,

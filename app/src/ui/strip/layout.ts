@@ -66,8 +66,8 @@ function endOf(id: string): number {
   return height && top - from < MINI_INSET + GAP ? bottom - from + GAP : 0;
 }
 
-/** Cards that stand low in the strip: the side card, and what is told the first time. */
-const CARDS = ['sideCard', 'ftBack'];
+/** What else stands over the scene: the radio's line, the side card, and what is told the first time. */
+const CARDS = ['radioMini', 'sideCard', 'ftBack'];
 
 function cardBoxes(): Box[] {
   const ui = byId('ui')!.getBoundingClientRect();
@@ -81,14 +81,25 @@ function cardBoxes(): Box[] {
     ]);
 }
 
+/** With the button that a pointer over the strip adds. */
+const PLAY_BUTTON = 24;
+function endOfRadio(radio: HTMLElement): number {
+  const { width, right } = radio.getBoundingClientRect();
+  return width && right - byId('ui')!.getBoundingClientRect().left + PLAY_BUTTON;
+}
+
 /** Speech bubbles keep clear of the top row, of a card or a long message that stands there, and of the cards below. */
 export function reserveRoom(): void {
   if (!wideOn || !QM.Render) return;
   const shown = byId('toasts')!.lastElementChild;
   const same = shown === message;
   const side = byId('sideCard')!.classList.contains('show');
-  const low = ftOn || side ? `${ftOn}|${side}|${CARDS.map((id) => byId(id)!.textContent)}` : '';
-  if (changed('stripCards', low)) QM.Render.wideCards = low ? cardBoxes() : [];
+  const radio = byId('radioMini')!;
+  const low = ftOn || side ? CARDS.map((id) => byId(id)!.textContent) : radio.textContent;
+  if (changed('stripCards', `${ftOn}|${side}|${radio.className}|${low}`)) {
+    QM.Render.wideCards = cardBoxes();
+    QM.Render.wideCorner = endOfRadio(radio);
+  }
   if (!changed('stripTop', `${mcard?.type}|${QM.lang}|${byId('miniHint')!.textContent}`) && same) return;
   message = shown;
   QM.Render.wideMessage = Math.max(endOf('miniCard'), endOf('toasts'), endOf('miniHint'));

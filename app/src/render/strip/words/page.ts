@@ -25,6 +25,8 @@ export const page = {
   /** First free row; the first one beside the glance, which stands in the left corner; and the column from which buttons stand. */
   top: 0,
   besideGlance: 0,
+  /** Where glance and radio end. */
+  corner: 0,
   edge: 0,
   lang: 'x' as FontKey,
   /** The landmark that he looks at and talks of. */
@@ -78,6 +80,9 @@ function cardsOnPage(): void {
   page.cards = told.map((card) => card.map((v) => round(v * WIDE.dpr)) as Rect);
 }
 
+/** Page pixels that the glance takes at most, without the status beside it. */
+const GLANCE = 130;
+
 export function measurePage(view: View): void {
   cardsOnPage();
   page.k = CAM.k;
@@ -86,6 +91,7 @@ export function measurePage(view: View): void {
   page.u = Math.max(1, round(WIDE.dpr));
   page.top = round(shared.wideTop * WIDE.dpr);
   page.besideGlance = round(shared.wideMessage * WIDE.dpr);
+  page.corner = round(Math.max(GLANCE, shared.wideCorner) * WIDE.dpr);
   page.edge = wideRightEdge();
   page.lang = langKey();
 }

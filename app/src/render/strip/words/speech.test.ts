@@ -6,13 +6,21 @@ const [W, NOSE, DRIVER, SEAT] = [1280, 660, [640, 60], [480, 50]] as const;
 /** The same on the way home. */
 const turned = ([x, y]: readonly [number, number]) => [W - x, y] as const;
 
+const strip = { k: 3, u: 1, dpr: 1, edge: W, top: 30, besideGlance: 0, corner: 130 };
+
+it('a long line on a ride begins beside what the radio plays', () => {
+  Object.assign(page, { ...strip, corner: 280 });
+  const words = overTrain({ w: 480, h: 25 }, SEAT, DRIVER, { toTheLeft: false, nose: NOSE, roof: 27 });
+  expect(words[0]).toBeGreaterThan(280);
+});
+
 it.each<[string, boolean, number, number]>([
   ['out', false, 0, 25],
   ['home', true, 0, 25],
   ['out under a message', false, 50, 45],
   ['home under a message', true, 50, 45],
 ])('words on a ride %s leave the land ahead and the driver free', (_, home, message, h) => {
-  Object.assign(page, { k: 3, u: 1, dpr: 1, edge: W, top: Math.max(30, message), besideGlance: message });
+  Object.assign(page, { ...strip, top: Math.max(30, message), besideGlance: message });
   const [driver, seat] = home ? [turned(DRIVER), turned(SEAT)] : [DRIVER, SEAT];
   const train = { toTheLeft: home, nose: home ? W - NOSE : NOSE, roof: 27 };
   const his = overTrain({ w: 200, h }, driver, driver, train);

@@ -105,8 +105,7 @@ function awayFrom(b: Speech, other: Rect, hx: number): Rect | null {
 /** Over a train there is room for one line, but for a long one: a second one would lie on its roofs. */
 const LONG_LINE = 0.64;
 
-/** Page pixels that the glance and the radio take at most, and that words may reach ahead of the train to keep clear of them. */
-const GLANCE = 130;
+/** Page pixels that words may reach ahead of the train to keep clear of the glance and the radio. */
 const AHEAD = 160;
 
 /** A train as it lies on the page: where it leads to, and the row of its roofs. */
@@ -129,13 +128,13 @@ export function overTrain(
   { toTheLeft, nose, roof }: TrainBelow,
   other: Rect | null = null,
 ): Rect {
-  const { k, u, dpr, edge, top, besideGlance } = page;
+  const { k, u, dpr, edge, top, besideGlance, corner } = page;
   const length = round(5 * u);
   const backwards = toTheLeft ? hx : Math.min(hx, other?.[0] ?? hx) - w;
   // A line that would reach the glance, and have to hang below it, begins beside it and ends farther ahead.
-  const beside = GLANCE * dpr + 3 * u;
+  const beside = corner + 3 * u;
   const begins = !toTheLeft && !other && backwards < beside && beside + w <= nose + AHEAD * dpr ? beside : backwards;
-  const y = Math.max((begins > GLANCE * dpr ? besideGlance : top) + 2 * u, roof - h - length);
+  const y = Math.max((begins > corner ? besideGlance : top) + 2 * u, roof - h - length);
   // Columns are counted backwards from the picture's edge ahead.
   const back = (x: number) => (toTheLeft ? x : edge - x);
   const clear = y + h > driver[1] - length ? back(driver[0]) + 9 * k : begins > backwards ? 0 : back(nose);

@@ -8,15 +8,14 @@ import { live, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 
 const LINE_SEC = 5;
-/** He answers while the end of the line still shows. */
-const OVERLAP = 0.4;
 
 function bubbles(who: string, line: string, answer: string | null, from = R.t): void {
   const text = T(line);
   const until = from + Math.max(LINE_SEC, readingSec(text));
   R.talkLast = from;
   R.paxSay = { text, who, from, until };
-  R.paxReply = answer === null ? null : { t: until - OVERLAP, key: answer };
+  // One voice at a time: his answer takes the place of the line.
+  R.paxReply = answer === null ? null : { t: until, key: answer };
 }
 
 interface Told {

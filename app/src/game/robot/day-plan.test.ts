@@ -5,6 +5,7 @@ import { advance } from '../clock/advance';
 import { v20S } from '../clock/play-hours';
 import { R, state } from '../records';
 import { silently } from '../shared/silently';
+import { callTrain } from '../station/call-train';
 import { chance, minuteAt, playedGame } from '../testing';
 import { setAct } from './activity/begin';
 import { actEnd } from './activity/end';
@@ -128,6 +129,15 @@ describe('waiting at the station', () => {
     state.gt += 69;
     expect(actDone(a)).toBe(false);
     state.gt += 1;
+    expect(actDone(a)).toBe(true);
+  });
+
+  it('is not over before a local train that can be seen has left the rails to his own', () => {
+    const a = setAct('station', 40);
+    callTrain('local');
+    state.gt += 41;
+    expect(actDone(a)).toBe(false);
+    R.train = null;
     expect(actDone(a)).toBe(true);
   });
 

@@ -81,10 +81,9 @@ export function actTick(a: Activity | null, step: number): void {
   else if (a?.id === 'town') stayTick(a);
 }
 
+/** His own train, which he may want next, finds the rails free only once the local one has gone. */
 const passengersStay = () =>
-  !!R.dialog ||
-  R.passengers.some((p) => p.state !== 'leave' || p.brd != null) ||
-  (R.train?.kind === 'local' && R.train.state !== 'out' && R.passengers.length > 0);
+  !!R.dialog || R.passengers.some((p) => p.state !== 'leave' || p.brd != null) || (R.train?.kind === 'local' && live());
 
 export function actDone(a: Activity): boolean {
   const late = state.gt - a.t0 - a.dur;

@@ -174,8 +174,8 @@ function onPeople(light: Light): Light {
 
 /** In a street at night: how much lamplight falls on people in each column of the frame, and how far the lamps burn. */
 export const underLamps = { columns: null as Float32Array | null, burning: 0 };
-/** How much of their own colours people keep between the lamps, and under one. */
-const AMONG_LAMPS = { away: 0.5, near: 0.92, light: '#fff0d6' };
+/** How much of their own colours people keep between the lamps, and under one. Between them it is a warm dusk: in white light a face is a skull's. */
+const AMONG_LAMPS = { away: 0.42, dusk: '#ffc49a', near: 0.92, light: '#fff0d6', air: 0.5 };
 let lamplight = lightOf(0);
 const lamplightFor = { columns: null as Float32Array | null, key: '' };
 
@@ -185,13 +185,13 @@ function lightUnderLamps(columns: Float32Array, tint: Triple, damp: number): Lig
   if (lamplightFor.columns === columns && lamplightFor.key === key) return lamplight;
   Object.assign(lamplightFor, { columns, key });
   if (lamplight.times.length !== columns.length) lamplight = lightOf(columns.length);
-  const { away, near, light } = AMONG_LAMPS;
-  const dim = mix3(tint, '#ffffff', Math.max(damp, away * night));
+  const { away, dusk, near, light, air: aired } = AMONG_LAMPS;
+  const dim = mix3(tint, mix3('#ffffff', dusk, night), Math.max(damp, away * night));
   const bright = mix3(tint, light, near);
   for (let x = 0; x < columns.length; x++) {
     const share = columns[x] * underLamps.burning * night;
     const colour = mix3(dim, bright, share);
-    const air = night * (1 - share);
+    const air = aired * night * (1 - share);
     for (let c = 0; c < 3; c++)
       enter(lamplight, x, c, Math.round((colour[c] * 256) / 255), Math.round(NIGHT_AIR[c] * air));
   }

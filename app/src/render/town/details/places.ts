@@ -28,7 +28,6 @@ export const TANUKI: ReadonlySet<string> = new Set([
 
 export const ASPH: ReadonlySet<string> = new Set([
   'tokyo',
-  'osaka',
   'hiroshima',
   'harbor',
   'ine',

@@ -23,6 +23,7 @@ import { facadeRow } from './facades';
 import { lightAround, mirrorGate } from './floodlight';
 import { wtHill } from './hill';
 import { inFront } from './kit';
+import { lampOnWater } from './on-water';
 import { drain, treesBack, walls, wtWater } from './precinct';
 import { cedars } from './scenery';
 import { lower, topOf, underSky } from './sight';
@@ -120,12 +121,28 @@ export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
 /** By how many rows the lake lies lower, so that the mountain over it has room in a low strip. */
 export const lakeDown = (kit: StreetKit): number => Math.round(0.35 * lower(kit, 86));
 
+/** Inns on the lake's far shore: by night their windows lie on the water. */
+function lakeInns({ bx, behind, Sn }: StreetKit, x0: number, x1: number, shore: number): void {
+  for (let x = x0 + 8, i = 0; x < x1 - 16; x += 17 + Math.floor(14 * hash(x)), i++) {
+    const [w, h] = [9 + 3 * (i % 3), 6 + 2 * (i % 2)];
+    R(bx, x, shore - h, w, h, i % 2 ? '#e8dcc0' : '#8a5a3a');
+    R(bx, x - 1, shore - h - 2, w + 2, 2, Sn.snow ? '#f4f8fc' : '#3a3a48');
+    R(bx, x + 1, shore - h - 3, w - 2, 1, Sn.snow ? '#ffffff' : '#4a4a58');
+    for (let pane = x + 1; pane < x + w - 1; pane += 3) {
+      R(bx, pane, shore - h + 2, 2, 2, '#5a4a40');
+      R(behind.emx, pane, shore - h + 2, 2, 2, '#ffd890');
+    }
+    lampOnWater(behind.emx, x + (w >> 1), shore + 1, shore + 12, '#f0b060', 4);
+  }
+}
+
 export const hakone: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx } = kit;
   const down = lakeDown(kit);
   const quay = 192 + Math.min(4, Math.floor(down / 5));
   wtWater(kit, x0, x1, 166 + down, quay);
   yield* hillSlices(bx, x0 - 10, cx - 40, (x) => 140 + down + 4 * Math.sin(0.2 * x), 168 + down, cedars(kit), 4);
+  lakeInns(kit, x0, x1, 166 + down);
   const gate = Math.min(184 + down, quay - 3);
   torii(fx, cx + 20, gate, 16, 18, '#c94c3c');
   toriiRefl(bx, cx + 20, gate + 1, 16, 5, '#c94c3c');
@@ -161,6 +178,20 @@ function onTheWater(em: Ctx, x0: number, W: number): void {
   em.globalCompositeOperation = 'source-over';
 }
 
+/** Red and white paper lanterns along the quay's railing, and their light on the water. */
+function lanternRow({ fx, emx }: StreetKit, x0: number, x1: number): void {
+  for (let x = x0 + 5, i = 0; x < x1 - 4; x += 10, i++) {
+    const [paper, light, glow] = i % 3 ? ['#e8402a', '#ff7a5a', '#ff8a4a'] : ['#f4ecd8', '#ffffff', '#fff0c0'];
+    R(fx, x, 184, 4, 1, '#2a2226');
+    R(fx, x - 1, 185, 6, 5, paper);
+    R(fx, x, 185, 2, 5, light);
+    R(fx, x, 190, 4, 1, '#2a2226');
+    R(emx, x - 1, 185, 6, 5, glow);
+    R(emx, x + 1, 186, 2, 3, '#fff2c8');
+    for (let y = 179; y < 184; y += 2) R(emx, x - (y % 4), y, 5, 1, i % 3 ? '#a8502e' : '#a88a58');
+  }
+}
+
 export const osaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   const { fx } = kit;
   const W = x1 - x0;
@@ -186,6 +217,7 @@ export const osaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   R(fx, x0, 194, W, 1, '#8a8a92');
   R(fx, x0, 186, W, 1, '#3a3a42');
   for (let x = x0 + 2; x < x1; x += 10) R(fx, x, 186, 1, 8, '#3a3a42');
+  lanternRow(kit, x0, x1);
   kit.lm = [cx - 16, head - 1, 32, 28];
 };
 

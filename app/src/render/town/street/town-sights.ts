@@ -6,6 +6,7 @@ import { chochin, forestPal, toro } from '../pieces';
 import { facadeRow } from './facades';
 import { wtHill } from './hill';
 import { beam, glitter, lampOnWater } from './on-water';
+import { openAirBath } from './open-air-bath';
 import { cover, hallBehind, walls, wtWater } from './precinct';
 import { topOf, upFront } from './sight';
 import type { DistrictBuilder, StreetKit } from './types';
@@ -120,8 +121,10 @@ function screens(kit: StreetKit, rx: number, y: number, storey: number): void {
   if (Sn.snow) R(fx, rx - 2, y - 5, 84, 1, '#ffffff');
 }
 
-export const onsen: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
+export const onsen: DistrictBuilder = function* (kit, { x0, x1, cx: middle, st }) {
   const { fx } = kit;
+  // The bath beside it wants room.
+  const cx = Math.max(x0 + 44, middle - 22);
   const rx = cx - 40;
   const top = topOf(kit, 110);
   const storeys = Math.max(1, Math.floor((186 - top) / 20));
@@ -134,13 +137,14 @@ export const onsen: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   map(fx, HOT_SPRING, { X: '#f4f0e6' }, cx - 4, 189);
   kit.steam.push([cx - 20, top - 4], [cx + 22, top - 2]);
   toro(kit, fx, rx - 10, 200, 14);
-  toro(kit, fx, rx + 90, 200, 14);
+  toro(kit, fx, rx + 89, 200, 14);
   yield;
-  if (x1 - (rx + 80) > 40) {
-    R(fx, rx + 96, 190, 26, 8, '#8a5a34');
-    R(fx, rx + 98, 190, 22, 3, '#6ab0d8');
-    kit.steam.push([rx + 108, 188]);
+  const bath = rx + 96;
+  const hasBath = x1 - bath > 34;
+  if (hasBath) {
+    yield* wtHill(kit.bx, x1 - 10, 70, 30, 196, forestPal(kit.season, '#2e5a3a'), 6);
+    openAirBath(kit, bath, x1);
   }
   yield* facadeRow(kit, x0, rx - 16, 'onsen', st);
-  kit.lm = [rx, top, 80, 200 - top];
+  kit.lm = [rx, top, (hasBath ? x1 : rx + 80) - rx, 200 - top];
 };

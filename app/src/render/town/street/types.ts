@@ -14,7 +14,7 @@ export type Painting = Generator<void, void>;
 type RoofKind = 'kawara' | 'tin' | 'gable' | 'flat';
 export type FacadeMode = 'shop' | 'home' | 'lattice' | 'modern' | 'shed' | 'onsen' | 'neon';
 export type WindowKind = 'mushiko' | 'kimusuko' | 'koshi' | 'shoji' | 'sash' | 'balcony';
-export type Surfacing = 'asphalt' | 'stone' | 'tram' | 'sand' | 'dirt';
+export type Surfacing = 'asphalt' | 'stone' | 'tram' | 'sand' | 'dirt' | 'brick';
 
 /** How a place builds. One entry of a list is picked as often as it stands there. */
 export interface StreetStyle {

@@ -5,8 +5,9 @@ import { darker } from '../../scenery/shades';
 import { pick } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { shoji } from './houses';
+import { lightsOf } from './seasons';
 
-const { floor, round } = Math;
+const { floor, max, round } = Math;
 
 const WOODS = ['#6a5040', '#7a5e44', '#5a4434', '#8a6a4a', '#4a3a30', '#9a7a58'];
 
@@ -26,8 +27,12 @@ function shutGarage(ctx: Ctx, { X, wl, w, wood }: Boathouse, gh: number): void {
   R(ctx, X + floor(w / 2), wl - gh, 1, gh, '#2a1e18');
 }
 
-function openGarage(ctx: Ctx, { X, wl, w, scale }: Boathouse, gh: number, hull: string): void {
+/** By night a lamp burns over the boat, which stands dark before the lit boards. */
+function openGarage(ctx: Ctx, { emx }: Pick<StreetKit, 'emx'>, house: Boathouse, gh: number, hull: string): void {
+  const { X, wl, w, scale } = house;
   R(ctx, X + 2, wl - gh, w - 4, gh, '#1e1a18');
+  R(emx, X + 2, wl - gh, w - 4, gh - 3, '#b8682c');
+  R(emx, X + 4, wl - gh, w - 8, max(1, gh - 6), '#f0a048');
   R(ctx, X + 4, wl - 3, w - 8, 2, hull);
   R(ctx, X + 4, wl - 2, w - 8, 1, '#5a7a9a');
   if (w > 18 * scale) R(ctx, X + floor(w / 2) - 1, wl - 6, 3, 3, '#e8e4dc');
@@ -47,6 +52,7 @@ function gable(ctx: Ctx, { X, w, scale }: Boathouse, top: number, snow: boolean)
 /** A row of them from column X0 to at most X1, their sizes times `scale`. */
 export function funayaRow(kit: StreetKit, ctx: Ctx, X0: number, X1: number, wl: number, scale: number): void {
   const { r } = kit;
+  const lights = lightsOf(kit, ctx);
   let X = X0;
   for (let i = 0; X < X1 - 14; i++) {
     const w = round((20 + floor(12 * r())) * scale);
@@ -61,7 +67,7 @@ export function funayaRow(kit: StreetKit, ctx: Ctx, X0: number, X1: number, wl: 
     for (let x = X; x < X + w; x += 2) P(ctx, x, top + 1 + (x % 3), grain);
     const gh = round(0.45 * h);
     if (shut) shutGarage(ctx, house, gh);
-    else openGarage(ctx, house, gh, i % 3 ? '#e8e4dc' : '#3a62a0');
+    else openGarage(ctx, lights, house, gh, i % 3 ? '#e8e4dc' : '#3a62a0');
     const frames: number[] = [];
     for (let x = X + 5; x < X + w - 4; x += 4) frames.push(x);
     shoji(kit, ctx, [X + 3, top + 3, w - 6, round(0.3 * h)], frames, darker(wood, 0.3));

@@ -212,6 +212,9 @@ export const ine: DistrictBuilder = function* (kit, span) {
   yield* hill(kit, span, ridge, shore + 2, forestPal(season, '#2e5a3a'), 7);
   wtWater(kit, x0, x1, shore, 194);
   farShore(kit, x0, x1, shore);
+  for (let X = x0 + 6; X < x1; X += 9 + floor(9 * hash(X))) {
+    lampOnWater(kit.behind.emx, X, shore + 1, shore + 8 + floor(8 * hash(3 * X)), '#f0a858', 3);
+  }
   yield;
   R(fx, x0, 194, x1 - x0, 6, '#8a867c');
   R(fx, x0, 194, x1 - x0, 1, '#a8a49a');

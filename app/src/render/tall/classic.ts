@@ -22,6 +22,7 @@ import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
 import { wAnimals } from '../shared/figures/animals';
 import { f22Before, f22Station, TALL_CORNER } from '../shared/finds/corner';
+import { findBeforeTrain } from '../shared/finds/find';
 import { f22Glow } from '../shared/finds/lights';
 import { guestsBefore } from '../shared/moments/festival/evening';
 import { v7Glow } from '../shared/moments/festival/lanterns';
@@ -193,15 +194,16 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
     if (scene === 'station') paint(celebration, Wx, view, t);
+    paint(s16Tall, Wx, view, t, dt);
   }
   if (scene === 'station') {
     paint(atWorkBeforeWards, Wx, view, t);
     paint(lifeBefore, Wx, view, t, dt, true);
   }
   paint(drawActors, Wx, view, t, noRobot, 'nearest');
-  if (view.station) {
-    paint(s16Tall, Wx, view, t, dt);
-    if (scene === 'station') paint(specialDays, Wx, view, t);
+  if (view.station && scene === 'station') {
+    paint(specialDays, Wx, view, t);
+    paint(findBeforeTrain, Wx, view, t, true);
   }
 }
 

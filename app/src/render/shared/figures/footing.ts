@@ -6,6 +6,7 @@ import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { AnimalView, Pickup, PropView, StationTrain, View } from '../../../core/records/view';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
+import { s16List } from '../station/site-things';
 import { ownLayout } from '../trains/layout';
 import { isOwn } from '../trains/whose';
 
@@ -23,6 +24,8 @@ const CLEAR = 13;
 /** Wards hide who stands behind them: how far to each side of theirs people step down to the row before them, and how many steps that is. */
 const WARD_HALF: Readonly<Record<string, number | undefined>> = { shrine_big: 30, torii_small: 30 };
 const OTHER_HALF = 20;
+/** The same for a building that grows there. */
+const SITE_HALF = 34;
 const BEFORE_WARDS = 45;
 /** Farther from the platform's row he is on a roof or in the garden. */
 const DEPTH = 4;
@@ -104,10 +107,12 @@ const worksAt = (who: Figure, { robot }: View) => who === robot && robot.target?
 /** The steps across where someone stands, if it isn't the usual way. */
 function aroundWards(who: Figure, view: View): number {
   const wards = view.station?.wards?.items;
+  const sites = s16List(view);
   const nearer = celebrates(view) || worksAt(who, view);
-  if ((!wards && !nearer) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
+  if ((!wards && !sites && !nearer) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
   if (nearer) return BEFORE_WARDS;
-  for (const { id, x } of wards!) if (Math.abs(who.x - x) < (WARD_HALF[id] ?? OTHER_HALF)) return BEFORE_WARDS;
+  for (const { id, x } of wards ?? []) if (Math.abs(who.x - x) < (WARD_HALF[id] ?? OTHER_HALF)) return BEFORE_WARDS;
+  for (const { x } of sites ?? []) if (Math.abs(who.x - x) < SITE_HALF) return BEFORE_WARDS;
   return 0;
 }
 

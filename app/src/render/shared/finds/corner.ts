@@ -104,7 +104,7 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
 export function f22Before(ctx: Ctx, view: View, t: number): void {
   if (view.f22?.mail) rewardsBefore(ctx, view.f22);
   if (view.f22 && F22H.box && F22H.boxBefore) boxAndThings(ctx, view.f22, F22H.box[0], F22H.box[1], true);
-  findBeforeTrain(ctx, view, t);
+  findBeforeTrain(ctx, view, t, false);
 }
 
 /** The tall columns of the post box and of whoever opens it; null while there is none. */

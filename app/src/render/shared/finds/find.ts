@@ -66,9 +66,17 @@ function tallGround({ z }: Find, scene: string): number {
   return feet > 150 ? feet + (0.5 - z) * 14 : STREET;
 }
 
+/** At home the village's roofs reach up to here by and by. What glows shows before them, too. */
+const ROOFS = 100;
+
+function lowestInAir({ mv }: Find, scene: string, ground: number): number {
+  if (scene === 'ride') return RAIL - 44;
+  return scene === 'station' && mv !== 'glow' ? ROOFS : ground - 26;
+}
+
 function inTall(f: Find, scene: string): void {
   const ground = tallGround(f, scene);
-  const sky = scene === 'ride' ? RAIL - 44 : ground - 26;
+  const sky = lowestInAir(f, scene, ground);
   place.x = round(f.x);
   place.y = round(f.pl === 'air' ? Math.max(40, sky - f.air) : ground);
 }
@@ -94,15 +102,16 @@ function show(ctx: Ctx, f: Find, t: number, post: boolean, before: boolean): voi
   hitAdd('f22', f.id, box[0], box[1], box[2], box[3]);
 }
 
+/** Nearer than the people before the line, the wards and the building sites. */
+const NEAREST = 222;
+
 /** Finds the place in the tall view; true when a parked train would hide the find there, and it has come before the line. */
 function placeInTall(f: Find, scene: string): boolean {
   if (scene === 'station' && onPostBox(f) && atPostBox(f)) return F22H.boxBefore;
   inTall(f, scene);
-  if (scene !== 'station') return false;
-  const row = rowBeforeTrain(place.x, place.y);
-  const moved = row !== place.y;
-  place.y = row;
-  return moved;
+  if (scene !== 'station' || rowBeforeTrain(place.x, place.y) === place.y) return false;
+  place.y = NEAREST;
+  return true;
 }
 
 /** Draws the find into a scene; `post` when the light of the hour has already fallen on the picture. */
@@ -121,10 +130,10 @@ export function f22Find(ctx: Ctx, view: View, t: number, scene: string, post: bo
   show(ctx, f, t, post, false);
 }
 
-/** In the full window: the find that a parked train would hide, once the train is drawn. */
-export function findBeforeTrain(ctx: Ctx, view: View, t: number): void {
+/** In the full window: the find that a parked train would hide. On the post box it is drawn with that, on the ground after everybody. */
+export function findBeforeTrain(ctx: Ctx, view: View, t: number, onGround: boolean): void {
   const f = view.f22?.find;
-  if (f && placeInTall(f, 'station')) show(ctx, f, t, false, true);
+  if (f && placeInTall(f, 'station') && (place.y === NEAREST) === onGround) show(ctx, f, t, false, true);
 }
 
 /** In the strip: the find on the post box that has just been drawn. */

@@ -12,7 +12,7 @@ import { findFooting } from '../figures/footing';
 import { clearHits, depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, SLAY, stationLayout, wLay } from '../station/layout';
 import { f22Before, f22Box, f22Station } from './corner';
-import { f22Find } from './find';
+import { f22Find, findBeforeTrain } from './find';
 import { f22Vis } from './in-view';
 import { F22U } from './room';
 
@@ -134,7 +134,19 @@ it('in the full window a parked train hides neither the find, the post box and i
   findFooting(view, 300, 'station');
   f22Station(Wx, view, 300, 166);
   Object.assign(view.f22!, { rewards, rx });
+  findBeforeTrain(Wx, view, 300, true);
   expect(tallPick(100, F22H.y + 8)).toMatchObject({ kind: 'f22', id: 'goen' });
   expect(tallPick(F22H.box![0], F22H.box![1] - 4)).toMatchObject({ kind: 'f22box' });
   expect(f22Vis()).toEqual([8, 172]);
+});
+
+it.each([
+  ['over its roofs', 'fly', 0, 90],
+  ['before them, if it glows', 'glow', 90, 160],
+])('what flies at home in the full window is seen %s', (_, mv, top, bottom) => {
+  for (const air of [20, 45]) {
+    f22Find(Wx, viewOf({ pl: 'air', mv, air }), 1, 'station', false);
+    expect(F22H.y).toBeGreaterThan(top);
+    expect(F22H.y + F22H.h).toBeLessThan(bottom);
+  }
 });

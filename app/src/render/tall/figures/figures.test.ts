@@ -116,17 +116,19 @@ describe('with a train at the platform', () => {
     expect([tap(100, 205), tap(100, 170)]).toEqual(['pickup', 'train']);
   });
 
-  it('everyone stands before the shrine too, and before what celebrates the day', () => {
+  it('everyone stands before the shrine too, before what grows there, and before what celebrates the day', () => {
     const wards = { items: [{ id: 'shrine_big', x: 36 }] };
+    const sites = [{ id: 'tea_house', x: 130 }];
     const at = (t: number, x: number, comes: object | null, fest13 = '') => {
       const robot = { x, y: 174, anim: 'idle' };
       const [passenger, resident, cat] = [{ x, y: 174 }, { x }, { id: 'cat', x }];
-      const station = { wards, fest13: fest13 || null, residents: [resident], props: [cat] };
+      const station = { wards, sites, fest13: fest13 || null, residents: [resident], props: [cat] };
       frameAt(t, { robot, passengers: [passenger], train: comes, station, weather: 'rain' });
       return [robot, passenger, resident, cat].map((who) => feetRow(who));
     };
     const all = (row: number) => [row, row, row, row];
     expect(at(40, 36, train('park', 0))).toEqual(all(219));
+    expect(at(42, 110, train('park', 0))).toEqual(all(219));
     expect(at(44, 70, train('park', 0))).toEqual(all(207));
     expect(at(46, 70, train('park', 0), 'hanami')).toEqual(all(219));
     expect(at(48, 36, null)).toEqual(all(174));

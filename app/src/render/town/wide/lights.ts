@@ -6,7 +6,7 @@ import { addDots, layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { drawSea } from '../../light/water';
 import { B, H } from '../../surface';
-import { VR } from '../../traces';
+import { robotDraw, VR } from '../../traces';
 import { fogHalo } from '../../weather/air';
 import { drawCanal, shineAt } from '../pieces';
 import type { StreetKit } from '../street/types';
@@ -80,10 +80,16 @@ const lampOnWaves = () =>
     }
   });
 
+/** Half of him with his things: a lamp out on the water shines past him, not through him. */
+const HIM = 13;
+
+/** On the light water of a grey day a lamp shows little, though it burns. */
 function shipLamps(t: number, lit: number): void {
+  const strength = lit * Math.min(1, 2 * env.dark);
   for (const { x, y, foot } of SHIP_LAMPS) {
-    shineAt(x, y, 8, '#ffc870', 4, 0.9 * lit);
-    addDots(lampOnWaves(), x - 6 + Math.round(Math.sin(1.4 * t + x)), foot, 0.7 * lit);
+    if (robotDraw.vis && Math.abs(x - robotDraw.x! - 12) < HIM) continue;
+    shineAt(x, y, 8, '#ffc870', 4, 0.9 * strength);
+    if (foot) addDots(lampOnWaves(), x - 6 + Math.round(Math.sin(1.4 * t + x)), foot, 0.7 * strength);
   }
 }
 

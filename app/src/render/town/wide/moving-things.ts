@@ -43,7 +43,9 @@ function punt(ctx: Ctx, x: number, y: number): void {
   R(ctx, x + 14, y - 6, 1, 9, '#c8a878');
 }
 
-/** Where the boats of this frame have their lamps, and the row on which they float. */
+/** Rows from a boat down to the first and the last one in which its lamp lies on the waves. */
+const WAVES = [4, 10] as const;
+/** Where the boats of this frame have their lamps, and the row on which they float; 0 where a shore hides the waves below. */
 export const SHIP_LAMPS: { x: number; y: number; foot: number }[] = [];
 
 /** Boats come and go behind the shores of their lane. They are drawn first: nothing in the street lies beyond them. */
@@ -65,8 +67,9 @@ export function boats(ctx: Ctx, { kit: { boatsX, id }, dy, back, front }: Harbou
       coverShip(ctx, x, row, back);
       coverShip(ctx, x, row, front);
       const lamp = x + 8;
-      if (lamp > x0 && lamp < x1 && px[(row - 1) * width + lamp] >>> 24 === 0)
-        SHIP_LAMPS.push({ x: lamp, y: row - 2, foot: row + 4 });
+      const open = (at: number) => px[at * width + lamp] >>> 24 === 0;
+      if (lamp > x0 && lamp < x1 && open(row - 1))
+        SHIP_LAMPS.push({ x: lamp, y: row - 2, foot: open(row + WAVES[1]) ? row + WAVES[0] : 0 });
     }
     ctx.restore();
   });

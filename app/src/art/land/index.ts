@@ -11,7 +11,6 @@ export { knoll } from './knoll';
 export { MIRRORED, mirrorOf } from './mirror';
 export { standsIn } from './near/band';
 export { isTree, openingsIn, SIGHTS_APART } from './near/openings';
-export { TREE_LANTERN } from './near/sight';
 export { pal } from './palette';
 export { plain } from './plain';
 export { CW, NEAR_TYPES, region, regions, SEGM, SEGN, segType } from './regions';

@@ -19,6 +19,9 @@ export type SegmentType = NearType | MidType;
 /** `front` lies below the line in the full window, `under` in the strip. */
 export type LandLayer = 'near' | 'mid' | 'front' | 'under';
 
+/** By night lamps light a sight whole, lanterns a tree's crown from below, and a home has no more than what its windows give. */
+export type LitFrom = 'lamps' | 'lanterns' | 'windows';
+
 /** A large thing to be seen from the train, at most 30 rows high; its lights are in its picture's columns and rows. */
 export interface Sight {
   picture: Surface;
@@ -27,6 +30,8 @@ export interface Sight {
   afloat?: 'rock' | 'pond';
   /** It leads from one bank to the other. */
   bridge?: boolean;
+  /** People live in it: no lamps are turned on it. */
+  home?: boolean;
 }
 
 export interface ChunkRequest {
@@ -91,10 +96,9 @@ export interface LandChunk {
   roofs: LandRoof[];
   dyn: LandLife[];
   /**
-   * What is lit from below by night: its picture, its middle column, its first row, whether only the lantern at its foot does so, and whether it
-   * stands in the water.
+   * What is lit from below by night: its picture, its middle column, its first row, by what, and whether it stands in the water.
    */
-  sights: (readonly [picture: Surface, x: number, y: number, byLantern?: boolean, inWater?: boolean])[];
+  sights: (readonly [picture: Surface, x: number, y: number, lit?: LitFrom, inWater?: boolean])[];
   w: number;
   h: number;
   /** The place of its first column along the line. */

@@ -11,7 +11,6 @@ import { air } from '../fx/air';
 import { outOfTime } from '../layers/arriving';
 import { landStands } from '../layers/before-sky';
 import { fadeLand } from '../layers/turning';
-import { fog } from '../light/damp';
 import { env, nightIn } from '../light/env';
 import { robotLamps } from '../light/lamps';
 import { pool } from '../light/pool';
@@ -28,14 +27,14 @@ import { lampLight, ownTrainLights, trackLight, trainSmoke, windowLight } from '
 import { PAXW } from '../shared/trains/windows';
 import { B, buf, H, W, Wx } from '../surface';
 import { RARE, RIDE, robotDraw, TRW, V8 } from '../traces';
-import { HALO, wFog, wRays, wWeather } from '../weather/air';
+import { HALO, wRays, wWeather } from '../weather/air';
 import { rainBehind } from '../weather/overlay';
 import { wxGround } from '../weather/ride';
 import { outdoors, staysDry } from '../weather/shelter';
 import { WXS } from '../weather/state';
 import { hideAnimals, rideAnimals } from './animals';
 import { crossingLights } from './crossings/draw';
-import { landScenery } from './land/bands';
+import { landScenery, nearMist } from './land/bands';
 import { LKIND, lampHour } from './land/lights';
 import { crossingGlow } from './line/crossing';
 import { STATION_W } from './line/events';
@@ -70,7 +69,7 @@ function bands(s: RideScene): void {
   const { view, t, dt, tall, horizon: hor, rail: rw, d, home, region, season, bridge } = s;
   const parts = { front: tall, layers: !tall, under: !tall };
   landScenery(view, t, dt, { tall, hor, rw, d, home, region, season, bridge, ...parts });
-  if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.28);
+  if (WXS.fogK > 0) paint(nearMist, tall);
 }
 
 /** Over 37 pixels of every 185 the train takes a joint. */

@@ -10,7 +10,7 @@ import { harvestMoon } from '../shared/moments/holidays/harvest-moon';
 import { H, inWide, W } from '../surface';
 import { CAM, frame, OPEN_SKY } from '../traces';
 import type { XY } from '../types';
-import { wxBase } from '../weather/state';
+import { WXS, wxBase } from '../weather/state';
 
 /** The strip's arc from its left edge over the middle to its right one. */
 export const wSunArc = (u: number): XY => [
@@ -28,7 +28,12 @@ export function tallSun(hour: number): XY | null {
 
 export function sunPos(hour: number): XY | null {
   const u = inWide ? sunWay(hour) : null;
-  return u === null ? (inWide ? null : tallSun(hour)) : wSunArc(u);
+  if (u === null) return inWide ? null : tallSun(hour);
+  const at = wSunArc(u);
+  if (frame.scene !== 'ride' || !WXS.fogK) return at;
+  // It shines through the fog over the hills, low and whole.
+  const low = overTheRide(1 - u);
+  return [0, 1].map((i) => round(at[i] + (low[i] - at[i]) * WXS.fogK)) as XY;
 }
 
 const MOONRISE = 18.5;
@@ -137,17 +142,20 @@ const behind = (weather: string) => SEEN_THROUGH[wxBase(weather) === 'rain' ? 'r
 const moonRisen = ({ hour, scene }: SkyEnv) =>
   scene === 'night' || hour < 12 ? 1 : clamp((hour - MOONRISE) / 0.3, 0, 1);
 
-export function drawSunMoon(ctx: Ctx, e: SkyEnv): void {
+export function drawSun(ctx: Ctx, e: SkyEnv): void {
   const sunAt = e.dark < 0.95 && e.sunA > 0 ? sunPos(e.hour) : null;
-  if (sunAt) {
-    const low = round(50 * lowness(sunAt[1])) / 50;
-    const [r, g, b] = e.hor;
-    const seen = e.sunA * sunRisen(e.hour);
-    if (outdated(sun, low, round(r / 2), round(g / 2), round(b / 2), round(100 * seen))) {
-      paintSun(sun.picture.getContext(), low, e.hor, seen);
-    }
-    ctx.drawImage(sun.picture, sunAt[0] - REACH, sunAt[1] - REACH);
+  if (!sunAt) return;
+  const low = round(50 * lowness(sunAt[1])) / 50;
+  const [r, g, b] = e.hor;
+  const seen = e.sunA * sunRisen(e.hour);
+  if (outdated(sun, low, round(r / 2), round(g / 2), round(b / 2), round(100 * seen))) {
+    paintSun(sun.picture.getContext(), low, e.hor, seen);
   }
+  ctx.drawImage(sun.picture, sunAt[0] - REACH, sunAt[1] - REACH);
+}
+
+export function drawSunMoon(ctx: Ctx, e: SkyEnv): void {
+  drawSun(ctx, e);
   if (harvestMoon(ctx, behind(e.weather) * clamp(1.6 * e.dark, 0.35, 1))) return;
   const moonAt = e.dark > 0.3 ? moonOf(e) : null;
   if (!moonAt) return;

@@ -9,6 +9,7 @@ import { lightOnSnow } from '../houses';
 import { type Stretch, water } from '../stretch';
 import { stoneLantern, torii } from '../things';
 import { camellia, pine, shrub } from '../trees';
+import type { LitFrom } from '../types';
 import { type Band, isLowBand, standsIn } from './band';
 import type { Opening } from './openings';
 
@@ -109,7 +110,7 @@ export const isInPond = ({ ponds, ox }: Stretch, column: number): boolean =>
 
 /** Columns for an old tree, and from its trunk to the lantern at its foot. */
 const TREE = 72;
-export const TREE_LANTERN = 14;
+const TREE_LANTERN = 14;
 
 /** What blooms around the tree where it is green itself. */
 const BLOOMS: Readonly<Record<string, Bloom | undefined>> = { spring: 'rape', rainy: 'hydrangea', summer: 'sunflower' };
@@ -131,9 +132,9 @@ function inBloom({ x, season, sp }: Stretch, at: number, half: number, foot: num
   }
 }
 
-function stand(L: Stretch, picture: Surface, at: number, by: number, byLantern = false, inWater = false): void {
+function stand(L: Stretch, picture: Surface, at: number, by: number, lit: LitFrom, inWater = false): void {
   L.x.drawImage(picture, at - (picture.width >> 1), by - picture.height);
-  L.sights.push([picture, at, by - picture.height, byLantern, inWater]);
+  L.sights.push([picture, at, by - picture.height, lit, inWater]);
 }
 
 /** In open water it stands between two islets, or it would lead from nowhere to nowhere. */
@@ -164,13 +165,13 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
       greatTree(tree.getContext(), TREE / 2, SIGHT_ROWS, SIGHT_ROWS - 1, season, sight + 3, L.kindAt(at) === 'coast');
       // By night snow on a tree has the moon's light, not a lamp's.
       if (L.sp.snow) x.drawImage(tree, at - TREE / 2, foot - SIGHT_ROWS);
-      else stand(L, tree, at, foot, true);
+      else stand(L, tree, at, foot, 'lanterns');
     }
     stoneLantern(x, at + TREE_LANTERN, foot + 1);
     L.lights.push([at + TREE_LANTERN - 1, foot - 4, 3, 2, 'lantern']);
     return;
   }
-  const { picture, lights, afloat, bridge } = given;
+  const { picture, lights, afloat, bridge, home } = given;
   const kind = L.kindAt(at);
   const inWater = !!afloat;
   const left = at - (picture.width >> 1);
@@ -183,7 +184,7 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
     pond(L, at, (picture.width >> 1) - 3, by, band);
     abutments(L, at, picture.width, by);
   } else if (bridge || (afloat === 'pond' && kind === 'coast')) islets(L, at, picture.width, by);
-  stand(L, picture, at, by, false, inWater);
+  stand(L, picture, at, by, home ? 'windows' : 'lamps', inWater);
   for (const [X, y, w, h, light] of lights) {
     L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);
     if (L.sp.snow && light === 'win' && w > 2 && !inWater) lightOnSnow(x, left + X, w, by);

@@ -7,18 +7,18 @@ import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { outOfTime } from '../../layers/arriving';
 import { rememberSky } from '../../layers/before-sky';
-import { fog } from '../../light/damp';
-import { env } from '../../light/env';
+import { env, nightIn } from '../../light/env';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../light/lay-lit';
 import { flushMirrored, flushWx } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { WM } from '../../shared/metrics';
+import { drawSun } from '../../sky/bodies';
 import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
 import { wSky } from '../../sky/wide';
 import { B, H, TALL_W, W, Wx } from '../../surface';
-import { wFog } from '../../weather/air';
+import { fogBanks, hazeAt, layFog } from '../../weather/fog-masks';
 import { wxShear } from '../../weather/ride';
 import { WXS } from '../../weather/state';
 import { fieldWires, poleHeight } from '../line/poles';
@@ -61,6 +61,22 @@ interface LandView {
   under: boolean;
 }
 
+/** Fog lies evenly on a ride: single wisps would be holes in the hills, and cut trees off their trunks. */
+function mist(peak: number, rows: number, strength: number, end = H): void {
+  layFog(fogBanks(1), env.fog, [], (y) => (y > end ? 0 : WXS.fogK * hazeAt(y, peak, rows, strength)), env.dark);
+}
+
+/** At the hills' feet, before the fields. */
+function farMist(tall: boolean): void {
+  const foot = LG.nearY + land.standsIn(LG.nearH).edge;
+  const rows = tall ? 62 : 26;
+  mist(foot, rows, 0.72, foot + rows / 2);
+}
+
+/** Low over the fields, before the line; by night it is what shows them. */
+export const nearMist = (tall: boolean): void =>
+  mist(tall ? 196 : LG.hor + 18, tall ? 60 : 30, 0.16 + (tall ? 0.24 : 0.28) * nightIn(env));
+
 /** The bands of the last land, for those who draw on them in the same frame. */
 const LVM2 = lie('mid2');
 const LVM = lie('mid');
@@ -84,6 +100,19 @@ export function layFuji({ d, home, season }: Pick<LandView, 'd' | 'home' | 'seas
   if (x < -w) x += span;
   layLit(mountain, round(x) + shift, LG.farY + LG.farH + 2 - mountain.height, lightThrough(0.22), home);
 }
+
+/** How much air lies before a range, a hill and a wood: in fog they are clean pale shapes, one behind the other. */
+const AIR = {
+  range: [0.34, 0.8],
+  farHills: [0.3, 0.62],
+  hills: [0.14, 0.42],
+  woods: [0.07, 0.24],
+} as const;
+const airBefore = (what: keyof typeof AIR): number => {
+  const [clear, fog] = AIR[what];
+  // In steps: each lights the land anew.
+  return clear + (fog - clear) * (Math.round(12 * WXS.fogK) / 12);
+};
 
 /** What lies behind the near fields needn't be painted farther down than they leave open. */
 const seen: Cover = { from: 0, to: 0, bottom: 0 };
@@ -146,14 +175,14 @@ export function onBand(band: Lie, t: number, home: boolean, strength: number): v
 function farHills({ hor, rw, d, home, region, season }: LandView, t: number): void {
   const y = LG.midY - round(Math.min(26, 0.22 * (hor - 100)) + 0.18 * (rw - hor));
   landVis(LVM2, region, season, LG.midH, 0.085 * d + 1931, y, hor + 1 - LG.midY);
-  landBlit(LVM2, 0.3, home, null, seen.bottom);
+  landBlit(LVM2, airBefore('farHills'), home, null, seen.bottom);
   onBand(LVM2, t, home, 0.45);
 }
 
 function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: number, dt: number): void {
   landVis(LVM, region, season, LG.midH, 0.12 * d, LG.midY, hor + 1 - LG.midY);
   if (!sea) landWater(LVM, 0.45, hor + 1, t, 3, home, null, seen.bottom);
-  landBlit(LVM, 0.14, home, null, seen.bottom);
+  landBlit(LVM, airBefore('hills'), home, null, seen.bottom);
   onBand(LVM, t, home, 0.7);
   lives(LVM, t, dt, home);
 }
@@ -194,7 +223,7 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   const sea = !!land.region(region).sea;
   if (o.layers) skyLayers(B, t, d, region, season, home);
   if (region === 'fuji') layFuji(o);
-  layLitStrip(land.far(region, season, LG.farH), 0.03 * d, LG.farY, lightThrough(0.34), home);
+  layLitStrip(land.far(region, season, LG.farH), 0.03 * d, LG.farY, lightThrough(airBefore('range')), home);
   if (tall) approachCity(B, view);
   landVis(LVN, region, season, LG.nearH, 0.4 * d, LG.nearY);
   seen.to = W;
@@ -204,17 +233,19 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   if (o.layers && !sea && hor > 100 && hor > LG.farY && env.night < 0.55) farHills(o, t);
   else hide(LVM2);
   if (outOfTime()) return;
+  // The strip has little sky: the sun shines through the fog before its ranges.
+  if (!tall && WXS.fogK > 0.5) paint(drawSun, B, env);
   hills(o, sea, t, dt);
   // A low strip has too little sky for a city behind the hills.
   if (!tall) wApproach(B, view, seen.bottom + 1);
-  if (!tall) paint(knolls, o, HILLS_SINK);
+  if (!tall) paint(knolls, o, HILLS_SINK, airBefore('woods'));
   if (outOfTime()) return;
   // Nearer fields stand clear before it.
-  if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.95);
+  if (WXS.fogK > 0) paint(farMist, tall);
   fields(o, t, dt);
   if (!tall) {
     paint(fieldWires, round(0.4 * d), rw, poleHeight(rw, hor), home);
-    paint(oldTrees, o, SINKS);
+    paint(oldTrees, o, SINKS, t);
   }
   if (outOfTime()) return;
   wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);

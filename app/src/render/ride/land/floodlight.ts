@@ -1,6 +1,6 @@
 // By night the large things along the track are lit from below, as castles, gates and old cherry trees are.
 import { clamp, hash2 } from '../../../art/kit';
-import { type LandChunk, mirrorOf, TREE_LANTERN } from '../../../art/land';
+import { type LandChunk, type LitFrom, mirrorOf } from '../../../art/land';
 import { flipped } from '../../../art/pixels';
 import { Surface } from '../../../art/surface';
 import { layDots } from '../../layers/onto-frame';
@@ -16,19 +16,22 @@ const LEAST = 0.16;
 
 const lit = new WeakMap<Surface, Surface>();
 
-/** Columns and rows that the lantern at an old tree's foot reaches. */
-const REACH = [22, 30] as const;
+/** Rows above the ground that the light of a home's windows reaches. */
+const UNDER_THE_EAVES = 17;
 
-/** How much light from below reaches a place of a picture; from a lantern only what is near it. */
-function reaches({ width, height }: Surface, x: number, y: number, byLantern: boolean): number {
-  if (!byLantern) return AT_THE_TOP + ((1 - AT_THE_TOP) * y) / height;
-  const far = Math.hypot((x - (width >> 1) - TREE_LANTERN) / REACH[0], (height - 5 - y) / REACH[1]);
-  // Tufts catch it here and there.
-  return clamp(1.3 * (1 - far) + 0.3 * (hash2(x >> 2, y >> 1) - 0.5), 0, 1);
-}
+/** How much light from below reaches a place of a picture. */
+const REACHES: Readonly<Record<LitFrom, (at: Surface, x: number, y: number) => number>> = {
+  lamps: ({ height }, _, y) => AT_THE_TOP + ((1 - AT_THE_TOP) * y) / height,
+  // The crown's underside glows, its top is lost in the night; tufts catch the light here and there.
+  lanterns({ width, height }, x, y) {
+    const aside = Math.abs(2 * x - width) / width;
+    return clamp(0.42 + (0.9 * y) / height - 0.35 * aside ** 2 + 0.3 * (hash2(x >> 2, y >> 1) - 0.5), 0, 1);
+  },
+  windows: ({ height }, _, y) => 0.6 * clamp(1 - (height - 6 - y) / UNDER_THE_EAVES, 0.12, 1),
+};
 
 /** The picture in lamplight, the sheerer the farther from it. */
-function inLamplight(picture: Surface, byLantern = false): Surface {
+function inLamplight(picture: Surface, from: LitFrom = 'lamps'): Surface {
   let known = lit.get(picture);
   if (known) return known;
   const { px, width, height } = picture;
@@ -36,7 +39,7 @@ function inLamplight(picture: Surface, byLantern = false): Surface {
   for (let i = 0; i < px.length; i++) {
     const p = px[i];
     // In few steps: the picture is laid by its tones.
-    const share = Math.round(8 * reaches(picture, i % width, Math.floor(i / width), byLantern)) / 8;
+    const share = Math.round(8 * REACHES[from](picture, i % width, Math.floor(i / width))) / 8;
     const shown = (c: number) => LEAST * (p >>> 24) + (1 - LEAST) * ((p >>> (8 * c)) & 255);
     const channel = (c: number) => Math.round((shown(c) * LAMP[c] * share) / 256) << (8 * c);
     if (p >>> 24 && share)
@@ -53,8 +56,8 @@ const mirrors = new WeakMap<LandChunk, (Surface | null)[]>();
 function inTheWater(chunk: LandChunk): (Surface | null)[] {
   let known = mirrors.get(chunk);
   if (!known) {
-    known = chunk.sights.map(([picture, middle, top, byLantern, inWater]) =>
-      mirrorOf(chunk, inLamplight(picture, byLantern), middle - (picture.width >> 1), top, inWater),
+    known = chunk.sights.map(([picture, middle, top, from, inWater]) =>
+      mirrorOf(chunk, inLamplight(picture, from), middle - (picture.width >> 1), top, inWater),
     );
     mirrors.set(chunk, known);
   }
@@ -62,17 +65,24 @@ function inTheWater(chunk: LandChunk): (Surface | null)[] {
 }
 
 const STRENGTH = 0.72;
+/** An old tree is the one bright thing in its fields. */
+const ON_A_TREE = 1.3;
 /** What of it water gives back. */
 const GIVEN_BACK = 0.5;
 
 const lampsNow = () => STRENGTH * clamp((env.dark - 0.3) / 0.35, 0, 1);
 
 /** One picture, right after it was laid there itself. */
-export function floodlight(picture: Surface, left: number, top: number, home: boolean, byLantern = false): void {
+export function floodlight(picture: Surface, left: number, top: number, home: boolean, from?: LitFrom): void {
   const strength = lampsNow();
   if (strength <= 0) return;
-  const shown = inLamplight(picture, byLantern);
-  layDots(home ? flipped(shown) : shown, home ? W - left - picture.width : left, top, strength);
+  const shown = inLamplight(picture, from);
+  layDots(
+    home ? flipped(shown) : shown,
+    home ? W - left - picture.width : left,
+    top,
+    from === 'lanterns' ? ON_A_TREE * strength : strength,
+  );
 }
 
 /** Right after the band itself. */
@@ -86,12 +96,12 @@ export function floodlights({ chunks, xs, y }: Lie, home: boolean): void {
       if (image) layDots(home ? flipped(image) : image, home ? W - xs[i] - w : xs[i], y, GIVEN_BACK * strength);
     }
     for (let j = 0; j < sights.length; j++) {
-      const [picture, middle, top, byLantern] = sights[j];
+      const [picture, middle, top, from] = sights[j];
       // The neighbour has it too.
       if (middle < 0 || middle >= w) continue;
       const left = xs[i] + middle - (picture.width >> 1);
       if (left > W || left + picture.width < 0) continue;
-      floodlight(picture, left, y + top, home, byLantern);
+      floodlight(picture, left, y + top, home, from);
     }
   }
 }

@@ -1,10 +1,13 @@
 // The strip's one great form in every picture: by turns an old tree that is taller than the train, and a wooded knoll behind a sight, whose
 // crest leaves the picture. Both are too high for the band of fields that they go along with, so they are laid beside it.
+import { hash } from '../../../art/kit';
 import { giantTree, isTree, knoll, openingsIn, SEGN, standsIn } from '../../../art/land';
+import { R } from '../../../art/pixels';
+import type { Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { layLit, lightThrough } from '../../light/lay-lit';
-import { W } from '../../surface';
+import { B, W } from '../../surface';
 import { frame } from '../../traces';
 import { floodlight } from './floodlight';
 import { LG } from './geometry';
@@ -25,18 +28,38 @@ interface Place {
 const byTheSea = (region: string, at: number) => landSeg('near', region, Math.floor(at / SEGN)) === 'coast';
 
 /** Before the fields, which hide its foot. At the sea the view is free. */
-export function knolls({ d, home, region, season }: Place, sinks: number): void {
+export function knolls({ d, home, region, season }: Place, sinks: number, air: number): void {
   const past = Math.round(FIELDS * d) + (frame.stateless ? 0 : startOfTrip());
   const foot = LG.nearY + standsIn(LG.nearH).edge + 2;
   for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
     if (wrap(sight, 4) !== 1 || byTheSea(region, at)) continue;
     const picture = knoll(season, wrap(sight, 8) < 4 ? 0 : 1);
-    layLit(picture, at - past - (picture.width >> 1), foot - picture.height, lightThrough(0.07, sinks), home);
+    layLit(picture, at - past - (picture.width >> 1), foot - picture.height, lightThrough(air, sinks), home);
+  }
+}
+
+/** What falls from an old tree in its season. */
+const FALLS: Readonly<Record<string, readonly string[] | undefined>> = {
+  spring: ['#fde0ea', '#f6b6cc'],
+  autumn: ['#f08a3c', '#d8502c', '#f4bc4c'],
+};
+const [FALLING, FALL_SPEED] = [16, 5];
+
+/** Petals and leaves drift down from the crown's underside to the ground, out beyond it on both sides. */
+function fallsFrom({ width, height }: Surface, x: number, y: number, home: boolean, season: string, t: number): void {
+  const colours = FALLS[season];
+  if (!colours || frame.low) return;
+  const rows = height - 14;
+  for (let i = 0; i < FALLING; i++) {
+    const down = wrap(FALL_SPEED * t * (0.7 + 0.6 * hash(1.7 * i)) + rows * hash(4.1 * i), rows);
+    const aside = 2 * Math.sin(0.9 * t + 2.3 * i) - 0.3 * down;
+    const X = Math.round(x + width * hash(2.9 * i + 0.3) + aside);
+    R(B, home ? W - 1 - X : X, y + 14 + Math.round(down), i % 3 ? 1 : 2, 1, colours[i % colours.length]);
   }
 }
 
 /** On the fields. */
-export function oldTrees({ d, home, region, season }: Place, sinks: number): void {
+export function oldTrees({ d, home, region, season }: Place, sinks: number, t: number): void {
   const past = Math.round(FIELDS * d) + (frame.stateless ? 0 : startOfTrip());
   const foot = LG.nearY + standsIn(LG.nearH).foot;
   for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
@@ -46,6 +69,7 @@ export function oldTrees({ d, home, region, season }: Place, sinks: number): voi
     // Before moonlit snow it is the dark that counts.
     layLit(picture, x, y, lightThrough(0, env.snow ? 0 : sinks), home);
     // Snow has the moon's light; in a lamp's it would be sand.
-    if (!env.snow) floodlight(picture, x, y, home, true);
+    if (!env.snow) floodlight(picture, x, y, home, 'lanterns');
+    fallsFrom(picture, x, y, home, byTheSea(region, at) ? '' : season, t);
   }
 }

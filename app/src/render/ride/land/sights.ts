@@ -28,6 +28,7 @@ interface Painter {
   w: number;
   afloat?: Sight['afloat'];
   bridge?: boolean;
+  home?: boolean;
   /** Paints it with its foot on the last row. */
   paint(easel: Easel): void;
 }
@@ -176,6 +177,7 @@ const TWO: readonly Farm[] = [
 /** Farms under thatch, those behind first. */
 const farms = (kind: Thatch, houses = THREE): Painter => ({
   w: 84,
+  home: true,
   paint(easel) {
     const { x, season, snow } = easel;
     const kit = { season, Sn: { snow } } as Parameters<typeof thatch>[0];
@@ -399,13 +401,13 @@ function snowOn(picture: Surface): void {
   picture.touch();
 }
 
-function paint({ w, afloat, bridge, paint: on }: Painter, season: string): Sight {
+function paint({ w, afloat, bridge, home, paint: on }: Painter, season: string): Sight {
   const picture = new Surface(w, ROWS);
   const lights: Easel['lights'] = [];
   const snow = season === 'winter';
   on({ x: picture.getContext(), season, snow, lights });
   if (snow) snowOn(picture);
-  return { picture, lights, afloat, bridge };
+  return { picture, lights, afloat, bridge, home };
 }
 
 const kept = recent<Sight>(6);

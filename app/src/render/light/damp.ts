@@ -9,7 +9,7 @@ import { frame } from '../traces';
 import { fogBanks, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';
 import { dropRing } from '../weather/wet';
-import { env, nightIn } from './env';
+import { env } from './env';
 import { lampDark } from './lamps';
 
 /** Middle column, row, half width, and rows beyond the middle one: the last lies in the grass, nearer to the viewer. */
@@ -81,7 +81,7 @@ function place(set: Bands, into: Laid[], first: number, t: number, before: numbe
 }
 
 /** Beside any place but home in a wide window the land goes on without fog. */
-const CLEAR_BESIDE = new Set(['ride', 'town', 'fields']);
+const CLEAR_BESIDE = new Set(['town', 'fields']);
 const endsInScene = () => CLEAR_BESIDE.has(frame.scene) && box.on && box.ox + box.beside > 0;
 const ENDS = 44;
 
@@ -90,10 +90,8 @@ export function fog(t: number, full: number): void {
   const near = full < 0.5;
   const thin = full * WXS.fogK * wispsAt(env.dark);
   const bands = laid[near ? 1 : 0];
-  // On a ride by night banks would cut trees off their trunks: an even veil lies low over the fields instead.
-  const even = frame.scene === 'ride' ? nightIn(env) : 0;
-  place(near ? NEAR : FAR, bands, 0, t, 0, (near ? 1.3 * thin : full * WXS.fogK) * (1 - 0.8 * even));
-  const hazed = (y: number) => (near ? WXS.fogK * even * hazeAt(y, 196, 60, 0.4) : hazeIn(y, thin * (1 + 0.7 * even)));
+  place(near ? NEAR : FAR, bands, 0, t, 0, near ? 1.3 * thin : full * WXS.fogK);
+  const hazed = (y: number) => (near ? 0 : hazeIn(y, thin));
   layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark, endsInScene() ? ENDS : 0);
 }
 

@@ -10,7 +10,7 @@ import { type Band, isLowBand } from './band';
 import { openingsIn } from './openings';
 
 /** Half its width. It never reaches the next kind of land. */
-const HALF = 77;
+const HALF = 74;
 
 export const BAY = 'bay';
 
@@ -48,18 +48,27 @@ export function waterRows(X: number, bay: Bay, { yb, yf }: Band): readonly [far:
   return [max(top, round(far)), min(bottom, round(near))];
 }
 
-/** A column's meadow: on a river's banks the lake lies open to the river. */
+/** A clearing in a wood, for the water to lie in. */
 export function meadowCol({ x, sp }: Stretch, X: number, { yb, yf }: Band): void {
   R(x, X, yb, 1, yf - yb, sp.snow ? '#eef4fa' : sp.g);
   for (let y = yb + 1; y < yf; y++) if (drift(X, 2 * y, 4.3) > 0.62) P(x, X, y, sp.snow ? '#d6e2ee' : sp.gL);
 }
 
-/** A column of the water, over the land that is there already. */
-export function bayCol(L: Stretch, X: number, bay: Bay, band: Band): void {
+/** Rows of grass around it in a high band: fields never reach down to the water. */
+export const SHORE = 7;
+
+/** A column of the water in its meadow, over the land that is there already. */
+export function bayCol(L: Stretch, X: number, bay: Bay, band: Band, shore: number): void {
   const { x, sp } = L;
   const [far, near] = waterRows(X, bay, band);
   if (near <= far) return;
   const [bank, sand] = sp.snow ? ['#a9bed4', '#ffffff'] : [dk(sp.g, 0.28), '#cdbf97'];
+  if (shore) {
+    const grass = isLowBand(L.h) ? 3 : shore + round(1.5 * sin(0.23 * X) + 2 * hash(0.7 * floor(X / 2)));
+    const top = max(band.yb, far - (grass >> 1));
+    R(x, X, top, 1, min(band.yf, near + grass) - top, sp.snow ? '#eef4fa' : sp.g);
+    if (X % 3) P(x, X, min(band.yf - 1, near + grass - 1), sp.snow ? '#c4d4e4' : sp.gL);
+  }
   P(x, X, far - 1, bank);
   rippled(L, X, far, near - far, '#4a86ac');
   R(x, X, near, 1, 1 + floor(1.6 * hash(0.31 * floor(X / 3))), sand);

@@ -66,7 +66,7 @@ function opened(L: Stretch, X: number, kind: string, within = 34): number {
   return q * (2 - q);
 }
 
-export function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
+function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
   const { x, sp } = L;
   const r1 = near + round(2 * sin(0.023 * X + 1));
   const r0 = r1 - max(1, round((r1 - far - round(2 * sin(0.031 * X))) * opened(L, X, 'river')));
@@ -185,12 +185,14 @@ const GROUNDS: Readonly<Record<string, Painter | undefined>> = {
 /** Between these the border runs aslant, as field paths do; woods, slopes and water have edges of their own. */
 const FLAT = new Set(['rice', 'village', 'city_edge']);
 
+export function groundOf(kind: string, L: Stretch, X: number, band: Band): void {
+  const ground = GROUNDS[kind];
+  if (ground) ground(L, X, band);
+  else R(L.x, X, band.yb, 1, band.yf - band.yb, L.sp.g);
+}
+
 export function groundCol(L: Stretch, X: number, band: Band): void {
-  const paint = (kind: string) => {
-    const ground = GROUNDS[kind];
-    if (ground) ground(L, X, band);
-    else R(L.x, X, band.yb, 1, band.yf - band.yb, L.sp.g);
-  };
+  const paint = (kind: string) => groundOf(kind, L, X, band);
   const change = L.segW * round(X / L.segW);
   if (FLAT.has(L.kindAt(change - 1)) && FLAT.has(L.kindAt(change))) landCol(L, X, band.yb + 2, paint);
   else paint(L.kindAt(X));

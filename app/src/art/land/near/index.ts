@@ -7,8 +7,8 @@ import { inFullLight } from '../palette';
 import type { Stretch } from '../stretch';
 import { broad, cedar, pine, seasonTree } from '../trees';
 import { type Band, bandOf } from './band';
-import { BAY, bayCol, bayShores, baysOf, meadowCol } from './bay';
-import { groundCol, river, surfRow } from './ground';
+import { BAY, bayCol, bayShores, baysOf, meadowCol, SHORE } from './bay';
+import { groundCol, groundOf, surfRow } from './ground';
 import { lotsIn } from './lots';
 import { mtnCrowns } from './mountains';
 import { foremostAt, hindmostAt, lotAt, objAt } from './objects';
@@ -97,9 +97,10 @@ export function* nearBuild(L: Stretch): Generator<void> {
     const bay = bayAt(X);
     if (!bay) groundCol(L, X, band);
     else {
-      if (kindAt(X) === 'river') river(L, X, band);
-      else meadowCol(L, X, band);
-      bayCol(L, X, bay, band);
+      const kind = kindAt(X);
+      if (WOODED.has(kind)) meadowCol(L, X, band);
+      else groundOf(kind, L, X, band);
+      bayCol(L, X, bay, band, kind === 'river' ? 0 : SHORE);
     }
     if (X % 32 === 0) yield;
   }

@@ -67,10 +67,10 @@ function mist(peak: number, rows: number, strength: number, end = H): void {
 }
 
 /** At the hills' feet, before the fields. */
-function farMist(tall: boolean): void {
+export function farMist(tall: boolean): void {
   const foot = LG.nearY + land.standsIn(LG.nearH).edge;
   const rows = tall ? 62 : 26;
-  mist(foot, rows, 0.72, foot + rows / 2);
+  mist(foot, rows, 0.66 - 0.2 * nightIn(env), foot + rows / 2);
 }
 
 /** Low over the fields, before the line; by night it is what shows them. */
@@ -105,10 +105,10 @@ export function layFuji({ d, home, season }: Pick<LandView, 'd' | 'home' | 'seas
 const AIR = {
   range: [0.34, 0.8],
   farHills: [0.3, 0.62],
-  hills: [0.14, 0.42],
+  hills: [0.14, 0.36],
   woods: [0.07, 0.24],
 } as const;
-const airBefore = (what: keyof typeof AIR): number => {
+export const airBefore = (what: keyof typeof AIR): number => {
   const [clear, fog] = AIR[what];
   // In steps: each lights the land anew.
   return clear + (fog - clear) * (Math.round(12 * WXS.fogK) / 12);

@@ -5,6 +5,7 @@ import { layLitStrip, lightThrough } from '../../light/lay-lit';
 import { clearWx, flushMirrored, flushWx } from '../../light/tint';
 import { paint } from '../../paint';
 import { TALL_W, W, Wx } from '../../surface';
+import { WXS } from '../../weather/state';
 import { riverBack, riverFront } from '../bridge/river';
 import { bridgeKind, bridgeSide } from '../bridge/side';
 import { asOutbound, rollingStock, streetLights, trainLights } from '../frame';
@@ -12,7 +13,7 @@ import { landPoles } from '../line/poles';
 import { type RideScene, shownRide } from '../scene';
 import type { Span } from '../structures';
 import { ballastAndSleepers, railsOn, tunnelFronts } from '../track';
-import { landBlit, layFuji, onBand } from './bands';
+import { airBefore, farMist, landBlit, layFuji, nearMist, onBand } from './bands';
 import { landVis, lie } from './chunks';
 import { LG } from './geometry';
 import { landWater, openSea } from './water';
@@ -67,14 +68,15 @@ export function farBeside(t: number, before: number): void {
   const { d, home, region, season, horizon, rail } = shownRide();
   const shift = shiftOf(home, before);
   if (region === 'fuji') layFuji({ d, home, season }, shift);
-  layLitStrip(land.far(region, season, LG.farH), 0.03 * d - shift, LG.farY, lightThrough(0.34), home);
+  layLitStrip(land.far(region, season, LG.farH), 0.03 * d - shift, LG.farY, lightThrough(airBefore('range')), home);
   const sea = !!land.region(region).sea;
   if (sea) paint(openSea, horizon + 1, LG.midY + LG.midH + 2, 0.62, LG.nearY - 1, t, 6);
   else layLitStrip(land.plain(season, rail - horizon + 2), 0.07 * d - shift, horizon + 1, lightThrough(0.3), home);
   landVis(HILLS, region, season, LG.midH, 0.12 * d - shift, LG.midY, horizon + 1 - LG.midY);
   if (!sea) landWater(HILLS, 0.45, horizon + 1, t, 3, home);
-  landBlit(HILLS, 0.14, home, null);
+  landBlit(HILLS, airBefore('hills'), home, null);
   onBand(HILLS, t, home, 0.7);
+  if (WXS.fogK > 0) paint(farMist, true);
 }
 
 /** Before that what passes quickly: fields, line and train. The land may be so many columns ahead of the scene's. */
@@ -91,5 +93,6 @@ export function nearBeside(t: number, before: number, ahead = 0): void {
   landWater(FRONT, 0.6, LG.frontY - 30, t, 9, home, river);
   landBlit(FRONT, 0, home, river);
   onBand(FRONT, t, home, 1);
+  if (WXS.fogK > 0) paint(nearMist, true);
   paint(line, t, shift, ahead);
 }

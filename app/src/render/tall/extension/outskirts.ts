@@ -25,6 +25,7 @@ import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
 import { RIDE, VR } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
+import { WXS } from '../../weather/state';
 import { bareFields } from '../fields/layer';
 import { apart, commonest, darker, edgePixel, readSides, sideShade } from './sides';
 import { isOld, type Street, streetAhead, streetBeside } from './street';
@@ -366,8 +367,8 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   else if (town?.id === HARBOUR) bayBeside(picture, t);
   gradeLayer(picture, wetLook(), env.night);
   measureVeil(picture, before, town && !rides && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
-  // Nothing but the weather's grade lies over a ride's fields.
-  if (rides) veil.fill(0, 3 * LG.nearY);
+  // Nothing but the weather's grade lies over a ride's fields, and its fog is laid here as well.
+  if (rides) veil.fill(0, WXS.fogK > 0 ? 0 : 3 * LG.nearY);
   if (view.scene === 'fields') veil.fill(0, 3 * FOOT);
   else if (town && !rides) ropeBeside(view, town, before);
   finish(picture, before, veils);

@@ -170,6 +170,14 @@ const CROW_FRAMES: readonly (readonly string[])[] = [
   ['.........', '.........', 'k.....kk.', 'kkkkkkkwk', '..khkkkkb', '..khkk...', '.khk.....', '.kk......'],
 ];
 
+/** 7 × 5 each: one on a wire far off. */
+const FAR_CROW_FRAMES: readonly (readonly string[])[] = [
+  ['....kk.', '...kkkb', '.khkk..', 'kkkk...', '...f...'],
+  ['...kk..', '..bkkk.', '.khkk..', 'kkkk...', '...f...'],
+  ['.k.....', '.kk..k.', '..hkkkb', 'kkkkk..', '.......'],
+  ['.......', 'k....k.', 'kkkkkkb', '.hkk...', '.kk....'],
+];
+
 const SPARROW = { n: '#8a5a3a', d: '#5e3a26', c: '#c8a878', y: '#e8b040', e: '#2a2230' };
 /** 6 × 5 each, like the crow's. */
 const SPARROW_FRAMES: readonly (readonly string[])[] = [
@@ -184,6 +192,7 @@ const SHEETS: ReadonlyMap<string, readonly [readonly (readonly string[])[], Reco
     ['cat', [CAT_FRAMES, CAT, 0]],
     ['dog', [DOG_FRAMES, { ...DOG, E: DOG.e }, 0]],
     ['crows', [CROW_FRAMES, CROW, 3]],
+    ['far_crows', [FAR_CROW_FRAMES, CROW, 3]],
     ['sparrows', [SPARROW_FRAMES, SPARROW, 3]],
   ]);
 

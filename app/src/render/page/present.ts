@@ -36,9 +36,10 @@ export function canvasFor(picture: Surface): PageCanvas {
   return canvas;
 }
 
-/** Puts so many columns of a picture onto a canvas of the same size. */
-export function putColumns(ctx: PageCtx, picture: Surface, from: number, width: number): void {
-  if (width > 0) putPixels.call(ctx, stageOf(picture).pixels, 0, 0, from, 0, width, picture.height);
+/** Puts columns of a picture, from the given one on, onto a canvas that is as wide as they are; rows above `fromRow` stay as they were. */
+export function putColumns(ctx: PageCtx, picture: Surface, from: number, fromRow = 0): void {
+  const { width } = ctx.canvas;
+  putPixels.call(ctx, stageOf(picture).pixels, -from, 0, from, fromRow, width, picture.height - fromRow);
 }
 
 /**

@@ -113,12 +113,13 @@ function move(a: RideAnimal, t: number, dt: number): void {
   }
 }
 
-const shown = { id: '', anim: '', dir: 1, key: 0 as string | number, z: 0, dist: null as number | null };
+const shown = { id: '', anim: '', dir: 1, key: 0 as string | number, z: 0, dist: null as number | null, aloft: false };
 
 function show(ctx: Ctx, a: RideAnimal, x: number, y: number, z: number, anim: string, t: number, i: number): void {
   shown.id = a.id;
   shown.anim = anim;
   shown.dir = a.dir;
+  shown.aloft = anim === 'sit' || anim === 'fly';
   shown.key = a.key;
   shown.z = a.z;
   shown.dist = SPEEDS[anim] ? a.dist : null;

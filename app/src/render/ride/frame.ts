@@ -182,7 +182,8 @@ function haltLights(ctx: Ctx): void {
   HALTL.on = false;
 }
 
-const LAMP_POOL = 30;
+/** Below a lamp its light lies on the line, and on the bank and the ditch before it. */
+const LAMP_POOL = { x: 42, y: 15 };
 
 /** Street lamps on the poles; the train hides those behind it. */
 export function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
@@ -198,7 +199,7 @@ export function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
     ctx.globalAlpha = strength;
     ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
     ctx.globalAlpha = 0.5 * strength;
-    ctx.drawImage(pool(LAMP_POOL, 6, '#ffa850'), x - LAMP_POOL, rail - 8);
+    ctx.drawImage(pool(LAMP_POOL.x, LAMP_POOL.y, '#ffa850'), x - LAMP_POOL.x, rail + 4 - LAMP_POOL.y);
   }
 }
 
@@ -225,7 +226,7 @@ export function trainLights(ctx: Ctx, s: RideScene): void {
   const strength = Math.max(env.dark, 0.5 * (train.interiorLight ?? 0));
   if (!home && !tunnel) {
     windowLight(onFrame, train, x0, rail, strength);
-    if (!s.tall) trackLight(onFrame, train, x0, rail, strength);
+    trackLight(onFrame, train, x0, rail, strength);
     lampLight(onFrame, train, x0, rail, t, strength);
     return;
   }
@@ -238,7 +239,7 @@ export function trainLights(ctx: Ctx, s: RideScene): void {
     ctx.rect(from, 0, to - from, H);
     ctx.clip();
     ownTrainLights(ctx, train, x0, rail, t, strength);
-    if (!s.tall) throughContext(ctx, (light) => trackLight(light, train, x0, rail, strength));
+    throughContext(ctx, (light) => trackLight(light, train, x0, rail, strength));
     ctx.restore();
   }
   if (tunnel && !gallery) litInside(ctx, { train, X0: x0, length: len, rw: rail }, tunnel.bore);

@@ -157,7 +157,9 @@ it('on a dry night the land is darker than the sky, and the train lights the gro
     };
     const away = home ? 0 : X0 + len + 60;
     expect(light(0, 22, W, 3)).toBeGreaterThan(light(away, rw - 30, 100, 28));
-    expect(light(home ? W - X0 - len : X0, rw + 2, len, 4)).toBeGreaterThan(1.3 * light(away, rw + 2, 100, 4));
+    // Street lamps light it too, here and there.
+    const unlit = Math.min(...[0, 60, 120, 300, 360, 420].map((x) => light(x, rw + 2, 60, 4)));
+    expect(light(home ? W - X0 - len : X0, rw + 2, len, 4)).toBeGreaterThan(1.3 * unlit);
   }
 });
 

@@ -37,7 +37,7 @@ function rowOf(a: AnimalView, x: number, { rail, bridge }: RideScene): number | 
 }
 
 const inAir = ({ perch, y }: AnimalView): boolean => perch === 'wire' || (y !== null && y !== undefined);
-const shown = {} as AnimalView;
+const shown = {} as AnimalView & { aloft: boolean };
 
 /** The back pass draws those beyond the train: on the wire, in the air, or behind the rails. */
 export function tallAnimals(ctx: Ctx, s: RideScene, pass: 'back' | 'front'): void {
@@ -50,6 +50,7 @@ export function tallAnimals(ctx: Ctx, s: RideScene, pass: 'back' | 'front'): voi
     if (y === null) return;
     if (animal.perch === 'wire') perchAt(ctx, x);
     refill(shown, animal);
+    shown.aloft = inAir(animal);
     if (home) shown.dir = -animal.dir;
     drawAnimalAt(ctx, shown, x, y, t, i);
   });

@@ -1,13 +1,12 @@
 // Telegraph poles along the line with their sagging wires, and the crows that sit there until the train comes.
 import { clamp, get, hash, hex, round, type Triple } from '../../../art/kit';
 import { pole, SIGHTS_APART } from '../../../art/land';
-import { flipped, P, R } from '../../../art/pixels';
-import { animal } from '../../../art/station/animals';
+import { P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
 import { layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { acAnimal } from '../../shared/figures/people';
+import { farCrow } from '../../shared/figures/far-crow';
 import { W } from '../../surface';
 import { LG } from '../land/geometry';
 import { type Free, within } from './events';
@@ -79,8 +78,6 @@ export function perchAt(ctx: Ctx, X: number): void {
   if (wireYAt(X) !== null) hang(ctx, wireSpr(gap), round(Math.floor((X - ARM + d) / gap) * gap - d), top, PERCH);
 }
 
-const plainCrow = (frame: number) => get(`wire-crow|${frame}`, 9, 8, (x) => void animal(x, 'crows', frame));
-
 const moodOf = (phase: number) => {
   if (phase < 0.5) return 'sit';
   if (phase < 0.68) return 'look';
@@ -88,14 +85,7 @@ const moodOf = (phase: number) => {
   return phase < 0.86 ? 'fly' : 'sit';
 };
 
-const asked = { anim: 'sit', t: 0, dir: 1, id: '', shadow: false };
-
-function drawCrow(ctx: Ctx, x: number, y: number, t: number, k: number, c: number): void {
-  if (acAnimal(ctx, x, y + 2, 'crow', asked)) return;
-  const frame = asked.anim === 'fly' ? 2 + (Math.floor(8 * t) % 2) : (0.3 * t + c + Math.abs(k)) % 3 < 2 ? 0 : 1;
-  const sprite = plainCrow(frame);
-  ctx.drawImage(asked.dir < 0 ? flipped(sprite) : sprite, x - 4, y - 6);
-}
+const asked = { anim: 'sit', t: 0, dir: 1 };
 
 /** The crows of the span between pole k and the next. */
 function crows(ctx: Ctx, k: number, px: number, top: number, t: number, gap: number): void {
@@ -109,7 +99,6 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number, gap: num
     asked.t = t + 9 * h;
     asked.anim = moodOf((0.11 * asked.t + h) % 1);
     asked.dir = h < 0.4 ? -1 : 1;
-    asked.id = `wire|${k}|${c}`;
     const gone = c === 0 && hash(5.3 * k) < 0.5 ? clamp((0.66 * W - x) / (0.28 * W), 0, 1) : 0;
     if (gone > 0) {
       asked.anim = 'fly';
@@ -118,7 +107,7 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number, gap: num
       y -= round(46 * gone * gone + 6 * gone);
       if (y < top - 10) continue;
     } else if (asked.anim === 'fly') y--;
-    drawCrow(ctx, x, y, asked.t, k, c);
+    farCrow(ctx, x, y, asked.anim, asked.dir, asked.t);
   }
 }
 

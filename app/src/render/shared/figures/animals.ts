@@ -17,6 +17,7 @@ import { wireRow } from '../station/small-props';
 import { stepAside } from './aside';
 import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
+import { farCrow } from './far-crow';
 import { beforeLine, crossing, feetRow } from './footing';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
@@ -35,7 +36,11 @@ const asked: ActorOptions = {};
 
 /** What drawing asks of an animal; one of the view's has all of it. */
 type Drawn = Pick<AnimalView, 'id' | 'anim' | 'dir' | 'z'> &
-  Partial<Pick<AnimalView, 'variant' | 'dist' | 'hornAt'>> & { key: string | number };
+  Partial<Pick<AnimalView, 'variant' | 'dist' | 'hornAt'>> & {
+    key: string | number;
+    /** On the wires or in the air beside a train: a crow there is as small as it is. */
+    aloft?: boolean;
+  };
 
 const BIRDS = new Set(['crow', 'sparrow', 'heron', 'crane']);
 /** Rows that a bird rises or sinks in a second. */
@@ -75,6 +80,11 @@ export function drawAnimalAt(
   const anim = Math.abs(y - row) > 2 ? 'fly' : animal.anim || 'idle';
   const flies = anim === 'fly';
   const [w, h] = animalSize(id);
+  if (animal.aloft && id === 'crow') {
+    farCrow(ctx, x, y, anim, animal.dir, t + 0.37 * i);
+    hitAdd('animal', id, x - (w >> 1) - 2, y - h - 1, w + 4, h + 4);
+    return;
+  }
   asked.anim = anim;
   asked.t = t;
   asked.dir = animal.dir;

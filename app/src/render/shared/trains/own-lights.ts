@@ -6,6 +6,7 @@ import { type CarMeta, ownMeta, type Tier } from '../../../art/trains/records';
 import { rnd } from '../../../core/chance';
 import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
+import { pool } from '../../light/pool';
 import { W } from '../../surface';
 import { cabLight } from './cab';
 import { ownLayout, type TrainLike, tierOf, upMap } from './layout';
@@ -16,6 +17,7 @@ const LENS = hex('#fff6d8');
 const MARKER = hex('#ffe0a0');
 const WINDOW = '#ffd890';
 const WARM_WINDOW = '#ffb868';
+const LAMPLIGHT = '#ffc070';
 
 /** The head lamp's beam: a short soft cone that widens and fades. */
 const cone = () =>
@@ -96,8 +98,8 @@ export function windowLight(light: Light, train: TrainLike, x0: number, rail: nu
 }
 
 /** Rows below the rails that its windows still light, and columns by which their light is broader there. */
-const REACH = 18;
-const SPREAD = 10;
+const REACH = 28;
+const SPREAD = 14;
 
 /** The windows of a carriage as they lie on the ground before it. */
 const onTheGround = (kind: string, tier: Tier, w: number, colour: string): Surface =>
@@ -118,11 +120,18 @@ const onTheGround = (kind: string, tier: Tier, w: number, colour: string): Surfa
     ctx.putImageData({ data, width, height }, 0, 0);
   });
 
-/** What falls from the windows on the embankment. */
+/** The head lamp's light on the line and its bank, so far ahead of the engine. */
+const AHEAD = { x: 54, y: 15 };
+
+/** What falls from windows and head lamp on the embankment and whatever lies before it. */
 export function trackLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number): void {
   if (dark <= 0.3) return;
-  const strength = Math.min(0.6, 1.2 * (dark - 0.3));
-  for (const { kind, x, w } of ownLayout(train).list) {
+  const strength = Math.min(0.85, 1.7 * (dark - 0.3));
+  const { list, len } = ownLayout(train);
+  if (seen(x0 + len, 2 * AHEAD.x)) {
+    light.picture(pool(AHEAD.x, AHEAD.y, LAMPLIGHT), x0 + len - 8, rail + 2 - AHEAD.y, 0.6 * strength);
+  }
+  for (const { kind, x, w } of list) {
     if (seen(x0 + x, w)) {
       light.picture(onTheGround(kind, tierOf(train), w, WARM_WINDOW), x0 + x - SPREAD, rail + 1, strength);
     }

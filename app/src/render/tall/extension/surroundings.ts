@@ -12,6 +12,7 @@ import { env } from '../../light/env';
 import { box } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
+import { LG } from '../../ride/land/geometry';
 import { deckAt } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { frame, RIDE } from '../../traces';
@@ -223,11 +224,15 @@ function repaint(x: PageCtx): void {
 function repaintValley(): void {
   const { left, before, q, top } = at;
   if (!sides || !goesOn() || at.columns === TALL_W || covered()) hideValley();
-  else showValley(sides, page!, { left: left - before * q, top, q, before, above: box.above }, flashAndDim);
+  else {
+    const over = at.flash > 0 || at.dim > 0 ? flashAndDim : undefined;
+    showValley(sides, page!, { left: left - before * q, top, q, before, above: box.above }, valleyFrom, over);
+  }
 }
 
-/** The valley has a new picture, which its own canvas is to show. */
+/** The valley has a new picture, which its own canvases are to show, and the first row in which it is another. */
 let valleyAnew = false;
+let valleyFrom = 0;
 
 /** Looks at the scene's edges; answers whether the surroundings have another colour now. */
 function lookAtScene(view: View | undefined, scene: string, dt: number): boolean {
@@ -245,6 +250,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     if (passes) still = (scene === 'car' ? carriageBeside : rollOutskirts)(view, view.t, at.before);
     sides = falls ? besideInWeather(still!, view.t, at.before, inValley) : still;
     valleyAnew = true;
+    valleyFrom = falls || scene === 'car' ? 0 : LG.nearY;
     return false;
   }
   untilLook = view?.lowFx ? QUIET_LOOK : LOOK;
@@ -252,6 +258,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   const otherGround = tallGroundRead();
   const otherSides = !valley && hasSides && readSides(scene);
   valleyAnew = !!valley;
+  valleyFrom = 0;
   if (otherGround) ground = null;
   if (otherSides) sides = null;
   if (valley) sides = still = (inValley ? paintValley : paintOutskirts)(view, view.t, at.columns, at.before);
@@ -314,6 +321,7 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   measure(scene, view);
   const elsewhere = moved();
   if (elsewhere || recoloured) repaint(x);
+  if (elsewhere) valleyFrom = 0;
   if (elsewhere || valleyAnew) repaintValley();
   valleyAnew = false;
 }

@@ -28,8 +28,14 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
   // Front gardens, and the pavement before them.
   if (!sp.snow) R(x, X, yb, 1, laneY - 2 - yb, sp.g);
   if (laneY - yb > 14) gardenCol(L, X, yb + 6, laneY - 3);
-  R(x, X, laneY, 1, 3, '#7a7a80');
-  if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#e8e4d8');
+  if (sp.snow) {
+    // Two wheels have gone through the snow.
+    R(x, X, laneY, 1, 3, '#b9cbe2');
+    P(x, X, laneY + 1, '#f4f8fc');
+  } else {
+    R(x, X, laneY, 1, 3, '#7a7a80');
+    if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#e8e4d8');
+  }
   if (isOpen(X)) {
     // A park on both sides of the road.
     R(x, X, yb, 1, laneY - yb, sp.g);

@@ -10,14 +10,15 @@ import { underSeam, underSlot } from './objects';
 const MARGIN = 40;
 
 /** The ground before the line is the picture's dark foot: the train and the land behind it stand in the light. */
-const SHADE = { colour: '#12303c', bare: 0.45, snow: 0.3 };
+const SHADE = { bare: ['#12303c', 0.45], snow: ['#2448a0', 0.3] } as const;
 
 function inShade({ x, wx, ox, w, h, sp }: Stretch): void {
+  const [colour, alpha] = sp.snow ? SHADE.snow : SHADE.bare;
   for (const part of [x, wx]) {
     if (!part) continue;
     part.globalCompositeOperation = 'source-atop';
-    part.globalAlpha = sp.snow ? SHADE.snow : SHADE.bare;
-    R(part, ox, 0, w, h, SHADE.colour);
+    part.globalAlpha = alpha;
+    R(part, ox, 0, w, h, colour);
     part.globalAlpha = 1;
     part.globalCompositeOperation = 'source-over';
   }

@@ -50,9 +50,9 @@ const farRoad = (left: boolean, season: string): Surface =>
     for (let k = ROAD_ROWS; k >= 0; k--) {
       const half = round(8 - 0.34 * k);
       R(x, bend(k) - half - 2, rail - k, 2 * half + 4, 1, snow ? '#e4ebf2' : gD);
-      R(x, bend(k) - half, rail - k, 2 * half, 1, snow ? mix(ROAD, '#e4ebf2', 0.35) : ROAD);
-      R(x, bend(k) - half, rail - k, 1, 1, LIGHT);
-      R(x, bend(k) + half - 1, rail - k, 1, 1, DARK);
+      R(x, bend(k) - half, rail - k, 2 * half, 1, snow ? '#b9c8de' : ROAD);
+      R(x, bend(k) - half, rail - k, 1, 1, snow ? '#ffffff' : LIGHT);
+      R(x, bend(k) + half - 1, rail - k, 1, 1, snow ? '#8fa2c0' : DARK);
     }
     // A thicket hides where it goes.
     for (const [dx, k, r] of THICKET)
@@ -71,7 +71,7 @@ const nearRoad = (h: number, snow: boolean): Surface =>
   kept.get(`near|${h}|${snow}`, () => {
     const picture = new Surface(2 * NEAR_W, h);
     const x = picture.getContext();
-    const [body, worn, line] = snow ? ['#77808f', '#8b95a4', '#eef3f8'] : ['#4c4a50', '#57555b', '#d8d4c4'];
+    const [body, worn, line] = snow ? ['#d3dff0', '#9fb2d0', '#ffffff'] : ['#4c4a50', '#57555b', '#d8d4c4'];
     for (let Y = 3; Y < h; Y++) {
       const half = Math.min(NEAR_W, round(10 + WIDENS * (Y - 3)));
       R(x, NEAR_W - half, Y, 2 * half, 1, body);

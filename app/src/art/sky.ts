@@ -110,9 +110,12 @@ function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
   toward(e, 'tint', mix3(snow ? '#e8ecf6' : '#e0e4ee', '#4a5078', d), 0.32 + 0.3 * e.gold);
   e.dark = Math.max(d, LAMPS_LIT * dusk, snow ? LIT_BY_DAY : e.snow ? winterLamps(e.hour) : 0);
   // The land lies in blue shade, and lamps and the sky's gap are what is warm.
-  toward(e, 'tint', snow ? '#5a68b0' : '#8c9ad4', snow ? 0.72 * dusk * (1 - 0.6 * d) : 0.5 * dusk * (1 - d));
+  const gap = e.scene === 'station' && !snow ? e.gold : 0;
+  const shade = 0.5 * dusk * (1 - d) * (1 - 0.8 * gap);
+  toward(e, 'tint', snow ? '#5a68b0' : '#8c9ad4', snow ? 0.72 * dusk * (1 - 0.6 * d) : shade);
   if (snow) for (const field of ['top', 'mid'] as const) toward(e, field, '#4c568e', 0.5 * dusk * (1 - d));
-  e.gold *= 0.15;
+  // At home it reaches platform, roofs and train through that gap.
+  e.gold *= gap ? 0.75 : 0.15;
   e.sunA = snow ? 0.1 : 0.3;
   e.stars *= snow ? 0.05 : 0.3;
 }

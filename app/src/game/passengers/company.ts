@@ -29,7 +29,7 @@ const SPOTS: readonly [x: number, z: number][] = [
   [101, 0.5],
   [118, 0.35],
   [54, 0.4],
-  [135, 0.45],
+  [146, 0.45],
 ];
 const [TEA] = SPOTS[0];
 /** From one to the next, and to him. */

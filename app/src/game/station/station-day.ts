@@ -3,6 +3,7 @@ import { rnd } from '../../core/chance';
 import type { Cost, Station } from '../../core/records/state';
 import { STATION_BALANCE } from '../../data/station-balance';
 import { building, stDone, stLevel } from '../buildings/buildings';
+import { season } from '../clock/season';
 import { held, resText } from '../economy/costs';
 import { state } from '../records';
 import { stJobs, stMoveIn } from '../residents/moving-in';
@@ -22,7 +23,7 @@ const add = (to: Cost, id: string, n: number) => {
 
 function yields(station: Station): { coins: number; goods: Cost } {
   const level = stLevel();
-  const watered = station.watered > 0 && station.watered >= state.day - 1;
+  const watered = season() === 'winter' || (station.watered > 0 && station.watered >= state.day - 1);
   const rain = watered ? 1 + WATERED * (1 + partFx('water')) : 1;
   const jobs = new Set(station.residents.map((r) => r.job));
   const goods: Cost = {};

@@ -8,6 +8,7 @@ import { DEEDS } from '../../../data/robot-lines';
 import { LIFE } from '../../../data/station-tasks';
 import type { RobotAnim } from '../../../robot/api';
 import { anTask } from '../../animals/with-robot';
+import { season } from '../../clock/season';
 import { paxSideX } from '../../passengers/platform';
 import { R, state } from '../../records';
 import type { Deed, LifeTask } from '../../runtime';
@@ -108,6 +109,8 @@ export function lifeChoose(actId: string): LifeTask {
   const { anim, hold, dur, v12 } = LIFE[found.id];
   const sec = rint(...dur);
   const chosen = task(found.id, found.place, anim, hold ?? null, actId === 'explore' ? Math.min(GLANCE, sec) : sec);
+  // He clears the beds of snow.
+  if (anim === 'water' && season() === 'winter') Object.assign(chosen, { anim: 'sweep', hold: 'broom' });
   if (found.id === 'animal') anTask(chosen);
   if (v12) v12Task(chosen);
   return chosen;

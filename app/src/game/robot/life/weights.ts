@@ -3,6 +3,7 @@
 import type { LifeTaskId } from '../../../data/ids';
 import { own } from '../../../data/lookup';
 import { LIFE } from '../../../data/station-tasks';
+import { season } from '../../clock/season';
 import { hour } from '../../clock/time';
 import { v13LifeW } from '../../holidays/chore';
 import { hintIs } from '../../player/hint-now';
@@ -26,7 +27,8 @@ const BASE: Record<OwnTask, Base> = {
   fixB: 2.5,
   build: 2.5,
   carry: 1.2,
-  water: (h) => (state.station?.watered === state.day ? 0.2 : h < 11 ? 2.2 : 1),
+  // In winter the snow does it.
+  water: (h) => (season() === 'winter' ? 0 : state.station?.watered === state.day ? 0.2 : h < 11 ? 2.2 : 1),
   feedBirds: () => (propState('bird_feeder') === 'empty' ? 0.9 : 0.25),
   feedCat: () => (propState('cat') === 'hungry' ? 1.1 : 0.1),
   petCat: 0.45,

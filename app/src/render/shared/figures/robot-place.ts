@@ -5,7 +5,7 @@ import type { RobotBody, View } from '../../../core/records/view';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
-import { bedSpan, besideTrain, cabDoorW, calmColumn, SLAY } from '../station/layout';
+import { atTrain, bedSpan, cabDoorW, calmColumn, SLAY } from '../station/layout';
 import { stepInStrip } from '../station/site-things';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
@@ -20,9 +20,10 @@ const tendsTrain = ({ target }: RobotBody) => target?.kind === 'train' && target
 /** Past the head of his train, and how far apart its first and last spot are here. The game has him before the carriages, brown on green. */
 const AT_HEAD = { z: 0.9, apart: 6, from: 36, to: 116 };
 
-function spotBesideTrain(x: number, turned: boolean): number {
+function spotAtTrain(x: number, { station, trainState }: View): number {
   const spot = clamp((x - AT_HEAD.from) / (AT_HEAD.to - AT_HEAD.from), 0, 1);
-  return besideTrain(turned) + Math.round(AT_HEAD.apart * (spot - 0.5));
+  const table = !!station?.props?.some(({ id }) => id === 'tea_table');
+  return atTrain(!!trainState.turned, table) + Math.round(AT_HEAD.apart * (spot - 0.5));
 }
 
 const WALKS = new Set(['walk', 'run']);
@@ -108,7 +109,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.y = bench[1];
     place.z = 0.5;
   } else if (tendsTrain(robot)) {
-    place.x = spotBesideTrain(robot.x, turned);
+    place.x = spotAtTrain(robot.x, view);
     place.dir = place.x < cabDoorW(turned) ? 1 : -1;
     place.z = AT_HEAD.z;
     place.y = rowOf(place.z);

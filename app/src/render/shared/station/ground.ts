@@ -147,7 +147,12 @@ function burning(g: Ground, it: LayoutItem): Lit {
   if (stoneLanterns) return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
   if (stateOf(g, it.id).state !== 'ruin') return {};
   // He keeps a lamp behind the grille of the ticket window, once he is at home.
-  if (isForsaken(g.stage)) return { wins: it.id === 'ticket_office' && g.found ? wins?.slice(GRILLE, GRILLE + 1) : [] };
+  if (isForsaken(g.stage)) {
+    if (it.id === 'ticket_office') return { wins: g.found ? wins?.slice(GRILLE, GRILLE + 1) : [] };
+    // Past the platform's middle a spirit has a light behind the boards, and another one at the stalls.
+    if (it.id === 'waiting_room') return { wins: wins?.slice(0, 1) };
+    return it.id === 'market' ? { lights: lights?.filter(([, , , , kind]) => kind).slice(0, 1) } : {};
+  }
   // One hangs at the market's covered stalls, too.
   const lanterns = NEIGHBOURS.has(it.id) || it.id === 'market' ? lights?.filter(([, , , , kind]) => kind) : undefined;
   return { lights: lanterns, wins: wins?.slice(0, wholeWindows(it.id)) };

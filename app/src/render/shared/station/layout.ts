@@ -102,12 +102,23 @@ const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOX
 export const teaColumn = (): number => canopy().left - 40;
 export const benchColumn = (): number => canopy().left - 12;
 
+/** Under the canopy's right end, past those who wait there. */
+export const underCanopy = (): number => canopy().right - 40;
+
 /** From a long train's head to who stands before it. */
 const BEFORE_HEAD = 14;
 /** Where he stands beside his parked train and hides neither its windows nor its number. */
 export function besideTrain(turned: boolean): number {
   const left = ownStopW(laidFor.len, turned);
   return left + laidFor.len < canopy().left ? benchColumn() : left - BEFORE_HEAD;
+}
+
+/** From a train's end to who works at it with his tools. */
+const AT_HAND = 14;
+/** Where he works at his train. Once the tea table stands at its head, he does so from beyond that. */
+export function atTrain(turned: boolean, table: boolean): number {
+  const right = ownStopW(laidFor.len, turned) + laidFor.len;
+  return table || right >= canopy().left ? besideTrain(turned) : right + AT_HAND;
 }
 
 /** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. */
@@ -344,7 +355,7 @@ function layVillage(great: readonly Great[]): void {
   const leftEnd = VILLAGE_LEFT + widthOf(left, CLOSEST);
   const behind = Math.max(leftEnd + YOUNG_CROWN, canopy().right - widthOf(middle, CLOSEST));
   const until = behind + widthOf(middle, CLOSEST);
-  SLAY.youngTree = leftEnd + Math.round(YOUNG_CROWN * 0.7);
+  SLAY.youngTree = leftEnd + Math.round(YOUNG_CROWN * 0.35);
   SLAY.tree = until + PAST_HOUSES;
   const from = Math.max(pc1, SLAY.tree + CROWN);
   SLAY.ww = Math.max(SLAY.ww, from + widthOf(right, AIR) + TO_END);
@@ -414,7 +425,7 @@ export function stationLayout(view: View): StationLayout {
   add('ticket_office', pc0 - 86, 'front', lay.plat + 4);
   layVillage(layPastStream(GREAT_IDS.filter((_, i) => great & (1 << i))));
   layPlatform(lay);
-  OPEN_SKY.x = Math.round((SLAY.youngTree + 0.7 * CROWN + canopy().left) / 2);
+  OPEN_SKY.x = Math.round((SLAY.youngTree + 1.1 * CROWN + canopy().left) / 2);
   const near = lay.front - 1;
   add('ramen_stand', pc1 + 6, 'front', near);
   add('garden', pc1 + 46, 'front', near);

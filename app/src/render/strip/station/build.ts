@@ -2,7 +2,8 @@
 // them (light/tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
 // season and no finished house may cost a frame. With it change the lists of lamps, windows, chimneys and tappable buildings.
 import { pixelOf } from '../../../art/blend';
-import { flipped } from '../../../art/pixels';
+import { hash } from '../../../art/kit';
+import { flipped, R } from '../../../art/pixels';
 import { season as seasonPalette } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
@@ -13,6 +14,7 @@ import { turnWithNextFrame } from '../../layers/turning';
 import { type CachedLayer, stack } from '../../light/tint';
 import { paint } from '../../paint';
 import { rideKit } from '../../ride/strips/destinations';
+import { wCedar } from '../../scenery';
 import { type HitRect, hitAdd } from '../../shared/metrics';
 import { gardenKey } from '../../shared/station/garden/layer';
 import { forgetNoted, type Ground } from '../../shared/station/ground';
@@ -71,12 +73,35 @@ function layLand(x: Ctx, land: Surface, hidden: number, y: number, ww: number, d
   }
 }
 
+/** Columns from one group of firs to the next, the firs in it, and the columns between them. */
+const FIRS = { apart: 44, most: 3, close: 7 };
+
+/** In winter the woods lie under snow: one calm white slope with a few firs. */
+function snowySlope(x: Ctx, land: Surface, { lay, pal, ww, hh }: Ground): void {
+  const slope = new Surface(ww, hh);
+  const hill = slope.getContext();
+  layLand(hill, land, 160, lay.rail - 52, ww, () => 0);
+  hill.globalCompositeOperation = 'source-atop';
+  hill.globalAlpha = 0.78;
+  R(hill, 0, 0, ww, hh, '#d6e2ee');
+  x.drawImage(slope, 0, 0);
+  for (let from = 20; from < ww; from += FIRS.apart + Math.floor(40 * hash(0.7 * from))) {
+    for (let i = Math.floor(FIRS.most * hash(1.3 * from)); i >= 0; i--) {
+      const X = Math.min(ww - 1, from + FIRS.close * i);
+      let top = 0;
+      while (top < hh && !slope.px[top * ww + X]) top++;
+      wCedar(x, X, top + 7 + Math.floor(9 * hash(2.1 * X)), 11 + Math.floor(6 * hash(X)), pal, 0.8);
+    }
+  }
+}
+
 function paintFar({ c }: CachedLayer, g: Ground): void {
   const x = c.getContext();
   const kit = rideKit('market', g.season);
   layLand(x, kit.far, 40, g.lay.rail - 78, g.ww, lower);
   farRidges15(x, g.ww, SLAY.BG, SLAY.nLv, SLAY.ter || 22, g.pal, g.season);
-  layLand(x, kit.mid, 160, g.lay.rail - 52, g.ww, () => 0);
+  if (g.snow) snowySlope(x, kit.mid, g);
+  else layLand(x, kit.mid, 160, g.lay.rail - 52, g.ww, () => 0);
 }
 
 function notePuddles(): void {

@@ -22,7 +22,7 @@ function hillTop(x: number): number {
 }
 
 /** Groves of two to six cedars along the crest, the tallest in their middle. */
-function groves(x: Ctx, { ww, pal }: Ground): void {
+function groves(x: Ctx, { ww, pal, snow }: Ground): void {
   for (let gx = 4 + Math.floor(20 * hash(0.13 * ww)); gx < ww; ) {
     const n = 2 + Math.floor(5 * hash(0.37 * gx));
     const tall = 18 + Math.floor(12 * hash(2.1 * gx));
@@ -30,7 +30,7 @@ function groves(x: Ctx, { ww, pal }: Ground): void {
       const middle = 1 - Math.abs(i - (n - 1) / 2) / Math.max(1, n / 2);
       const down = hash(1.7 * gx + i) < 0.3 ? 4 + Math.floor(8 * hash(0.9 * gx)) : 0;
       const h = Math.round(tall * (0.62 + 0.38 * middle)) - (down >> 1) + Math.floor(5 * hash(3.1 * gx)) - 2;
-      wCedar(x, gx, hillTop(gx) + 4 + down - Math.floor(4 * hash(1.3 * gx)), Math.max(12, h), pal);
+      wCedar(x, gx, hillTop(gx) + 4 + down - Math.floor(4 * hash(1.3 * gx)), Math.max(12, h), pal, snow ? 0.8 : 1);
       gx += 5 + Math.floor(5 * hash(0.61 * gx + i));
     }
     gx += 50 + Math.floor(60 * hash(0.29 * gx));

@@ -9,10 +9,12 @@ import { syncRadio } from './radio-decision';
 import { pollSeason } from './scene';
 import { isSilent, level, live, setLive, want } from './state';
 
-/** How far ahead of the context's clock everything is scheduled, in seconds, and how often. */
-const LOOKAHEAD = 0.15;
-const TICK_MS = 50;
-const SEASON_POLL = 40;
+/** Milliseconds between two steps: each wakes the page, so they are rare unless a song of the night plays or a sound is being computed. */
+const TICK_MS = 100;
+const BUSY_TICK_MS = 50;
+/** How far everything is scheduled beyond the next step, in seconds. */
+const AHEAD = 0.1;
+const SEASON_POLL = 20;
 /** Nothing here sounds above 15 kHz, and at this rate everything costs half of what it does at the usual one. */
 const SAMPLE_RATE = 32000;
 
@@ -21,12 +23,14 @@ let ticks = 0;
 
 function tick(): void {
   const E = live;
+  const next = E?.track || E?.busy ? BUSY_TICK_MS : TICK_MS;
+  setTimeout(tick, next);
   if (E?.ctx.state !== 'running') return;
   now();
   if (E.track?.t0now !== undefined) E.track.t0 = E.track.t0now - offset();
   if (++ticks % SEASON_POLL === 0) pollSeason();
   E.workOff();
-  E.pump(E.ctx.currentTime + LOOKAHEAD);
+  E.pump(E.ctx.currentTime + next / 1000 + AHEAD);
 }
 
 function takeWanted(E: SoundEngine): void {
@@ -52,7 +56,7 @@ function start(ctx: AudioContext): void {
     if (want.music) music(want.music, true);
     else syncRadio(3);
   });
-  setInterval(tick, TICK_MS);
+  tick();
 }
 
 /** Nobody hears a silent page: the engine waits until there is something to hear. */

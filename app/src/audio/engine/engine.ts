@@ -85,6 +85,11 @@ export class SoundEngine implements Engine {
     else for (const _ of pieces);
   }
 
+  /** Dear work is waiting. */
+  get busy(): boolean {
+    return this.waiting.length > 0;
+  }
+
   /** A few milliseconds of the dear work. */
   workOff(): void {
     const until = performance.now() + SLICE_MS;

@@ -3,16 +3,18 @@ import type { Workbench } from '../engine/types';
 import { G, whiteNoise } from './nodes';
 
 const PRE_DELAY = 0.015;
+/** Seconds: the rest has sunk by 47 decibels and more, and would cost the convolution one more of its longest blocks. */
+const HEARD = 1.92;
 
 /** Noise that dies away after a short silence. */
 function makeImpulse(ctx: BaseAudioContext, seconds: number, decay: number): AudioBuffer {
   const length = Math.floor(ctx.sampleRate * seconds);
   const pre = Math.floor(ctx.sampleRate * PRE_DELAY);
-  const buffer = ctx.createBuffer(1, length, ctx.sampleRate);
+  const buffer = ctx.createBuffer(1, Math.floor(ctx.sampleRate * HEARD), ctx.sampleRate);
   const data = buffer.getChannelData(0);
   const white = whiteNoise();
   let low = 0;
-  for (let i = pre; i < length; i++) {
+  for (let i = pre; i < data.length; i++) {
     low = 0.55 * low + 0.45 * white();
     data[i] = low * (1 - (i - pre) / (length - pre)) ** decay * 0.6;
   }
@@ -22,7 +24,7 @@ function makeImpulse(ctx: BaseAudioContext, seconds: number, decay: number): Aud
 /** Seconds between the two copies that make the echo wide. */
 const WIDTH = 0.019;
 /** Makes up for what both copies together add, and for what sounds from the sides lose on their way into one channel. */
-const LEVEL = 0.765;
+const LEVEL = 0.8;
 
 /**
  * Answers its input. One ear hears a second copy added, the other the same taken away: each gets its own half of all pitches, so the

@@ -42,7 +42,7 @@ it.each<[string, Partial<SceneSound>, object]>([
   [
     'Kamakura in the rainy season',
     { place: 'town', town: 'kamakura', season: 'rainy', weather: 'heavy_rain' },
-    { drizzle: 1, drips: 1.3, tonbi: 1.2 * 0.4 * 0.03 },
+    { drizzle: 1, drips: 1.3, tonbi: 0 },
   ],
   [
     'Kamakura in the rain itself',
@@ -78,6 +78,11 @@ it.each<[string, Partial<SceneSound>, object]>([
   ],
   ['rain', { weather: 'rain', wx: { rainRate: 1 } }, { rain: 1.15, drips: 1, thunder: 1, heavyRain: undefined }],
   ['rain behind music', { weather: 'rain', wx: { rainRate: 1 }, duck: 0.33 }, { rain: 0.69, drips: 1, thunder: 1 }],
+  [
+    'what the rain covers in Tokyo by night',
+    { place: 'town', town: 'tokyo', phase: 'night', weather: 'rain' },
+    { crickets: 0, wind: 0, babble: 0, commuter: 0.5, frogs: 0.384 },
+  ],
   ['heavy rain', { weather: 'heavy_rain', wx: { rainRate: 1 } }, { rain: 0.9775, heavyRain: 1.2, furin: 0 }],
   [
     'typhoon',

@@ -1,5 +1,6 @@
 // What the weather silences, what it wakes, and what it sounds like itself.
 import type { WeatherId } from '../../../data/ids';
+import type { LayerName } from '../layers';
 import type { SceneSound } from '../types';
 import { BIRDS, INSECTS, type Levels, type Mix, scale } from './levels';
 import { inCar, onTrain } from './ride';
@@ -21,6 +22,15 @@ function muffle(mix: Mix, amb: SceneSound): void {
   if (inCar(amb)) Object.assign(mix, { wxLP: 1800, wxG: 0.75 });
 }
 
+/** What is fainter than this isn't heard through rain, so it isn't computed either. */
+const COVERED = 0.3;
+const coverFaint = (lv: Levels): void =>
+  scale(
+    lv,
+    (Object.keys(lv) as LayerName[]).filter((name) => lv[name]! < COVERED),
+    0,
+  );
+
 function wet(mix: Mix, amb: SceneSound): void {
   const { lv } = mix;
   const { weather, wx } = amb;
@@ -38,6 +48,7 @@ function wet(mix: Mix, amb: SceneSound): void {
   scale(lv, ['rooster'], 0.3);
   scale(lv, ['bikeBell'], heavy ? 0 : 0.3);
   scale(lv, ['talk'], 0.4);
+  if (!train) coverFaint(lv);
   if (heavy) lv.heavyRain = rainRate == null ? 1 : 0.4 + 0.8 * rainRate;
   if (weather === 'storm') scale(lv, ['wind'], 1 + (wind ?? 0.5));
   if (weather === 'typhoon') typhoon(lv, wind, train);

@@ -101,6 +101,7 @@ export function evSuzumushi(E: Engine, t: number, out: AudioNode, I = 1): number
   const vol = rnd(0.01, 0.021) * awake(I);
   const f = rnd(4000, 4500);
   const wings = O(E, 'sine', f);
+  inSteps(wings.frequency);
   const length = inTurn(t, whole(3, 7), (at) => {
     const ring = rnd(0.25, 0.5);
     lines(wings.frequency, at, [0, 0.985 * f], [ring, f]);

@@ -56,7 +56,7 @@ it('fills a tall window in the built page, is never empty after a change of size
 });
 
 interface Drawing {
-  Game: { view(): View };
+  Game: { view(): View; update(seconds: number): void; debug: { teleport(town: string): void } };
   Render: { frame(view: View, dt: number): void; pick(x: number, y: number): { kind: string } | null };
 }
 
@@ -93,6 +93,36 @@ it.each([
     const silent = await page.evaluate(changedOverHead, '');
     const speaking = await page.evaluate(changedOverHead, 'Good morning, station!');
     expect([silent < 50, speaking > 500], `${silent} and ${speaking} pixels`).toEqual([true, true]);
+  } finally {
+    await close();
+  }
+});
+
+/** Runs in the page: rides into a town, and answers in which frames the scene and the land beside it became another. */
+function framesThatChange(): number[][] {
+  const { Game, Render } = (globalThis as unknown as { QM: Drawing }).QM;
+  const scene = (document.getElementById('game') as DrawnCanvas).drawing.getContext('2d')!;
+  const beside = (document.getElementById('gameValley') as HTMLCanvasElement).getContext('2d')!;
+  const ground = (x: typeof scene | typeof beside, column: number) =>
+    x.getImageData(column, Math.round(x.canvas.height * 0.7), 1, 1).data[0];
+  const seen = () => [ground(scene, scene.canvas.width >> 1), ground(beside, 3)];
+  const frames = Array.from({ length: 12 }, (_, i) => {
+    if (i === 2) Game.debug.teleport('kawagoe');
+    Game.update(1 / 30);
+    Render.frame(Game.view(), 1 / 30);
+    return seen();
+  });
+  return [0, 1].map((part) => frames.flatMap((now, i) => (i > 2 && now[part] !== frames[i - 1][part] ? [i] : [])));
+}
+
+it('in a wide window the scene and the land beside it come into a town together', async () => {
+  const { page, close } = await openPage(server.url, { width: 900, height: 600, strip: false });
+  try {
+    await stage(page, { hour: 12, season: 'spring', scene: 'ride:kawagoe' }, 1);
+    await holdLoop(page);
+    const [scene, beside] = await page.evaluate(framesThatChange);
+    expect(scene).toHaveLength(1);
+    expect(beside).toEqual(scene);
   } finally {
     await close();
   }

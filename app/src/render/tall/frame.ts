@@ -39,7 +39,7 @@ import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
 import { wxOverlay } from '../weather/overlay';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
-import { tallExt } from './extension/surroundings';
+import { awaitSurroundings, tallExt } from './extension/surroundings';
 import { bubbleDraw } from './figures/speech';
 import { highlight } from './highlight';
 
@@ -175,7 +175,7 @@ export function frameTall(view: View, elapsed?: number): void {
   stepParticles(dt);
   beginPicture(!elapsed);
   compose(view, scene, t, dt);
-  if (!pictureWhole()) return;
+  if (!pictureWhole() || (elapsed && awaitSurroundings())) return;
   watchShutter(view);
   show(view, scene, t, dt);
   measured(began);

@@ -12,6 +12,7 @@ import { env } from '../../light/env';
 import { box } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
+import { coverWithStill } from '../../page/still';
 import { LG } from '../../ride/land/geometry';
 import { deckAt } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
@@ -50,6 +51,8 @@ let untilLook = 0;
 /** The place that was looked at. In another one the next frame looks: this one had its whole picture to paint. */
 let place = '';
 const NEXT_FRAME = 0.05;
+/** The picture to come is the first of its place, and its surroundings are new, too. */
+let together = false;
 let untilDrops = 0;
 /** The home station is shown: its valley goes on beside it. */
 let inValley = false;
@@ -299,6 +302,19 @@ export function layWhole(picture: PageCanvas, { w, h, left, top }: Whole): void 
   was.w = 0;
 }
 
+/**
+ * Whether the first picture of a place has to wait a frame for its surroundings: one of them alone would stand in the other place. From
+ * carriage to carriage the picture slides, and waits for nothing.
+ */
+export function awaitSurroundings(): boolean {
+  const aboard = place.startsWith('car') && frame.place.startsWith('car');
+  if (place === frame.place || aboard || !box.on || was.w === 0 || covered()) return false;
+  place = frame.place;
+  untilLook = 0;
+  together = true;
+  return true;
+}
+
 export function tallExt(view: View | undefined, scene: string, elapsed: number): void {
   if (!box.on || !page || mode === 'wide') return;
   const dt = elapsed || 0.016;
@@ -324,4 +340,6 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   if (elsewhere) valleyFrom = 0;
   if (elsewhere || valleyAnew) repaintValley();
   valleyAnew = false;
+  if (together) coverWithStill();
+  together = false;
 }

@@ -249,7 +249,7 @@ export interface Runtime {
   gview: GardenView;
   /** Seconds until his next deed; the one that the player may judge, and the one that he is at. */
   deedT: number;
-  deedAsk: (Deed & { t: number; jid: number }) | null;
+  deedAsk: (Deed & { t: number; jid: number; line: `deed.${string}.${number}` }) | null;
   deedCur: Deed | null;
   passengers: Passenger[];
   /** Those who wait on the platform for his next train. */

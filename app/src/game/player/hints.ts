@@ -7,6 +7,7 @@ import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { ask } from '../shared/calls';
+import { T } from '../shared/texts';
 import type { Hint } from '../shared/things';
 
 const { BAL } = CONFIG;
@@ -38,7 +39,8 @@ export function hint(): Hint | null {
   if (!state.tut.done) return firstSteps();
   if (state.pending.length) return null;
   if (R.garden.mode) return { key: 'hint.garden', vars: { n: state.garden.lines.length, min: BAL.gardenMinLines } };
-  if (R.deedAsk) return { key: 'hint.rate' };
+  // His words may be gone by now, and with them what he has done.
+  if (R.deedAsk) return { key: 'hint.rate', vars: { text: T(R.deedAsk.line) } };
   if (R.carMode && R.carSel !== null) return { key: 'hint.decorMove' };
   if (state.flags.m1touch && robotHere())
     return { key: 'hint.touchHead', world: ringAt(R.robot.x, R.robot.y - 22, 9, true) };

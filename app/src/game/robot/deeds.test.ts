@@ -1,6 +1,7 @@
 // The robot's own small deeds, and the one rating that each of them gets.
 import { beforeEach, expect, it } from 'vitest';
 import { rateEntry } from '../passengers/ratings';
+import { hint } from '../player/hints';
 import { R, state } from '../records';
 import { chance, playedGame } from '../testing';
 import { chooseDeed, deedsOn, finishDeedWork, rateDeed } from './deeds';
@@ -47,7 +48,8 @@ it.each([
 ])('are rated once: %s for %s', (good, id, axis, lean) => {
   R.deedCur = { id, axis: 'brave', sign: -1 };
   finishDeedWork();
-  const { jid } = R.deedAsk!;
+  const { jid, line } = R.deedAsk!;
+  expect(hint()).toMatchObject({ key: 'hint.rate', vars: { text: line } });
   rateDeed(good);
   expect([state.robot[axis as 'brave'], R.deedAsk, rateEntry(jid, !good)]).toEqual([lean, null, false]);
 });

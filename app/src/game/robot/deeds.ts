@@ -73,7 +73,7 @@ function explainRating(): void {
   if (state.flags.firstDeed) return;
   state.flags.firstDeed = state.day;
   if (ui('isMini')) journal('toast.firstDeed', null, '🤖');
-  else toast('toast.firstDeed', null, '🤖');
+  else toast('toast.firstDeed', null, '🤖', () => !!R.deedAsk);
 }
 
 /** He tells what he has done, and for a moment the player may say what he thinks of it. */
@@ -84,7 +84,7 @@ export function finishDeedWork(): void {
   const line = nextLine(deed);
   say(line, null, 4.2);
   const entry = journal('j.deed', { text: K(line) }, '🤖', 'deed', { axis, sign, rate: null });
-  R.deedAsk = { id, axis, sign, t: R.t, jid: entry.id };
+  R.deedAsk = { id, axis, sign, t: R.t, jid: entry.id, line };
   const burst = BURST.get(id);
   if (burst) fx(burst[0], R.robot.x, R.robot.y - burst[1]);
   explainRating();

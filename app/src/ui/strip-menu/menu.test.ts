@@ -96,6 +96,14 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   });
   expect(covered).toBe(false);
 
+  // A pointer that rests where the last card was doesn't hold the next.
+  await page.hover('#m1Tip .m1t-next');
+  await page.click('#m1Tip .m1t-next');
+  await live(1);
+  expect(await page.evaluate(() => document.querySelector<HTMLElement>('#m1Tip .m1tip-bar')!.style.scale)).not.toBe(
+    '1 1',
+  );
+
   await page.evaluate(() => QM.UI.openPanel('journal'));
   await live(1);
   expect(await page.isVisible('#m1Tip')).toBe(false);

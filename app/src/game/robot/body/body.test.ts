@@ -23,6 +23,15 @@ const train = (fields: Partial<StationTrain>): StationTrain => ({
 
 beforeEach(() => liveAtStation());
 
+it('stands and waits while the player is asked for his name', () => {
+  state.tut.done = false;
+  const { x } = R.robot;
+  Object.assign(QM, { UI: { isOpen: () => true } });
+  frames(200, 0.1);
+  Object.assign(QM, { UI: undefined });
+  expect(R.robot).toMatchObject({ x, anim: 'idle', talk: null });
+});
+
 describe('walking', () => {
   it.each(FRAMES)('reaches its place and never passes it, in frames of %f s', (dt) => {
     const r = R.robot;

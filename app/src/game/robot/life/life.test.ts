@@ -139,7 +139,7 @@ it('is on a roof as he says so, and climbs down when he has said it', () => {
 
 it.each(['station', 'chores', 'fix'])('forgets after twelve seconds to ask about a deed, also during %s', (act) => {
   liveAtStation({ act });
-  R.deedAsk = { id: 'hide', axis: 'brave', sign: -1, t: R.t, jid: 1 };
+  R.deedAsk = { id: 'hide', axis: 'brave', sign: -1, t: R.t, jid: 1, line: 'deed.hide.1' };
   frames(11, 0.1);
   expect(R.deedAsk).not.toBeNull();
   frames(2, 0.1);

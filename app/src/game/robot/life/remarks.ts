@@ -5,6 +5,7 @@ import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import type { LifeTask } from '../../runtime';
 import { inEnglish } from '../../shared/texts';
+import { behindPanel } from '../body/presence';
 import { v12Grow } from '../character/growing-up';
 import { robotName, styleOf } from '../name';
 import { remark, say, stale, talkQuiet, vk } from '../speech';
@@ -28,7 +29,7 @@ const MORNING_TILL = 11;
 
 /** `tone` is empty for tasks that only have lines of their own. */
 export function lifeSay(task: LifeTask, tone: string): void {
-  if (talkQuiet() || v12Grow()) return;
+  if (talkQuiet() || behindPanel() || v12Grow()) return;
   if (tone && (tone !== 'greet' || hour() < MORNING_TILL) && rnd() < 0.55) {
     const key = `sty.${styleOf()}.${tone}`;
     if (!stale(key)) {

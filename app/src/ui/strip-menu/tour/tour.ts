@@ -99,6 +99,7 @@ function fill(): void {
   next.textContent = at === steps.length - 1 ? t('m1.done') : `${t('m1.next')} ›`;
   restart(text, 'fresh');
   tour.shown = 0;
+  tour.held.reset();
   tour.lang = QM.lang;
   watch.disconnect();
   for (const node of [steps[at].target(), byId('ui'), byId('stripCtl')]) if (node) watch.observe(node);

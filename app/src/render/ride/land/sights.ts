@@ -150,7 +150,7 @@ const greatHall: Painter = {
   },
 };
 
-const gateInTheSea: Painter = { w: 52, afloat: 'pond', paint: ({ x }) => p20GreatTorii(x, 26, ROWS, 32, 27) };
+const gateInTheSea: Painter = { w: 52, afloat: 'pond', paint: ({ x }) => p20GreatTorii(x, 26, ROWS, 32, 24) };
 
 /** The far side of a steep roof lies in the shade: without it the roof would be lost in fields of its own colour. */
 function shadeRoof(x: Ctx, left: number, w: number, top: number, rows: number, ridge: number, snow: boolean): void {
@@ -211,16 +211,16 @@ const lighthouse: Painter = {
     oval(x, 20, ROWS, 19, 6, '#6e6a66');
     oval(x, 18, ROWS - 1, 16, 5, '#8c8880');
     oval(x, 17, ROWS - 4, 12, 2, snow ? '#ffffff' : '#5e8e4a');
-    for (let y = 8; y < 26; y++) {
-      const half = 2 + Math.floor((y - 8) / 9);
-      R(x, 20 - half, y, 2 * half + 1, 1, y > 12 && y < 17 ? '#d8402e' : '#fbfaf4');
-      R(x, 20 + half - 1, y, 2, 1, y > 12 && y < 17 ? '#a82e24' : '#c4ccd6');
+    for (let y = 12; y < 26; y++) {
+      const half = 2 + Math.floor((y - 12) / 7);
+      R(x, 20 - half, y, 2 * half + 1, 1, y > 14 && y < 19 ? '#d8402e' : '#fbfaf4');
+      R(x, 20 + half - 1, y, 2, 1, y > 14 && y < 19 ? '#a82e24' : '#c4ccd6');
     }
-    R(x, 16, 7, 9, 1, '#3a3a44');
-    R(x, 18, 3, 5, 4, '#ffe9a0');
-    R(x, 17, 2, 7, 1, '#d8402e');
-    R(x, 19, 1, 3, 1, '#d8402e');
-    lights.push([18, 3, 5, 4, 'beacon']);
+    R(x, 16, 11, 9, 1, '#3a3a44');
+    R(x, 18, 7, 5, 4, '#ffe9a0');
+    R(x, 17, 6, 7, 1, '#d8402e');
+    R(x, 19, 5, 3, 1, '#d8402e');
+    lights.push([18, 7, 5, 4, 'beacon']);
     R(x, 26, 21, 9, 5, '#f4f1e6');
     roofBand(x, 30, 18, 3, 8, 13, '#b84a32');
   },
@@ -233,13 +233,16 @@ const boathouses: Painter = {
   paint(easel) {
     const { x, snow } = easel;
     ['#7a5a42', '#5e4636', '#8a6648', '#6a5040'].forEach((wood, i) => {
-      const [left, w, h] = [1 + 19 * i, 18, 17 + ((3 * i) % 4)];
+      const [left, w, h] = [1 + 19 * i, 18, 14 + ((2 * i) % 3)];
       const top = ROWS - h;
       R(x, left, top, w, h, wood);
       for (let X = left + 1; X < left + w; X += 3) R(x, X, top + 8, 1, h - 8, '#4a382c');
       R(x, left + 3, ROWS - 8, w - 6, 8, '#1c1a1e');
       R(x, left + 4, ROWS - 3, w - 8, 2, i % 2 ? '#3a6ab0' : '#f0ece2');
       window(easel, left + 5, top + 3, 8, 3);
+      // A lamp over the boat shines on the water.
+      R(x, left + 8, ROWS - 7, 2, 2, '#ffcf80');
+      easel.lights.push([left + 8, ROWS - 7, 2, 2, 'lantern']);
       for (let k = 0; k < 7; k++) {
         const half = Math.round((11 * (k + 1)) / 7);
         R(

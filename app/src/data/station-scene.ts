@@ -49,8 +49,6 @@ export const PROP_Z: Record<PropId | 'sign', number> = {
 
 /** Of the local train and of the yokai's, in columns of the scene. His own grows with its cars. */
 export const VISITOR_LENGTH = 160;
-/** Seconds in which the overgrown wreck comes into sight. */
-export const FOUND_IN = 4;
 /** Seconds from the bell until a train comes in. */
 export const TRAIN_DUE = 3;
 

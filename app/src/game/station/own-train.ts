@@ -4,7 +4,6 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
-import { FOUND_IN } from '../../data/station-scene';
 import { WEATHER } from '../../data/weather';
 import { hour, nightFromH, phase } from '../clock/time';
 import { R, state } from '../records';
@@ -23,6 +22,8 @@ const AT_HOME = 9;
 /** How a train gathers speed, in pixels a second, and the speed that it keeps to. */
 const GATHERS = 12;
 const TOP_SPEED = 110;
+/** How fast a wreck rolls with nobody at the controls. */
+const BY_ITSELF = 16;
 /** A bell that nobody could hear counts as rung long ago. */
 const UNHEARD = 9;
 
@@ -127,9 +128,8 @@ export function bringOwnTrain(): void {
     if (early || R.lineSeen) ownCall('park');
     else enter('park', true);
   } else if (state.train.vines > 0) {
-    // The wreck can't roll: while he walks there, it comes into sight.
-    enter('park', true);
-    if (!R.lineSeen) R.train!.timer = FOUND_IN;
+    // Its wheels are fine: while he looks for it, it rolls out of the depot by its own weight.
+    enter('park', !R.lineSeen);
   } else ownCall('depot');
 }
 
@@ -160,7 +160,8 @@ const unseenYet = (train: StationTrain) =>
 function arrive(train: StationTrain, dt: number): void {
   if (unseenYet(train)) return;
   const stop = ownStop();
-  train.x = toward(train.x, stop, Math.max(5, Math.abs(stop - train.x) * 1.4) * dt);
+  const most = state.train.vines > 0 ? BY_ITSELF : Number.POSITIVE_INFINITY;
+  train.x = toward(train.x, stop, Math.min(most, Math.max(5, Math.abs(stop - train.x) * 1.4)) * dt);
   if (Math.abs(stop - train.x) > 0.5) return;
   train.x = stop;
   turn(train, train.mode === 'park' ? 'park' : 'stop');

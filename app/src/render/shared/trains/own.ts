@@ -29,8 +29,6 @@ export interface OwnTrainDrawing {
   turned?: boolean;
   /** It stands in the snow. */
   snowed?: boolean;
-  /** Below 1 it is only coming into sight. */
-  seen?: number;
 }
 
 const DOOR = 8;
@@ -175,30 +173,14 @@ export function drawOwnTrain(
   return layout;
 }
 
-/** Rows over the rail that a wreck with its vines needs. */
-const HIGH = 60;
-
-/** Drawn aside as a whole: one looks through the train, not through each of its parts. */
-function comingIntoSight(ctx: Ctx, train: TrainLike, x0: number, rail: number, drawing: OwnTrainDrawing): void {
-  const whole = mk(ownLayout(train).len + 2, HIGH + 2);
-  const [left, top] = [x0 - 1, rail - HIGH];
-  const aside = whole.getContext();
-  aside.setTransform(1, 0, 0, 1, -left, -top);
-  drawOwnTrain(aside, train, x0, rail, drawing);
-  ctx.globalAlpha = drawing.seen!;
-  ctx.drawImage(whole, left, top);
-  ctx.globalAlpha = 1;
-}
-
 /** The same where nothing else is turned with it: it faces whither it came. */
 export function drawStanding(ctx: Ctx, train: TrainLike, x0: number, rail: number, drawing: OwnTrainDrawing): void {
   drawing.turned = !!train?.turned;
-  if ((drawing.seen ?? 1) < 1) comingIntoSight(ctx, train, x0, rail, drawing);
-  else if (!drawing.turned) {
+  if (!drawing.turned) {
     drawOwnTrain(ctx, train, x0, rail, drawing);
-  } else {
-    mirrorOn(ctx);
-    drawOwnTrain(ctx, train, W - x0 - ownLayout(train).len, rail, drawing);
-    mirrorOff(ctx);
+    return;
   }
+  mirrorOn(ctx);
+  drawOwnTrain(ctx, train, W - x0 - ownLayout(train).len, rail, drawing);
+  mirrorOff(ctx);
 }

@@ -7,12 +7,12 @@ import { freightCar } from '../../../art/trains/freight';
 import { expressCar, localCar, yokaiCar } from '../../../art/trains/other-cars';
 import { CONFIG } from '../../../core/config';
 import type { StationTrain, View } from '../../../core/records/view';
-import { FOUND_IN, VISITOR_LENGTH } from '../../../data/station-scene';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { env } from '../../light/env';
 import { lampDark } from '../../light/lamps';
 import { shineOnGround, whiteGround } from '../../light/shine';
 import { SUN, TV } from '../../traces';
-import { overgrown, ownLayout } from './layout';
+import { ownLayout } from './layout';
 import { throughContext } from './light';
 import { drawStanding, type OwnTrainDrawing } from './own';
 import { standingLights } from './own-lights';
@@ -27,10 +27,6 @@ const LEAF = 5;
 
 const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
 
-/** The wreck that he finds comes into sight little by little. */
-const inSight = ({ trainState }: View, { kind, state, timer }: StationTrain): number =>
-  kind === 'own' && state === 'park' && overgrown(trainState) ? clamp(timer / FOUND_IN, 0, 1) : 1;
-
 /** How his train looks at his station in either window, with its left end at this column. */
 export function ownAtStation(view: View, train: StationTrain, t: number, left: number): OwnTrainDrawing {
   drawing.wf = Math.floor(left / 6) & 3;
@@ -42,7 +38,6 @@ export function ownAtStation(view: View, train: StationTrain, t: number, left: n
   drawing.doors = train.doors;
   drawing.rattle = Math.abs(TV.v) > 3;
   drawing.snowed = view.season === 'winter';
-  drawing.seen = inSight(view, train);
   return drawing;
 }
 
@@ -102,10 +97,10 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
 /** Rows before the rails on which the train's shadow lies: the sun stands beyond it. */
 const SHADOW = [192, 202];
 
-function shadeBefore(x: Ctx, train: StationTrain, view: View): void {
+function shadeBefore(x: Ctx, train: StationTrain, { trainState }: View): void {
   if (!SUN.on || SUN.k < 0.05) return;
-  const length = (isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH;
-  x.globalAlpha = 0.34 * SUN.k * inSight(view, train);
+  const length = (isOwn(train) && ownLayout(trainState).len) || VISITOR_LENGTH;
+  x.globalAlpha = 0.34 * SUN.k;
   for (let y = SHADOW[0]; y < SHADOW[1]; y++) {
     const inward = 2 + (y === SHADOW[1] - 1 ? 3 : 0);
     R(x, round(train.x) + inward, y, length - 2 * inward, 1, '#101c3c');

@@ -121,6 +121,35 @@ export function byLamp(ink: number, alpha: number): number {
   return pack(channel(0), channel(1), channel(2), alpha);
 }
 
+/** The lamps at a precinct's wall: columns from one to the next, the row of each, and how far its light reaches. */
+const WALL_LAMP = { apart: 46, y: 188, aside: 20, up: 24, down: 13 };
+
+/** Notes the lamps that stand before the wall in the columns x0 … x1 − 1. */
+export function lampsAlong({ wallLamps }: Pick<StreetKit, 'wallLamps'>, x0: number, x1: number): void {
+  const { apart, aside } = WALL_LAMP;
+  const n = Math.floor((x1 - x0 - 2 * aside) / apart) + 1;
+  const first = Math.round((x0 + x1 - (n - 1) * apart) / 2);
+  for (let i = 0; i < n; i++) wallLamps.push(first + i * apart);
+}
+
+/** Lights the walls, the leaves over them and what stands before them, where no window shines already. */
+export function lightWalls({ front, em, wallLamps }: Pick<StreetKit, 'front' | 'em' | 'wallLamps'>): void {
+  const { y: middle, aside, up, down } = WALL_LAMP;
+  const { px, width } = front;
+  for (const at of wallLamps) {
+    for (let y = middle - up; y < Math.min(200, middle + down); y++) {
+      const high = (y - middle) / (y < middle ? up : down);
+      for (let x = Math.max(0, at - aside); x <= Math.min(width - 1, at + aside); x++) {
+        const i = y * width + x;
+        const step = Math.floor(6 * (1 - Math.hypot((x - at) / aside, high)) + 0.2 + 0.6 * ((x + y) & 1));
+        if (step > 0 && px[i] >>> 24 === 255 && em.px[i] === 0) em.px[i] = byLamp(px[i], Math.min(235, 62 * step));
+      }
+    }
+    em.mark(Math.max(0, at - aside), middle - up, Math.min(width, at + aside + 1), 200);
+  }
+  em.version++;
+}
+
 /** The light that falls out of a door or window onto `rows` rows of ground before it, ever wider; before the street's first row. */
 export function lightFrom({ front, em }: StreetKit, x: number, y: number, w: number, rows: number): void {
   const { px, width } = front;

@@ -71,6 +71,7 @@ export function wtNew2(ww: number, th: number): StreetKit {
     traders: [],
     cats: [],
     flights: [],
+    wallLamps: [],
     flags: [],
     poles: [],
     fgX: [],

@@ -4,6 +4,7 @@ import { darker } from '../../scenery/shades';
 import { trunkTree } from '../../scenery/trees';
 import { w21Walls } from '../details/precinct-walls';
 import { roofBand } from '../landmarks';
+import { lampsAlong } from './floodlight';
 import { unlit } from './kit';
 import type { StreetKit } from './types';
 
@@ -23,6 +24,7 @@ export function walls(kit: StreetKit, X0: number, X1: number, colour: string, ca
   roofBand(fx, X0 + w / 2, 172, 4, w, w + 4, cap, true);
   w21Walls(kit, X0, X1, colour, cap);
   if (kit.Sn.snow) R(fx, X0, 171, w, 1, '#ffffff');
+  lampsAlong(kit, X0, X1);
 }
 
 /** Trees behind the street: three draws for each. */

@@ -103,7 +103,7 @@ export const TSTY: ForTowns<StreetStyle> = {
     sta: 'brick',
     far: 'kanto',
     lamp: 'suzuran',
-    crowd: 2.2,
+    crowd: 1.7,
     wires: true,
   },
   kamakura: {
@@ -177,7 +177,7 @@ export const TSTY: ForTowns<StreetStyle> = {
     sta: 'modern',
     far: 'kansai',
     lamp: 'suzuran',
-    crowd: 2.2,
+    crowd: 1.7,
     wires: true,
   },
   nara: {

@@ -241,6 +241,8 @@ export interface StreetKit extends Lights, FineFields {
   traders: [x: number, look: number][];
   cats: [x: number, y: number, variant: number][];
   flights: [x: number, y: number, radius: number][];
+  /** Columns of the lamps that light precinct walls from below. */
+  wallLamps: number[];
   flags: [x: number, y: number, colour: string, phase: number][];
   poles: number[];
   fgX: number[];

@@ -59,14 +59,12 @@ function clump(ctx: Ctx, X: number, { yb, hh, r }: Terrace, h0: number, { head, 
 }
 
 /** Grass on the bank, and in autumn now and then a red spider lily. */
-function bank(ctx: Ctx, X0: number, X1: number, { yb, r }: Terrace, seed: number, gold: boolean): void {
-  for (let X = X0; X < X1; X += 3) {
-    const hb = hash(0.91 * X + 3.3 * r + seed);
-    if (hb < 0.4) P(ctx, X, hb < 0.2 ? yb - 2 : yb - 1, gold ? '#9a9a4a' : '#7aa84a');
-    if (gold && hb > 0.985) {
-      P(ctx, X, yb - 1, '#d8302a');
-      P(ctx, X + 1, yb - 2, '#e84a3a');
-    }
+function bank(ctx: Ctx, X: number, { yb, r }: Terrace, seed: number, gold: boolean): void {
+  const hb = hash(0.91 * X + 3.3 * r + seed);
+  if (hb < 0.4) P(ctx, X, hb < 0.2 ? yb - 2 : yb - 1, gold ? '#9a9a4a' : '#7aa84a');
+  if (gold && hb > 0.97) {
+    P(ctx, X, yb - 1, '#d8302a');
+    P(ctx, X + 1, yb - 2, '#e84a3a');
   }
 }
 
@@ -91,20 +89,28 @@ export function paddies(
     if (season === 'spring') return mix('#9ac4dc', '#c8e0ec', r / rows);
     return gold ? '#d8b048' : season === 'rainy' ? '#5aa84a' : '#4e9a3a';
   };
+  // The terraces follow the slope; the last one lies level before the road.
+  const edge = (X: number, r: number) => {
+    const swell = 2.6 * Math.sin(0.031 * X + seed) + 1.2 * Math.sin(0.083 * X + 2 * r);
+    return round(y0 + ((y1 - y0) * r) / rows + swell * (1 - r / rows) * (r ? 1 : 0.6));
+  };
   for (let r = 0; r < rows; r++) {
-    const ya = round(y0 + ((y1 - y0) * r) / rows);
-    const yb = round(y0 + ((y1 - y0) * (r + 1)) / rows) - 1;
-    const terrace = { ya, yb, hh: yb - ya, r };
-    R(ctx, X0, ya, X1 - X0, yb - ya, base(r));
+    const colour = base(r);
     for (let X = X0; X < X1; X++) {
+      const [ya, yb] = [edge(X, r), edge(X, r + 1) - 1];
+      const terrace = { ya, yb, hh: yb - ya, r };
+      R(ctx, X, ya, 1, yb - ya, colour);
       const h0 = hash(0.37 * X + 7.1 * r + seed);
       if (Sn.snow) stubble(ctx, X, terrace, h0);
       else if (season === 'spring') seedlings(ctx, X, terrace, h0);
       else clump(ctx, X, terrace, h0, gold ? GOLD : GREEN);
     }
-    R(ctx, X0, yb, X1 - X0, 1, Sn.snow ? '#a8a08c' : '#8a7a52');
-    R(ctx, X0, ya, X1 - X0, 1, Sn.snow ? '#b4c6da' : '#6a5e3e');
-    if (!Sn.snow) bank(ctx, X0, X1, terrace, seed, gold);
-    if (gold && r === rows - 2) racks(ctx, X0, X1, yb, seed);
+    for (let X = X0; X < X1; X++) {
+      const [ya, yb] = [edge(X, r), edge(X, r + 1) - 1];
+      P(ctx, X, yb, Sn.snow ? '#a8a08c' : '#8a7a52');
+      P(ctx, X, ya, Sn.snow ? '#b4c6da' : '#6a5e3e');
+      if (!Sn.snow && X % 3 === 0) bank(ctx, X, { ya, yb, hh: yb - ya, r }, seed, gold);
+    }
+    if (gold && r === rows - 2) racks(ctx, X0, X1, edge(X0, r + 1) - 1, seed);
   }
 }

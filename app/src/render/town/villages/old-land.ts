@@ -3,10 +3,12 @@ import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
 import { lighter } from '../../scenery/shades';
-import { forestPal, toro } from '../pieces';
+import { wCedar } from '../../scenery/woods';
+import { forestPal, gardenTree, toro } from '../pieces';
 import { lightFrom } from '../street/floodlight';
 import { wtHill } from '../street/hill';
-import { lower, lowered, topOf } from '../street/sight';
+import { SLIM } from '../street/scenery';
+import { inView, lower, lowered, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { flowers, hill, persimmon } from './farms';
 import { paddies } from './fields';
@@ -19,12 +21,18 @@ const { floor, max, round, sin } = Math;
 const HOUSES = [
   [-86, 184, 30, 28, true],
   [98, 186, 28, 25, true],
-  [-28, 197, 50, 44, false],
-  [42, 195, 46, 40, false],
+  [-126, 194, 42, 36, false],
+  [-28, 197, 54, 44, false],
+  [42, 195, 48, 40, false],
+  [134, 196, 46, 38, false],
 ] as const;
 
+/** Columns of cedars and of a tree in the season's colour, from the middle. */
+const CEDARS = [-98, -90, -66, 6, 12, 72, 80, 108];
+const BRIGHT = [-74, 92];
+
 export const shirakawa: DistrictBuilder = function* (kit, span) {
-  const { fx, season } = kit;
+  const { fx, season, Sn } = kit;
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 104 + 14 * sin(0.025 * X + 1) + 5 * sin(0.11 * X);
   yield* hill(kit, span, ridge, 200, forestPal(season, '#1e3e2e'), 2);
@@ -32,12 +40,17 @@ export const shirakawa: DistrictBuilder = function* (kit, span) {
   yield;
   const top = topOf(kit, 147);
   const size = (191 - top) / 44;
+  const within = (x: number) => x > x0 + 8 && x < x1 - 8;
+  for (const x of CEDARS.map((dx) => cx + dx).filter(within)) {
+    wCedar(fx, x, 190 + (x % 3), inView(kit, 26 + 4 * (x % 3), 190), Sn, SLIM);
+  }
+  for (const x of BRIGHT.map((dx) => cx + dx).filter(within)) gardenTree(fx, x, 172, 13, season, x, 196);
   for (const [dx, by, wide, high, far] of HOUSES) {
     const hx = cx + dx;
     const [w, h] = [round(wide * size), round(high * size)];
     if (hx - w / 2 >= x0 + 2 && hx + w / 2 <= x1 - 2) gasshoHouse(kit, { hx, by, w, h, far });
   }
-  kit.lm = [cx - 56, top, 124, 200 - top];
+  kit.lm = [cx - 64, top, 138, 200 - top];
   vAnimal(kit, 'sparrow', x0 + 10, x1 - 10, 0.9, 'roam', 2);
 };
 

@@ -9,7 +9,7 @@ import { wCedar } from '../../scenery/woods';
 import { castle, roofBand, torii, waterRect } from '../landmarks';
 import { forestPal, gardenTree, toro } from '../pieces';
 import { facadeRow } from '../street/facades';
-import { lightAround, lightFrom } from '../street/floodlight';
+import { lightFrom } from '../street/floodlight';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
 import { SLIM } from '../street/scenery';
@@ -47,7 +47,7 @@ function mossGarden(kit: StreetKit, { x0, x1, cx }: DistrictSpan): void {
 
 /** Sanzen-in behind its walls. */
 export const ohara: DistrictBuilder = function* (kit, span) {
-  const { bx, fx, emx, r, season, Sn } = kit;
+  const { bx, fx, r, season, Sn } = kit;
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 134 + 8 * sin(0.05 * X + 1) + 4 * sin(0.17 * X);
   yield* hill(kit, span, ridge, 200, forestPal(season, '#3a6a4a'), 3);
@@ -83,13 +83,6 @@ export const ohara: DistrictBuilder = function* (kit, span) {
       gardenTree(fx, X, 166 + 2 * (i % 2), 12, season, i + 1, 178);
     walls(kit, from, to, '#e8e2d4', '#3a3e48', true);
     stones(fx, from, to, 192, 4, 5, '#8a867c');
-    // Lamps on the ground light the plaster and the leaves over it.
-    for (let X = from + 18; X < to - 12; X += 46) {
-      lightAround(kit, X, 190, 19, 30);
-      emx.globalAlpha = 0.3;
-      oval(emx, X, 185, 13, 7, '#ff9a40');
-      emx.globalAlpha = 1;
-    }
   }
   for (const x of [cx - 21, cx + 11]) lightFrom(kit, x - 1, 182 + down, 12, 18 - down);
   // It stands where the moss meets the wall.

@@ -137,7 +137,9 @@ function hamlet(kit: StreetKit, { x0, x1, cx }: DistrictSpan): void {
     behind.emx.clearRect(hx - 4, top - roofH, w + 8, 174 - top + roofH);
     R(bx, hx, top, w, 174 - top, '#d8c8a4');
     for (let x = hx; x < hx + w; x += 8) R(bx, x, top, min(2, hx + w - x), 174 - top, '#4a3426');
-    shoji(kit, bx, [hx + 4, top + 3, 6, 5]);
+    // Between the posts, down to the floor: in a low strip one sees little of them under the eaves.
+    for (let x = hx + 2; x < hx + w - 6; x += 8)
+      if (hash(1.3 * x) < 0.7) shoji(kit, bx, [x, top + 2, 6, 171 - top], [x + 3]);
     thatch(kit, bx, hx + w / 2, top + 1, w + 8, roofH, 'kaya');
   }
 }
@@ -168,7 +170,7 @@ export const miyama: DistrictBuilder = function* (kit, span) {
   R(fx, x0, 194, x1 - x0, 6, '#8a867c');
   for (let X = x0; X < x1; X += 5) R(fx, X, 194 + course(X, 5, 2), min(4, x1 - X), 2, '#a8a49a');
   if (river) footbridge(kit, cx - 30);
-  kit.lm = [cx - 60, 134 + down, 120, 40];
+  kit.lm = [max(x0, cx - 96), 134 + down, min(x1, cx + 120) - max(x0, cx - 96), 40];
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 1, 'sit');
 };
 

@@ -11,7 +11,7 @@ import { flowerBeds } from '../foreground/beds';
 import { NARROW } from '../foreground/row';
 import { calmFront } from '../street/calm-front';
 import { DB, LMB } from '../street/districts';
-import { floodlight } from '../street/floodlight';
+import { floodlight, lightWalls } from '../street/floodlight';
 import { transition } from '../street/joints';
 import { settleBehind, wtNew2 } from '../street/kit';
 import { interlock, townStreet } from '../street/paving';
@@ -123,5 +123,6 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   yield* piece(kit, 'fine details', () => w21Done(kit));
   settleBehind(kit);
   floodlight(kit);
+  lightWalls(kit);
   return kit;
 }

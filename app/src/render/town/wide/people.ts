@@ -50,13 +50,15 @@ interface Member extends Figure, CrowdMember {
   stands: boolean;
 }
 const MOST = 48;
+const GOLDEN = 0.618;
 const WCROWD: readonly Member[] = Array.from({ length: MOST }, (_, k) => ({
   ...plain('tf', k),
   at: 0,
   way: 1,
   sp: 6 + 7 * hash(1.7 * k),
   dir: hash(3.1 * k) > 0.5 ? 1 : -1,
-  x0: hash(9.1 * k),
+  // Pair after pair, each where the street has most room left.
+  x0: (0.13 + GOLDEN * (k >> 1) + 0.31 * (k & 1)) % 1,
   ly: hash(5.7 * k),
   stands: false,
 }));

@@ -168,8 +168,8 @@ describe('the crowd', () => {
     ['market', 0.7, 3, 960, 4],
     ['market', 0.3, 3, 960, 2],
     ['market', 1, 3, 960, 5],
-    ['tokyo', 0.7, 4, 960, 8],
-    ['tokyo', 1, 4, 1920, 25],
+    ['tokyo', 0.7, 4, 960, 6],
+    ['tokyo', 1, 4, 1920, 19],
   ])('of %s at %f in %i rows over %i columns: %i', (place, crowd, rows, ww, n) => {
     enter(ww);
     expect(crowdSize(crowd, place, 190, rows)).toBe(n);

@@ -17,9 +17,12 @@ const { max, min, PI, sin } = Math;
 const pass = { head: 0, dir: 1, cars: 0, len: 0, fade: 0, t: 0 };
 const carX = (i: number) => round(pass.head - pass.dir * (9 * i + 5));
 
+/** The tall view's arc passes over the village on the hill, and over the mountain. */
+const TALL_ARC = { base: 84, rise: 24 };
+
 function arcRow(x: number, wide: boolean, horizon: number): number {
-  const base = wide ? max(9, round(0.55 * horizon)) : 104;
-  const rise = wide ? max(3, round(0.3 * horizon)) : 20;
+  const base = wide ? max(9, round(0.55 * horizon)) : TALL_ARC.base;
+  const rise = wide ? max(3, round(0.3 * horizon)) : TALL_ARC.rise;
   return base - round(sin(PI * clamp(x / W, 0, 1)) * rise);
 }
 

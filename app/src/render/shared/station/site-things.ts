@@ -59,6 +59,11 @@ export function s16List({ station }: View): readonly SiteView[] | null {
 export const TG = (z?: number | null): number => Math.floor(226 - 18 * clamp(z ?? 0.6, 0, 1) + 0.5);
 /** A tall column in the layout being drawn. */
 export const s16X = (x: number, wide: boolean): number => Math.floor((wide ? mapX(x) : x) + 0.5);
+/** The columns of the tall scene that a narrow window shows, too. */
+const [SHOWN_FROM, SHOWN_TO] = [7, 173];
+/** The column nearest to this one on which a picture stands there whole. */
+export const wholeAt = (X: number, { ax, c }: Anchored): number =>
+  Math.max(SHOWN_FROM + ax, Math.min(SHOWN_TO - c.width + ax, X));
 /** The ground row of a depth in the layout being drawn. */
 export const s16Y = (z: number | undefined, wide: boolean): number => (wide ? zY(z ?? 0.6) : TG(z));
 

@@ -1,7 +1,7 @@
 // Animals on four legs, and frogs: the calls that the ambience scatters, and those of animals that the player meets.
 // Every call answers its length in seconds.
 import type { Engine } from '../engine/types';
-import { pd } from '../kit/loops';
+import { loopSrc, pd } from '../kit/loops';
 import { ahr, F, G, noise, O, P, perc, rnd, tone } from '../kit/nodes';
 import { burst, flutter, glides, inTurn, lines, whole } from '../kit/shapes';
 import { type Call, formantVoice, fv, rustle } from './pieces';
@@ -31,6 +31,21 @@ export function evDeer(E: Engine, t: number, out: AudioNode): number {
   });
 }
 
+/** Turns a second of a croaking throat: every pitch in it is a multiple of this. */
+const TURNS = 4;
+
+/** One turn of it, trembling. It plays round and round for what a copy costs, where three oscillators took a quarter of a summer night's sound. */
+function throatOf({ ctx }: Engine, pitch: number, tremble: number): AudioBuffer {
+  const length = Math.round(ctx.sampleRate / TURNS);
+  const buffer = ctx.createBuffer(1, length, ctx.sampleRate);
+  const data = buffer.getChannelData(0);
+  const step = (hertz: number) => (2 * Math.PI * Math.round(hertz / TURNS)) / length;
+  const [tone, beat] = [step(pitch), step(tremble)];
+  for (let i = 0; i < length; i++)
+    data[i] = (Math.sin(tone * i) + 0.3 * Math.sin(2 * tone * i)) * (0.5 + 0.5 * Math.sin(beat * i));
+  return buffer;
+}
+
 /** A row of croaks from the rice field; `I` is how much of the chorus is awake. */
 export function evFrog(E: Engine, t: number, out: AudioNode, I = 1): number {
   const gain = G(E, 0, pd(E, out, 3000, 0.9));
@@ -38,12 +53,7 @@ export function evFrog(E: Engine, t: number, out: AudioNode, I = 1): number {
   const gap = rnd(0.22, 0.3);
   const n = whole(3, 9);
   const end = t + n * gap + 0.2;
-  const throat = flutter(E, t, end, rnd(55, 85), gain);
-  const f = rnd(520, 950);
-  for (const source of [O(E, 'sine', f, throat), O(E, 'sine', 2 * f, G(E, 0.3, throat))]) {
-    source.start(t);
-    source.stop(end);
-  }
+  loopSrc(E, throatOf(E, rnd(520, 950), rnd(55, 85)), gain, { from: t }).stop(end);
   return inTurn(t, n, (at) => {
     gain.gain.setTargetAtTime(vol, at, 0.01);
     gain.gain.setTargetAtTime(0, at + rnd(0.07, 0.12), 0.02);

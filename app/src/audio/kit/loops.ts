@@ -102,9 +102,10 @@ export function longNoise({ ctx }: Workbench): AudioBuffer {
 /** Noise from now on, until somebody stops it. */
 export const steadyNoise = (E: Workbench, dest: AudioNode): Lasting => new Wandering(E, longNoise(E), dest);
 
-/** A tone from now on. */
+/** A tone from now on, whose pitch moves slowly if at all. */
 export function hum(E: Workbench, type: OscillatorType, f: number, dest: AudioNode): OscillatorNode {
   const source = O(E, type, f, dest);
+  inSteps(source.frequency);
   source.start(E.ctx.currentTime);
   return source;
 }

@@ -20,7 +20,7 @@ import { propOn } from '../station/things';
 import { tyNow } from '../weather/now';
 import { door22 } from './boarding';
 
-/** So many people belong to a day at the station, its neighbours among them. */
+/** So many people belong to a day at the station, its neighbours among them; these have their work, and one waits all the same. */
 const MOST = 3;
 const [FROM, UNTIL] = [6.5, 18.7];
 /** At the tea table, under the canopy, and past either. */
@@ -68,7 +68,7 @@ function wanted(): string[] {
   const { ob, station, train } = state;
   const h = hour();
   if (ob.step !== 'done' || train.vines > 0 || h < FROM || h >= UNTIL || tyNow()) return [];
-  return folk().slice(0, clamp(MOST - (station?.residents.length ?? 0), 0, MOST));
+  return folk().slice(0, clamp(MOST - (station?.residents.length ?? 0), 1, MOST));
 }
 
 /** The free spot nearest to the robot. */

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { RobotBody, Target } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
+import { depthSet, mapX, unmapX, WIDE, WM, zY } from '../metrics';
 import { cabDoorW, LOCOMOTIVE, ownLenOf, ownStopW, SLAY, stationLayout, wLay } from '../station/layout';
 import { placeRobot } from './robot-place';
 
@@ -30,8 +30,9 @@ const at = (x: number, anim: string, target: Partial<Target> | null = null) => {
 
 it('he stops before the vegetable beds, but walks and waters behind them', () => {
   const behind = zY(0.8);
-  expect(at(30, 'idle').y).toBeGreaterThan(behind);
-  expect(at(30, 'walk').y).toBeLessThan(behind);
+  const beds = unmapX(SLAY.anchors.roof!);
+  expect(at(beds, 'idle').y).toBeGreaterThan(behind);
+  expect(at(beds, 'walk').y).toBeLessThan(behind);
   expect(at(30, 'water', { kind: 'prop', id: 'veg_bed' }).y).toBeLessThan(behind);
 });
 

@@ -12,7 +12,6 @@ import { F22H } from '../../traces';
 import { WXS } from '../../weather/state';
 import { onTrain, rowBeforeTrain, trainStands } from '../figures/footing';
 import { hitAdd, mapX, unmapX } from '../metrics';
-import { underCanopy } from '../station/layout';
 import { findBeforeTrain, findOnPostBox } from './find';
 import { shine } from './lights';
 import { F22U, f22Free } from './room';
@@ -84,8 +83,6 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   if (!f22?.mail) return;
   F22U.length = 0;
   let X = column(f22.mail.x) - MIDDLE;
-  // Vegetable beds would hide it.
-  if (inWide && view.station?.props.some(({ id }) => id === 'veg_bed')) X = Math.max(X, underCanopy());
   if (inWide) X = f22Free(X - LEFT, CORNER) + LEFT;
   options.t = t;
   options.dark = env.dark;

@@ -102,9 +102,6 @@ const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOX
 export const teaColumn = (): number => canopy().left - 40;
 export const benchColumn = (): number => canopy().left - 12;
 
-/** Under the canopy's right end, past those who wait there. */
-export const underCanopy = (): number => canopy().right - 40;
-
 /** From a long train's head to who stands before it. */
 const BEFORE_HEAD = 14;
 /** Where he stands beside his parked train and hides neither its windows nor its number. */

@@ -43,7 +43,7 @@ const place = (x: number, z: number, anim: string, id?: string) => ({
 });
 
 it.each([
-  ['waters his beds with the can', 'veg_bed', place(30, 0.7, 'water'), 'can'],
+  ['waters his beds with the can', 'veg_bed', place(30, 0.7, 'water', 'veg_bed'), 'can'],
   ['feeds the birds', 'feeder', place(44, 0.8, 'feed', 'feeder'), 'feed'],
   ['drinks tea at the bench', 'tea_table', place(72, 0.42, 'sit'), 'cup'],
   ['carries the washing', 'laundry', place(140, 0.9, 'carry', 'laundry'), 'bucket'],

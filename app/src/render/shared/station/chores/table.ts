@@ -20,7 +20,7 @@ const AT_TEA: Tools = { sit: 'cup', rest: 'cup', talk: 'cup', listen: 'cup', idl
 
 // biome-ignore format: a table
 const CHORES: Readonly<Record<string, ChoreRow>> = {
-  veg_bed: { x: 30, z: 0.72, aside: -6, reach: 24, tools: { water: 'can', feed: 'feed', carry: 'crate', fix: 'can' } },
+  veg_bed: { x: 30, z: 0.72, reach: 24, tools: { water: 'can', feed: 'feed', carry: 'crate', fix: 'can' } },
   tea_table: { x: 72, z: 0.42, reach: 20, tools: AT_TEA },
   feeder: { x: 50, z: 0.86, aside: 84, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
   laundry: { x: 134, z: 0.96, reach: 24, tools: { carry: 'bucket' } },
@@ -46,6 +46,8 @@ const BENCH = 75;
 export function choreColumn(id: string, x: number): number {
   if (id === 'workbench') return SLAY.pc1 - BENCH;
   if (id === 'tea_table') return teaColumn();
+  // Before the open land under the canopy; at the other end the train stands.
+  if (id === 'veg_bed') return SLAY.anchors.roof!;
   if (id === 'laundry' || id === 'fest13') return SLAY.pc1 - WASHING;
   return besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
 }

@@ -4,7 +4,7 @@ import type { Surface } from '../../../../art/surface';
 import { hidesSky } from '../../../layers/before-sky';
 import { layA } from '../../../light/env';
 import { W } from '../../../surface';
-import { frame } from '../../../traces';
+import { frame, SUN } from '../../../traces';
 import { WSL } from '../../station/still-layers';
 import { stillOf } from '../../station/tall-stills';
 import { place } from './place';
@@ -43,6 +43,21 @@ export function skyline(x: number): number {
   let y = 0;
   while (y < place.horizon && !covers(far, x, y)) y++;
   return y;
+}
+
+/** So far below a sun's middle and to its sides nothing stands before it: most of it is seen then. */
+const FREE = { below: 3, beside: 7 };
+
+/**
+ * The row on which a low sun's middle lies. Lower it would stand before the hills. In the full window it covers the everyday sun, and where
+ * a mountain's slope or a roof would leave a slice of that, it rests on them. The land of a ride moves on, and it would hop.
+ */
+export function sunRow(x: number): number {
+  if (place.wide || frame.scene === 'ride') return skyline(x) - 2;
+  const { below, beside } = FREE;
+  let y = (SUN.on ? Math.min(place.horizon, Math.round(SUN.y)) : place.horizon) + below;
+  while (y > below && (landAt(x - beside, y) || landAt(x, y) || landAt(x + beside, y))) y--;
+  return y - below;
 }
 
 /** How much sky a sun needs above the land to be seen whole. */

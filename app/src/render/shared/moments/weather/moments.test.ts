@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { ensureEnv } from '../../../light/env';
 import { B, buf } from '../../../surface';
 import { quietView } from '../../../testing';
+import { SUN } from '../../../traces';
 import { rareSync } from '../rare/state';
 import { wx21Draw } from './draw';
 
@@ -20,6 +21,14 @@ beforeEach(() => {
 
 it.each(['mistrays', 'firstsnow', 'redsun', 'frost', 'petals', 'fireflies'])('%s shows by day', (id) => {
   expect(changed(id)).toBeGreaterThan(10);
+});
+
+it('paints the red sun over the everyday one in the full window', () => {
+  Object.assign(SUN, { on: true, x: 60, y: 40 });
+  changed('redsun');
+  Object.assign(SUN, { on: false });
+  const [red, , blue] = [0, 8, 16].map((channel) => (buf.px[40 * 180 + 60] >>> channel) & 255);
+  expect(red - blue).toBeGreaterThan(150);
 });
 
 it('shows falling stars in the dark only', () => {

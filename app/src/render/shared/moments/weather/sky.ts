@@ -6,7 +6,7 @@ import { env } from '../../../light/env';
 import { W } from '../../../surface';
 import { SUN } from '../../../traces';
 import { WXS } from '../../../weather/state';
-import { landAt, skyline, sunColumn } from './land';
+import { landAt, sunColumn, sunRow } from './land';
 import { place, round, shown } from './place';
 import { redSky, warmLand } from './washes';
 
@@ -133,8 +133,7 @@ export function redsun(ctx: Ctx, t: number): void {
   sunGlow ??= glow(22, '#ff5a30', 6);
   ctx.globalCompositeOperation = 'lighter';
   ctx.globalAlpha = 0.5 * k;
-  // It rests on the ridge: lower it would stand before the hills.
-  const y = min(horizon - 8, skyline(sun) - 2);
+  const y = min(horizon - 8, sunRow(sun));
   ctx.drawImage(sunGlow, sun - 22, y - 22);
   ctx.globalCompositeOperation = 'source-over';
   ctx.globalAlpha = k;

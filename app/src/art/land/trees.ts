@@ -98,6 +98,7 @@ export function cedar(x: Ctx, cx: number, by: number, h: number, body = CEDAR, s
   P(x, cx, by - h - 1, body);
 }
 
+const SHADED_CULMS = ['#2f6248', '#37704a', '#2a5844'];
 const CULMS = ['#7aa850', '#8ab85e', '#6a9846'];
 const SPRAYS = ['#8ac25a', '#6aa04a', '#9ad06a'];
 
@@ -106,9 +107,13 @@ export function bamboo(x: Ctx, cx: number, by: number, h: number, seed: number, 
     const X = cx + 2 * i - 3 + floor(2 * hash(seed + i));
     const high = round(h * (0.75 + 0.25 * hash(2 * seed + i)));
     const top = by - high;
-    R(x, X, top, 1, high, CULMS[i % 3]);
+    // Below the leaves it is dark, but for a culm here and there: a train stands out before a grove.
+    const lit = hash(5 * seed + i) < 0.12 ? high : round(high * (0.25 + 0.2 * hash(3 * seed + i)));
+    R(x, X, top, 1, high, SHADED_CULMS[i % 3]);
+    R(x, X, top, 1, lit, CULMS[i % 3]);
     // No two culms have their nodes in one row, or a grove would be a fence.
-    for (let node = by - 2 - floor(4 * hash(7 * seed + 3 * i)); node > top; node -= 4) P(x, X, node, '#4a7a36');
+    for (let node = by - 2 - floor(4 * hash(7 * seed + 3 * i)); node > top; node -= 4)
+      P(x, X, node, node < top + lit ? '#4a7a36' : '#224a3c');
     // The tip droops under its leaves: to the left, to the right, and so on.
     const side = i % 2 ? 1 : -1;
     const spray = SPRAYS[i % 3];

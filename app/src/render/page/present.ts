@@ -39,7 +39,18 @@ export function canvasFor(picture: Surface): PageCanvas {
 /** Puts columns of a picture, from the given one on, onto a canvas that is as wide as they are; rows above `fromRow` stay as they were. */
 export function putColumns(ctx: PageCtx, picture: Surface, from: number, fromRow = 0): void {
   const { width } = ctx.canvas;
-  putPixels.call(ctx, stageOf(picture).pixels, -from, 0, from, fromRow, width, picture.height - fromRow);
+  // A canvas that was handed over has a context of another kind.
+  const put: typeof putPixels = Object.getPrototypeOf(ctx).putImageData;
+  put.call(
+    ctx as unknown as CanvasRenderingContext2D,
+    stageOf(picture).pixels,
+    -from,
+    0,
+    from,
+    fromRow,
+    width,
+    picture.height - fromRow,
+  );
 }
 
 /**

@@ -227,9 +227,9 @@ function layNear(t: number, before: number): void {
   const { width, px } = picture;
   enterWide(width, TALL_H);
   // Lakes and paddies mirror the sky alone.
-  buf.px.set(far.sky.px);
+  buf.px.set(far.sky.px.subarray(0, (LG.hor + 1) * width));
   rememberSky(LG.hor + 1);
-  buf.px.set(far.land.px);
+  buf.px.set(far.land.px.subarray(LG.nearY * width), LG.nearY * width);
   onBothSides(width, before, LG.nearY, () => paint(nearBeside, t, before, RIDE.v * HALF_FRAME));
   px.set(buf.px.subarray(LG.nearY * width), LG.nearY * width);
   leaveWide();

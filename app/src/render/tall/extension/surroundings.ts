@@ -1,7 +1,7 @@
 // What fills the window around the scene: a canvas beneath the scene's, with sky above, ground below, and at the sides the valley of
 // home, in a wide window the land of a ride or town, or what the scene's edges show. The scene is looked at four times a second, and the
 // canvas is painted anew only when something on it has changed.
-import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../art/canvas';
+import type { PageCanvas, PageCtx } from '../../../art/canvas';
 import { hex } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
@@ -19,6 +19,7 @@ import { page, TALL_H, TALL_W } from '../../surface';
 import { frame, RIDE } from '../../traces';
 import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
+import { beneath } from './beneath';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
 import { carriageBeside, onRide, paintOutskirts, rollOutskirts } from './outskirts';
@@ -95,13 +96,9 @@ function tallFwd(from: PageCanvas): void {
 
 function ensureCanvas(scene: PageCanvas): PageCtx {
   if (ctx && canvas) return ctx;
-  canvas = makeCanvas(1, 1);
+  ({ canvas, drawing: ctx } = beneath(scene, 'display:block;touch-action:none'));
   canvas.id = 'gameExt';
-  canvas.setAttribute('aria-hidden', 'true');
-  canvas.style.cssText = 'position:fixed;display:block;touch-action:none';
-  scene.parentNode?.insertBefore(canvas, scene);
   tallFwd(canvas);
-  ctx = contextOf(canvas, { alpha: false });
   return ctx;
 }
 
@@ -185,7 +182,8 @@ const covered = (): boolean => at.top <= 0 && at.bottom >= at.h && at.left <= 0 
 
 function fitCanvas(): void {
   const { style } = canvas!;
-  if (canvas!.width !== at.w || canvas!.height !== at.h) [canvas!.width, canvas!.height] = [at.w, at.h];
+  const size = ctx!.canvas;
+  if (size.width !== at.w || size.height !== at.h) [size.width, size.height] = [at.w, at.h];
   style.left = '0';
   style.top = `${box.above}px`;
   style.width = `${box.aw + 2 * box.beside}px`;

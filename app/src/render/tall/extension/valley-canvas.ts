@@ -1,12 +1,13 @@
 // The valley beside the scene on two small canvases of its own, which the browser enlarges: drawn enlarged onto the large one, every picture
 // of falling rain would cost as much as the whole scene. What is laid over the surroundings is laid over it, too.
-import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../art/canvas';
+import type { PageCtx } from '../../../art/canvas';
 import type { Surface } from '../../../art/surface';
 import { putColumns } from '../../page/present';
 import { TALL_W } from '../../surface';
+import { type Beneath, beneath } from './beneath';
 
-/** One on the left of the scene and one on its right. */
-let sides: PageCtx[] = [];
+/** On the left of the scene and on its right. */
+let sides: Beneath[] = [];
 const put = { place: '', shown: false };
 
 /** Device pixels in the window's box: the left upper corner, and the size of one of the picture's. */
@@ -20,25 +21,20 @@ export interface ValleyPlace {
   above: number;
 }
 
-function makeSide(scene: Element): PageCtx {
-  const canvas = makeCanvas(1, 1, { alpha: false });
-  canvas.className = 'game-valley';
-  canvas.setAttribute('aria-hidden', 'true');
-  // Touches go on to the canvas beneath it.
-  canvas.style.cssText = 'position:fixed;image-rendering:pixelated;pointer-events:none';
-  scene.parentNode?.insertBefore(canvas, scene);
-  return contextOf(canvas);
-}
+// Touches go on to the canvas beneath them.
+const SIDE = 'image-rendering:pixelated;pointer-events:none';
 
-const styleOf = ({ canvas }: PageCtx) => (canvas as HTMLCanvasElement).style;
-
-function lay(side: PageCtx, from: number, width: number, height: number, at: ValleyPlace): void {
-  const canvas = side.canvas as PageCanvas;
-  const style = styleOf(side);
+function lay(
+  { canvas: { style }, drawing }: Beneath,
+  from: number,
+  width: number,
+  height: number,
+  at: ValleyPlace,
+): void {
   const dpr = devicePixelRatio || 1;
   // One without a column can't be put on.
-  canvas.width = Math.max(1, width);
-  canvas.height = height;
+  drawing.canvas.width = Math.max(1, width);
+  drawing.canvas.height = height;
   style.left = `${(at.left + from * at.q) / dpr}px`;
   style.top = `${at.above + at.top / dpr}px`;
   style.width = `${(width * at.q) / dpr}px`;
@@ -56,7 +52,7 @@ export function showValley(
   fromRow: number,
   over?: (x: PageCtx) => void,
 ): void {
-  if (!sides.length) sides = [makeSide(scene), makeSide(scene)];
+  if (!sides.length) sides = [beneath(scene, SIDE), beneath(scene, SIDE)];
   const { width, height } = picture;
   const after = at.before + TALL_W;
   const place = `${at.left}|${at.top}|${at.q}|${at.before}|${at.above}|${width}|${height}|${devicePixelRatio}`;
@@ -66,16 +62,16 @@ export function showValley(
     lay(sides[0], 0, at.before, height, at);
     lay(sides[1], after, width - after, height, at);
   }
-  if (!put.shown) for (const side of sides) styleOf(side).display = 'block';
+  if (!put.shown) for (const { canvas } of sides) canvas.style.display = 'block';
   const rows = elsewhere || !put.shown || over ? 0 : fromRow;
   put.shown = true;
-  sides.forEach((side, i) => {
-    putColumns(side, picture, i ? after : 0, rows);
-    over?.(side);
+  sides.forEach(({ drawing }, i) => {
+    putColumns(drawing, picture, i ? after : 0, rows);
+    over?.(drawing);
   });
 }
 
 export function hideValley(): void {
-  if (put.shown) for (const side of sides) styleOf(side).display = 'none';
+  if (put.shown) for (const { canvas } of sides) canvas.style.display = 'none';
   put.shown = false;
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ensureEnv } from '../../light/env';
 import { type ActorOptions, acPerson } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
+import { tallBox } from '../../tall/extension/box';
 import { quietView } from '../../testing';
 import { STROLL } from '../pieces';
 import { crowd } from './crowd';
@@ -71,6 +72,19 @@ it.each([
     if (xs.some((x, i) => x > 0 && xs[i + 2] < Math.min(180, x + 20))) heaps++;
   }
   expect(heaps / moments).toBeLessThan(0.1);
+});
+
+it('in a wide window lets nobody vanish in the street: people turn round before the scene ends, and stay spread', () => {
+  tallBox(540, 960, 3, 0, 470);
+  let [heaps, moments] = [0, 0];
+  for (let t = 100; t < 900; t += 0.1, moments++) {
+    const people = crowd(10, [246, 278], t, 'wide', { x: 73, y: 252 });
+    expect(people.map(({ alpha }) => alpha)).toEqual(Array(7).fill(1));
+    const xs = people.map(({ x }) => x).sort((a, b) => a - b);
+    if (xs[6] - xs[0] < 60) heaps++;
+  }
+  tallBox();
+  expect(heaps / moments).toBeLessThan(0.05);
 });
 
 it('lets people fade before the end of the quay', () => {

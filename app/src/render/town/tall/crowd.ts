@@ -87,6 +87,26 @@ function placeAnew(who: Walker, t: number, him: Person | null): void {
   who.x = wrap((him?.x ?? 0) + who.dir * (room + (gone % length)) + OUTSIDE, LOOP) - OUTSIDE;
 }
 
+/** In a wide window the street goes on beside the scene, and people only in it: so many columns before its end each of them turns round. */
+const turnsAt = ({ i }: Walker) => 15 + 24 * hash(3.1 * i + 2);
+
+/** Where he would have come by now, between the two columns where he turns. */
+function placeInside(who: Walker, t: number): void {
+  const end = turnsAt(who);
+  const length = TALL_W - 2 * end;
+  const gone = wrap(2 * length * APART * who.i + who.sp * t, 2 * length);
+  who.dir = gone < length ? 1 : -1;
+  who.x = end + (gone < length ? gone : 2 * length - gone);
+}
+
+/** He walks on, and back again; the robot he passes behind his back. */
+function strollInside(who: Walker, far: number): void {
+  const end = turnsAt(who);
+  who.x += who.dir * far;
+  if (who.x < end) who.dir = 1;
+  else if (who.x > TALL_W - end) who.dir = -1;
+}
+
 /** Everybody dawdles and hurries by turns. On the whole all are equally fast, or they would come to walk in a heap. */
 const paceOf = ({ i, sp }: Walker, t: number) => sp * (1 + 0.25 * Math.sin(0.3 * t + 2.4 * i));
 
@@ -95,6 +115,13 @@ function walkOn(place: string, t: number, him: Person | null): void {
   const dt = t - walked.t;
   const anew = walked.place !== place || !(dt >= 0 && dt < LONGEST_GAP);
   Object.assign(walked, { place, t });
+  if (widerThanScene()) {
+    for (const who of CROWD) {
+      if (anew) placeInside(who, t);
+      else strollInside(who, paceOf(who, t) * dt);
+    }
+    return;
+  }
   for (const who of CROWD) {
     if (anew) placeAnew(who, t, him);
     else who.x = wrap(who.x + OUTSIDE + who.dir * paceOf(who, t) * dt, LOOP) - OUTSIDE;
@@ -130,7 +157,9 @@ export function crowd(
 ): readonly Walker[] {
   walkOn(place, t, him);
   passers.length = 0;
-  for (let i = 0; i < n; i++) {
+  // Elsewhere some of them are always on their way outside the picture.
+  const here = widerThanScene() ? Math.round((n * TALL_W) / LOOP) : n;
+  for (let i = 0; i < here; i++) {
     const who = CROWD[i];
     who.y = Math.round(top + who.ly * (bottom - top));
     who.alpha = seenAtEdge(who.x);

@@ -102,7 +102,7 @@ it.each([
 function framesThatChange(): number[][] {
   const { Game, Render } = (globalThis as unknown as { QM: Drawing }).QM;
   const scene = (document.getElementById('game') as DrawnCanvas).drawing.getContext('2d')!;
-  const beside = (document.getElementById('gameValley') as HTMLCanvasElement).getContext('2d')!;
+  const beside = (document.querySelector('.game-valley') as HTMLCanvasElement).getContext('2d')!;
   const ground = (x: typeof scene | typeof beside, column: number) =>
     x.getImageData(column, Math.round(x.canvas.height * 0.7), 1, 1).data[0];
   const seen = () => [ground(scene, scene.canvas.width >> 1), ground(beside, 3)];
@@ -122,7 +122,8 @@ it('in a wide window the scene and the land beside it come into a town together'
     await holdLoop(page);
     const [scene, beside] = await page.evaluate(framesThatChange);
     expect(scene).toHaveLength(1);
-    expect(beside).toEqual(scene);
+    // Later its street may be painted in full.
+    expect(beside[0]).toBe(scene[0]);
   } finally {
     await close();
   }

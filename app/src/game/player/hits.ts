@@ -18,6 +18,7 @@ import { fx, sfx, ui } from '../shared/calls';
 import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
 import { setCarMode } from './car-view';
+import { yokaiTrainWaits } from './hints';
 
 function tapRobot(): boolean {
   const { found, awake } = state.robot;
@@ -84,6 +85,9 @@ function chime(sound: SfxId, hit?: Hit): true {
   return true;
 }
 
+/** While their train waits, a tap among them is meant for that. */
+const tapYokai = (hit: Hit): boolean => !yokaiTrainWaits() && chime('yokaiAppear', hit);
+
 const ANSWERS = new Map<string, (hit: Hit) => boolean>([
   ['robot', tapRobot],
   ['pickup', tapPickup],
@@ -92,6 +96,7 @@ const ANSWERS = new Map<string, (hit: Hit) => boolean>([
   ['station', tapStation],
   ['f22', ({ id }) => f22Tap(id == null ? undefined : String(id))],
   ['f22box', () => f22BoxTap() !== undefined],
+  ['yokai', tapYokai],
   ['decor', (hit) => chime('furin', hit)],
   ['stall', () => chime('market')],
 ]);

@@ -11,6 +11,7 @@ import { wrap } from '../../../core/wrap';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
+import { hitAdd } from '../../shared/metrics';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
 import { v8Visiting } from '../visit/plan';
@@ -133,6 +134,7 @@ function draw(ctx: Ctx, slot: number, him: number, t: number, before: boolean): 
   ctx.drawImage(guest.picture, left, top);
   ctx.globalAlpha = 1;
   noteSpot(guest.spot, left, top, w, h);
+  hitAdd('yokai', guest.id, left, top, w, h);
 }
 
 /** Once a frame, before anybody on the platform is drawn. */
@@ -177,6 +179,12 @@ export const guestColumns = (): number[] =>
     .slice(0, IN_GARDEN)
     .filter(({ picture }) => picture)
     .map(({ X }) => X);
+
+/** Who of them stands at this point of the full window's scene. */
+export const guestAt = (x: number, y: number): string | undefined =>
+  guests.findLast(
+    ({ picture, spot }) => picture && x >= spot.x && x < spot.x + spot.w && y >= spot.y && y < spot.y + spot.h,
+  )?.id;
 
 export const guestKinds = (): string[] => guests.filter(({ picture }) => picture).map(({ id }) => id);
 

@@ -9,7 +9,7 @@ import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
 import { dodgeRect } from '../light/dodge';
 import { n20Train } from './far-train';
-import { guestColumns, nightGuests } from './guests';
+import { guestAt, guestColumns, nightGuests } from './guests';
 import { n20Props } from './props';
 import { N20R } from './record';
 
@@ -82,6 +82,7 @@ it('is never left alone on a dry night: guests stand near him, apart from all ot
     const here = columns(t);
     most = Math.max(most, here.length);
     expect(here.length).toBeGreaterThan(0);
+    expect(here.map((x) => guestAt(x, 166))).not.toContain(undefined);
     const apart = [...here.map((x) => Math.abs(x - 90)), ...here.map((x) => Math.abs(x - 130))];
     if (here.length > 1) apart.push(Math.abs(here[0] - here[1]));
     expect(Math.min(...apart)).toBeGreaterThanOrEqual(18);

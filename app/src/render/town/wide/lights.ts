@@ -1,5 +1,5 @@
 // Live water behind the street, banners before it, and the lights of the things at its near edge.
-import { get } from '../../../art/kit';
+import { clamp, get } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { addDots, layDots } from '../../layers/onto-frame';
@@ -83,9 +83,10 @@ const lampOnWaves = () =>
 /** Half of him with his things: a lamp out on the water shines past him, not through him. */
 const HIM = 13;
 
-/** On the light water of a grey day a lamp shows little, though it burns. */
+/** On the light water of a grey day a lamp isn't seen, though it burns. */
+const DUSK = 0.3;
 function shipLamps(t: number, lit: number): void {
-  const strength = lit * Math.min(1, 2 * env.dark);
+  const strength = lit * clamp(2.5 * (env.dark - DUSK), 0, 1);
   for (const { x, y, foot } of SHIP_LAMPS) {
     if (robotDraw.vis && Math.abs(x - robotDraw.x! - 12) < HIM) continue;
     shineAt(x, y, 8, '#ffc870', 4, 0.9 * strength);

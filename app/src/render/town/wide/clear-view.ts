@@ -30,7 +30,8 @@ const FROM_END = 90;
 
 /**
  * What a pixel over him costs, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods, of the landmark or
- * of somebody at home behind him, the darkest and most restless ground behind him, and a step.
+ * of somebody at home behind him, the darkest and most restless ground behind him, the place that
+ * he has just left, and a step.
  */
 const COST = {
   hidden: 2,
@@ -43,6 +44,7 @@ const COST = {
   keeper: 40,
   ground: 260,
   end: 3,
+  again: 70,
   step: 0.45,
 };
 
@@ -141,13 +143,27 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
 const costAt = (street: StreetPicture, at: number, feet: number): number =>
   behindThings(street, at, feet) + beforeShops(street, at) + beforeGround(street, at, feet);
 
+/** What he has come for lies elsewhere when it is so far from the last: then he is seen to go there, and not to stand on. */
+const ELSEWHERE = 20;
+/** So near to the place that he has left he would still seem to be there. */
+const SAME_PLACE = 44;
+const aim = { key: '', X: Number.NaN, free: Number.NaN, left: Number.NaN };
+
+function goesTo(key: string, X: number): void {
+  if (aim.key !== key) Object.assign(aim, { key, free: Number.NaN, left: Number.NaN });
+  else if (Math.abs(X - aim.X) > ELSEWHERE) aim.left = aim.free;
+  else return;
+  aim.X = X;
+}
+
 function clearest(street: StreetPicture, X: number, feet: number, ahead: number): number {
   let best = X;
   let least = Number.POSITIVE_INFINITY;
   for (let step = 0; step <= FARTHEST; step += 2) {
     for (const at of step ? [X - step, X + step] : [X]) {
       if (at < street.kit.x0 + HALF || at >= W - HALF || (at - X) * ahead < 0) continue;
-      const cost = costAt(street, at, feet) + COST.step * step;
+      const again = Math.abs(at - aim.left) < SAME_PLACE ? COST.again : 0;
+      const cost = costAt(street, at, feet) + again + COST.step * step;
       if (cost >= least) continue;
       best = at;
       least = cost;
@@ -164,7 +180,9 @@ export function clearView(street: StreetPicture, X: number, feet: number, ahead 
   const board = boardX() ?? 0;
   const known = last.key === street.key && last.X === X && last.feet === feet && last.ahead === ahead;
   if (!known || last.stalls !== stalls || last.board !== board) {
+    if (!ahead) goesTo(street.key, X);
     Object.assign(last, { key: street.key, X, feet, ahead, stalls, board, free: clearest(street, X, feet, ahead) });
+    if (!ahead) aim.free = last.free;
   }
   return last.free;
 }

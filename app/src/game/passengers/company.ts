@@ -48,7 +48,9 @@ onNewGame(() => {
   setting.length = R.company.length = 0;
 });
 
-const others = () => [...R.passengers, ...R.resL];
+const closeTo = (x: number) => (one: { tx: number }) => Math.abs(one.tx - x) < APART;
+/** A neighbour or somebody from a train stands there, or is on his way. */
+const crowded = (x: number) => R.passengers.some(closeTo(x)) || R.resL.some(closeTo(x));
 
 /** Local folk first. Whoever comes by train today isn't here yet, and the fox lady comes in the evening only. */
 function folk(): string[] {
@@ -76,9 +78,7 @@ function spotFor(p: Passenger | null): readonly [number, number] {
   const near = (x: number) => Math.abs(x - R.robot.x);
   const site = site16('building')?.sd.x ?? -SITE;
   const taken = (x: number) =>
-    near(x) < APART ||
-    Math.abs(x - site) < SITE ||
-    [...others(), ...R.company].some((one) => one !== p && Math.abs(one.tx - x) < APART);
+    near(x) < APART || Math.abs(x - site) < SITE || crowded(x) || R.company.some((one) => one !== p && closeTo(x)(one));
   const free = SPOTS.filter(([x]) => !taken(x));
   return free.sort(([a], [b]) => near(a) - near(b))[0] ?? SPOTS[3];
 }
@@ -141,7 +141,7 @@ const sits = ({ tx }: Passenger) => tx === TEA && propOn('tea_table') && ui('isW
 
 function stand(p: Passenger, i: number, dt: number): void {
   p.timer += dt;
-  if (p.timer > 0 || others().some((one) => Math.abs(one.tx - p.tx) < APART)) {
+  if (p.timer > 0 || crowded(p.tx)) {
     p.timer = -rint(30, 90);
     [p.tx, p.tz] = spotFor(p);
   }

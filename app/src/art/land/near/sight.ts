@@ -178,7 +178,8 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const by = inWater ? footInWater(band, picture) : foot;
   if (!inWater) {
     lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
-    wayTo(L, at, picture.width >> 1, foot, band.yf);
+    // Over water it would be a pillar.
+    wayTo(L, at, picture.width >> 1, foot, WATERSIDE.has(kind) ? foot : band.yf);
   }
   if (bridge && !WATERSIDE.has(kind)) {
     pond(L, at, (picture.width >> 1) - 3, by, band);

@@ -186,7 +186,14 @@ function waterRow(
   const sway = path.x + Math.round(2 * Math.sin(1.3 * (frame.view?.t ?? 0) + 0.45 * y));
   // Neighbours are mostly the same water under the same sky.
   let [lastOwn, lastAbove, lastMixed] = [0, 0, 0];
-  for (let u = first, column = (home ? W - 1 - x - first : x + first) | 0; u < end; u++, column = (column + step) | 0) {
+  let column = (home ? W - first - x : x + first - 1) | 0;
+  // A remainder for each pixel would be half of the work.
+  let place = ((column + shimmer + TILE_W) % TILE_W) | 0;
+  for (let u = first; u < end; u++) {
+    column = (column + step) | 0;
+    place = (place + step) | 0;
+    if (place === TILE_W) place = 0;
+    else if (place < 0) place = TILE_W - 1;
     const p = src[row + u] | 0;
     if (p === 0) continue;
     const over = above < 0 ? flat : seen[above + column] | 0;
@@ -196,7 +203,7 @@ function waterRow(
       lastMixed = p >>> 24 === MIRRORED ? landInWater(p, over, column) : mixed(p, own, over, kSky, plus);
     }
     let pixel = lastMixed;
-    const dash = tiles[line + ((column + shimmer) % TILE_W)];
+    const dash = tiles[line + place];
     if (dash) pixel = toward(pixel, 0xffffff, (dash * glitter) >> 8);
     const off = Math.abs(column - sway);
     if (off < reach) {

@@ -3,6 +3,7 @@
 import { townsfolk5 } from '../../../art/market';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
+import { outOfTime } from '../../layers/arriving';
 import { layersStand } from '../../layers/before-sky';
 import { fadeLand } from '../../layers/turning';
 import { fog } from '../../light/damp';
@@ -94,6 +95,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   if (kit.lit) lightTown(kit.lit, id, kit.lm ? 0 : (view.town!.stalls?.length ?? 0));
   layersStand([kit.far, kit.near]);
   background(view, kit, t, dt);
+  if (outOfTime()) return;
   if (!kit.lm) showStalls(id, view.town!.stalls, t);
   people(view, kit, t, dt);
   const rain = view.weather === 'rain';
@@ -101,6 +103,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   if (rain && season !== 'winter') mirrorEverybody();
   drawParticles(Wx, 0);
   flushWx();
+  if (outOfTime()) return;
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(ownStallLight);

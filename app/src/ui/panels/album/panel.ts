@@ -106,7 +106,8 @@ function setTab(body: HTMLElement, set: SetId, sets: Record<SetId, Entry[]>): vo
   }
   const grid = el('div', 'album');
   grid.append(...sets[set].map((entry) => card(set, entry)));
-  body.append(grid, el('p', 'muted', t('album.tapHint')));
+  body.append(grid);
+  if (sets[set].some(({ known }) => !known)) body.append(el('p', 'muted', t('album.tapHint')));
   if (set === 'pass') memories(body);
 }
 

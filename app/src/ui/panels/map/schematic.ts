@@ -109,8 +109,14 @@ function drawPlace(ctx: CanvasRenderingContext2D, place: Place, chosen: boolean)
 
 const covers = ({ seen }: Framing, [x, y]: Spot) => x >= seen.x0 && x <= seen.x1 && y >= seen.y0 && y <= seen.y1;
 
+/** The robot's head stands at the upper right of his place, clear of all names. */
+const HEAD = 7;
+const headAt = ({ at, r }: Place): Spot => [at[0] + r + 6, at[1] - r - 2];
+
 function drawNames(ctx: CanvasRenderingContext2D, all: Place[], frame: Framing, size: number): void {
   const taken = all.map(({ at, r }) => boxAround(at, r + 1));
+  const here = all.find(({ id }) => id === robotPlace());
+  if (here) taken.push(boxAround(headAt(here), HEAD));
   const near = frame.zoom > 1;
   const shown = near ? all.filter(({ rank, at }) => rank < 3 && covers(frame, at)) : all;
   ctx.font = `600 ${size}px ${FONT}`;
@@ -151,7 +157,7 @@ function draw(ctx: CanvasRenderingContext2D, frame: Framing, chosen: string | nu
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
   ctx.fillStyle = '#fff';
-  ctx.fillText('🤖', here.at[0] + here.r + 6, here.at[1] - here.r - 2);
+  ctx.fillText('🤖', ...headAt(here));
 }
 
 /** The town nearest to a point, if the tap meant one. */

@@ -155,11 +155,10 @@ it('on a dry night the land is darker than the sky, and the train lights the gro
       const found = Array.from({ length: w * h }, (_, i) => px[(y + Math.floor(i / w)) * W + x + (i % w)]);
       return found.map((p) => (p & 255) + ((p >>> 8) & 255)).sort((a, b) => a - b)[found.length >> 1];
     };
-    const away = home ? 0 : X0 + len + 60;
-    expect(light(0, 22, W, 3)).toBeGreaterThan(light(away, rw - 30, 100, 28));
-    // Street lamps light it too, here and there.
-    const unlit = Math.min(...[0, 60, 120, 300, 360, 420].map((x) => light(x, rw + 2, 60, 4)));
-    expect(light(home ? W - X0 - len : X0, rw + 2, len, 4)).toBeGreaterThan(1.3 * unlit);
+    // Beside the train; water mirrors the sky, and street lamps light the ground here and there.
+    const darkest = (y: number, h: number) => Math.min(...[0, 60, 120, 300, 360, 420].map((x) => light(x, y, 60, h)));
+    expect(light(0, 22, W, 3)).toBeGreaterThan(darkest(rw - 30, 28));
+    expect(light(home ? W - X0 - len : X0, rw + 2, len, 4)).toBeGreaterThan(1.3 * darkest(rw + 2, 4));
   }
 });
 

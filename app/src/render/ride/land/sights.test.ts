@@ -21,6 +21,14 @@ it('shows something of every town in turn with old trees', () => {
   expect(sightOf('toString', 'summer', 0)).toBeUndefined();
 });
 
+it('never shows the same twice in one picture, and goes on to others than the first three', () => {
+  for (const town of Object.keys(TOWNS)) {
+    const row = Array.from({ length: 24 }, (_, n) => sightOf(town, 'summer', n - 12)?.picture);
+    const near = row.map((one, n) => one !== undefined && row.slice(n + 1, n + 4).includes(one));
+    expect([town, near.some(Boolean), new Set(row).size > 4]).toEqual([town, false, true]);
+  }
+});
+
 it('shows one sight whole, free of the train in the middle, in strips of every width, and none where the land changes', () => {
   const sights = openingsIn(-4000, 4000);
   const TRAIN = 105;

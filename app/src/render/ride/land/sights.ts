@@ -365,36 +365,50 @@ const redBridge: Painter = {
 };
 
 const WHITE = '#f6f3ea';
-const whiteKeep = keep(WHITE, '#56606e');
 const darkPagoda = temple('#7a4632', true);
 const redPagoda = temple('#d8482e', false);
 
-/** What each town shows on the way to it, in turn. With three of them and a tree no picture has the same one twice. */
+const thatched = farms('kaya');
+
+/** What each town is known for, in turn. */
 const BY_TOWN: Readonly<Record<TownId, readonly Painter[]>> = {
-  market: [farms('kaya'), redPagoda, redBridge],
-  harbor: [lighthouse, farms('kaya'), redPagoda],
-  onsen: [redBridge, farms('kaya'), redPagoda],
-  kanazawa: [keep(WHITE, '#8e9aa4'), darkPagoda, redBridge],
-  tokyo: [redGate, redPagoda, redBridge],
-  kamakura: [greatBuddha, lighthouse, darkPagoda],
-  hakone: [gateInTheSea, redBridge, farms('kaya')],
-  kyoto: [darkPagoda, redBridge, greatHall],
-  osaka: [keep(WHITE, '#3e8e7e', '#e8c040'), redPagoda, redBridge],
-  nara: [greatHall, darkPagoda, redBridge],
-  hiroshima: [keep('#d8c4a4', '#46505f'), gateInTheSea, redPagoda],
-  uji: [redBridge, greatHall, farms('kaya')],
-  ohara: [farms('kaya'), darkPagoda, redBridge],
-  kurama: [redPagoda, redBridge, farms('kaya')],
-  miyama: [farms('kaya'), redBridge, redPagoda],
-  ine: [boathouses, lighthouse, farms('kaya')],
-  enoshima: [lighthouse, redPagoda, redBridge],
-  // Its own roofs twice in a row: the train may hide one of them.
-  shirakawa: [farms('gassho'), farms('gassho', TWO), redBridge],
-  kawagoe: [storehouses, redPagoda, redBridge],
-  odawara: [whiteKeep, redBridge, redPagoda],
-  miyajima_town: [gateInTheSea, redPagoda, redBridge],
-  asuka: [redPagoda, farms('kaya'), redBridge],
+  market: [thatched],
+  harbor: [lighthouse],
+  onsen: [redBridge],
+  kanazawa: [keep(WHITE, '#8e9aa4')],
+  tokyo: [redGate],
+  kamakura: [greatBuddha, lighthouse],
+  hakone: [gateInTheSea],
+  kyoto: [darkPagoda, greatHall],
+  osaka: [keep(WHITE, '#3e8e7e', '#e8c040')],
+  nara: [greatHall],
+  hiroshima: [keep('#d8c4a4', '#46505f'), gateInTheSea],
+  uji: [greatHall],
+  ohara: [thatched],
+  kurama: [redPagoda],
+  miyama: [thatched],
+  ine: [boathouses, lighthouse],
+  enoshima: [lighthouse],
+  shirakawa: [farms('gassho'), farms('gassho', TWO)],
+  kawagoe: [storehouses],
+  odawara: [keep(WHITE, '#56606e')],
+  miyajima_town: [gateInTheSea],
+  asuka: [redPagoda],
 };
+
+/** What stands along every line. */
+const EVERYWHERE = [redPagoda, thatched, redBridge, greatHall, darkPagoda];
+
+const PAINTERS = [...new Set([...EVERYWHERE, ...Object.values(BY_TOWN).flat()])];
+
+/** In turn with an old tree stand one of the town's and two others, each time two different ones: no picture has the same one twice. */
+function painterAt(town: TownId, n: number): Painter {
+  const [round, place] = [Math.floor(n / 4), wrap(n, 4)];
+  const own = BY_TOWN[town];
+  if (!place) return own[wrap(round, own.length)];
+  const others = EVERYWHERE.filter((one) => !own.includes(one));
+  return others[wrap(2 * round + place, others.length)];
+}
 
 /** Snow on whatever juts out. */
 function snowOn(picture: Surface): void {
@@ -413,12 +427,11 @@ function paint({ w, afloat, bridge, home, paint: on }: Painter, season: string):
   return { picture, lights, afloat, bridge, home };
 }
 
-const kept = recent<Sight>(6);
+const kept = recent<Sight>(8);
 
 /** The n-th sight on the way to or from a town; undefined stands for an old tree. */
 export function sightOf(town: string, season: string, n: number): Sight | undefined {
-  const list = Object.hasOwn(BY_TOWN, town) ? BY_TOWN[town as TownId] : undefined;
-  if (!list || isTree(n)) return;
-  const i = wrap(n, 4) % list.length;
-  return kept.get(`${town}|${season}|${i}`, () => paint(list[i], season));
+  if (!Object.hasOwn(BY_TOWN, town) || isTree(n)) return;
+  const painter = painterAt(town as TownId, n);
+  return kept.get(`${PAINTERS.indexOf(painter)}|${season}`, () => paint(painter, season));
 }

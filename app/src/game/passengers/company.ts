@@ -37,7 +37,7 @@ const APART = 12;
 /** Half a building site. */
 const SITE = 14;
 const PAST_EDGE = -14;
-const PACE = { walk: 12, board: 20 };
+const PACE = { walk: 12, board: 32 };
 /** Minutes for which one who has left stays away. */
 const AWAY = 150;
 
@@ -108,6 +108,8 @@ function followDay(): void {
   const { day, station } = state;
   const home = R.scene === 'station';
   if (!changed(setting, home, day, Math.floor(2 * hour()), station?.residents.length, state.train.vines)) return;
+  // Whoever left with him unseen isn't here either.
+  if (!home) for (const id of state.act?.data.pax ?? []) left.set(id, state.gt + AWAY);
   const ids = new Set(wanted());
   if (!home || !R.lineSeen) R.company = R.company.filter(({ id }) => ids.has(id));
   for (const p of R.company) {
@@ -126,12 +128,11 @@ function boards(p: Passenger): boolean {
 /** One frame of getting in; true once he is inside. */
 function getIn(p: Passenger, dt: number): boolean {
   const train = ownTrain()!;
-  if (train.state !== 'stop' && !p.ent) return false;
   p.state = 'leave';
   p.anim = 'walk';
-  p.brd ??= door22(train, p.x);
+  if (!p.ent) p.brd = door22(train, p.x);
   p.z = toward(p.z, 0.02, CONFIG.MOVEMENT.zSpeed * dt);
-  if (!p.ent && !xStep(p, p.brd, PACE.board * dt, 1)) return false;
+  if (!p.ent && (!xStep(p, p.brd!, PACE.board * dt, 1) || train.state !== 'stop')) return false;
   p.ent += dt / CONFIG.BOARDING.boardSec;
   return p.ent >= 1;
 }

@@ -102,8 +102,8 @@ it.each([
 function framesThatChange(): number[][] {
   const { Game, Render } = (globalThis as unknown as { QM: Drawing }).QM;
   const scene = (document.getElementById('game') as DrawnCanvas).drawing.getContext('2d')!;
-  const beside = (document.querySelector('.game-valley') as HTMLCanvasElement).getContext('2d')!;
-  const ground = (x: typeof scene | typeof beside, column: number) =>
+  const beside = (document.getElementById('game')!.previousElementSibling as DrawnCanvas).drawing.getContext('2d')!;
+  const ground = (x: typeof scene, column: number) =>
     x.getImageData(column, Math.round(x.canvas.height * 0.7), 1, 1).data[0];
   const seen = () => [ground(scene, scene.canvas.width >> 1), ground(beside, 3)];
   const frames = Array.from({ length: 12 }, (_, i) => {
@@ -119,6 +119,8 @@ it('in a wide window the scene and the land beside it come into a town together'
   const { page, close } = await openPage(server.url, { width: 900, height: 600, strip: false });
   try {
     await stage(page, { hour: 12, season: 'spring', scene: 'ride:kawagoe' }, 1);
+    // Its land has a canvas of its own beneath the scene's, on each side.
+    await page.waitForSelector('#gameExt ~ canvas ~ #game', { state: 'attached' });
     await holdLoop(page);
     const [scene, beside] = await page.evaluate(framesThatChange);
     expect(scene).toHaveLength(1);

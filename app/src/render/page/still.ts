@@ -1,6 +1,5 @@
-// A still picture over the scene while the canvas changes its size, or the whole window its place. The page's layout and the canvas's frames
-// reach the screen by two ways: without this, the last frame of the old size would be seen stretched into the new one for a moment, and that
-// of the old place between the surroundings of the new.
+// A still picture over the scene while the canvas changes its size. The page's layout and the canvas's frames reach the screen by two ways:
+// without this, the last frame of the old size would be seen stretched into the new one for a moment.
 import { contextOf, makeCanvas, type PageCanvas } from '../../art/canvas';
 import { page, screen } from '../surface';
 
@@ -32,7 +31,5 @@ export function coverWithStill(): void {
 
 /** Runs after each frame of the loop. */
 export function countFrame(): void {
-  if (!still) return;
-  if (--frames <= 0) takeAway();
-  else if (page) still.style.top = page.style.top;
+  if (still && --frames <= 0) takeAway();
 }

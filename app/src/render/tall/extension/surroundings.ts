@@ -12,7 +12,6 @@ import { env } from '../../light/env';
 import { box } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
-import { coverWithStill } from '../../page/still';
 import { LG } from '../../ride/land/geometry';
 import { deckAt } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
@@ -52,8 +51,6 @@ let untilLook = 0;
 /** The place that was looked at. In another one the next frame looks: this one had its whole picture to paint. */
 let place = '';
 const NEXT_FRAME = 0.05;
-/** The picture to come is the first of its place, and its surroundings are new, too. */
-let together = false;
 let untilDrops = 0;
 /** The home station is shown: its valley goes on beside it. */
 let inValley = false;
@@ -309,7 +306,6 @@ export function awaitSurroundings(): boolean {
   if (place === frame.place || aboard || !box.on || was.w === 0 || covered()) return false;
   place = frame.place;
   untilLook = 0;
-  together = true;
   return true;
 }
 
@@ -338,6 +334,4 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   if (elsewhere) valleyFrom = 0;
   if (elsewhere || valleyAnew) repaintValley();
   valleyAnew = false;
-  if (together) coverWithStill();
-  together = false;
 }

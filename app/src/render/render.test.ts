@@ -241,14 +241,14 @@ describe('the camera', () => {
     expect(seenAt(500)).toBe(480);
   });
 
-  it('keeps the platform in the picture while he climbs to a roof', () => {
+  it.each([1, 1.5, 2])('keeps the platform in the picture while he climbs to a roof, at zoom %s', (zoom) => {
     enterWide(960, WIDE.ih);
     const { f0 } = wLay();
-    Object.assign(robotDraw, { x: 400, y: f0 - 60 });
-    camUpdate(view({ cam: { zoom: 1 }, robotFound: true }), 'station', 0.016);
+    Object.assign(robotDraw, { x: 400, y: f0 - 70 });
+    camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 0.016);
     const { oy, k } = CAM;
     expect(oy / k + WIDE.bh / k).toBeGreaterThan(f0 + 10);
-    expect(oy / k).toBeLessThan(f0 - 60);
+    expect(oy / k).toBeLessThan(f0 - 70);
   });
 
   it.each([

@@ -1,5 +1,6 @@
 // Who waits on the platform by day.
 import { beforeEach, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
 import { R, state } from '../records';
 import { liveAtStation } from '../robot/body/testing';
@@ -27,6 +28,19 @@ it('lets three people wait by day, each in his own place and clear of the robot'
   expect(onPlatform()).toEqual(R.company);
   const columns = [R.robot.x, ...R.company.map(({ x }) => x)].sort((a, b) => a - b);
   for (let i = 1; i < columns.length; i++) expect(columns[i] - columns[i - 1]).toBeGreaterThanOrEqual(12);
+});
+
+it('has two of them at tea in the strip, and leaves him his seat', () => {
+  QM.UI = { isWide: () => true } as never;
+  const seated = () => R.company.filter(({ anim }) => anim === 'sit').length;
+  companyUpdate(0.1);
+  expect(seated()).toBe(2);
+  const tgt = { kind: 'prop', id: 'tea_table', x: 60 };
+  R.life = { id: 'ritual', x: 66, tgt, anim: 'sit', hold: 'cup', dur: 9, stage: 'do', t: 0 };
+  for (let i = 0; i < 100; i++) companyUpdate(0.1);
+  expect(seated()).toBe(1);
+  R.life = null;
+  QM.UI = undefined;
 });
 
 it.each<[string, number, () => void]>([

@@ -23,15 +23,15 @@ import { door22 } from './boarding';
 /** So many people belong to a day at the station, its neighbours among them; these have their work, and one waits all the same. */
 const MOST = 3;
 const [FROM, UNTIL] = [6.5, 18.7];
-/** At the tea table, under the canopy, and past either. */
+/** On either side of the tea table, under the canopy, and past it. */
 const SPOTS: readonly [x: number, z: number][] = [
-  [72, 0.45],
+  [66, 0.45],
+  [54, 0.4],
   [101, 0.5],
   [118, 0.35],
-  [54, 0.4],
   [146, 0.45],
 ];
-const [TEA] = SPOTS[0];
+const TABLE_ENDS = 72;
 /** From one to the next, and to him. */
 const APART = 12;
 /** Half a building site. */
@@ -73,14 +73,24 @@ function wanted(): string[] {
   return folk().slice(0, clamp(MOST - (station?.residents.length ?? 0), 1, MOST));
 }
 
-/** The free spot nearest to the robot. */
+/** Only the strip's tea table has seats. */
+const isSeat = (x: number) => x < TABLE_ENDS && propOn('tea_table') && !!ui('isWide');
+
+/** He is at the table himself, or on his way there. */
+const hisSeat = (x: number) =>
+  !!R.life && Math.abs(R.life.x - x) < APART && (R.life.id === 'teaRes' || R.life.tgt?.id === 'tea_table');
+
+/** A free seat at tea, or else the free spot nearest to the robot. */
 function spotFor(p: Passenger | null): readonly [number, number] {
   const near = (x: number) => Math.abs(x - R.robot.x);
   const site = site16('building')?.sd.x ?? -SITE;
   const taken = (x: number) =>
-    near(x) < APART || Math.abs(x - site) < SITE || crowded(x) || R.company.some((one) => one !== p && closeTo(x)(one));
+    (isSeat(x) ? hisSeat(x) : near(x) < APART) ||
+    Math.abs(x - site) < SITE ||
+    crowded(x) ||
+    R.company.some((one) => one !== p && closeTo(x)(one));
   const free = SPOTS.filter(([x]) => !taken(x));
-  return free.sort(([a], [b]) => near(a) - near(b))[0] ?? SPOTS[3];
+  return free.find(([x]) => isSeat(x)) ?? free.sort(([a], [b]) => near(a) - near(b))[0] ?? SPOTS[1];
 }
 
 function come(id: string): void {
@@ -137,12 +147,9 @@ function getIn(p: Passenger, dt: number): boolean {
   return p.ent >= 1;
 }
 
-/** Only the strip's tea table has seats. */
-const sits = ({ tx }: Passenger) => tx === TEA && propOn('tea_table') && ui('isWide');
-
 function stand(p: Passenger, i: number, dt: number): void {
   p.timer += dt;
-  if (p.timer > 0 || crowded(p.tx)) {
+  if (p.timer > 0 || crowded(p.tx) || (isSeat(p.tx) && hisSeat(p.tx))) {
     p.timer = -rint(30, 90);
     [p.tx, p.tz] = spotFor(p);
   }
@@ -153,7 +160,7 @@ function stand(p: Passenger, i: number, dt: number): void {
   }
   const train = bye21(i);
   faceX(p, train || R.robot.x, 4);
-  p.anim = train ? 'wave' : sits(p) ? 'sit' : 'idle';
+  p.anim = train ? 'wave' : isSeat(p.tx) ? 'sit' : 'idle';
 }
 
 export function companyUpdate(dt: number): void {

@@ -18,7 +18,12 @@ const frameTop = (ref: SiteRef, roof: boolean) => (roof ? ref.eave + 1 : ref.y0)
 const wallTop = (ref: SiteRef, roof: boolean) => (roof ? ref.eave + 1 : ref.y0 + round(0.3 * (ref.y1 - ref.y0)));
 const roofRows = (ref: SiteRef, roof: boolean) => (roof ? ref.eave : wallTop(ref, false)) - ref.y0 + 1;
 
-export const deck = (ref: SiteRef, roof: boolean) => Math.max(8, round(0.95 * (ref.h - 1 - frameTop(ref, roof))));
+/** What has no roof and is no higher than this is built from the ground. */
+const FROM_GROUND = 24;
+const needsDeck = (ref: SiteRef, roof: boolean) => roof || ref.y1 - ref.y0 >= FROM_GROUND;
+
+export const deck = (ref: SiteRef, roof: boolean) =>
+  needsDeck(ref, roof) ? Math.max(8, round(0.95 * (ref.h - 1 - frameTop(ref, roof)))) : 0;
 
 type Steps = (ref: SiteRef, roof: boolean) => number;
 /** How many steps a phase shows; a phase that is not listed has one picture. */
@@ -59,6 +64,10 @@ function edgeRow({ x, ref }: Site, y: number, colour: string, opacity: number): 
   x.globalAlpha = 1;
 }
 
+function scaffolding({ x, ref, roof, G }: Site, share: number): void {
+  if (needsDeck(ref, roof)) scaffold(x, ref, G, deck(ref, roof), share);
+}
+
 function layout(site: Site): void {
   const { x, ref, n, G, a, b } = site;
   const k = n / 20;
@@ -91,9 +100,10 @@ function cut({ x, ref, n, G, a, b }: Site): void {
   P(x, a - 2, G, W.rawL);
 }
 
-function frame({ x, ref, roof, n, G }: Site): void {
+function frame(site: Site): void {
+  const { x, ref, roof, n, G } = site;
   frameAll(x, ref, G, OY + frameTop(ref, roof), n / 24, roof);
-  scaffold(x, ref, G, deck(ref, roof), Math.min(1, n / 10));
+  scaffolding(site, Math.min(1, n / 10));
 }
 
 function walls(site: Site): void {
@@ -106,7 +116,7 @@ function walls(site: Site): void {
     edgeRow(site, reached, '#fff4dc', 0.6);
     for (const c of posts(ref)) post(x, c, OY + T, Math.min(G - 3, OY + reached));
   }
-  scaffold(x, ref, G, deck(ref, roof), 1);
+  scaffolding(site, 1);
 }
 
 function tiling(site: Site): void {
@@ -131,10 +141,10 @@ function topCourse(site: Site): void {
 }
 
 function roofing(site: Site): void {
-  const { x, ref, roof, G } = site;
+  const { ref, roof } = site;
   rows(site, ref.raw, wallTop(ref, roof), ref.h - 1);
   (roof ? tiling : topCourse)(site);
-  scaffold(x, ref, G, deck(ref, roof), 1);
+  scaffolding(site, 1);
 }
 
 /** The edge of the fresh colour, and three drips below it. */
@@ -154,7 +164,7 @@ function wetPaint({ x, ref }: Site, F: number, p: number): void {
 }
 
 function painting(site: Site): void {
-  const { x, ref, roof, n, G } = site;
+  const { x, ref, roof, n } = site;
   const F = frameTop(ref, roof);
   rows(site, ref.raw, F, ref.h - 1);
   if (roof) rows(site, ref.c, ref.y0, ref.eave);
@@ -162,7 +172,7 @@ function painting(site: Site): void {
   const below = ref.h - F;
   if (n > 0) x.drawImage(ref.c, 0, F, p, below, OX, OY + F, p, below);
   if (n < 16) wetPaint(site, F, p);
-  scaffold(x, ref, G, deck(ref, roof), n < 12 ? 1 : (16 - n) / 4);
+  scaffolding(site, n < 12 ? 1 : (16 - n) / 4);
 }
 
 const PHASES: ReadonlyMap<string, (site: Site) => void> = new Map([

@@ -221,7 +221,7 @@ export const REV21 = { sg: -1, tsg: -1, key0: '', old: null as unknown, wide: nu
 /** The station's chore props of this frame, and the tool of the chore that the robot stands at. */
 export const CHORE = { n: 0, list: [] as ChoreEntry[], hold: null as string | null };
 /** The town quest board in this frame, and the columns between which the game's places 0 to 180 lie there. */
-export const TQB = { on: false, x: 0, y: 0, w: 48, h: 52, ax: 0, aw: 1 };
+export const TQB = { on: false, x: 0, y: 0, w: 36, h: 44, ax: 0, aw: 1 };
 
 /** The yokai of the night parade in this frame. */
 export const WNP = { list: [] as { id: string; x: number; y: number; al: number }[] };

@@ -6,7 +6,7 @@ import { pick } from '../street/rows';
 import { type DistrictType, TSTY2 } from '../street/tables';
 import type { CityStreet, StreetKit, StreetRows, StreetStyle } from '../street/types';
 import { flowerBed } from './beds';
-import { fgItem } from './things';
+import { fgItem, NARROW } from './things';
 
 const GREEN = ['stone', 'tree', 'planter', 'stone'];
 const LISTS: Partial<Record<DistrictType, readonly string[]>> = {
@@ -32,7 +32,6 @@ function listOf(type: DistrictType, style: StreetStyle, city: CityStreet | undef
 
 /** Behind a low strip's narrow street they would stand right before a sight. */
 const TALL = new Set('lamp redlant nobori neonpole fugu tree ginkgo cherry momiji plane palm pine mpine'.split(' '));
-export const NARROW = 60;
 /** There a bed of flowers grows in a tree's place: people would have leaves for a head. */
 const TREES = new Set('tree ginkgo cherry momiji plane pine mpine cedar hydrangea'.split(' '));
 /** Columns on each side of a sight's middle that are kept free at most, and beside it. */

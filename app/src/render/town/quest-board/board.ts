@@ -47,7 +47,7 @@ export function townBoard(
   const { x, y } = TQB;
   const before = ctx.globalAlpha;
   ctx.globalAlpha = 0.25 * before;
-  R(ctx, x + 3, farY + 1, 42, 1, '#1a1428');
+  R(ctx, x + 2, farY + 1, TQB.w - 4, 1, '#1a1428');
   ctx.globalAlpha = before;
   const picture = qbArt(board.quests, frame.season);
   ctx.drawImage(picture, x, y);

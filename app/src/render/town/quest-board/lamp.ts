@@ -10,7 +10,9 @@ const FROM = 0.2;
 export const HALO = 14;
 const spot = newSpot();
 /** The part of the board's picture on which it shines. */
-export const FACE = { x: 3, y: 9, w: 42, h: 35 };
+export const FACE = { x: 2, y: 5, w: 32, h: 33 };
+/** Its top left corner there. */
+export const BULB = { x: 17, y: FACE.y };
 /** How much of that light is lost from the header to the lowest slips. */
 const FADING = 0.45;
 const bulb = () => get('notice board lamp', 3, 3, (x) => R(x, 0, 0, 3, 3, '#ffe0a0'));
@@ -33,7 +35,7 @@ export function litFace(board: Surface): Surface {
   }
   x.globalCompositeOperation = 'source-over';
   x.globalAlpha = 1;
-  x.drawImage(bulb(), 20, 0);
+  x.drawImage(bulb(), BULB.x - FACE.x, 0);
   face = { of: board, lit };
   return lit;
 }
@@ -41,8 +43,8 @@ export function litFace(board: Surface): Surface {
 /** Hangs it over a board whose top left corner is given. */
 export function hangLamp(ctx: Ctx, board: Surface, x: number, y: number): void {
   if (townLit() <= FROM) return;
-  ctx.drawImage(bulb(), x + 23, y + 9);
-  P(ctx, x + 24, y + 8, '#2a2226');
+  ctx.drawImage(bulb(), x + BULB.x, y + BULB.y);
+  P(ctx, x + BULB.x + 1, y + BULB.y - 1, '#2a2226');
   litFace(board);
   noteSpot(spot, x + FACE.x, y + FACE.y, FACE.w, FACE.h);
 }
@@ -51,6 +53,6 @@ export function hangLamp(ctx: Ctx, board: Surface, x: number, y: number): void {
 export function boardLamp(): void {
   if (!spot.live || !face) return;
   const strength = townLit();
-  addDots(glow(HALO, '#ffb860', 4), spot.x + 21 - HALO, spot.y + 1 - HALO, 0.35 * strength);
+  addDots(glow(HALO, '#ffb860', 4), spot.x + BULB.x + 1 - FACE.x - HALO, spot.y + 1 - HALO, 0.35 * strength);
   laySeen(spot, face.lit, 0.85 * strength, false);
 }

@@ -21,31 +21,31 @@ const KINDS: ReadonlyMap<string, readonly [sign: string, colour: string]> = new 
 const OTHER = ['求', '#8a8a8a'] as const;
 
 /** Top left corner of the i-th slip within the picture. */
-export const slipX = (i: number) => 5 + 13 * (i % 3) + (i > 2 ? 2 : 0);
-export const slipY = (i: number) => 23 + (i > 2 ? 10 : 0) - (i % 3 === 1 ? 1 : 0);
+export const slipX = (i: number) => 2 + 11 * (i % 3);
+export const slipY = (i: number) => 18 + (i > 2 ? 10 : 0) + (i % 3 === 1 ? 1 : 0);
+
+const [WIDE, HIGH] = [36, 44];
 
 function roofAndPosts(x: Ctx, snow: boolean): void {
-  for (const leg of [5, 40]) {
-    R(x, leg, 10, 3, 42, '#4a3424');
-    R(x, leg, 10, 1, 42, '#7a5a40');
+  for (const leg of [4, 29]) {
+    R(x, leg, 8, 3, HIGH - 8, '#4a3424');
+    R(x, leg, 8, 1, HIGH - 8, '#7a5a40');
   }
-  for (let r = 0; r < 5; r++) R(x, 1 + r, 8 - r, 46 - 2 * r, 1, r % 2 ? '#7a5238' : '#8e6444');
-  for (let q = 4; q < 44; q += 5) P(x, q, 6, '#5e3e2a');
-  R(x, 0, 8, 48, 2, '#4a3222');
-  R(x, 23, 2, 2, 2, '#5e3e2a');
+  for (let r = 0; r < 4; r++) R(x, 1 + r, 5 - r, WIDE - 2 - 2 * r, 1, r % 2 ? '#7a5238' : '#8e6444');
+  for (let q = 4; q < WIDE - 4; q += 5) P(x, q, 4, '#5e3e2a');
+  R(x, 0, 6, WIDE, 1, '#4a3222');
   if (!snow) return;
-  R(x, 3, 3, 42, 3, '#f4f8fc');
-  R(x, 3, 5, 42, 1, '#d4e0ee');
+  R(x, 2, 2, WIDE - 4, 3, '#f4f8fc');
+  R(x, 2, 4, WIDE - 4, 1, '#d4e0ee');
 }
 
 function board(x: Ctx): void {
-  R(x, 2, 11, 44, 34, '#4a3222');
-  R(x, 3, 12, 42, 32, '#b08256');
-  for (let r = 13; r < 44; r += 3) R(x, 3, r, 42, 1, '#9c7048');
-  R(x, 10, 12, 28, 9, '#f4efe0');
-  R(x, 10, 12, 2, 9, '#c8343e');
-  jpDraw(x, '掲示板', 13, 13, '#241e22', 7);
-  R(x, 3, 50, 42, 1, '#3a281c');
+  R(x, 1, 7, 34, 32, '#4a3222');
+  R(x, 2, 8, 32, 30, '#b08256');
+  for (let r = 10; r < 38; r += 3) R(x, 2, r, 32, 1, '#a67a4e');
+  R(x, 4, 8, 28, 9, '#f4efe0');
+  R(x, 4, 8, 2, 9, '#c8343e');
+  jpDraw(x, '掲示板', 7, 9, '#241e22', 7);
 }
 
 function slip(x: Ctx, { kind, taken }: Quest, i: number): void {
@@ -75,7 +75,7 @@ export function qbArt(quests: readonly Quest[], season: string): Surface {
     facts.note(quests[i].taken);
   }
   if (picture && facts.same) return picture;
-  picture = new Surface(48, 52);
+  picture = new Surface(WIDE, HIGH);
   const x = picture.getContext();
   roofAndPosts(x, season === 'winter');
   board(x);

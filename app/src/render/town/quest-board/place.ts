@@ -5,7 +5,9 @@ import { sightsOf } from '../wide/pavement';
 import { STLW, STLX } from '../wide/stalls';
 import { TWN } from '../wide/town';
 
-const WIDTH = 48;
+const WIDTH = 36;
+/** From its left edge to the end of the station's district. */
+const FROM_END = 62;
 const STALL = 40;
 const SHOPS = new Set(['shops', 'konbini', 'machiya', 'takoyaki', 'okonomi', 'chaya', 'fishmarket', 'arcade']);
 
@@ -19,7 +21,7 @@ export function boardSpot({ dis, x0 }: Pick<StreetKit, 'dis' | 'x0'>, at?: strin
     const shops = dis.find(({ k }) => SHOPS.has(k));
     if (shops) return shops.x1 - WIDTH - 12;
   }
-  return Math.max(dis[0].x1 - WIDTH - 14, x0 + 8);
+  return Math.max(dis[0].x1 - FROM_END, x0 + 8);
 }
 
 const stallWidth = (j: number) => STLW[j] || STALL;
@@ -52,7 +54,7 @@ export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm'> | nu
 }
 
 /** He stands at its right end: before it one would hardly tell him from it. */
-export const BESIDE = 28;
+export const BESIDE = 22;
 
 /** The game's column there; null while no board is in the picture. */
 export const boardColumn = (): number | null =>

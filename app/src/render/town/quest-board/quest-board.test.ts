@@ -38,7 +38,7 @@ function draw(board: object, robot: TownFigure | null = null): string[] {
 
 it.each([
   [undefined, 198],
-  ['shop', 340],
+  ['shop', 352],
   ['shrine', 412],
 ])('beside %s it stands at %i', (at, x) => {
   expect(boardSpot(kit, at)).toBe(x);
@@ -55,8 +55,8 @@ it('makes room for stalls, and for him at its right end', () => {
 
 it('leaves what makes the place in sight, and hides the least of it where all is taken', () => {
   const sights: [number, number][] = [[190, 230]];
-  expect(boardClear(198, { sights, lm: [240, 0, 200, 0] })).toBe(141);
-  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0] })).toBe(201);
+  expect(boardClear(198, { sights, lm: [240, 0, 200, 0] })).toBe(153);
+  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0] })).toBe(213);
 });
 
 it('six slips can be tapped, a torn off one cannot, and the game is told where to take them', () => {
@@ -68,7 +68,7 @@ it('six slips can be tapped, a torn off one cannot, and the game is told where t
       .filter((k) => k !== 'find')
       .map((k) => `q ${k}`),
   ]);
-  expect(boardPlace()).toEqual({ x: Math.round(((222 + 28 - 110) / 500) * 180), z: 0.9, wx: 222 });
+  expect(boardPlace()).toEqual({ x: Math.round(((216 + 22 - 110) / 500) * 180), z: 0.9, wx: 216 });
 });
 
 it.each([
@@ -78,6 +78,6 @@ it.each([
 ])('at %s of the taking he is seen to %s', (t, anim, holding) => {
   const robot = { kind: 'robot', x: 0, wy: 0 } as TownFigure;
   draw({ quests: quests(), take: { id: 'q find', t } }, robot);
-  expect(robot).toMatchObject({ x: 222 + 28, z: 0.9, dir: -1, anim });
+  expect(robot).toMatchObject({ x: 216 + 22, z: 0.9, dir: -1, anim });
   expect((robot as { holding?: string }).holding).toBe(holding);
 });

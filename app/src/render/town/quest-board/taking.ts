@@ -65,7 +65,7 @@ export function takeSlip(
   const u = progress(take, dt);
   const i = quests.findIndex(({ id }) => id === taking.id);
   const shown = i >= 0 && i < MOST_SLIPS;
-  const SX = TQB.x + (shown ? slipX(i) : 18) + 4;
+  const SX = TQB.x + (shown ? slipX(i) : 13) + 4;
   const SY = TQB.y + (shown ? slipY(i) : 17) + 3;
   const X = Math.round(TQB.x + TQB.w / 2 + BESIDE);
   if (robot) place(robot, X, u);

@@ -188,8 +188,8 @@ function square(kit: StreetKit, { x0, w, span, rows }: Station): void {
 }
 
 const TRAMS: Readonly<Record<string, readonly [period: number, body: string, cream: string] | undefined>> = {
-  hiroshima: [52, '#2f6e4e', '#e8e0c8'],
-  kamakura: [60, '#3e7a4a', '#e8dcb8'],
+  hiroshima: [90, '#2f6e4e', '#e8e0c8'],
+  kamakura: [100, '#3e7a4a', '#e8dcb8'],
 };
 
 export const stationSquare: DistrictBuilder = function* (kit, span, rows) {

@@ -6,13 +6,13 @@ import { addDots, layDots } from '../../layers/onto-frame';
 import { flushWx } from '../../light/tint';
 import { Wx } from '../../surface';
 import { frame } from '../../traces';
-import { FACE, HALO, litFace } from '../quest-board/lamp';
+import { BULB, FACE, HALO, litFace } from '../quest-board/lamp';
 import { qbArt } from '../quest-board/picture';
 import { townLit } from '../wide/town';
 
 /** Its top left corner in the narrowest window's part of the picture, and the rows of it that are shown: on longer posts it would hide the robot's. */
-const AT = { x: 7, y: 255 };
-const ROWS = 48;
+const AT = { x: 7, y: 262 };
+const ROWS = 41;
 
 /** Draws it over all that stands along the street, and from dusk on its lamp. */
 export function showBoard({ board }: TownView): void {
@@ -23,5 +23,5 @@ export function showBoard({ board }: TownView): void {
   const lit = townLit();
   if (lit === 0) return;
   layDots(litFace(picture), AT.x + FACE.x, AT.y + FACE.y, 0.85 * lit);
-  addDots(glow(HALO, '#ffb860', 4), AT.x + 24 - HALO, AT.y + 10 - HALO, 0.35 * lit);
+  addDots(glow(HALO, '#ffb860', 4), AT.x + BULB.x + 1 - HALO, AT.y + BULB.y + 1 - HALO, 0.35 * lit);
 }

@@ -8,7 +8,7 @@ import { p20District } from '../details/street-photo';
 import { p20Baked } from '../details/wires';
 import { fgRow } from '../foreground';
 import { flowerBeds } from '../foreground/beds';
-import { NARROW } from '../foreground/row';
+import { NARROW } from '../foreground/things';
 import { calmFront } from '../street/calm-front';
 import { DB, LMB } from '../street/districts';
 import { floodlight, lightWalls } from '../street/floodlight';

@@ -19,6 +19,8 @@ import { TAXI_W } from './vehicles';
 const HALF = 9;
 const TOP = 32;
 const BOTTOM = 3;
+/** Over this row are his head and shoulders. */
+const SHOULDERS = 13;
 /** A banner's cloth is waved over the picture: its width and height. */
 const CLOTH = { w: 6, h: 20 };
 /** A post this near to him catches the eye before he does; lower things don't. */
@@ -29,19 +31,20 @@ const FARTHEST = 170;
 const FROM_END = 90;
 
 /**
- * What a pixel over him costs, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods, of the landmark or
+ * What a pixel over him costs, one more over his head and shoulders, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods, of the landmark or
  * of somebody at home behind him, the darkest and most restless ground behind him, the place that
  * he has just left, and a step.
  */
 const COST = {
   hidden: 2,
+  head: 12,
   moving: 20,
   post: 50,
-  booth: 12,
+  booth: 20,
   goods: 3,
   sight: 3,
   home: 8,
-  keeper: 40,
+  keeper: 160,
   ground: 260,
   end: 3,
   again: 70,
@@ -101,8 +104,13 @@ function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: number): 
   let cost = 0;
   for (let x = Math.max(0, X - NEAR); x <= Math.min(width - 1, X + NEAR); x++) {
     let n = 0;
-    for (let y = Math.max(0, feet - TOP); y < feet - BOTTOM; y++) if (px[y * width + x] >>> 24 > 127) n++;
-    cost += Math.abs(x - X) <= HALF ? COST.hidden * n : n > POST ? COST.post : 0;
+    let head = 0;
+    for (let y = Math.max(0, feet - TOP); y < feet - BOTTOM; y++) {
+      if (px[y * width + x] >>> 24 <= 127) continue;
+      n++;
+      if (y < feet - SHOULDERS) head++;
+    }
+    cost += Math.abs(x - X) <= HALF ? COST.hidden * n + COST.head * head : n > POST ? COST.post : 0;
   }
   for (const { x0, x1 } of kit.dyn21) cost += COST.moving * overlap(X, x0, x1);
   for (const [x, y] of kit.flags) {

@@ -72,8 +72,11 @@ const litWindows = (): Surface =>
     R(x, CAR - 7, 1, 4, 9, '#ffd890');
   });
 
-/** Shares of a round: he waits, leaves, is away, and comes back. */
-const [WAITS, LEFT, RETURNS] = [0.24, 0.52, 0.72];
+/**
+ * Shares of a round: it waits, leaves, is away, and comes back. At its stop it hides the station, and so it is mostly away, and has
+ * just left when he arrives.
+ */
+const [WAITS, LEFT, RETURNS] = [0.06, 0.2, 0.86];
 /** Its left edge at some second: it gathers speed as it leaves, and loses it as it comes. */
 export function tramAt({ a, b, per }: TramLine, t: number): number {
   const u = (t % per) / per;
@@ -95,7 +98,7 @@ export function pushTram(
 ): void {
   running = tram;
   if (!tram) return;
-  figure.x = round(tramAt(tram, t));
+  figure.x = round(tramAt(tram, t + LEFT * tram.per));
   if (figure.x >= front.width) return;
   figure.wy = tram.y + dy;
   figure.z = depth(figure.wy);

@@ -67,7 +67,7 @@ it('shows of a long train only the front, and a short one whole', () => {
 
 it('the tram waits, runs out of the street and comes back to its stop', () => {
   const line = { a: 140, b: 800, y: 0, per: 100, col: '', cream: '', panto: true };
-  expect([0, 20, 52, 70, 99.999].map((t) => Math.round(tramAt(line, t)))).toEqual([140, 140, 800, 800, 140]);
+  expect([0, 5, 20, 70, 99.999].map((t) => Math.round(tramAt(line, t)))).toEqual([140, 140, 800, 800, 140]);
 });
 
 it('paints the same street whatever was painted before, and loses only the piece that fails', () => {

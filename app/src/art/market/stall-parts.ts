@@ -56,6 +56,13 @@ const WORN: Readonly<Record<Wear, (x: Ctx, hair: string) => void>> = {
   },
 };
 
+/** Strong enough to be seen in the light of the stall's lamp. */
+function face(x: Ctx): void {
+  for (const eye of [18, 22]) R(x, eye, 19, 1, 2, EYE);
+  for (const cheek of [17, 23]) P(x, cheek, 21, '#f0a088');
+  R(x, 19, 22, 3, 1, '#a8483a');
+}
+
 /** One of the seven vendors behind the counter; some wear the cloth of their town. */
 export function vendor(x: Ctx, index: number, cloth?: string): void {
   const [hair, own, wear] = VEND[wrap(index, 7)];
@@ -74,9 +81,7 @@ export function vendor(x: Ctx, index: number, cloth?: string): void {
   R(x, 16, 15, 9, 2, hair);
   P(x, 16, 17, hair);
   P(x, 24, 17, hair);
-  P(x, 18, 19, EYE);
-  P(x, 22, 19, EYE);
-  R(x, 20, 21, 2, 1, '#c8806a');
+  face(x);
   WORN[wear](x, hair);
   P(x, 14, 30, SKIN);
   P(x, 25, 30, SKIN);
@@ -90,8 +95,7 @@ export function plainVendor(x: Ctx, hair: string, clothes: string, band: string)
   R(x, 17, 14, 7, 1, hair);
   R(x, 16, 15, 9, 2, hair);
   R(x, 16, 17, 9, 1, band);
-  P(x, 18, 19, EYE);
-  P(x, 22, 19, EYE);
+  face(x);
 }
 
 export function posts(x: Ctx): void {

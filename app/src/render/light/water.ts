@@ -53,15 +53,17 @@ export function waterPaths(ctx: Ctx, y0: number, y1: number, t: number): void {
 }
 
 const BANDS = 6;
+const IN_FOG = '#0c2c40';
 
-export function drawSea(ctx: Ctx, y0: number, y1: number, t: number): void {
+/** In fog it is laid on dark, from 0 to 1: else sea and sky would be one grey. */
+export function drawSea(ctx: Ctx, y0: number, y1: number, t: number, inFog = 0): void {
   const h = y1 - y0;
-  const top = mix3(env.hor, '#3a6a9a', 0.35);
-  const bottom = mix3(mix3(env.top, '#0a2a4a', 0.4), '#1a3a5a', 0.3);
+  const top = mix3(mix3(env.hor, '#3a6a9a', 0.35), IN_FOG, 0.8 * inFog);
+  const bottom = mix3(mix3(mix3(env.top, '#0a2a4a', 0.4), '#1a3a5a', 0.3), IN_FOG, 0.6 * inFog);
   const edge = (band: number) => y0 + round((band * h) / BANDS);
   for (let b = 0; b < BANDS; b++) R(ctx, 0, edge(b), W, edge(b + 1) - edge(b), mix(top, bottom, b / (BANDS - 1)));
   // Sea and sky meet in the haze; a bright row would be a line drawn across the picture.
-  R(ctx, 0, y0, W, 1, mix(top, env.hor, 0.4 * (1 - env.dark)));
+  R(ctx, 0, y0, W, 1, mix(top, env.hor, 0.4 * (1 - env.dark) * (1 - inFog)));
   const foam = css(mix3(env.hor, '#ffffff', 0.55 - 0.3 * env.dark));
   for (let i = 0; i < (frame.low ? 10 : 34); i++) {
     const p = fraction(t * (0.3 + 0.3 * hash(i)) + hash(2.2 * i));

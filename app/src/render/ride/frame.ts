@@ -183,7 +183,7 @@ function haltLights(ctx: Ctx): void {
 }
 
 /** Below a lamp its light lies on the line, and on the bank and the ditch before it. */
-const LAMP_POOL = { x: 42, y: 15 };
+const LAMP_POOL = { x: 34, y: 11 };
 
 /** Street lamps on the poles; the train hides those behind it. */
 export function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
@@ -192,13 +192,13 @@ export function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
   for (let i = 0; i < poleLamps.n; i++) {
     const [x, y] = [poleLamps.xs[i], poleLamps.y];
     if (x > x0 - 4 && x < nose + 2) continue;
-    ctx.globalAlpha = 0.6 * strength;
+    ctx.globalAlpha = 0.75 * strength;
     ctx.drawImage(glow(13, '#ffb860', 5), x - 12, y - 12);
     ctx.globalAlpha = 0.25 * strength * WXS.fogK;
     if (WXS.fogK > 0) ctx.drawImage(glow(HALO, '#ffc890', 7), x - HALO, y - HALO);
     ctx.globalAlpha = strength;
     ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
-    ctx.globalAlpha = 0.5 * strength;
+    ctx.globalAlpha = 0.3 * strength;
     ctx.drawImage(pool(LAMP_POOL.x, LAMP_POOL.y, '#ffa850'), x - LAMP_POOL.x, rail + 4 - LAMP_POOL.y);
   }
 }

@@ -112,7 +112,7 @@ export function ginkgoTree(
 }
 
 /** A small pine leaning to the right. */
-export function pine(x: Ctx, cx: number, by: number, h: number): void {
+export function pine(x: Ctx, cx: number, by: number, h: number, snowy = false): void {
   line(x, cx, by, cx + 2, by - h, BARK);
   line(x, cx + 1, by, cx + 3, by - h, '#4a2e1e');
   for (const [dx, dy] of [
@@ -124,6 +124,7 @@ export function pine(x: Ctx, cx: number, by: number, h: number): void {
     oval(x, tx, ty, 6, 2, '#2e5a3a');
     oval(x, tx, ty - 1, 5, 1, '#3e7a4a');
     P(x, tx - 3, ty - 2, '#5a9a5a');
+    if (snowy) oval(x, tx, ty - 2, 5, 1, '#f4f8ff');
   }
 }
 

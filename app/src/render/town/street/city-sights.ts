@@ -29,12 +29,23 @@ import { cedars } from './scenery';
 import { lower, topOf, underSky } from './sight';
 import type { DistrictBuilder, NameBoard, StreetKit } from './types';
 
+/** Under snow a white castle would be lost before a white hill and sky. */
+export const DARK_WOODS = ['#24405a', '#1c344c', '#34546e'];
+
 export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, season } = kit;
   const snow = season === 'winter';
-  const woods = snow ? ['#d8e2ec', '#b8c6d6', '#eef4fa'] : forestPal(season);
+  const woods = snow ? DARK_WOODS : forestPal(season);
   // A wooded hill as high as the strip would be one dark lump behind the white castle.
-  yield* wtHill(bx, cx + 30, 70, Math.min(26, 174 - underSky(kit, () => 152)(0)), 178, woods, 1);
+  yield* wtHill(
+    bx,
+    cx + 30,
+    snow ? 120 : 70,
+    snow ? 42 : Math.min(26, 174 - underSky(kit, () => 152)(0)),
+    178,
+    woods,
+    1,
+  );
   // The garden's trees: without them the hill would float over the lawn, which begins lower than its foot.
   yield* hillSlices(bx, x0 - 10, x1 + 10, (x) => 175 + 2 * Math.sin(0.07 * x), 187, woods, 2);
   const down = lower(kit, 115);
@@ -100,8 +111,8 @@ export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   // The woods part behind the statue: bronze would be lost among the leaves.
   const crest = (x: number) => 176 - 30 * Math.min(1, ((x - cx) / (0.36 * W)) ** 2) + 3 * Math.sin(0.1 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 182, forestPal(kit.season, '#2e5a3a'), 3);
-  pine(bx, cx - 46, 182, 30);
-  pine(bx, cx + 40, 182, 26);
+  pine(bx, cx - 46, 182, 30, kit.Sn.snow);
+  pine(bx, cx + 40, 182, 26, kit.Sn.snow);
   R(fx, x0, 184, W, 16, '#c8bca0');
   for (let i = 0; i < 30; i++) {
     P(fx, x0 + Math.floor(hash(2.7 * i) * W), 186 + Math.floor(hash(3.3 * i) * 12), '#b8ac8e');
@@ -275,8 +286,8 @@ function shores({ bx, Sn }: StreetKit, x0: number, x1: number): void {
     P(bx, x1 - right - 1, y, '#c8c0a8');
   }
   for (let k = 0; k < 3; k++) {
-    pine(bx, x0 + 6 + 7 * k, 150 + 12 * k, 14 + 3 * k);
-    pine(bx, x1 - 8 - 8 * k, 146 + 14 * k, 13 + 3 * k);
+    pine(bx, x0 + 6 + 7 * k, 150 + 12 * k, 14 + 3 * k, Sn.snow);
+    pine(bx, x1 - 8 - 8 * k, 146 + 14 * k, 13 + 3 * k, Sn.snow);
   }
 }
 

@@ -1,7 +1,8 @@
 // The open-air bath beside a hot spring's inn: a pool among rocks before a bamboo screen, a tree that leans over it, and steam that hangs
 // in the light of its lanterns.
+import { animal } from '../../../art/animals';
 import { BAYER, clamp, hash } from '../../../art/kit';
-import { P, R } from '../../../art/pixels';
+import { flipped, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { gardenTree } from '../pieces';
@@ -97,6 +98,24 @@ function lantern({ fx, emx, lights }: StreetKit, x: number): void {
   lights.push([x + 2, 180, 12, '#ffc070']);
 }
 
+/** Rows of a monkey that show over the water. */
+const OUT_OF_WATER = 7;
+
+/** Monkeys like it warm. */
+function monkeys({ fx, emx }: StreetKit, cx: number): void {
+  const sprite = animal('monkey', 'sit', 0);
+  const { width } = sprite;
+  for (const [at, foot, picture] of [
+    [cx - 17, 193, sprite],
+    [cx + 8, 195, flipped(sprite)],
+  ] as const) {
+    for (const ctx of [fx, emx]) {
+      ctx.drawImage(picture, 0, 0, width, OUT_OF_WATER, at, foot - OUT_OF_WATER, width, OUT_OF_WATER);
+      R(ctx, at, foot, width - 1, 1, '#d8f4f0');
+    }
+  }
+}
+
 /** Fills the columns x0 … x1 − 1. */
 export function openAirBath(kit: StreetKit, x0: number, x1: number): void {
   const { fx, emx, season } = kit;
@@ -105,9 +124,10 @@ export function openAirBath(kit: StreetKit, x0: number, x1: number): void {
   gardenTree(fx, x1 - 14, 171, 12, season, 5, 193);
   pool(kit, x0 + 2, x1 - 2);
   lantern(kit, x0 + 5);
+  if (x1 - x0 > 60) monkeys(kit, cx);
   const plumes: Plume[] = [
-    [cx - 12, 191, 24, 6],
-    [cx + 6, 193, 34, 8],
+    [cx - 28, 190, 26, 6],
+    [cx + 26, 190, 34, 8],
   ];
   steamClouds(fx, plumes, '#ffffff', 0.6);
   steamClouds(emx, plumes, '#ffe6c4', 0.76);

@@ -71,6 +71,16 @@ function lighthouse({ bx, behind }: StreetKit, x: number, top: number, foot: num
   behind.lights.push([x + 4, top + 2, 10, '#fff2c0']);
 }
 
+/** The stone mole on which the lighthouse stands, its wet foot in the sea. */
+function mole({ fx, Sn }: StreetKit, x0: number, x1: number, top: number): void {
+  for (let y = top; y < 192; y++) {
+    const out = Math.round((y - top) / 2);
+    R(fx, x0 - out, y, x1 - x0 + 2 * out, 1, y < top + 2 ? (Sn.snow ? '#f4f8ff' : '#b4aea2') : '#6e6a68');
+    for (let x = x0 - out + ((5 * y) % 9); x < x1 + out; x += 9) P(fx, x, y, '#4a4a52');
+  }
+  R(fx, x0 - 12, 190, x1 - x0 + 24, 2, '#32404a');
+}
+
 const WOODS = ['#4e7a4a', '#3e6a44', '#5e8a54'];
 
 export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
@@ -80,8 +90,9 @@ export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const woods = kit.Sn.snow ? forestPal('winter') : WOODS;
   for (const end of [x0, x1]) yield* wtHill(bx, end, 34, 66, 200, woods, 5);
   const top = topOf(kit, 131);
-  const foot = Math.min(top + 31, 191);
+  const foot = Math.min(top + 31, 183);
   yield* wtHill(bx, cx + 20, 60, 202 - foot, 196, woods, 2);
+  mole(kit, cx - 10, cx + 48, foot);
   lighthouse(upFront(kit), cx + 14, top, foot);
   const { emx: em } = kit;
   beam(em, cx + 18, top + 2, Math.min(120, cx - x0), -1);
@@ -121,11 +132,15 @@ function screens(kit: StreetKit, rx: number, y: number, storey: number): void {
   if (Sn.snow) R(fx, rx - 2, y - 5, 84, 1, '#ffffff');
 }
 
+const WIDEST_BATH = 120;
+
 export const onsen: DistrictBuilder = function* (kit, { x0, x1, cx: middle, st }) {
   const { fx } = kit;
-  // The bath beside it wants room.
-  const cx = Math.max(x0 + 44, middle - 22);
-  const rx = cx - 40;
+  // The bath comes first: one sees it steam from the station.
+  const bathEnd = Math.min(x0 + WIDEST_BATH, x1 - 98);
+  const hasBath = bathEnd - x0 > 40;
+  const rx = hasBath ? bathEnd + 13 : Math.max(x0 + 4, middle - 62);
+  const cx = rx + 40;
   const top = topOf(kit, 110);
   const storeys = Math.max(1, Math.floor((186 - top) / 20));
   const high = Math.min(24, Math.floor((186 - top) / storeys));
@@ -139,12 +154,11 @@ export const onsen: DistrictBuilder = function* (kit, { x0, x1, cx: middle, st }
   toro(kit, fx, rx - 10, 200, 14);
   toro(kit, fx, rx + 89, 200, 14);
   yield;
-  const bath = rx + 96;
-  const hasBath = x1 - bath > 34;
   if (hasBath) {
-    yield* wtHill(kit.bx, x1 - 10, 70, 30, 196, forestPal(kit.season, '#2e5a3a'), 6);
-    openAirBath(kit, bath, x1);
+    yield* wtHill(kit.bx, x0 + 30, 70, 30, 196, forestPal(kit.season, '#2e5a3a'), 6);
+    openAirBath(kit, x0, bathEnd);
   }
-  yield* facadeRow(kit, x0, rx - 16, 'onsen', st);
-  kit.lm = [rx, top, (hasBath ? x1 : rx + 80) - rx, 200 - top];
+  yield* facadeRow(kit, rx + 96, x1, 'onsen', st);
+  const left = hasBath ? x0 : rx;
+  kit.lm = [left, top, rx + 80 - left, 200 - top];
 };

@@ -73,9 +73,9 @@ function kuraShop(kit: StreetKit, X: number, w: number): void {
   const { fx, emx, r } = kit;
   R(fx, X + 3, 186, w - 6, 14, '#3a2a22');
   R(emx, X + 4, 187, w - 8, 13, '#ffc070');
-  const cloth = pick(r, ['#2a3a6a', '#f4ecd8', '#6a2a2a']);
+  const cloth = pick(r, ['#3a62b8', '#e8842a', '#d8402a']);
   const wide = min(w - 10, 22);
-  curtain(kit, fx, X + 5, 186, wide, 6, cloth, pick(r, ['shop', 'circle', null]));
+  curtain(kit, fx, X + 5, 186, wide, 7, cloth, pick(r, ['shop', 'circle', null]));
   emx.clearRect(X + 5, 187, wide, 4);
   for (let x = X + 5; x < X + w - 5; x += 3) P(fx, x, 198, pick(r, GOODS));
 }

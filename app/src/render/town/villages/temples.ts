@@ -8,8 +8,10 @@ import { pine } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { castle, roofBand, torii, waterRect } from '../landmarks';
 import { forestPal, gardenTree, toro } from '../pieces';
+import { DARK_WOODS } from '../street/city-sights';
 import { facadeRow } from '../street/facades';
 import { lightFrom } from '../street/floodlight';
+import { wtHill } from '../street/hill';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
 import { SLIM } from '../street/scenery';
@@ -206,7 +208,7 @@ function moatWall(kit: StreetKit, x0: number, x1: number): void {
 }
 
 export const odawara: DistrictBuilder = function* (kit, span) {
-  const { bx, fx, season } = kit;
+  const { bx, fx, season, Sn } = kit;
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 150 + 26 * ((X - cx) / (0.6 * (x1 - x0))) ** 2;
   yield* hill(kit, span, ridge, 200, forestPal(season, '#2e5a3a'), 3);
@@ -216,10 +218,11 @@ export const odawara: DistrictBuilder = function* (kit, span) {
   }
   const down = lower(kit, 124, 6);
   const top = topOf(kit, 124);
+  if (Sn.snow) yield* wtHill(bx, cx, 84, 184 - top, 190, DARK_WOODS, 5);
   // With its fish the keep is an eighth higher than it says.
   castle(fx, cx, 188 + down, round((188 + down - top) / 1.14), '#f4f2ec', '#34404a', null, '#9a968c');
-  pine(bx, cx - 44, 186, 26);
-  pine(bx, cx + 38, 186, 24);
+  pine(bx, cx - 44, 186, 26, Sn.snow);
+  pine(bx, cx + 38, 186, 24, Sn.snow);
   // Down to its kerb the moat is full: the hill would show under the water.
   R(bx, cx - 36, 187 + down, 72, 13 - down, '#4a6a7a');
   waterRect(bx, cx, 190 + down, 50, 3, '#4a6a7a');
@@ -273,9 +276,12 @@ function bellTower(kit: StreetKit, cx: number): number {
 
 /** Kawagoe's bell tower among the black houses. */
 export const kawagoe: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
+  const { fx, season } = kit;
   yield* facadeRow(kit, x0, cx - 18, 'lattice', st, ['lattice', 'shop']);
   kura(kit, cx + 20, max(20, min(40, x1 - cx - 24)), true);
   if (x1 - cx - 66 > 26) yield* facadeRow(kit, cx + 64, x1, 'shop', st, ['shop', 'lattice']);
+  // Against the black houses, the colour of the season.
+  for (const x of [cx - 15, cx + 13]) gardenTree(fx, x, 174, 11, season, x);
   const top = bellTower(kit, cx);
   kit.lm = [cx - 12, top, 24, 200 - top];
   vAnimal(kit, 'sparrow', x0, x1, 0.9, 'roam', 2);

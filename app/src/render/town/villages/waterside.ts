@@ -5,7 +5,7 @@ import { line, P, R } from '../../../art/pixels';
 import { darker } from '../../scenery/shades';
 import { trunkTree } from '../../scenery/trees';
 import { roofBand, torii } from '../landmarks';
-import { forestPal } from '../pieces';
+import { forestPal, gardenTree } from '../pieces';
 import { wtHill } from '../street/hill';
 import { unlit } from '../street/kit';
 import { lampOnWater } from '../street/on-water';
@@ -121,13 +121,16 @@ export const uji: DistrictBuilder = function* (kit, span) {
 
 /** Column from the middle, top row of the walls, width, height of the roof. */
 const HAMLET = [
-  [-60, 162, 30, 16],
-  [-24, 158, 36, 20],
-  [16, 160, 32, 18],
-  [52, 156, 38, 22],
-  [-92, 166, 26, 14],
-  [88, 164, 28, 15],
+  [-60, 158, 30, 12],
+  [-24, 153, 36, 15],
+  [16, 156, 32, 14],
+  [52, 151, 38, 17],
+  [-92, 161, 26, 10],
+  [88, 159, 28, 11],
 ] as const;
+
+/** In the houses burns an open fire. */
+const HEARTH = '#ffae4c';
 
 function hamlet(kit: StreetKit, { x0, x1, cx }: DistrictSpan): void {
   const { bx, behind } = kit;
@@ -139,7 +142,7 @@ function hamlet(kit: StreetKit, { x0, x1, cx }: DistrictSpan): void {
     for (let x = hx; x < hx + w; x += 8) R(bx, x, top, min(2, hx + w - x), 174 - top, '#4a3426');
     // Between the posts, down to the floor: in a low strip one sees little of them under the eaves.
     for (let x = hx + 2; x < hx + w - 6; x += 8)
-      if (hash(1.3 * x) < 0.7) shoji(kit, bx, [x, top + 2, 6, 171 - top], [x + 3]);
+      if (hash(1.3 * x) < 0.85) shoji(kit, bx, [x, top + 2, 6, 171 - top], [x + 3], undefined, HEARTH);
     thatch(kit, bx, hx + w / 2, top + 1, w + 8, roofH, 'kaya');
   }
 }
@@ -157,7 +160,12 @@ export const miyama: DistrictBuilder = function* (kit, span) {
   yield* hill(kit, span, ridge, 196, forestPal(season, '#24482e'), 9);
   const down = lower(kit, 130);
   const river = down < SHALLOW;
-  lowered(kit, down, () => hamlet(upFront(kit), span));
+  lowered(kit, down, () => {
+    for (const dx of [-66, -27, 51, 90]) {
+      if (cx + dx > x0 + 16 && cx + dx < x1 - 16) gardenTree(fx, cx + dx, 150, 11, season, dx, 176);
+    }
+    hamlet(upFront(kit), span);
+  });
   unlit(kit, x0, 194, x1 - x0, kit.D);
   if (river) {
     const bank = 172 + down;

@@ -17,6 +17,7 @@ import { settleBehind, wtNew2 } from '../street/kit';
 import { interlock, townStreet } from '../street/paving';
 import { wtPlatform } from '../street/platform';
 import { strSeed, townGeo, tRng } from '../street/rows';
+import { snowLies } from '../street/snow';
 import type { DistrictSpan, LayoutDistrict, Painting, StreetKit, StreetStyle } from '../street/types';
 import { townFar } from './far';
 import { styleOf, townLayout } from './layout';
@@ -121,6 +122,7 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   yield* piece(kit, 'wires', () => p20Baked(kit));
   yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
   yield* piece(kit, 'fine details', () => w21Done(kit));
+  if (kit.Sn.snow) yield* piece(kit, 'snow', () => snowLies(kit));
   settleBehind(kit);
   floodlight(kit);
   lightWalls(kit);

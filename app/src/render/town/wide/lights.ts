@@ -8,6 +8,7 @@ import { drawSea } from '../../light/water';
 import { B, H } from '../../surface';
 import { robotDraw, VR } from '../../traces';
 import { fogHalo } from '../../weather/air';
+import { WXS } from '../../weather/state';
 import { drawCanal, shineAt } from '../pieces';
 import type { StreetKit } from '../street/types';
 import { SHIP_LAMPS } from './moving-things';
@@ -26,7 +27,7 @@ function inColumns(x0: number, x1: number, draw: () => void): void {
 
 /** Sea and canal, seen where the street's still picture has holes. */
 export function townWater(kit: StreetKit, t: number, dy: number): void {
-  for (const [x0, x1, y0, y1] of kit.waterX) inColumns(x0, x1, () => drawSea(B, y0 + dy, y1 + dy, t));
+  for (const [x0, x1, y0, y1] of kit.waterX) inColumns(x0, x1, () => drawSea(B, y0 + dy, y1 + dy, t, WXS.fogK));
   if (!kit.canalX) return;
   const [x0, x1, y0, y1] = kit.canalX;
   kit.canal = [y0, y1];

@@ -67,7 +67,8 @@ export function stallLights(): void {
   for (const { spot, picture, booth } of stalls) {
     if (!spot.live || !picture) continue;
     const [x, y] = [spot.x + (spot.w >> 1), spot.y + 18];
-    laySeen(spot, picture, 0.9 * strength, false);
+    // Its glow lies behind the stall: before it, it would bleach the vendor's face.
     if (booth) addDots(glow(HALO, '#ffb860', 4), x - HALO, y - HALO, 0.3 * strength);
+    laySeen(spot, picture, 0.9 * strength, false);
   }
 }

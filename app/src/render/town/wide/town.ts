@@ -23,15 +23,18 @@ export const TWN = {
   farY: 0,
 };
 
-/** When the shops put on their lights, and how far: in winter an hour earlier, whatever the sky does. */
-const EVENING = { winter: 16, usual: 17.2, full: 0.75 };
+/** When the shops put on their lights, and how far: in winter an hour earlier, in autumn half of one, whatever the sky does. */
+const EVENING = { winter: 16, autumn: 16.6, usual: 17.2, full: 0.75 };
 
 const GLOOM = 0.7;
 
 /** How far shops, lamps and signs are lit: they come on with the golden light of the afternoon. */
 export function townLit(): number {
   const golden = env.hour >= 15 ? (env.gold - 0.25) * 0.8 : 0;
-  const evening = Math.min(EVENING.full, env.hour - (env.snow ? EVENING.winter : EVENING.usual));
+  const evening = Math.min(
+    EVENING.full,
+    env.hour - (env.snow ? EVENING.winter : TWN.sea === 'autumn' ? EVENING.autumn : EVENING.usual),
+  );
   // In fog and falling snow people find the shops by their lamps.
   const gloom = GLOOM * Math.max(WXS.fogK, Math.min(1, 3 * WXS.snowRate));
   return clamp(Math.max((env.dark - 0.14) / 0.42, golden, evening, gloom), 0, 1);

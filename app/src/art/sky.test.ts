@@ -47,6 +47,15 @@ describe('the light of an hour', () => {
     expect(stars).toBe(0);
   });
 
+  it('keeps the morning sun low over the home valley in winter and under clouds, until nine', () => {
+    const gold = (h: number, s: string, w: string, scene = 'station') => env(h, s, w, scene).gold;
+    expect(gold(8, 'winter', 'clear')).toBeGreaterThan(0.5);
+    expect(gold(8, 'spring', 'cloudy')).toBeGreaterThan(0.3);
+    expect([gold(9, 'winter', 'clear'), gold(8, 'summer', 'clear'), gold(8, 'winter', 'clear', 'ride')]).toEqual([
+      0, 0, 0,
+    ]);
+  });
+
   it('never turns snow into sand', () => {
     for (const hour of [6, 7, 16.5, 17.3, 18]) {
       const [, green, blue] = env(hour, 'winter', 'clear', 'station').tint;

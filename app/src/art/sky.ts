@@ -63,6 +63,11 @@ export function goldAt(h: number): number {
   return h > 5 && h < 7.4 ? 0.6 * Math.sin((Math.PI * (h - 5)) / 2.4) : 0;
 }
 
+/** In winter, and through a gap below morning clouds, a low sun lies on the home valley until nine. */
+const lateMorning = (h: number) => 0.6 * clamp((h - 5.6) / 0.6, 0, 1) * clamp((9 - h) / 0.6, 0, 1);
+const sunStaysLow = (season: string, weather: string, scene: string) =>
+  scene === 'station' && (weather === 'cloudy' || (season === 'winter' && weather === 'clear'));
+
 type ColourField = 'top' | 'mid' | 'hor' | 'tint';
 const toward = (e: SkyEnv, field: ColourField, c: Colour, by: number) => {
   e[field] = mix3(e[field], c, by);
@@ -114,6 +119,7 @@ function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
   const shade = 0.5 * dusk * (1 - d) * (1 - 0.8 * gap);
   toward(e, 'tint', snow ? '#5a68b0' : '#8c9ad4', snow ? 0.72 * dusk * (1 - 0.6 * d) : shade);
   if (snow) for (const field of ['top', 'mid'] as const) toward(e, field, '#4c568e', 0.5 * dusk * (1 - d));
+  if (gap && e.hour < 12) toward(e, 'hor', '#ffcf94', 0.9 * e.gold);
   // At home it reaches platform, roofs and train through that gap.
   e.gold *= gap ? 0.75 : 0.15;
   e.sunA = snow ? 0.1 : 0.3;
@@ -194,7 +200,7 @@ export function env(hour: number, season: string, weather: string, scene: string
     dark: d,
     night: d,
     stars: clamp((d - 0.45) / 0.5, 0, 1),
-    gold: goldAt(h),
+    gold: Math.max(goldAt(h), sunStaysLow(season, weather, scene) ? lateMorning(h) : 0),
     snow: season === 'winter',
     sunA: 1,
     fog: [0, 0, 0],

@@ -14,6 +14,7 @@ import { wWeather, wWisps } from './air';
 import { baked, layLoop, pfxLoop } from './loops';
 import { WXS } from './state';
 import { rainTile } from './tiles';
+import { mirrorWarmth } from './wet-mirror';
 
 const view = (more: object = {}) =>
   quietView({ scene: 'station', hour: 12, season: 'autumn', weather: 'clear', ...more });
@@ -124,6 +125,19 @@ it('lets shooting stars pass behind the hills of the fields', () => {
   // The glow of a head just above the crest may spill over it.
   const deepInLand = (i: number) => [-4, 0, 4].every((dx) => land[i + dx] && land[i + dx - 4 * 700]);
   expect(buf.px.filter((p, i) => p !== plain && deepInLand(i)).length).toBe(0);
+});
+
+it('mirrors by day on wet stone what is warm, and no grey wall', () => {
+  ensureEnv(view({ weather: 'rain' }));
+  enterWide(700, 100);
+  R(B, 0, 0, 700, 100, '#808890');
+  R(B, 100, 20, 20, 12, '#ffe890');
+  R(B, 300, 20, 20, 12, '#e8e8f0');
+  const below = (x: number) => Array.from({ length: 9 }, (_, i) => buf.px[(71 + i) * 700 + x]);
+  const plain = below(500);
+  mirrorWarmth(70, 20, 0, 700, 1);
+  expect(below(310)).toEqual(plain);
+  expect(below(110).filter((p) => (p & 255) > ((p >>> 16) & 255) + 20).length).toBeGreaterThan(3);
 });
 
 it('mirrors only burning lamps on the wet platform at night', () => {

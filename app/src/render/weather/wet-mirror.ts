@@ -13,16 +13,20 @@ const FRONTS = 44;
 /** For each column the light that stands above it: its three colours, and how much of it there is. */
 let lights = new Float32Array(0);
 
-function findLights(from: number, x0: number, x1: number): void {
+/** By day only what is warm is a light, and how much redder than blue that is; a train's windows are farther up than a street's. */
+const WARM = { red: 140, redder: 40, rows: 66 };
+
+function findLights(from: number, x0: number, x1: number, warm: boolean): void {
   if (lights.length < 4 * W) lights = new Float32Array(4 * W);
   const { px } = buf;
   lights.fill(0, 4 * x0, 4 * x1);
-  const top = Math.max(shownPart().top, from - FRONTS);
+  const top = Math.max(shownPart().top, from - (warm ? WARM.rows : FRONTS));
+  const [least, redder] = warm ? [WARM.red, WARM.redder] : [GLOWS, -255];
   for (let y = top; y < from; y++) {
     for (let x = x0, i = y * W + x0; x < x1; x++, i++) {
       const p = px[i];
       const red = p & 255;
-      if (red < GLOWS) continue;
+      if (red < least || red - ((p >>> 16) & 255) < redder) continue;
       const k = 4 * x;
       lights[k] += red;
       lights[k + 1] += (p >>> 8) & 255;
@@ -43,11 +47,19 @@ function gapsAt(x: number, rows: number): Uint8Array {
 
 /** Wet ground from row `from` on draws the lights above it out towards the viewer, broken by drops and joints. */
 export function mirrorStreet(from: number, rows: number, left: number, right: number, strength: number): void {
+  mirror(from, rows, left, right, strength * clamp(1.4 * (env.dark - 0.3), 0, 1), false);
+}
+
+/** The same by day: lit windows and lanterns alone. */
+export function mirrorWarmth(from: number, rows: number, left: number, right: number, strength: number): void {
+  mirror(from, rows, left, right, strength * (1 - env.night), true);
+}
+
+function mirror(from: number, rows: number, left: number, right: number, strength: number, warm: boolean): void {
   const { left: a, right: b, bottom } = shownPart();
   const [x0, x1] = [Math.max(left, a, 2) | 0, Math.min(right, b, W - 2) | 0];
-  const dark = clamp(1.4 * (env.dark - 0.3), 0, 1);
-  if (x0 >= x1 || !dark) return;
-  findLights(from, x0, x1);
+  if (x0 >= x1 || !strength) return;
+  findLights(from, x0, x1, warm);
   const { px } = buf;
   for (let x = x0 + 1; x < x1 - 1; x++) {
     // Neighbours run into each other: a lattice is one light.
@@ -55,8 +67,9 @@ export function mirrorStreet(from: number, rows: number, left: number, right: nu
     const n = lights[j + 3] + lights[k + 3] + lights[l + 3];
     if (n < 4) continue;
     const mean = (c: number) => (lights[j + c] + lights[k + c] + lights[l + c]) / n;
-    const tone = opaque([mean(0), mean(1), mean(2)]);
-    const most = 256 * strength * dark * Math.min(1, n / 36);
+    // On grey stone a pale light would be one more grey.
+    const tone = opaque([mean(0), mean(1) * (warm ? 0.8 : 1), mean(2) * (warm ? 0.5 : 1)]);
+    const most = 256 * strength * Math.min(1, n / 36);
     const length = rows * (0.6 + 0.4 * hash(0.9 * x));
     const gap = gapsAt(x, rows);
     for (let r = 0; r < length && from + r < bottom; r++) {

@@ -100,6 +100,9 @@ const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOX
 
 /** Between the train and the canopy there are a table for tea and a bench, before open land. */
 export const teaColumn = (): number => canopy().left - 40;
+/** While no table stands there, a lantern does. */
+export const lanternWaits = ({ props }: StationView, found: boolean): boolean =>
+  found && !props?.some(({ id }) => id === 'tea_table');
 export const benchColumn = (): number => canopy().left - 12;
 
 /** From a long train's head to who stands before it. */

@@ -100,10 +100,12 @@ const SHADOW = [192, 202];
 function shadeBefore(x: Ctx, train: StationTrain, { trainState }: View): void {
   if (!SUN.on || SUN.k < 0.05) return;
   const length = (isOwn(train) && ownLayout(trainState).len) || VISITOR_LENGTH;
-  x.globalAlpha = 0.34 * SUN.k;
-  for (let y = SHADOW[0]; y < SHADOW[1]; y++) {
-    const inward = 2 + (y === SHADOW[1] - 1 ? 3 : 0);
-    R(x, round(train.x) + inward, y, length - 2 * inward, 1, '#101c3c');
+  const rows = SHADOW[1] - SHADOW[0];
+  for (let r = 0; r < rows; r++) {
+    // It thins out towards the viewer, and its ends are round.
+    x.globalAlpha = 0.34 * SUN.k * (1 - (r / rows) ** 1.5);
+    const inward = 2 + Math.round((r * r) / 8);
+    R(x, round(train.x) + inward, SHADOW[0] + r, length - 2 * inward, 1, '#101c3c');
   }
   x.globalAlpha = 1;
 }

@@ -22,9 +22,10 @@ import { REV21, TRW, TV, WSTB } from '../../traces';
 import { wFog } from '../../weather/air';
 import { WXS } from '../../weather/state';
 import { wetness, wetPaving } from '../../weather/wet';
-import { mirrorStreet } from '../../weather/wet-mirror';
+import { mirrorStreet, mirrorWarmth } from '../../weather/wet-mirror';
 import { wSnowCaps } from '../seasonal/snow-caps';
 import { type OldLayers, wStationHits } from './build';
+import { sunOnPlatform, valleyMist } from './daylight';
 import { lightWindows } from './lights';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */
@@ -39,9 +40,11 @@ function fading(view: View): { old: OldLayers; alpha: number } | null {
 function behindTheTrain(view: View, t: number, rail: number): void {
   paint(wSky, B, view, t, Math.round(0.62 * rail), false);
   paint(n20Train, B, view, t, true, 0);
-  if (WSL.far) showLayer(WSL.far, 0.3, 0, rail);
+  // In rain the mist in the valley sets the hills apart, and they themselves stay dark.
+  if (WSL.far) showLayer(WSL.far, view.weather === 'rain' ? 0.12 : 0.3, 0, rail);
   paint(n20Train, B, view, t, true, 1);
   if (WXS.fogK > 0) paint(wFog, t, 0.9);
+  paint(valleyMist);
   if (WSL.back) showLayer(WSL.back);
   const fade = fading(view);
   if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
@@ -66,10 +69,12 @@ function platformLayer(view: View, t: number): void {
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'props', view);
+  paint(sunOnPlatform);
   paint(wetPaving, B);
   if (WSTB.plat && view.weather === 'rain') {
     const [left, top, w, h] = WSTB.plat;
     paint(mirrorStreet, top, h, left, left + w, 0.4 * wetness());
+    paint(mirrorWarmth, top + 4, h - 4, left, left + w, 0.95 * wetness());
   }
   paint(lightWindows, false, t);
   wStationHits();

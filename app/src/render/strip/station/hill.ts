@@ -81,7 +81,7 @@ export function* woodedHill(x: Ctx, g: Ground): Generator<void, ReadonlySet<numb
   yield;
   // The air between makes the whole slope paler, and only the slope.
   hill.globalCompositeOperation = 'source-atop';
-  hill.globalAlpha = snow ? 0.2 : 0.34;
+  hill.globalAlpha = snow ? 0.2 : 0.22;
   R(hill, 0, 0, ww, hh, '#b2c8d8');
   x.drawImage(layer, 0, 0);
   return new Set(snow ? [] : layer.px);

@@ -9,6 +9,7 @@ import type { View } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { type Glass, mirrorRect, shineGlass, shineOnGround, shineRect, whiteGround } from '../../light/shine';
+import { lowSun } from '../../light/tint';
 import { lampHour } from '../../ride/land/lights';
 import { WM } from '../../shared/metrics';
 import { WSL } from '../../shared/station/still-layers';
@@ -178,7 +179,10 @@ function lateness(hour: number): number {
   return hour < 5 ? (hour + 1) / 3 : Math.max(0, 6 - hour);
 }
 
-const dusk = () => clamp(Math.max((env.dark - DUSK) * 2.6, 0.8 * lampHour(env.hour)), 0, 1);
+/** While the morning sun is low some lights still burn. */
+const stillLit = () => (env.hour < 12 ? 1.3 * lowSun() : 0);
+
+const dusk = () => clamp(Math.max((env.dark - DUSK) * 2.6, 0.8 * lampHour(env.hour), stillLit()), 0, 1);
 
 const SHADOW = hex('#5a2c18');
 /** In a smaller window nobody would be made out. */
@@ -249,6 +253,9 @@ function lamps(t: number, strength: number): void {
   }
 }
 
+/** A lantern whose light is wider is large itself, and so is its image on wet stone. */
+const LARGE = 20;
+
 /** Paper lanterns: the light comes through the whole of them, and most in the middle. */
 function lanterns(far: boolean, t: number, strength: number): void {
   for (const one of ready.lanterns) {
@@ -262,7 +269,8 @@ function lanterns(far: boolean, t: number, strength: number): void {
       mirrorRect(X - 1, Y, 3, 2, HEART, 0.9 * bright);
       continue;
     }
-    mirrorRect(X - 2, Y - 2, 5, 5, paper, 0.75 * bright);
+    const half = picture.width > LARGE ? 4 : 2;
+    mirrorRect(X - half, Y - half, 2 * half + 1, 2 * half + 1, paper, 0.75 * bright);
     shineRect(X - 1, Y - 1, 3, 3, tone, 0.25 * bright);
   }
 }
@@ -293,13 +301,13 @@ function streak(X: number, top: number, w: number, h: number, colour: Triple, st
 }
 
 /** Red paper on wet stone: a few pale lines, the longer the darker the evening. */
-function lanternInWet(X: number, tone: Triple, strength: number): void {
+function lanternInWet(X: number, tone: Triple, strength: number, wide: number): void {
   const [, top, , h] = WSTB.plat!;
   const colour = mix3(tone, GLOBE, 0.35);
-  const dim = (0.34 + 0.3 * env.dark) * strength;
+  const dim = (0.34 + 0.3 * env.dark + (wide > 5 ? 0.4 : 0.2) * (1 - env.night)) * strength;
   for (let r = 1; r < Math.min(STREAK - 4, h); r++) {
     if (r % 3 === 2) continue;
-    const w = 5 - 2 * Math.floor(3 * hash(2.3 * r + X)) * (r > 2 ? 1 : 0);
+    const w = wide - 2 * Math.floor(3 * hash(2.3 * r + X)) * (r > 2 ? 1 : 0);
     if (w > 0) mirrorRect(X - (w >> 1), top + r, w, 1, colour, dim * (1 - r / STREAK));
   }
 }
@@ -322,7 +330,7 @@ function onPaving(strength: number): void {
     const X = x + (picture.width >> 1);
     if (far || X < left || X >= left + w + BESIDE || hidden(X - 20, 40)) continue;
     shineOnGround(pool, X - 20, WM.f0 - 6, 0.3 * strength);
-    if (wet) lanternInWet(X, tone, wet * strength);
+    if (wet) lanternInWet(X, tone, wet * strength, picture.width > LARGE ? 11 : 5);
   }
   const white = whiteGround();
   if (!wet && !white) return;

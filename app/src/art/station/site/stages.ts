@@ -68,6 +68,18 @@ function scaffolding({ x, ref, roof, G }: Site, share: number): void {
   if (needsDeck(ref, roof)) scaffold(x, ref, G, deck(ref, roof), share);
 }
 
+const SHEET = { cloth: '#7f98a2', fold: '#6e8792', hem: '#a4b8be' };
+
+/** Behind the bare frame of a house hangs a sheet, or all that lies beyond would show between its posts. */
+function sheet({ x, ref, roof, G, a, b }: Site, share: number): void {
+  if (!roof || share <= 0) return;
+  const top = OY + frameTop(ref, true);
+  const w = round((b - a - 3) * share);
+  R(x, a + 2, top, w, G - 2 - top, SHEET.cloth);
+  for (let c = 6; c < w; c += 9) R(x, a + 2 + c, top, 1, G - 2 - top, SHEET.fold);
+  R(x, a + 2, top, w, 1, SHEET.hem);
+}
+
 function layout(site: Site): void {
   const { x, ref, n, G, a, b } = site;
   const k = n / 20;
@@ -102,6 +114,7 @@ function cut({ x, ref, n, G, a, b }: Site): void {
 
 function frame(site: Site): void {
   const { x, ref, roof, n, G } = site;
+  sheet(site, Math.min(1, n / 10));
   frameAll(x, ref, G, OY + frameTop(ref, roof), n / 24, roof);
   scaffolding(site, Math.min(1, n / 10));
 }
@@ -110,6 +123,7 @@ function walls(site: Site): void {
   const { x, ref, roof, n, N, G } = site;
   const T = wallTop(ref, roof);
   const reached = ref.h - 1 - round(((ref.h - 1 - T) * n) / N);
+  sheet(site, 1);
   frameAll(x, ref, G, OY + T, 1, roof);
   rows(site, ref.raw, reached, ref.h - 1);
   if (n < N) {

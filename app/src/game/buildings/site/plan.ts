@@ -54,9 +54,9 @@ function fullPiles(m: Amounts, kind: SiteKind, roof: boolean): Record<PileKind, 
   };
 }
 
-/** Left of this the strip has his parked train, which a scaffold would hide: there such a building rises before the canopy or past it. */
+/** Left of this the strip has his parked train, which a scaffold would hide: there such a building rises past the canopy or before it. */
 const TRAIN_END = 90;
-const BESIDE_TRAIN = [118, 150] as const;
+const BESIDE_TRAIN = [144, 112] as const;
 
 /** Where a building is raised that has another site beside it. */
 export function siteX(
@@ -67,9 +67,9 @@ export function siteX(
 ): number | undefined {
   const x = own(STB, id)?.x;
   if (!strip || x === undefined || x >= TRAIN_END) return x;
-  const [before, past] = BESIDE_TRAIN;
+  const [past, before] = BESIDE_TRAIN;
   const taken = other ? own(STB, other)?.x : undefined;
-  if (taken === undefined || taken < TRAIN_END) return second ? past : before;
+  if (taken === undefined || taken < TRAIN_END) return second ? before : past;
   return Math.abs(taken - before) > Math.abs(taken - past) ? before : past;
 }
 

@@ -29,9 +29,9 @@ test.each<[SiteKind, string, string, number, number]>([
 });
 
 test.each<[string, string | null, boolean, number, number]>([
-  ['garden', null, false, 34, 118],
-  ['garden', 'tea_house', true, 34, 150],
-  ['garden', 'market', false, 34, 150],
+  ['garden', null, false, 34, 144],
+  ['garden', 'tea_house', true, 34, 112],
+  ['garden', 'market', false, 34, 144],
   ['depot', 'garden', false, 154, 154],
 ])('the %s beside the %s is raised where no parked train stands', (id, other, second, tall, strip) => {
   expect([false, true].map((inStrip) => siteX(id, other, second, inStrip))).toEqual([tall, strip]);

@@ -162,9 +162,9 @@ function paint(id: string, season: string, h: number): Surface {
     base: h - 1,
     winter: season === 'winter',
     snowK: SNOW[season] ?? 0.15,
-    back: season === 'spring' ? '#9ab0cc' : mx('#8aa0c0', HAZE, 0.2),
-    mid: autumn ? '#7a7c94' : '#6a84a4',
-    front: autumn ? '#6a6a84' : '#56708e',
+    back: season === 'spring' ? '#9ab0cc' : season === 'summer' ? '#6aa2c4' : mx('#8aa0c0', HAZE, 0.2),
+    mid: autumn ? '#7a7c94' : season === 'summer' ? '#4c8ca8' : '#6a84a4',
+    front: autumn ? '#6a6a84' : season === 'summer' ? '#3c7c8c' : '#56708e',
   });
   return picture;
 }

@@ -3,6 +3,7 @@
 import { hash } from '../kit';
 import { P, R } from '../pixels';
 import { dk, floor, lt, max, min, mx, oval, round, sin, wrap } from './brush';
+import { cloudShadows } from './cloud-shadows';
 import { crowns } from './hillside';
 import { bigBuddha, hillShrine, lighthouse, pagoda, pylon, slopeHouse, townBlock } from './landmarks';
 import { type Stretch, water, waterPix } from './stretch';
@@ -32,12 +33,14 @@ function hillHeight(L: Stretch, X: number, kind: string): number {
 
 /** The air between two rows of hills, and the mist that lies in the valleys. */
 const AIR = '#a4c4d8';
+/** After its rains summer's air is clear: far woods are blue-green, not pale, and leave the sky to its clouds. */
+const CLEAR_AIR = '#3c8cae';
 const MIST: Readonly<Record<string, string | undefined>> = {
   spring: '#e9ece6',
   autumn: '#f0e6d4',
   winter: '#f2f6fb',
 };
-const mistOf = (season: string): string => MIST[season] ?? '#d6e8e6';
+const mistOf = (season: string): string => MIST[season] ?? (season === 'summer' ? '#86c4b4' : '#d6e8e6');
 
 /** A second, higher ridge stands pale behind the woods, and is lost in mist before it reaches their tops. */
 function fartherRidge(L: Stretch, X: number, hill: string): void {
@@ -49,15 +52,21 @@ function fartherRidge(L: Stretch, X: number, hill: string): void {
     OPEN.has(L.kindAt(start + segW)) ? start + segW - X : SINKS_OVER,
   );
   const rise = min(1, toOpen / SINKS_OVER);
-  const height = L.h * (0.62 + 0.14 * sin(0.013 * X + 2) + 0.09 * sin(0.037 * X + 0.4)) * rise * rise * (3 - 2 * rise);
+  const clear = L.season === 'summer';
+  const height =
+    L.h *
+    ((clear ? 0.52 : 0.62) + 0.14 * sin(0.013 * X + 2) + 0.09 * sin(0.037 * X + 0.4)) *
+    rise *
+    rise *
+    (3 - 2 * rise);
   const base = L.h - 1;
   const top = round(base - height) - floor(2 * hash(0.9 * floor(X / 3)));
-  const far = mx(hill, AIR, 0.5);
+  const far = mx(hill, clear ? CLEAR_AIR : AIR, 0.5);
   const mist = mistOf(L.season);
   const step = max(2, round(0.075 * L.h));
   for (let k = 0, y = top; y < base; k++) {
     const end = min(base, top + (k + 1) * step + round(1.2 * sin(0.06 * X + 1.9 * k)));
-    if (end > y) R(L.x, X, y, 1, end - y, mx(far, mist, min(0.8, 0.13 * k)));
+    if (end > y) R(L.x, X, y, 1, end - y, mx(far, mist, clear ? min(0.45, 0.08 * k) : min(0.8, 0.13 * k)));
     y = max(y, end);
   }
   P(L.x, X, top, lt(far, 0.12));
@@ -263,6 +272,9 @@ function slot(L: Stretch, S: number): void {
   if (kind === 'coast_hills' && S % 53 === 20) lighthouse(L, sx, base - round(0.8 * height * lower(L)));
 }
 
+/** Columns from one cloud's shadow on the hills to the next. */
+const HILLS_APART = 230;
+
 export function* midBuild(L: Stretch): Generator<void> {
   const { ox, w, season } = L;
   const hill = hillColour(season);
@@ -275,5 +287,6 @@ export function* midBuild(L: Stretch): Generator<void> {
   }
   yield* woods(L);
   mistAtTheFoot(L);
+  if (season === 'summer') cloudShadows(L, HILLS_APART);
   for (let S = floor((ox - 30) / 5); 5 * S < ox + w + 30; S++) slot(L, S);
 }

@@ -122,7 +122,13 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
       return hv < 0.4 ? '#5a9a3e' : hv < 0.75 ? '#6cae4a' : '#82c05a';
     waterPix(L, X, y, hv < 0.5 ? '#7aa6ba' : '#88b2c4');
   },
-  green(_L, { X, y, yy, hv }) {
+  green(L, { X, y, yy, i, hv }) {
+    // Late fields still lie under water, and mirror the sky.
+    if (hv < 0.4) {
+      if (yy % 2 === 0 && wrap(X + 2 * i + yy, 4) === 0) return '#6aae48';
+      waterPix(L, X, y, '#86aec4');
+      return;
+    }
     if (hv > 0.9) return bloomPx('sunflower', X, y);
     if (yy === 0 && hv > 0.8 && X % 3 === 0) return '#a8d0d8';
     const shades = GREENS[hv < 0.3 ? 0 : hv < 0.62 ? 1 : 2];

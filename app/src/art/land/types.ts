@@ -20,7 +20,7 @@ export type SegmentType = NearType | MidType;
 export type LandLayer = 'near' | 'mid' | 'front' | 'under';
 
 /** By night lamps light a sight whole, lanterns a tree's crown from below, and a home has no more than what its windows give. */
-export type LitFrom = 'lamps' | 'lanterns' | 'windows';
+export type LitFrom = 'lamps' | 'lanterns' | 'windows' | 'beacon';
 
 /** A large thing to be seen from the train, at most 30 rows high; its lights are in its picture's columns and rows. */
 export interface Sight {

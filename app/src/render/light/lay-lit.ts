@@ -1,7 +1,7 @@
 // Pictures that move across the frame, lit as they are laid: the light falls by the frame's columns, so that the low sun's gradient runs
 // through all of them without a seam, and nothing need be kept for each light. Straight or mirrored, but neither scaled nor faded.
 import { behind, copyRow, over } from '../../art/blend';
-import { hex } from '../../art/kit';
+import { hex, type Triple } from '../../art/kit';
 import type { Surface } from '../../art/surface';
 import { shownPart } from '../layers/onto-frame';
 import { buf, H, W } from '../surface';
@@ -15,15 +15,15 @@ const airs = new Map<number, { of: unknown; w: number; light: Light }>();
 const SHADE = hex('#0c1636');
 const SNOWY_SHADE = hex('#7a88bc');
 
-/** The hour's light through so much haze (0..1) of the horizon's colour; by night so much of the picture's own pattern sinks into the dark. */
-export function lightThrough(thin: number, sinks = 0): Light {
+/** The hour's light through so much haze (0..1) of the horizon's colour, or of the one other that a light has; by night so much of the picture's own pattern sinks into the dark. */
+export function lightThrough(thin: number, sinks = 0, air?: Triple): Light {
   const dark = sinks * nightIn(env);
   if (!thin && !dark) return lightFor();
   const haze = thin && foggy(thin);
-  const key = haze + 2 * sinks;
+  const key = haze + 2 * sinks + (air ? 8 : 0);
   const known = airs.get(key);
   if (known?.of === env && known.w === W) return known.light;
-  let light = haze ? hazed(lightFor(), haze, hazeColour(), 0) : lightFor();
+  let light = haze ? hazed(lightFor(), haze, air ?? hazeColour(), 0) : lightFor();
   if (dark) light = hazed(light, dark, env.snow ? SNOWY_SHADE : SHADE, 0);
   airs.set(key, { of: env, w: W, light });
   return light;

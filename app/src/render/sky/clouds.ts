@@ -160,6 +160,55 @@ function inksNow(): number[] {
   return Object.assign(inks, { of, from: layA.key, to: layB.key, part }).of;
 }
 
+/** A summer's thunderhead, heap upon heap, the farthest first. Its foot is behind the land. */
+const HEAPS: readonly Puff[] = [
+  [78, 10, 9],
+  [66, 14, 9],
+  [91, 15, 10],
+  [56, 22, 10],
+  [75, 21, 12],
+  [101, 24, 10],
+  [44, 31, 10],
+  [62, 32, 13],
+  [85, 33, 14],
+  [110, 34, 11],
+  [28, 40, 10],
+  [48, 42, 12],
+  [70, 43, 14],
+  [95, 43, 14],
+  [120, 42, 11],
+  [136, 47, 8],
+  [13, 47, 8],
+];
+const [HEAD_W, HEAD_H] = [146, 52];
+let head: Surface | undefined;
+
+function thunderhead(): Surface {
+  if (head) return head;
+  head = new Surface(HEAD_W, HEAD_H);
+  const ctx = head.getContext();
+  const [lit, mid, shadow] = NUMBERED;
+  for (const [x, y, r] of HEAPS) {
+    ell(ctx, x, y, r, r - 1, shadow);
+    ell(ctx, x - 1, y - 1, r - 1, r - 2, mid);
+    ell(ctx, x - 2, y - 3, r - 3, r - 5, lit);
+  }
+  return head;
+}
+
+/** Columns from one to the next: one stands on either side of the train. */
+const HEADS_APART = 330;
+
+/** They tower over the ranges, whose crests lie about the row `crest`. */
+export function thunderheads(t: number, crest: number): void {
+  const colours = inksNow();
+  const picture = thunderhead();
+  const first = wrap(0.6 * t + 40, HEADS_APART) - HEADS_APART;
+  for (let x = first; x < W; x += HEADS_APART) {
+    layDotsIn(colours, picture, Math.trunc(x), Math.max(2, crest - HEAD_H + 24), 1);
+  }
+}
+
 export function wClouds(t: number, weather: string, season: string): void {
   outlines ??= cloudsIn(NUMBERED);
   const colours = inksNow();

@@ -2,6 +2,7 @@
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { abs, dk, floor, lt, max, min, pick, round, wrap } from '../brush';
+import { cloudShadows } from '../cloud-shadows';
 import { mirrorLand, mirrorStanding } from '../mirror';
 import { inFullLight } from '../palette';
 import type { Stretch } from '../stretch';
@@ -12,7 +13,7 @@ import { groundCol, groundOf, surfRow } from './ground';
 import { lotsIn } from './lots';
 import { mtnCrowns } from './mountains';
 import { foremostAt, hindmostAt, lotAt, objAt } from './objects';
-import { isOpen, openingsIn } from './openings';
+import { isOpen, openingsIn, SIGHTS_APART } from './openings';
 import { isInPond, openingAt } from './sight';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
@@ -127,6 +128,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW + 1)) seam(L, s, band);
   }
   for (let X = ox; X < ox + w; X++) embankment(L, X, band);
+  if (L.season === 'summer') cloudShadows(L, SIGHTS_APART);
   yield;
   mirrorLand(L.chunk, (column) => !isInPond(L, column));
   for (const [picture, at, top, , inWater] of L.sights) {

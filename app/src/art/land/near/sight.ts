@@ -185,7 +185,7 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
     pond(L, at, (picture.width >> 1) - 3, by, band);
     abutments(L, at, picture.width, by);
   } else if (bridge || (afloat === 'pond' && kind === 'coast')) islets(L, at, picture.width, by);
-  stand(L, picture, at, by, home ? 'windows' : 'lamps', inWater);
+  stand(L, picture, at, by, afloat === 'rock' ? 'beacon' : home ? 'windows' : 'lamps', inWater);
   for (const [X, y, w, h, light] of lights) {
     L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);
     if (L.sp.snow && light === 'win' && w > 2 && !inWater) lightOnSnow(x, left + X, w, by);

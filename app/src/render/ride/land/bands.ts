@@ -31,6 +31,7 @@ import { knolls, oldTrees } from './giants';
 import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { skyLayers } from './sky';
+import { eveningAir, fireflies } from './summer';
 import { landWater, openSea } from './water';
 
 /**
@@ -148,7 +149,8 @@ const TALL_SINKS = 0.34;
 
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
 export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
-  const light = lightThrough(haze, LG.tall ? (haze ? 0 : TALL_SINKS) : haze ? HILLS_SINK : SINKS);
+  const sinks = LG.tall ? (haze ? 0 : TALL_SINKS) : haze ? HILLS_SINK : SINKS;
+  const light = haze ? lightThrough(haze, sinks) : lightThrough(eveningAir(), sinks, env.mid);
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
   behind.to = W;
@@ -253,4 +255,5 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   else hide(LVF);
   if (o.under && H - rw - 9 > 3) foreground(LVU, o, rw + 9, H - rw - 9, rw - 6, t, IN_SHADE);
   else hide(LVU);
+  paint(fireflies, t, d, home);
 }

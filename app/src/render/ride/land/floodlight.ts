@@ -27,6 +27,8 @@ const REACHES: Readonly<Record<LitFrom, (at: Surface, x: number, y: number) => n
     const aside = Math.abs(2 * x - width) / width;
     return clamp(0.42 + (0.9 * y) / height - 0.35 * aside ** 2 + 0.3 * (hash2(x >> 2, y >> 1) - 0.5), 0, 1);
   },
+  // The tower is lit from its lamp down; the rock below it is as dark as the sea.
+  beacon: ({ height }, _, y) => clamp(1.25 - (1.25 * y) / (height - 5), 0, 1),
   windows: ({ height }, _, y) => 0.6 * clamp(1 - (height - 6 - y) / UNDER_THE_EAVES, 0.12, 1),
 };
 

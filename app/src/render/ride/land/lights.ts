@@ -9,6 +9,7 @@ import { pool } from '../../light/pool';
 import { mirrorRect, shineRect } from '../../light/shine';
 import { W } from '../../surface';
 import { WXS } from '../../weather/state';
+import { lighthouseBeam } from './beam';
 import type { Lie } from './chunks';
 
 interface Kind {
@@ -137,12 +138,15 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       if (x < -MARGIN || x > W + MARGIN) continue;
       const left = home ? W - x - w : x;
       const a = lit * strength * rhythm(name, t, j);
+      // Its wall is lit too, or windows would float in the dark.
+      if (near && name === 'win' && !env.snow) shineRect(left - 3, y - 2, w + 6, h + 4, tone, 0.18 * Math.min(1, a));
       if (window || name === 'hall') mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.8);
       else shineRect(left, y, w, h, tone, Math.min(1, a) * (name === 'vend' || name === 'konbini' ? 0.55 : 0.85));
       // By the light of dusk a pane shows, but not its glow. A keep's many slits light no ground.
       if (!radius || env.dark <= 0.15) continue;
       const middle = left + (w >> 1);
       addDots(glow(radius, colour), middle - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
+      if (near && name === 'beacon') lighthouseBeam(middle, y + (h >> 1), Math.min(1, lit), t);
       if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
         mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.7 * Math.min(1, a), t);

@@ -29,6 +29,15 @@ it('never shows the same twice in one picture, and goes on to others than the fi
   }
 });
 
+it('shows one pagoda at a time, since from afar all are alike', () => {
+  // No other sight is as wide as one of them.
+  const pagodas = ['kurama', 'kyoto'].map((town) => sightOf(town, 'summer', 0)!.picture.width);
+  for (const town of Object.keys(TOWNS)) {
+    const row = Array.from({ length: 40 }, (_, n) => pagodas.includes(sightOf(town, 'summer', n)?.picture.width ?? 0));
+    expect([town, row.some((one, n) => one && row.slice(n + 1, n + 4).includes(true))]).toEqual([town, false]);
+  }
+});
+
 it('shows one sight whole, free of the train in the middle, in strips of every width, and none where the land changes', () => {
   const sights = openingsIn(-4000, 4000);
   const TRAIN = 105;

@@ -396,18 +396,23 @@ const BY_TOWN: Readonly<Record<TownId, readonly Painter[]>> = {
   asuka: [redPagoda],
 };
 
-/** What stands along every line. */
-const EVERYWHERE = [redPagoda, thatched, redBridge, greatHall, darkPagoda];
+/** From afar one pagoda is like another: in a picture stands one at most. */
+const PAGODAS = [redPagoda, darkPagoda];
 
-const PAINTERS = [...new Set([...EVERYWHERE, ...Object.values(BY_TOWN).flat()])];
+/** What stands along every line; the first stands for any pagoda. */
+const EVERYWHERE = [redPagoda, thatched, redBridge, greatHall];
+
+const PAINTERS = [...new Set([...PAGODAS, ...EVERYWHERE, ...Object.values(BY_TOWN).flat()])];
 
 /** In turn with an old tree stand one of the town's and two others, each time two different ones: no picture has the same one twice. */
 function painterAt(town: TownId, n: number): Painter {
   const [round, place] = [Math.floor(n / 4), wrap(n, 4)];
   const own = BY_TOWN[town];
   if (!place) return own[wrap(round, own.length)];
-  const others = EVERYWHERE.filter((one) => !own.includes(one));
-  return others[wrap(2 * round + place, others.length)];
+  const known = own.some((one) => PAGODAS.includes(one)) ? [...own, ...PAGODAS] : own;
+  const others = EVERYWHERE.filter((one) => !known.includes(one));
+  const other = others[wrap(2 * round + place, others.length)];
+  return other === redPagoda ? PAGODAS[wrap(round >> 1, 2)] : other;
 }
 
 /** Snow on whatever juts out. */

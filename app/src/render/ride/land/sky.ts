@@ -6,11 +6,13 @@ import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light/env';
 import { layLitStrip, lightThrough } from '../../light/lay-lit';
+import { thunderheads } from '../../sky/clouds';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 import { WXS } from '../../weather/state';
 import { cloudBand } from '../../weather/tiles';
 import { LG } from './geometry';
+import { towers } from './summer';
 
 const kept = recent<Surface>(2);
 
@@ -81,7 +83,9 @@ export function skyLayers(ctx: Ctx, t: number, d: number, region: string, season
   const free = LG.farY;
   const { dark } = env;
   const sea = !!land.region(region).sea;
-  if (free > 26 && !sea && dark < 0.7) fartherRange(region, season, d, home);
+  // Clouds take the place of what would be pale behind them.
+  if (towers()) thunderheads(t, LG.farY + round(0.4 * LG.farH));
+  else if (free > 26 && !sea && dark < 0.7) fartherRange(region, season, d, home);
   if (free > 40 && dark < 0.7 && WXS.rainK < 0.4) cloudBank(ctx, t);
   if (free > 34 && !frame.low && WXS.rainK < 0.3 && dark < 0.6) {
     const colour = mix('#2a2436', env.mid, 0.45);

@@ -86,7 +86,7 @@ function findPath(): void {
   const moon = env.dark > 0.45 && WXS.rainK < 0.2 ? moonPos(env.hour) : null;
   const sun = SUN.on ? sunPos(env.hour) : null;
   const at = moon ?? sun;
-  path.strength = frame.low || !at ? 0 : moon ? 0.5 * env.dark : SUN.k * (0.25 + 0.6 * env.gold);
+  path.strength = frame.low || !at ? 0 : moon ? 0.8 * env.dark : SUN.k * (0.25 + 0.6 * env.gold);
   if (!at) return;
   path.x = at[0];
   const colour: Triple = moon ? [255, 240, 200] : mix3(env.rim, '#ffffff', 0.3);

@@ -100,8 +100,10 @@ export function windowLight(light: Light, train: TrainLike, x0: number, rail: nu
 }
 
 /** Rows below the rails that its windows still light, and columns by which their light is broader there. */
-const REACH = 28;
+const REACH = 18;
 const SPREAD = 14;
+/** The row on which each window's pool has its middle. */
+const POOL_ROW = 8;
 
 /** The windows of a carriage as they lie on the ground before it. */
 const onTheGround = (kind: string, tier: Tier, w: number, colour: string): Surface =>
@@ -110,13 +112,21 @@ const onTheGround = (kind: string, tier: Tier, w: number, colour: string): Surfa
     const data = new Uint8ClampedArray(width * height * 4);
     const { windows: panes } = ownMeta(kind, tier);
     for (let y = 0; y < height; y++) {
-      const soft = 4 + (SPREAD * y) / height;
       for (let x = 0; x < width; x++) {
-        // Nearer to a pane's middle than to its edge it is in full light; beyond that this fades.
-        const lit = panes.map(([left, , pane]) => 1 - (Math.abs(x - SPREAD - left - pane / 2) - pane / 2 + 2) / soft);
-        const share = clamp(Math.max(0, ...lit), 0, 1) * (1 - y / height);
+        const lit = panes.map(([left, , pane]) => {
+          const aside = (x - SPREAD - left - pane / 2) / (pane / 2 + 6);
+          return Math.max(0, 1 - Math.hypot(aside, (y - POOL_ROW) / (POOL_ROW + 1)));
+        });
+        // Where two pools meet they are one light.
+        const share =
+          0.64 *
+          clamp(
+            lit.reduce((sum, one) => sum + one, 0),
+            0,
+            1,
+          );
         const threshold = (BAYER[4 * (y & 3) + (x & 3)] + 0.5) / 16;
-        data.set([...hex(colour), (255 * Math.floor(share * 6 + threshold)) / 6], (y * width + x) * 4);
+        data.set([...hex(colour), (255 * Math.floor(share * 8 + threshold)) / 8], (y * width + x) * 4);
       }
     }
     ctx.putImageData({ data, width, height }, 0, 0);

@@ -1,0 +1,37 @@
+// The shadows of summer's white clouds on the land. They lie between its sights, which stand in the sun.
+import { hash } from '../kit';
+import { abs, floor, max, min, round, sin } from './brush';
+import type { Stretch } from './stretch';
+
+/** What is left of red, green and blue, in 256ths: shade is bluer than sunlit grass. */
+const SHADE = [150, 176, 204] as const;
+/** One at its rim, for softness. */
+const HALF_SHADE = [202, 214, 228] as const;
+const RIM = 4;
+
+const MISSING = 0.2;
+
+function shaded(p: number, [red, green, blue]: readonly number[]): number {
+  const [r, g, b] = [p & 255, (p >>> 8) & 255, (p >>> 16) & 255];
+  return ((255 << 24) | (((b * blue) >> 8) << 16) | (((g * green) >> 8) << 8) | ((r * red) >> 8)) >>> 0;
+}
+
+/** Over all that is painted so far; `apart` columns lie between the middles of two. */
+export function cloudShadows({ chunk, ox, w, h }: Stretch, apart: number): void {
+  const { px } = chunk.c;
+  for (let n = floor(ox / apart); apart * (n - 1) < ox + w; n++) {
+    if (hash(4.7 * n + 0.6) < MISSING) continue;
+    const half = apart * (0.17 + 0.09 * hash(2.3 * n));
+    const [lies, deep] = [h * (0.45 + 0.2 * hash(6.1 * n)), 0.36 * h + 4];
+    for (let y = max(0, round(lies - deep)); y < min(h, lies + deep); y++) {
+      const share = Math.sqrt(max(0, 1 - ((y - lies) / deep) ** 2));
+      const reach = half * share * (0.9 + 0.1 * sin(0.4 * y + n));
+      const middle = apart * n + 0.5 * (y - h / 2);
+      for (let X = max(ox, round(middle - reach)); X < min(ox + w, middle + reach); X++) {
+        const i = y * w + X - ox;
+        if (px[i] >>> 24 === 255) px[i] = shaded(px[i], reach - abs(X - middle) < RIM ? HALF_SHADE : SHADE);
+      }
+    }
+  }
+  chunk.c.touch();
+}

@@ -7,7 +7,7 @@ import { type Box, shared } from '../../page/shared';
 import { WIDE } from '../../shared/metrics';
 import { eachNameBoard, wLay } from '../../shared/station/layout';
 import { sightBox } from '../../town/wide/town';
-import { CAM, frame, TRW } from '../../traces';
+import { CAM, frame, TRW, V8 } from '../../traces';
 
 export { round } from '../../../art/kit';
 
@@ -59,6 +59,9 @@ function sightOnPage(view: View): Rect | null {
 /** Columns of the locomotive with its cab and number. */
 const FACE = 30;
 
+/** The name board at the end of a town's platform. */
+const TOWN_BOARD = { w: 42, h: 24 };
+
 function noteSign(x: number, y: number, w: number, h: number): void {
   page.signs.push([x * CAM.k - CAM.ox, y * CAM.k - CAM.oy, w * CAM.k, h * CAM.k]);
 }
@@ -66,6 +69,8 @@ function noteSign(x: number, y: number, w: number, h: number): void {
 /** Before words that hang over a head. His parked train is known by its locomotive's face. */
 export function noteSigns(): void {
   page.signs.length = 0;
+  if (frame.scene === 'town' && V8.town)
+    noteSign(V8.town.x0 - TOWN_BOARD.w, V8.town.base - 44, TOWN_BOARD.w, TOWN_BOARD.h);
   if (frame.scene !== 'station') return;
   eachNameBoard(noteSign);
   const turned = frame.view?.trainState.turned;

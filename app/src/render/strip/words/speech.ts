@@ -73,15 +73,19 @@ function above(b: Speech, hx: number, hy: number, length: number, face: number |
 }
 
 function beside(b: Speech, hx: number, hy: number, length: number): Rect {
-  const { k, u, edge, top, sight } = page;
+  const { k, u, edge, top, sight, signs } = page;
   const right = hx + 16 * k + b.w < edge - 4 * u;
   const x = right ? hx + 13 * k + length : hx - 13 * k - length - b.w;
   const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
   place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));
   const under = sight ? sight[1] + sight[3] + 2 * u : 0;
-  place[1] = limit(Math.max(hy + round(4 * k), under), 2 * u + free, WIDE.bh - b.h - 2 * u);
+  const at = (y: number) => limit(Math.max(y, under), 2 * u + free, WIDE.bh - b.h - 2 * u);
+  // Whoever stands beside him is seen under it.
+  const brim = hy + round(4 * k);
+  place[1] = at(brim - b.h);
   place[2] = b.w;
   place[3] = b.h;
+  if (signs.some((one) => overlap(place, one))) place[1] = at(brim);
   return place;
 }
 

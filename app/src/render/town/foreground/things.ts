@@ -125,6 +125,7 @@ const byName: Readonly<Record<string, StreetThing | undefined>> = streetThings;
 
 /** One thing at column X; a name that nobody knows is the place's street lamp. */
 export function fgItem(kit: StreetKit, X: number, kind: string, style: StreetStyle, rows: StreetRows): void {
-  const thing = byName[kind] ?? lamp;
-  (thing === lamp && rows.D < NARROW ? highLamp : thing)(kit, kit.gx, X, 200 + rows.D - 1, style, rows);
+  const own = kind === 'lamp' ? undefined : byName[kind];
+  const thing = own ?? (rows.D < NARROW ? highLamp : streetThings.lamp);
+  thing(kit, kit.gx, X, 200 + rows.D - 1, style, rows);
 }

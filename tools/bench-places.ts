@@ -11,6 +11,7 @@ interface Way {
   /** Source text that lets him go on from there. */
   goesOn: string;
 }
+/** Every place names its weather: a drawn one would make two runs incomparable. */
 type Place = [name: string, wishes: Wishes, way?: Way];
 
 /** What he is doing ends in a moment. */
@@ -24,19 +25,28 @@ const ANYWHERE: Place[] = [
   ],
   [
     'ride out',
-    { scene: 'ride:hakone', hour: 11, season: 'autumn' },
-    { from: { scene: 'station', hour: 11, season: 'autumn' }, goesOn: "QM.Game.debug.ride('hakone')" },
+    { scene: 'ride:hakone', hour: 11, season: 'autumn', weather: 'clear' },
+    {
+      from: { scene: 'station', hour: 11, season: 'autumn', weather: 'clear' },
+      goesOn: "QM.Game.debug.ride('hakone')",
+    },
   ],
   [
     'ride home',
-    { scene: 'home:kanazawa', hour: 17, season: 'spring' },
-    { from: { scene: 'town:kanazawa', hour: 17, season: 'spring' }, goesOn: ENDS },
+    { scene: 'home:kanazawa', hour: 17, season: 'spring', weather: 'clear' },
+    { from: { scene: 'town:kanazawa', hour: 17, season: 'spring', weather: 'clear' }, goesOn: ENDS },
   ],
   [
     'inside a carriage',
-    { scene: 'ride:kyoto', hour: 14, car: 'passenger+lounge' },
+    { scene: 'ride:kyoto', hour: 14, weather: 'clear', car: 'passenger+lounge' },
     {
-      from: { scene: 'ride:kyoto', hour: 14, car: 'passenger+lounge', run: 'QM.Game.setCarMode(false)' },
+      from: {
+        scene: 'ride:kyoto',
+        hour: 14,
+        weather: 'clear',
+        car: 'passenger+lounge',
+        run: 'QM.Game.setCarMode(false)',
+      },
       goesOn: 'QM.Game.setCarMode(true)',
     },
   ],
@@ -60,7 +70,7 @@ const ANYWHERE: Place[] = [
   ],
 ];
 /** The rhythm night is played in the full window only. */
-const PLAYED: Place = ['rhythm night', { scene: 'night' }];
+const PLAYED: Place = ['rhythm night', { scene: 'night', weather: 'clear' }];
 
 const ROUNDS = 3;
 const ROUND = 4000;

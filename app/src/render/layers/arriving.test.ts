@@ -24,7 +24,7 @@ function frames(costs: readonly number[], alone = false): number[] {
 
 it.each([
   ['lets the game arrive first, then goes a little farther each frame', [10, 10, 10, 10, 1], [0, 2, 4, 5]],
-  ['is whole after a few frames, however long it takes', Array(9).fill(90), [0, 1, 2, 3, 4, 9]],
+  ['is whole after a few frames, however long it takes', Array(12).fill(90), [0, 1, 2, 3, 4, 5, 6, 7, 12]],
 ])('the first picture of a place %s', (_, costs, painted) => {
   arrive();
   expect(frames(costs)).toEqual(painted);

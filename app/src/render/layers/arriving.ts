@@ -5,7 +5,7 @@ import { nowMs } from '../frame-steps';
 import { frame } from '../traces';
 
 /** How many frames may end before their picture is whole, and after how many milliseconds. */
-const MOST = 5;
+const MOST = 8;
 const BUDGET = 16;
 
 let left = 0;

@@ -2,6 +2,7 @@
 // between beats (layers/resting.ts): as a whole while the train stands quiet, else as far as the village.
 import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
+import { outOfTime } from '../../layers/arriving';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
 import { fadeLand } from '../../layers/turning';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
@@ -45,7 +46,9 @@ function behindTheTrain(view: View, t: number, rail: number): void {
   paint(n20Train, B, view, t, true, 1);
   if (WXS.fogK > 0) paint(wFog, t, 0.9);
   paint(valleyMist);
+  if (outOfTime()) return;
   if (WSL.back) showLayer(WSL.back);
+  if (outOfTime()) return;
   const fade = fading(view);
   if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'back', view);
@@ -106,12 +109,15 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   const key = `${rails ?? 'village'} ${WSTB.key}`;
   const rested = showResting(t, key);
   if (!rested) behindTheTrain(view, t, rail);
+  // Half a picture must not be kept.
+  if (outOfTime()) return;
   if (!rested && !rails) {
     if (fadeLand(t, 'village')) keepMoving();
     keepResting(t, key);
   }
   if (!rested || !rails) {
     trains(view, t, rows);
+    if (outOfTime()) return;
     platformLayer(view, t);
     paint(v8DomeFar, view, t);
     if (rails) {

@@ -210,6 +210,7 @@ function pilotLight({ robot }: View): void {
 function lights({ view, t, night, rows }: Moment): void {
   paint(wStationLights, view, t);
   paint(cosyGlow);
+  if (outOfTime()) return;
   paint(v8StationGlow, B, view, t, true);
   paint(choreLights, t);
   paint(wBoardGlow);
@@ -218,6 +219,7 @@ function lights({ view, t, night, rows }: Moment): void {
   paint(f22Glow, B, t);
   paint(s16Glow, B, t);
   paint(pilotLight, view);
+  if (outOfTime()) return;
   if (!night) paint(n20Glow, B, view, t, true);
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wPickupGlints, B, view, t);
@@ -255,6 +257,7 @@ export function wStation(view: View, t: number, dt: number, night: boolean): voi
   flushWx();
   if (outOfTime()) return;
   lights(m);
+  if (outOfTime()) return;
   weather(m);
   stationSeen();
 }

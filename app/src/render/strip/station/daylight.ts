@@ -74,7 +74,12 @@ export function sunOnPlatform(): void {
   const bays = SLAY.items.filter(({ id }) => id === 'roof');
   const [left, right] = [bays[0].x, bays.at(-1)!.x + bays.at(-1)!.w];
   const train = TRW.kind ? TRW.x + TRW.len : left - 56;
-  if (low) fallen(Math.min(train, left - 30), left, h, env.snow ? SUNLIT.snow : SUNLIT.stone, 0.6 * low);
+  if (low) {
+    // It reaches the paving where nothing stands before it: between train and canopy, and past the canopy below the great tree.
+    const [gold, most] = [env.snow ? SUNLIT.snow : SUNLIT.stone, Math.min(0.42, 0.9 * low)];
+    fallen(Math.min(train, left - 30), left, h, gold, most);
+    fallen(right, SLAY.tree + 60, h, gold, most);
+  }
   if (TRW.kind) fallen(TRW.x, Math.min(train, left), rows, shade, alpha);
   fallen(left, right, rows, shade, alpha);
   for (const X of SLAY.lamps) fallen(X + 4, X + 7, h, shade, alpha * low);

@@ -4,7 +4,7 @@ import { behind, copyRow, over } from '../../art/blend';
 import { hex, type Triple } from '../../art/kit';
 import type { Surface } from '../../art/surface';
 import { shownPart } from '../layers/onto-frame';
-import { buf, H, W } from '../surface';
+import { buf, H, inWide, W } from '../surface';
 import { frame } from '../traces';
 import { env, nightIn } from './env';
 import { foggy, hazeColour, hazed, type Light, lightFor, litPixel, shaded } from './tint';
@@ -15,15 +15,22 @@ const airs = new Map<number, { of: unknown; w: number; light: Light }>();
 const SHADE = hex('#0c1636');
 const SNOWY_SHADE = hex('#7a88bc');
 
+/** In the full window the land lies under as much rain as the great sky over it: darker, and bluer. Snow has its own blue. */
+const UNDER_RAIN = hex('#0e3048');
+const RAINY: Readonly<Record<string, number | undefined>> = { rain: 0.6, heavy_rain: 0.36, storm: 0.3, typhoon: 0.3 };
+const underRain = (): number => (inWide || env.snow ? 0 : (RAINY[env.weather] ?? 0) * (1 - nightIn(env)));
+
 /** The hour's light through so much haze (0..1) of the horizon's colour, or of the one other that a light has; by night so much of the picture's own pattern sinks into the dark. */
 export function lightThrough(thin: number, sinks = 0, air?: Triple): Light {
   const dark = sinks * nightIn(env);
-  if (!thin && !dark) return lightFor();
+  const wet = sinks * underRain();
+  if (!thin && !dark && !wet) return lightFor();
   const haze = thin && foggy(thin);
-  const key = haze + 2 * sinks + (air ? 8 : 0);
+  const key = haze + 100 * sinks + (air ? 1000 : 0);
   const known = airs.get(key);
   if (known?.of === env && known.w === W) return known.light;
   let light = haze ? hazed(lightFor(), haze, air ?? hazeColour(), 0) : lightFor();
+  if (wet) light = hazed(light, wet, UNDER_RAIN, 0);
   if (dark) light = hazed(light, dark, env.snow ? SNOWY_SHADE : SHADE, 0);
   airs.set(key, { of: env, w: W, light });
   return light;

@@ -163,9 +163,9 @@ export const lightFor = (colour?: Colour): Light =>
       : flatLight(env.tint, nightfall());
 
 /** How much of their own colours people and trains keep in rain, in fog, by night and, in a town, under a low sun. */
-const KEPT = { damp: 0.24, night: 0.34, town: 0.56, home: 0.52, gold: 0.4 };
+const KEPT = { damp: 0.24, night: 0.34, tallRide: 0.62, town: 0.56, home: 0.7, gold: 0.4 };
 /** The light of the lanterns among which they stand at home: in moonlight alone a face is grey. */
-const LANTERNS = '#ffdcae';
+const LANTERNS = '#ffd298';
 
 function onPeople(light: Light): Light {
   goldenPeople ??= hazed(light, 0, env.hor, KEPT.gold * lowSun());
@@ -203,7 +203,8 @@ export function lightOnFigures(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
   // In a town they walk between lit shops.
   const home = env.scene === 'station';
-  const night = env.scene === 'town' ? KEPT.town : home ? KEPT.home : KEPT.night;
+  const away = env.scene === 'ride' && !inWide ? KEPT.tallRide : KEPT.night;
+  const night = env.scene === 'town' ? KEPT.town : home ? KEPT.home : away;
   const kept = Math.max(KEPT.damp * damp, night * nightfall());
   if (goldOn()) return violetShade() ? onPeople(goldenLight()) : goldenLight();
   if (!kept && before.left <= 0) return lightFor();
@@ -213,7 +214,7 @@ export function lightOnFigures(): Light {
     return lightUnderLamps(columns, tint, KEPT.damp * damp);
   }
   const own = home ? mix3('#ffffff', LANTERNS, nightfall()) : '#ffffff';
-  return flatLight(mix3(tint, own, kept), nightfall());
+  return flatLight(mix3(tint, own, kept), nightfall() * (home ? 0.5 : 1));
 }
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */

@@ -66,9 +66,9 @@ import { openSpans, tunnelLights } from './tunnels/through/mouths';
 type Layer = (ctx: Ctx, s: RideScene) => void;
 
 function bands(s: RideScene): void {
-  const { view, t, dt, tall, horizon: hor, rail: rw, d, home, region, season, bridge } = s;
+  const { view, t, tall, horizon: hor, rail: rw, d, home, region, season, bridge } = s;
   const parts = { front: tall, layers: !tall, under: !tall };
-  landScenery(view, t, dt, { tall, hor, rw, d, home, region, season, bridge, ...parts });
+  landScenery(view, t, { tall, hor, rw, d, home, region, season, bridge, ...parts });
   if (WXS.fogK > 0) paint(nearMist, tall);
 }
 
@@ -292,7 +292,7 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   fadeLand(t, '', RIDE.v > 1 ? s.horizon : H);
   paint(rainBehind, t);
   clearWx();
-  const night = !tall && nightIn(env) > 0;
+  const night = nightIn(env) > 0;
   let inLandLight = false;
   for (const [name, layer, isLand = false] of LINE) {
     if (outOfTime()) return;

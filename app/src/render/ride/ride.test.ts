@@ -281,7 +281,7 @@ it('a boat sails behind the shore', () => {
   c.getContext().fillRect(104, 0, CW, 40);
   const band = { ...lie('near'), h: 40, chunks: [{ ...sea, c, dyn: [['boat', 100, 20, 0] as LandLife] }], xs: [0] };
   const picture = new Surface(CW, 40);
-  landLife(picture.getContext(), band, 0, 0);
+  landLife(picture.getContext(), band, 0);
   const columns = Array.from({ length: CW }, (_, x) => x).filter((x) => picture.px[18 * CW + x] !== 0);
   expect(columns).toEqual([100, 101, 102, 103]);
 });

@@ -114,7 +114,7 @@ export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
     if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'back', s.crossingIndex);
     rideAnimals(ctx, s.view, t, rail, 'back');
   }
-  landLife(ctx, tall ? LVF : LVU, t, s.dt, [s.bridge, cliff]);
+  landLife(ctx, tall ? LVF : LVU, t, [s.bridge, cliff]);
   if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
 }
 

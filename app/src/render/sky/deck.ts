@@ -10,8 +10,11 @@ const ROWS = 190;
 const BELOW = 40;
 
 /** Open sky, then from a layer's dark foot to the light that falls on the next one behind it. */
-export const DECK_TONES = 7;
+export const DECK_TONES = 8;
 const VEIL = 6;
+/** A shower before the full window's gap, and its place between a cloud's dark foot and its light. */
+const SHOWER = 7;
+const SHOWER_LIT = 0.5;
 const SHADES = 5;
 
 /** A bank of clouds: the row over the horizon of its foot, how high its heaps rise, and half their width. */
@@ -48,6 +51,26 @@ function tone(shade: number, x: number, row: number): number {
 
 const wave = (x: number, times: number, from: number) => Math.sin((2 * Math.PI * times * x) / SPAN + from);
 
+/** A cloud doesn't run out into a line. */
+const THINNEST = 3;
+
+/** Lays a bank before what is there; `thereAt` tells for each column how much of it there is. */
+function layBank(map: Uint8Array, [foot, high, half]: Bank, k: number, thereAt: (x: number) => number): void {
+  const large = heaps(high, half, 5.1 * k + 1);
+  const small = heaps(0.3 * high, 0.3 * half, 7.7 * k + 4);
+  const hang = heaps(0.16 * high, 0.5 * half, 2.3 * k + 9);
+  for (let x = 0; x < SPAN; x++) {
+    const there = thereAt(x);
+    const top = foot + (large[x] + small[x]) * there - 0.1 * high;
+    const bottom = foot - hang[x] * there;
+    if (top - bottom < THINNEST) continue;
+    for (let row = Math.ceil(bottom); row < Math.min(top, ROWS - BELOW); row++) {
+      const shade = (row - bottom) / (0.45 * high + 0.55 * (top - bottom));
+      map[(row + BELOW) * SPAN + x] = tone(shade, x, row);
+    }
+  }
+}
+
 /** The banks, the farther before the nearer; between them lies the open sky, or what is closed to it. */
 function paintDeck(closed: boolean): Uint8Array {
   const map = new Uint8Array(SPAN * ROWS);
@@ -64,29 +87,101 @@ function paintDeck(closed: boolean): Uint8Array {
       }
     }
   }
-  BANKS.forEach(([foot, high, half], k) => {
-    const large = heaps(high, half, 5.1 * k + 1);
-    const small = heaps(0.3 * high, 0.3 * half, 7.7 * k + 4);
-    const hang = heaps(0.16 * high, 0.5 * half, 2.3 * k + 9);
-    for (let x = 0; x < SPAN; x++) {
-      const there = clamp(1 + 0.5 * wave(x, 2, 2.6 * k) + 0.35 * wave(x, 5, 1.3 * k), 0, 1);
-      const top = foot + (large[x] + small[x]) * there - 0.1 * high;
-      const bottom = foot - hang[x] * there;
-      for (let row = Math.ceil(bottom); row < Math.min(top, ROWS - BELOW); row++) {
-        const shade = (row - bottom) / (0.45 * high + 0.55 * (top - bottom));
-        map[(row + BELOW) * SPAN + x] = tone(shade, x, row);
-      }
-    }
+  BANKS.forEach((bank, k) => {
+    layBank(map, bank, k, (x) => clamp(1 + 0.5 * wave(x, 2, 2.6 * k) + 0.35 * wave(x, 5, 1.3 * k), 0, 1));
   });
   return map;
 }
 
-const painted = new Map<boolean, Uint8Array>();
-function deckOf(closed: boolean): Uint8Array {
-  let map = painted.get(closed);
+/** The full window shows all of the sky: a ceiling and a few large clouds that come and go, with a pale gap over the hills. */
+const GREAT: readonly Bank[] = [
+  [12, 12, 18],
+  [34, 26, 30],
+  [72, 44, 52],
+  [112, 44, 64],
+];
+/** How much of a great cloud's way it is there. */
+const THERE = [0.2, 0.1, 0.45, 1.3];
+
+/** The gap, and the showers that fall through it and slant with the wind. */
+function showers(map: Uint8Array): void {
+  for (let x = 0; x < SPAN; x++) {
+    for (let row = -BELOW; row < ROWS - BELOW; row++) {
+      const at = x + 0.5 * row;
+      const dense = wave(at, 3, 1) + 0.6 * wave(at, 7, 4) + 0.35 * wave(at, 41, 2) - 0.35;
+      const falls = 10 * dense * Math.max(0, 1 - row / 62) > BAYER[(x & 3) + 4 * (row & 3)];
+      map[(row + BELOW) * SPAN + x] = falls ? SHOWER : tone(1.05 - row / 90, x, row);
+    }
+  }
+}
+
+function paintGreat(closed: boolean): Uint8Array {
+  const map = new Uint8Array(SPAN * ROWS);
+  if (closed) showers(map);
+  GREAT.forEach((bank, k) => {
+    // With the root its ends are round.
+    const thereAt = (x: number) => clamp(THERE[k] + 0.9 * wave(x, 2, 2.1 * k) + 0.4 * wave(x, 3, 4.3 * k), 0, 1) ** 0.5;
+    layBank(map, bank, k + 7, thereAt);
+  });
+  return map;
+}
+
+/** A summer's clouds tower over the horizon: the column of the middle, how high, and half the width. Neither sun nor moon comes by before them. */
+const TOWERS: readonly (readonly [number, number, number])[] = [
+  [174, 34, 30],
+  [8, 22, 26],
+  [92, 64, 34],
+  [292, 58, 36],
+  [236, 26, 24],
+  [410, 40, 32],
+];
+
+const HAZE = 9;
+
+/** Round heaps, the lower ones before the higher, each lit from above; the foot is lost in the haze. */
+function tower(map: Uint8Array, [middle, high, half]: (typeof TOWERS)[number]): void {
+  const steps = Math.round(high / 4);
+  for (let i = 0; i <= steps; i++) {
+    const u = 1 - i / steps;
+    const spread = half * (0.18 + 0.72 * (1 - u) ** 0.7);
+    for (let k = 0; k < 4; k++) {
+      const seed = 3.1 * i + 7.7 * k + middle;
+      const r = (0.2 + 0.16 * hash(seed)) * half * (1 - 0.35 * u);
+      const [cx, cy] = [middle + spread * (2 * hash(1.7 * seed + 2) - 1), u * (high - r)];
+      for (let dy = -Math.floor(r); dy <= r; dy++) {
+        const across = Math.floor(Math.sqrt(r * r - dy * dy));
+        const row = Math.round(cy + dy);
+        if (row < 0) continue;
+        for (let dx = -across; dx <= across; dx++) {
+          const x = (Math.round(cx + dx) + SPAN) % SPAN;
+          const shade = 0.4 + 0.22 * u + (0.5 * dy - 0.2 * dx) / r;
+          const hazy = (16 * row) / HAZE < BAYER[(x & 3) + 4 * (row & 3)];
+          map[(row + BELOW) * SPAN + x] = hazy ? 0 : tone(shade, x, row);
+        }
+      }
+    }
+  }
+}
+
+function paintTowers(): Uint8Array {
+  const map = new Uint8Array(SPAN * ROWS);
+  for (const one of TOWERS) tower(map, one);
+  return map;
+}
+
+const PAINTERS = {
+  closed: () => paintDeck(true),
+  open: () => paintDeck(false),
+  greatClosed: () => paintGreat(true),
+  greatOpen: () => paintGreat(false),
+  towers: paintTowers,
+};
+const painted = new Map<keyof typeof PAINTERS, Uint8Array>();
+function deckOf(name: keyof typeof PAINTERS): Uint8Array {
+  let map = painted.get(name);
   if (!map) {
-    map = paintDeck(closed);
-    painted.set(closed, map);
+    map = PAINTERS[name]();
+    painted.set(name, map);
   }
   return map;
 }
@@ -109,14 +204,32 @@ const LOOKS: Readonly<Record<string, Look | undefined>> = {
   storm: { closed: true, dark: '#1c2130', darkK: 0.8, light: '#7c828c', lightK: 0.5 },
   typhoon: { closed: true, dark: '#1c2130', darkK: 0.8, light: '#7c828c', lightK: 0.5 },
 };
-const lookOf = ({ weather }: SkyEnv): Look | undefined => (Object.hasOwn(LOOKS, weather) ? LOOKS[weather] : undefined);
+const TOWERING: Look = { closed: false, dark: '#8fb0e2', darkK: 0.7, light: '#ffffff', lightK: 0.96 };
+const towers = ({ weather, summer }: SkyEnv): boolean => summer && weather === 'clear';
+const lookOf = (e: SkyEnv): Look | undefined =>
+  Object.hasOwn(LOOKS, e.weather) ? LOOKS[e.weather] : towers(e) ? TOWERING : undefined;
 
-/** Tells for each column and row over the horizon which tone of the closed sky lies there; null under an open one. */
-export function deckAt(e: SkyEnv): ((x: number, row: number) => number) | null {
+/** In a day the closed sky of the full window goes by once, in whole patterns of its dither. */
+const passed = (hour: number): number => 4 * Math.floor((SPAN / 4) * (hour / 24));
+
+type Tones = (x: number, row: number) => number;
+const tonesOn =
+  (map: Uint8Array, from: number): Tones =>
+  (x, row) =>
+    row < -BELOW ? 0 : map[Math.min(ROWS - 1, row + BELOW) * SPAN + ((((x + from) % SPAN) + SPAN) % SPAN)];
+
+/** Tells for each column and row over the horizon which tone of the strip's closed sky lies there; null under an open one. */
+export function deckAt(e: SkyEnv): Tones | null {
+  const look = lookOf(e);
+  return look && !towers(e) ? tonesOn(deckOf(look.closed ? 'closed' : 'open'), 0) : null;
+}
+
+/** The same for the full window, where in summer an open sky has its clouds too. */
+export function tallDeckAt(e: SkyEnv): Tones | null {
   const look = lookOf(e);
   if (!look) return null;
-  const map = deckOf(look.closed);
-  return (x, row) => (row < -BELOW ? 0 : map[Math.min(ROWS - 1, row + BELOW) * SPAN + (((x % SPAN) + SPAN) % SPAN)]);
+  if (towers(e)) return tonesOn(deckOf('towers'), 0);
+  return tonesOn(deckOf(look.closed ? 'greatClosed' : 'greatOpen'), passed(e.hour));
 }
 
 /** The sky's colour at some height as a tone of the clouds takes it on. */
@@ -124,7 +237,7 @@ export function deckColour(e: SkyEnv, sky: Triple, tone: number): Triple {
   const look = lookOf(e);
   if (!look || !tone) return sky;
   if (tone === VEIL) return mix3(sky, mix3(look.dark, e.top, 0.75 * e.night), 0.2);
-  const lit = (tone - 1) / (SHADES - 1);
+  const lit = tone === SHOWER ? SHOWER_LIT : (tone - 1) / (SHADES - 1);
   const dark = mix3(sky, mix3(look.dark, mix3(e.top, '#04081c', 0.35), e.night), look.darkK);
   const light = mix3(
     sky,

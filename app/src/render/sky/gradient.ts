@@ -6,7 +6,7 @@ import { type Ctx, Surface } from '../../art/surface';
 import { opaque } from '../layers/onto-frame';
 import { TALL_W } from '../surface';
 import { tallSun } from './bodies';
-import { DECK_TONES, deckAt, deckColour } from './deck';
+import { DECK_TONES, deckColour, tallDeckAt } from './deck';
 
 export const BANDS = 14;
 /** From this row on, the tall sky has its horizon's colour. */
@@ -39,7 +39,7 @@ function glowAt(x: number, y: number, sun: readonly [number, number], gold: numb
 export function skyBands({ px, width }: Surface, from: number, e: SkyEnv, rows: number, top = 0): void {
   const sun = tallSun(e.hour);
   const glows = sun && e.gold > 0.05 && e.sunA > 0;
-  const deck = deckAt(e);
+  const deck = tallDeckAt(e);
   const foot = cloudsFrom(e);
   const colours = new Uint32Array(DECK_TONES * BANDS * EIGHTHS);
   for (let i = 0; i < (deck ? DECK_TONES : 1) * BANDS; i++) {

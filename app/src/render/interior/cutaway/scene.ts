@@ -33,14 +33,14 @@ import { round } from './kit';
 import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
 
 /** The land as the ride shows it, so that nothing leaps when the player looks in; but always with the engine at the right. */
-function landOutside(view: View, t: number, dt: number, rail: number, nose: number): void {
+function landOutside(view: View, t: number, rail: number, nose: number): void {
   const hor = horizonRow(false, rail);
   const d = landOffset(RIDE.d, windowColumn(view.trainState, W));
   const { ride } = view;
   const region = ride ? rideRegionAny(view) : 'local';
   if (!frame.stateless && ride) landOfTrip(tripKey(view), ride.scenery ?? null, townOf(view));
   const shown = { tall: false, hor, rw: rail, d, home: false, bridge: null, front: false, layers: true, under: true };
-  landScenery(view, t, dt, { ...shown, region, season: view.season || 'autumn' });
+  landScenery(view, t, { ...shown, region, season: view.season || 'autumn' });
   clearWx();
   // They stand at a stop too: on the line nothing vanishes because the train waits.
   if (ride) fieldPoles(Wx, round(FIELDS * d), rail, Math.min(48, rail - hor + 6), [], t);
@@ -50,7 +50,7 @@ function landOutside(view: View, t: number, dt: number, rail: number, nose: numb
   if (stop === 'deer') wDeerOnTrack(Wx, nose, rail, t);
   else if (stop) wStopProps(Wx, stop, nose, rail, t, view.season || 'autumn', stopT);
   if (LVU.chunks.length) {
-    landLife(Wx, LVU, t, dt);
+    landLife(Wx, LVU, t);
     ROADL.length = 0;
     roadAlong(Wx, 1.25 * d, rail, t, []);
   }
@@ -127,7 +127,7 @@ export function wCar(view: View, t: number, dt: number): void {
   const rail = railRow(false);
   const at = standOn(rail, cutIH(H), round((W - train.len) / 2));
   const picture = wCarBuild(view, W, H, at);
-  landOutside(view, t, dt, rail, at.X0 + train.len);
+  landOutside(view, t, rail, at.X0 + train.len);
   if (view.weather === 'rain' && !frame.low) rain(B, t);
   paint(snowOutside, t);
 

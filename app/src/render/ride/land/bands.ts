@@ -145,11 +145,11 @@ const SINKS = 0.45;
 /** The mist between the hills keeps the moonlight. */
 const HILLS_SINK = 0.2;
 /** The full window shows more ground: sand and paddies would else be pale slabs. */
-const TALL_SINKS = 0.34;
+const TALL = { sinks: 0.54, hills: 0.36 };
 
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
 export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
-  const sinks = LG.tall ? (haze ? 0 : TALL_SINKS) : haze ? HILLS_SINK : SINKS;
+  const sinks = LG.tall ? (haze ? TALL.hills : TALL.sinks) : haze ? HILLS_SINK : SINKS;
   const light = haze ? lightThrough(haze, sinks) : lightThrough(eveningAir(), sinks, env.mid);
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
@@ -162,8 +162,8 @@ export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, ga
 }
 
 /** What lives on a band, before the next one hides its feet. */
-function lives(band: Lie, t: number, dt: number, home: boolean): void {
-  landLife(Wx, band, t, dt);
+function lives(band: Lie, t: number, home: boolean): void {
+  landLife(Wx, band, t);
   if (home) flushMirrored();
   else flushWx();
 }
@@ -181,19 +181,19 @@ function farHills({ hor, rw, d, home, region, season }: LandView, t: number): vo
   onBand(LVM2, t, home, 0.45);
 }
 
-function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: number, dt: number): void {
+function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: number): void {
   landVis(LVM, region, season, LG.midH, 0.12 * d, LG.midY, hor + 1 - LG.midY);
   if (!sea) landWater(LVM, 0.45, hor + 1, t, 3, home, null, seen.bottom);
   landBlit(LVM, airBefore('hills'), home, null, seen.bottom);
   onBand(LVM, t, home, 0.7);
-  lives(LVM, t, dt, home);
+  lives(LVM, t, home);
 }
 
-function fields({ home }: LandView, t: number, dt: number): void {
+function fields({ home }: LandView, t: number): void {
   landWater(LVN, WATER, LG.nearY - 1, t, DRIFT, home, null);
   landBlit(LVN, 0, home, null);
   onBand(LVN, t, home, 1);
-  lives(LVN, t, dt, home);
+  lives(LVN, t, home);
 }
 
 /** The ground before the line scrolls faster than the line itself. */
@@ -213,7 +213,7 @@ function placeTallScene(rail: number): void {
 /** How much the ditch mirrors in the shade of the bank before the strip's line. */
 const IN_SHADE = 0.28;
 
-export function landScenery(view: View, t: number, dt: number, o: LandView): void {
+export function landScenery(view: View, t: number, o: LandView): void {
   const { tall, hor, rw, d, home, region, season } = o;
   layRows(tall, hor, rw);
   if (tall) tallSky(view, t);
@@ -237,14 +237,14 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   if (outOfTime()) return;
   // The strip has little sky: the sun shines through the fog before its ranges.
   if (!tall && WXS.fogK > 0.5) paint(drawSun, B, env);
-  hills(o, sea, t, dt);
+  hills(o, sea, t);
   // A low strip has too little sky for a city behind the hills.
   if (!tall) wApproach(B, view, seen.bottom + 1);
   if (!tall) paint(knolls, o, HILLS_SINK, airBefore('woods'));
   if (outOfTime()) return;
   // Nearer fields stand clear before it.
   if (WXS.fogK > 0) paint(farMist, tall);
-  fields(o, t, dt);
+  fields(o, t);
   if (!tall) {
     paint(fieldWires, round(0.4 * d), rw, poleHeight(rw, hor), home);
     paint(oldTrees, o, SINKS, t);

@@ -3,14 +3,10 @@ import { get, hash, round } from '../../../art/kit';
 import type { LandLife, LifeKind } from '../../../art/land';
 import { map, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
-import { rnd } from '../../../core/chance';
 import { wrap } from '../../../core/wrap';
-import { air } from '../../fx/air';
-import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { W } from '../../surface';
-import { RIDE } from '../../traces';
 import { WXS } from '../../weather/state';
 import { type Free, within } from '../line/events';
 import { type Lie, lie as newLie } from './chunks';
@@ -32,6 +28,18 @@ const boatSpr = (variant: number) =>
     R(x, 4, 3, 3, 1, '#4a6a86');
     R(x, 10, 0, 1, 5, '#6a5a4a');
     if (variant) R(x, 11, 0, 2, 2, '#d8402a');
+  });
+
+/** A chimney's smoke: a thin thread that sways, leans with the wind and is lost in the air. */
+const [WISP_W, WISP_H, WISPS] = [14, 20, 16];
+const wisp = (step: number) =>
+  get(`lwisp|${step}`, WISP_W, WISP_H, (x) => {
+    for (let up = 0; up < WISP_H; up++) {
+      const sway = 0.09 * up * Math.sin(2 * Math.PI * (up / 11 - step / WISPS));
+      x.globalAlpha = 0.62 * (1 - up / WISP_H);
+      R(x, round(1 + 0.018 * up * up + sway), WISP_H - 1 - up, up > 6 ? 2 : 1, 1, '#eceef4');
+    }
+    x.globalAlpha = 1;
   });
 
 const GULL = [
@@ -68,7 +76,10 @@ const person =
     countryman(ctx, kind, x, y, a, t, band);
 
 const DRAWS: Partial<Record<LifeKind, Draw>> = {
-  smoke() {},
+  smoke(ctx, x, y, a, { t, band }) {
+    if (band !== 'near' || env.dark > 0.92 || WXS.rainK > 0.5) return;
+    ctx.drawImage(wisp(Math.floor(5 * t + WISPS * a) % WISPS), x - 1, y - WISP_H + 1);
+  },
   // It stands in the picture already.
   scarecrow() {},
   farmer: person('farmer'),
@@ -161,32 +172,17 @@ function sleeps(kind: LifeKind, ox: number, j: number): boolean {
 /** Each chunk has a phase of its own: the same stretch of land never shows two animals in one pose. */
 const phaseOf = (ox: number) => hash((3.31 * ox) / 256 + 0.7);
 
-/** Seconds until the next puff from one of the chimneys in view. */
-let nextPuff = 0;
-const chimneys: number[] = [];
-
-function smoke(dt: number): void {
-  nextPuff -= dt;
-  if (!chimneys.length || nextPuff > 0 || dt <= 0) return;
-  nextPuff = 0.5;
-  const i = 2 * Math.floor(rnd() * (chimneys.length / 2));
-  const drift = -0.35 * RIDE.v + 0.5 * air.wind;
-  puff(chimneys[i], chimneys[i + 1], drift, -6 - 3 * rnd(), '#e8e8ec', 1.6, 2, 0.45);
-}
-
 const moment: Moment = { t: 0, band: 'near', lie: newLie('near') };
 
 const NOWHERE: Free = [];
 
 /** Draws a band's life in daylight colours, in the way out's columns; nobody stands where there is no land. */
-export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number, noLand = NOWHERE): void {
+export function landLife(ctx: Ctx, lie: Lie, t: number, noLand = NOWHERE): void {
   const { band, chunks, xs, y: top } = lie;
   moment.t = t;
   moment.band = band;
   moment.lie = lie;
-  chimneys.length = 0;
   const bottom = shownRows();
-  const smokes = band === 'near' && env.dark < 0.92 && WXS.rainK < 0.5;
   for (let i = 0; i < chunks.length; i++) {
     const { dyn, w, ox } = chunks[i];
     for (let j = 0; j < dyn.length; j++) {
@@ -198,11 +194,9 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number, noLand = NOW
       const y = top + cy;
       if (x < -MARGIN || x > W + MARGIN || y > bottom || within(x, noLand, 4)) continue;
       if (isAbsent(kind, ox + cx) || sleeps(kind, ox, j)) continue;
-      if (kind === 'smoke' && smokes) chimneys.push(x, y);
       const draw = DRAWS[kind];
       if (draw) draw(ctx, x, y, a, moment, entry);
       else animal(ctx, kind, x, y, (a + 0.618 * phaseOf(ox) + 0.37 * j) % 1, moment);
     }
   }
-  smoke(dt);
 }

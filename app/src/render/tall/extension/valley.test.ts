@@ -31,7 +31,13 @@ it('goes dark with the scene’s sky, whatever cloud stands there', () => {
 });
 
 it('has the rest of what the scene’s edges would cut: the bell tower, and the line that branches off', () => {
-  const wards = { items: [{ id: 'bell_tower', x: 8, state: 'done', lit: false }], barrier: 0 };
+  const done = { state: 'done', lit: false };
+  // The bell makes room for the large shrine.
+  const items = [
+    { id: 'bell_tower', x: 8, ...done },
+    { id: 'shrine_big', x: 60, ...done },
+  ];
+  const wards = { items, barrier: 0 };
   const station = { buildings: [], wards, branch: { st: 'done', p: 1 } };
   const beside = (more: object) => {
     const shown = quietView({ ...view, ...more });

@@ -49,7 +49,6 @@ import { townDrawOne } from './draw-figure';
 import { trainAt } from './layout';
 import { townFgLights, townFlags, townWater } from './lights';
 import { townDyn } from './moving-things';
-import { companyGlows, nightCompany } from './night-company';
 import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
 import { lightStreetStalls, type StreetPicture, streetPicture, wishFor } from './picture';
 import { isHeld, pushRobot } from './robot';
@@ -198,9 +197,6 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   for (const figure of list) figure.z ??= yZ(figure.wy);
   sort();
   if (robot) robFront(list, robot);
-  // His own stall has yokai enough before it by night.
-  const alone = robot && !walk && !list.some(({ kind }) => kind === 'st14');
-  paint(nightCompany, Wx, alone ? robot.x : null, t);
   const { scene } = frame;
   // The bench of the tall station isn't here.
   frame.scene = 'wide';
@@ -238,7 +234,6 @@ function foreground(view: View, t: number, street: StreetPicture): void {
   paint(townFgLights, street, t);
   paint(boardLamp);
   paint(stallLights);
-  paint(companyGlows);
   paint(ownStallLight);
   paint(tramLights);
   standingLights(onFrame, view.trainState, train.x, base, t, env.dark);

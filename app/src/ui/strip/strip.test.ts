@@ -166,6 +166,8 @@ it('keeps the ticket for a quiet moment at home in the full window, too', async 
     return visible('#sheetBack.open');
   };
   await page.evaluate(() => Object.assign(QM.Game.state!.train, { tier: 1 }));
+  // It comes while he is away: at home it would open at once.
+  await opensIn('town', 'town');
   await push('invite');
   expect(await opensIn('town', 'town')).toBe(false);
   await expect.poll(() => opensIn('station', 'rest'), { timeout: 20_000 }).toBe(true);

@@ -44,6 +44,12 @@ export function ownColours(
   return picture;
 }
 
+/** Whether a pixel of a picture that stands in a still one at x, y is seen there, not what stands before it. */
+export const showsAt =
+  (still: Surface, x: number, y: number, { px, width }: Surface) =>
+  (X: number, Y: number): boolean =>
+    x + X < still.width && still.px[(y + Y) * still.width + x + X] === px[Y * width + X];
+
 /** The share around a lamp in the middle of an area of half the size `r`. */
 export const around = (r: number, most: number) => (x: number, y: number) =>
   most - Math.hypot(x - r, 1.2 * (y - r)) / r;

@@ -35,7 +35,8 @@ function wPfxWeather(ctx: Ctx, view: View, t: number): void {
   // Light snow thins out toward none, and toward the dense one that has sheets of its own.
   const lightSnow = Math.min(1, (WXS.snowRate - 0.02) / 0.08, (0.5 - WXS.snowRate) / 0.08);
   if (season === 'winter' && lightSnow > 0) showLoop('weather/snow', t, 0.9 * lightSnow, false);
-  else if (warm && dark > 0.4 && scene !== 'town')
+  // On a ride they fly over the fields themselves (ride/land/summer.ts).
+  else if (warm && dark > 0.4 && scene !== 'town' && scene !== 'ride')
     showLoop('weather/fireflies', t, Math.min(1, 2 * (dark - 0.4)), true);
   else if (dark > 0.75 && view.weather !== 'fog' && openSky) wMeteors(ctx, t, clamp(3.2 * (dark - 0.75), 0, 1), false);
 }

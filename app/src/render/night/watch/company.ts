@@ -75,8 +75,8 @@ function findPlaces(): void {
   places.push(at(stream, topOf(stream, front - 24) + 4), at(stream - 46, front - 5));
   for (let x = stream + 74; x < ww - 30; x += 96) places.push(at(x, front - 6));
   for (const { id, x, w } of items) {
-    if (id === 'roof') places.push({ ...at(x + w / 4, n20XY(0, 0.62)[1], true), dry: true });
-    if (id === 'roof') places.push({ ...at(x + (3 * w) / 4, n20XY(0, 0.62)[1], true), dry: true });
+    if (id !== 'roof') continue;
+    for (const share of [0.25, 0.75]) places.push({ ...at(x + share * w, n20XY(0, 0.62)[1], true), dry: true });
   }
   known.places = places;
 }

@@ -10,7 +10,7 @@ import { frame } from '../../traces';
 import { WXS } from '../../weather/state';
 import { LG } from './geometry';
 
-const isSummer = () => frame.view?.season === 'summer';
+const isSummer = () => frame.view?.season === 'summer' || frame.view?.season === 'rainy';
 
 /** White clouds tower over the ranges. */
 export const towers = (): boolean => isSummer() && env.weather === 'clear' && env.dark < 0.8;
@@ -28,7 +28,7 @@ const APART = 15;
 
 /** Over the fields, and a few over the bank before the line. */
 export function fireflies(t: number, d: number, home: boolean): void {
-  const seen = clamp((env.dark - 0.6) / 0.25, 0, 1);
+  const seen = clamp(2 * (env.dark - 0.4), 0, 1);
   if (!seen || !isSummer() || frame.low || WXS.rainK > 0.1) return;
   const spark = glow(5, '#b4f048', 4);
   const span = W + 20;

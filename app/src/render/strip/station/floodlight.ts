@@ -3,7 +3,7 @@
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import type { Surface } from '../../../art/surface';
 import { layDots } from '../../layers/onto-frame';
-import { around, ownColours, upTheTree } from '../../light/own-colours';
+import { around, ownColours, showsAt, upTheTree } from '../../light/own-colours';
 import { eachNameBoard, SLAY } from '../../shared/station/layout';
 import { WSL } from '../../shared/station/still-layers';
 import { hidden, type LightPoint, WSTB } from '../../traces';
@@ -37,7 +37,7 @@ function tree(season: string, at: number): Flood {
   const [x, y] = [at - TREE.ax, SLAY.BG + 1 + TREE.ground - TREE.h];
   const layer = WSL.back!.c;
   const share = upTheTree(TREE.ax, TREE.h - TREE.ground);
-  const isTree = (X: number, Y: number) => layer.px[(y + Y) * layer.width + x + X] === c.px[Y * TREE.w + X];
+  const isTree = showsAt(layer, x, y, c);
   const picture = ownColours(layer, [x, y, TREE.w, TREE.h], (X, Y) => (isTree(X, Y) ? share(X, Y) : 0), true);
   return { x, y, far: true, picture };
 }

@@ -60,6 +60,8 @@ interface Lantern extends Glow {
   /** Of its light, and of the paper through which it comes. */
   tone: Triple;
   paper: Triple;
+  /** Its light on the paving below it. */
+  pool: Surface;
 }
 /** A lantern's image in the stream. */
 interface Mirror {
@@ -140,7 +142,9 @@ function prepare(): void {
     };
   });
   ready.lamps = glows.filter(({ kind }) => kind === 'lamp');
-  ready.lanterns = glows.filter(({ kind }) => kind === 'lantern');
+  ready.lanterns = glows
+    .filter(({ kind }) => kind === 'lantern')
+    .map((one) => ({ ...one, pool: onGround(shining[one.i][3]) }));
   ready.rooms = glows
     .filter(({ kind }) => kind === 'room')
     .map((one) => {
@@ -275,17 +279,13 @@ function lanterns(far: boolean, t: number, strength: number): void {
   }
 }
 
-/** The reddish light of a lantern on the paving below it. */
-const underLantern = () =>
-  get('lantern-pool', 40, 12, (x) => {
-    x.drawImage(glow(12, '#ff6a34', 5), 0, 0, 40, 12);
+/** The light of a lantern, or on snow of a window, on the paving below it. */
+function onGround(colour: string): Surface {
+  return get(`ground-light|${colour}`, 40, 12, (x) => {
+    x.drawImage(glow(12, colour, 5), 0, 0, 40, 12);
   });
-
-/** The same of a window, on snow. */
-const underWindow = () =>
-  get('window-pool', 40, 12, (x) => {
-    x.drawImage(glow(12, '#ffb050', 5), 0, 0, 40, 12);
-  });
+}
+const underWindow = () => onGround('#ffb050');
 
 const STREAK = 18;
 
@@ -324,9 +324,8 @@ const BESIDE = 40;
 function onPaving(strength: number): void {
   if (!WSTB.plat) return;
   const wet = wetness();
-  const pool = underLantern();
   const [left, , w] = WSTB.plat;
-  for (const { x, picture, far, tone } of ready.lanterns) {
+  for (const { x, picture, pool, far, tone } of ready.lanterns) {
     const X = x + (picture.width >> 1);
     if (far || X < left || X >= left + w + BESIDE || hidden(X - 20, 40)) continue;
     shineOnGround(pool, X - 20, WM.f0 - 6, 0.3 * strength);

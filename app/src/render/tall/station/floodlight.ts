@@ -6,7 +6,7 @@ import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { lampDark } from '../../light/lamps';
-import { around, ownColours, upTheTree } from '../../light/own-colours';
+import { around, ownColours, showsAt, upTheTree } from '../../light/own-colours';
 import { inGarden, LANTERNS_APART } from '../../shared/station/garden/plot';
 import { GARDEN_TREE, tree } from '../../shared/station/garden/things';
 import { station } from '../../shared/station/tall-stills';
@@ -38,17 +38,16 @@ function yearsTree(season: string): void {
   const { c } = seasonTree(season);
   const [x, y] = [YEARS_TREE[0] - TREE.ax, YEARS_TREE[1] - TREE.h + TREE.ground];
   const share = upTheTree(TREE.ax, TREE.h - TREE.ground);
-  const { px, width } = station.c;
-  const isTree = (X: number, Y: number) => px[(y + Y) * width + x + X] === c.px[Y * TREE.w + X];
-  add([x, y, TREE.w, TREE.h], (X, Y) => (x + X < width && isTree(X, Y) ? share(X, Y) : 0), true);
+  const isTree = showsAt(station.c, x, y, c);
+  add([x, y, TREE.w, TREE.h], (X, Y) => (isTree(X, Y) ? share(X, Y) : 0), true);
 }
 
 /** The old one hangs askew: only what is its own. */
 function nameBoard(season: string): void {
-  const { px, width, height } = signOf(REV21.tsg, season);
+  const sign = signOf(REV21.tsg, season);
   const [x, y] = SIGN_AT;
-  const isSign = (X: number, Y: number) => px[Y * width + X] === station.c.px[(y + Y) * TALL_W + x + X];
-  add([x, y, width, height], (X, Y) => (isSign(X, Y) && Y < POSTS ? Math.min(0.92, 0.62 + 0.024 * Y) : 0));
+  const isSign = showsAt(station.c, x, y, sign);
+  add([x, y, sign.width, sign.height], (X, Y) => (isSign(X, Y) && Y < POSTS ? Math.min(0.92, 0.62 + 0.024 * Y) : 0));
 }
 
 /** Itself alone: sand would be a patch of day. */

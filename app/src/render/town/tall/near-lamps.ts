@@ -3,11 +3,11 @@
 import { pack } from '../../../art/blend';
 import { BAYER } from '../../../art/kit';
 import { type Ctx, Surface } from '../../../art/surface';
+import { pool } from '../../light/pool';
 import { lamp } from '../foreground/lamps';
 import { townGeo } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { styleOf } from '../wide/layout';
-import { groundLight } from './ground-light';
 import type { NearEdge } from './near-edge';
 
 interface Lamps {
@@ -35,10 +35,7 @@ function lampsOf(id: string, landmark: boolean, { flights }: NearEdge): Lamps {
 const LIGHT = { rx: 20, ry: 6 };
 
 function onTheGround(em: Ctx, x: number, foot: number): void {
-  em.save();
-  em.translate(x - LIGHT.rx, foot - LIGHT.ry);
-  groundLight(em, LIGHT.rx, LIGHT.ry, '#ffcf80');
-  em.restore();
+  em.drawImage(pool(LIGHT.rx, LIGHT.ry, '#ffcf80'), x - LIGHT.rx, foot - LIGHT.ry);
 }
 
 /** Half the width and height of the room in which things show their colours by lamplight, and in how many steps they fade. */

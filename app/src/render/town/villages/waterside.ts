@@ -8,7 +8,7 @@ import { roofBand, torii } from '../landmarks';
 import { forestPal, gardenTree } from '../pieces';
 import { wtHill } from '../street/hill';
 import { unlit } from '../street/kit';
-import { lampOnWater } from '../street/on-water';
+import { beam, lampOnWater } from '../street/on-water';
 import { wtWater } from '../street/precinct';
 import { WILLOW } from '../street/scenery';
 import { belowSky, lower, lowered, topOf, upFront } from '../street/sight';
@@ -247,15 +247,6 @@ export const ine: DistrictBuilder = function* (kit, span) {
 const BEAM = 84;
 const BRIGHT = 0.66;
 
-/** It widens as it goes, and fades. */
-function beam({ emx }: Pick<StreetKit, 'emx'>, tx: number, way: number): void {
-  for (let d = 4; d < BEAM; d++) {
-    emx.globalAlpha = BRIGHT * (1 - d / BEAM);
-    R(emx, tx + way * d, 127 - round(0.05 * d), 1, 2 + round(0.16 * d), '#fff4c8');
-  }
-  emx.globalAlpha = 1;
-}
-
 /** The lighthouse on the island; `shaft` rows of it rise over the trees. Its red bands show in any fog. */
 function lookout(kit: StreetKit, tx: number, shaft: number): void {
   const { bx, behind } = kit;
@@ -270,8 +261,8 @@ function lookout(kit: StreetKit, tx: number, shaft: number): void {
   R(bx, tx - 2, 125, 5, 3, '#fff4c8');
   R(bx, tx - 4, 123, 9, 1, '#b02a24');
   R(bx, tx - 2, 122, 5, 1, '#b02a24');
-  beam(behind, tx, -1);
-  beam(behind, tx, 1);
+  beam(behind.emx, tx, 127, BEAM, -1, BRIGHT);
+  beam(behind.emx, tx, 127, BEAM, 1, BRIGHT);
   R(behind.emx, tx - 2, 125, 5, 3, '#fff8d0');
   behind.lights.push([tx, 127, 14, '#fff2c0']);
 }

@@ -112,6 +112,19 @@ interface PlaceCost {
 }
 type Layout = { name: string; width: number; height: number; strip: boolean };
 
+/** So many times he comes to a place anew: he may leave it again within half a minute. */
+const VISITS = 4;
+
+/** Plays `seconds` in a place as fast as the machine can. */
+async function liveIn(page: Page, wishes: Wishes, seconds: number): Promise<void> {
+  for (let visit = 0; visit < VISITS; visit++) {
+    await stage(page, wishes, 1);
+    // In pieces, between which the browser puts in place what it has compiled.
+    for (let played = 0; played < seconds / VISITS; played++)
+      await page.evaluate(`for (let i = 0; i < 30; i++) { ${FRAME} }`);
+  }
+}
+
 /** Each place is lived in for `warm` seconds before any is measured. */
 export async function placeCosts(url: string, layout: Layout, sound: boolean, warm: number) {
   const rows: Record<string, PlaceCost> = {};
@@ -127,7 +140,7 @@ export async function placeCosts(url: string, layout: Layout, sound: boolean, wa
   await stage(page, {}, 1);
   if (sound) await page.keyboard.press('Shift');
   // The game runs all day: what counts is its cost once the browser has compiled what it uses.
-  for (const [, wishes] of places) await stage(page, wishes, warm);
+  for (const [, wishes] of places) await liveIn(page, wishes, warm);
   for (const [i, [name, wishes]] of places.entries()) {
     await stage(page, wishes, 6);
     let [mine, its] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];

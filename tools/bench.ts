@@ -1,8 +1,8 @@
 // Measures the real page: start-up, milliseconds a frame for each scene and layout, the dearest frame while light, season and weather
 // change, an 8-hour catch-up, and what the whole program costs beside a window that only copies and tints a canvas.
 //   npm run bench [-- --json] [--frames 400] [--only strip] [--quick] [--cold]
-//   npm run bench -- --places [--sound] [--only strip] [--warm 15]     only what the whole program costs in each place (bench-places.ts),
-//                                                                       each lived in for so many seconds before any is measured
+//   npm run bench -- --places [--sound] [--only strip] [--warm 80]     only what the whole program costs in each place (bench-places.ts),
+//                                                                       after so many seconds of play in each
 // Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in turn with the
 // frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the dearest frame and the whole program.
 // A frame is the game's step, its view and the picture; "picture alone" is the same multiple without the first two.
@@ -24,7 +24,7 @@ const { values } = parseArgs({
     cold: { type: 'boolean' },
     places: { type: 'boolean' },
     sound: { type: 'boolean' },
-    warm: { type: 'string', default: '15' },
+    warm: { type: 'string', default: '80' },
   },
 });
 

@@ -84,12 +84,12 @@ export const sheets: Sheets = {
         });
         winGrid(kit, x, 4, 4, 60, 60, 3, 4, 2, 3, 0.5);
         winGrid(kit, x, 80, 4, 40, 60, 1, 1, 1, 2, 0.35, '#f2d48a', 13, '#6a7688');
-        streetStone(x, 200, '#b8b0a0', '#948c7e', '#c8c0b0');
+        streetStone(x, 200, '#b8b0a0', '#948c7e');
       }),
     },
     {
       label: 'paving',
-      picture: lit(180, 120, '#a8d4ec', (_, x) => streetStone(x, 20, '#b8b0a0', '#948c7e', '#c8c0b0', true, 12)),
+      picture: lit(180, 120, '#a8d4ec', (_, x) => streetStone(x, 20, '#b8b0a0', '#948c7e', true)),
     },
     ...SEASONS.flatMap((season, i) => [
       {

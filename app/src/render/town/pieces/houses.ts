@@ -1,10 +1,11 @@
 // Windows, the townhouses of the old quarters, and the stone paving in front of them.
-import { hash } from '../../../art/kit';
+import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
 import { type LightKit, roofBand } from '../landmarks';
+import { pavingStones } from './paving-stones';
 import { chochin } from './signs';
 
 /** Rows and columns of whole panes; the share `litP` of them shines at night. */
@@ -141,29 +142,25 @@ export function townhouse(kit: LightKit, ctx: Ctx, X: number, top: number, w: nu
   if (o.saru) charmBalls(ctx, X, mid, w);
 }
 
-/** Stone paving from row `y0` to the picture's bottom, over its whole width. */
-export function streetStone(
-  ctx: Ctx,
-  y0: number,
-  base: string,
-  joint: string,
-  light?: string | null,
-  snowy = false,
-  step = 9,
-): void {
+/** The first row of a street, the rows of pavement along its houses, and the height of its farthest course. */
+const [STREET, PAVEMENT, SMALLEST] = [200, 7, 2];
+
+/** The pavement before the houses, which throw their shade on it, and its kerb. */
+function farPavement(ctx: Ctx, base: string, joint: string): void {
+  const W = ctx.canvas.width;
+  R(ctx, 0, STREET, W, PAVEMENT, lighter(base, 0.1));
+  for (let x = 5; x < W; x += 12) R(ctx, x, STREET, 1, PAVEMENT, mix(base, joint, 0.3));
+  R(ctx, 0, STREET, W, 2, darker(base, 0.2));
+  R(ctx, 0, STREET + PAVEMENT, W, 1, lighter(base, 0.25));
+  R(ctx, 0, STREET + PAVEMENT + 1, W, 2, darker(joint, 0.2));
+}
+
+/** Stone paving from row `y0` to the picture's bottom, over its whole width; its nearest course is `last` rows high. */
+export function streetStone(ctx: Ctx, y0: number, base: string, joint: string, snowy = false, last = 6): void {
   const { width: W, height: H } = ctx.canvas;
-  R(ctx, 0, y0, W, H - y0, base);
-  for (let y = y0 + 3; y < H; y += step) {
-    R(ctx, 0, y, W, 1, joint);
-    if (light) R(ctx, 0, y + 1, W, 1, light);
-    // The first course is cut off: its joints would run up the houses.
-    const top = Math.max(y0, y - step + 1);
-    for (let x = Math.floor(y / 9) % 2 ? 11 : 0; x < W; x += 22) R(ctx, x, top, 1, y - top, joint);
-  }
-  for (let i = 0; i < 80; i++) {
-    const x = Math.floor(hash(4.7 * i + y0) * W);
-    P(ctx, x, y0 + Math.floor(hash(2.9 * i) * (H - y0)), (hash(i) > 0.5 ? lighter : darker)(base, 0.12));
-  }
+  const first = SMALLEST + ((last - SMALLEST) * (y0 - STREET)) / (H - STREET);
+  pavingStones(ctx, { x0: 0, x1: W, y0, y1: H, first, last }, base, joint);
+  if (y0 === STREET) farPavement(ctx, base, joint);
   if (!snowy) return;
   for (let s = 0; s < 50; s++) {
     const x = Math.floor(hash(7.1 * s) * W);

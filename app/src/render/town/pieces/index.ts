@@ -6,5 +6,6 @@ export * from './garden-tree';
 export * from './hills';
 export * from './houses';
 export * from './movers';
+export * from './paving-stones';
 export * from './signs';
 export * from './street-lights';

@@ -55,8 +55,8 @@ function slip(x: Ctx, { kind, taken }: Quest, i: number): void {
     const [sign, colour] = KINDS.get(kind) ?? OTHER;
     R(x, sx, sy, 10, 9, '#fbf6e8');
     R(x, sx, sy + 8, 10, 1, '#d8ccae');
-    R(x, sx, sy, 2, 9, colour);
-    jpDraw(x, sign, sx + 3, sy + 1, '#2a2430', 7);
+    R(x, sx, sy, 1, 9, colour);
+    jpDraw(x, sign, sx + 2, sy + 1, '#2a2430', 7);
   }
   P(x, sx + 5, sy, '#d8342e');
 }

@@ -116,6 +116,7 @@ export function streetDetail(
   surface: Surfacing | undefined,
   pave: string,
   road: string,
+  verge: boolean,
 ): void {
   const { fx: ctx } = kit;
   const { road1, near1, rd } = rows;
@@ -124,8 +125,9 @@ export function streetDetail(
   if (rows.D < 30) return;
   const rural = surface === 'dirt';
   const paved = t !== 'park' && t !== 'temple' && !rural;
-  if (paved) gutterLids(ctx, x0, x1, rows, pave, s);
-  if (paved && (!st.vil || t === 'shops' || t === 'station') && near1 - road1 > 7) guideBlocks(ctx, x0, x1, road1);
+  if (paved && !verge) gutterLids(ctx, x0, x1, rows, pave, s);
+  if (paved && !kit.even && (!st.vil || t === 'shops' || t === 'station') && near1 - road1 > 7)
+    guideBlocks(ctx, x0, x1, road1);
   if (!rural) {
     for (let i = x0 + 6; i < x1 - 4; i += 26) {
       R(ctx, i, road1 - 1, 4, 1, '#2e2e34');

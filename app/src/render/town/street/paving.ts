@@ -5,6 +5,7 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { darker, type Grass, grassPal, lighter } from '../../scenery/shades';
 import { w21Street } from '../details/street-wear';
+import { pavingStones } from '../pieces';
 import { streetDetail } from './ground';
 import { type DistrictType, DSURF, TSTY2 } from './tables';
 import type { StreetKit, StreetRows, StreetStyle, Surfacing } from './types';
@@ -62,23 +63,13 @@ function dirt(ctx: Ctx, { x0, x1, grass, rows }: Ground, snow: boolean): void {
   }
 }
 
-function slabs(ctx: Ctx, { x0, x1, road, rows }: Ground): void {
-  const { road0, road1, rd } = rows;
+/** Heights of the first and last courses of a stone road, and of a pavement. */
+const ROAD = { first: 2, last: 4 };
+const FLAGS = { first: 3, last: 5 };
+
+function slabs(ctx: Ctx, { x0, x1, road, rows: { road0, road1 } }: Ground): void {
   const stone = mix(road, '#8a867c', 0.45);
-  const [pale, glint] = [lighter(stone, 0.08), lighter(stone, 0.2)];
-  R(ctx, x0, road0, x1 - x0, rd, darker(stone, 0.22));
-  for (let y = road0, q = 0; y < road1; y += 3, q++) {
-    for (let x = x0 - ((4 * q) % 9); x < x1; ) {
-      const w = 5 + Math.floor(hash(0.7 * x + 3.1 * q) * 4);
-      const from = Math.max(x0, x);
-      const to = Math.min(x1, x + w - 1);
-      if (to > from) {
-        R(ctx, from, y, to - from, Math.min(2, road1 - y), hash(x + q) < 0.3 ? pale : stone);
-        P(ctx, from, y, glint);
-      }
-      x += w;
-    }
-  }
+  pavingStones(ctx, { x0, x1, y0: road0, y1: road1, ...ROAD }, stone, darker(stone, 0.28));
 }
 
 const BRICKS = ['#b87660', '#c08470', '#ae6c58', '#cc9a80'];
@@ -161,6 +152,8 @@ function snowed(ctx: Ctx, x0: number, x1: number, road: string, { fs, road0, roa
   }
 }
 
+const isGreen = (t: DistrictType) => t === 'park' || t === 'temple';
+
 /** Paves the columns x0 … x1 − 1 of a district of type `t`, and lays the small things on its ground. */
 export function townStreet(
   kit: StreetKit,
@@ -173,14 +166,14 @@ export function townStreet(
   const { fx: ctx, Sn } = kit;
   const { fs, rd, road0, road1, near1 } = rows;
   const W = x1 - x0;
-  const green = t === 'park' || t === 'temple';
+  const green = isGreen(t);
   const pave = green ? lighter(st.pave, 0.08) : st.pave;
   const road = green ? mix(st.pave, st.road, 0.4) : st.road;
   const surface = DSURF[kit.curK] ?? TSTY2[kit.id]?.surf;
   const ground: Ground = { x0, x1, green, pave, road, surface, grass: grassPal(kit.season), rows };
 
-  R(ctx, x0, 200, W, fs + 1, pave);
-  for (let x = x0; x < x1; x += 6) R(ctx, x, 200, 1, fs, darker(pave, 0.08));
+  const joint = darker(pave, 0.2);
+  pavingStones(ctx, { x0, x1, y0: 200, y1: 201 + fs, ...FLAGS }, pave, joint);
   R(ctx, x0, 200 + fs, W, 1, st.curb);
   R(ctx, x0, road0, W, rd, road);
   if (green) flagstones(ctx, ground);
@@ -188,10 +181,10 @@ export function townStreet(
   surfacing(ctx, ground, Sn.snow === true);
   R(ctx, x0, road1, W, 1, st.curb);
   R(ctx, x0, road1 + 1, W, 1, lighter(st.curb, 0.2));
-  R(ctx, x0, road1 + 2, W, near1 - road1 - 2, pave);
-  for (let x = x0; x < x1; x += 8) R(ctx, x, road1 + 2, 1, near1 - road1 - 2, darker(pave, 0.07));
-  nearEdge(ctx, ground);
-  if (!Sn.snow) streetDetail(kit, x0, x1, st, t, rows, surface, pave, road);
+  pavingStones(ctx, { x0, x1, y0: road1 + 2, y1: near1, ...FLAGS }, pave, joint);
+  const verge = kit.even ? kit.dis.some(({ lm, type }) => lm && isGreen(type)) : green;
+  nearEdge(ctx, { ...ground, green: verge });
+  if (!Sn.snow) streetDetail(kit, x0, x1, st, t, rows, surface, pave, road, verge);
   w21Street(kit, x0, x1, t, rows, surface, road);
   if (Sn.snow) snowed(ctx, x0, x1, road, rows);
 }

@@ -272,6 +272,8 @@ export interface StreetKit extends Lights, FineFields {
   x0: number;
   /** The first row that shows in the strip from close by. */
   vis: number;
+  /** Seen as a whole: grass or gutter along the near edge go on from end to end, as before the landmark. */
+  even?: boolean;
   dis: LayoutDistrict[];
   /** The worded board of the house painted last, where it has one. */
   kbLast?: NameBoard | null;

@@ -20,7 +20,7 @@ import { styleOf } from '../wide/layout';
 const SCENE_W = 180;
 const H = 320;
 /** The street that is painted, and the rows by which it lies lower in the picture. */
-const STREET = { ww: 540, pl: 18, D: 72, vis: 72 };
+const STREET = { ww: 540, pl: 18, D: 72, vis: 72, even: true };
 const DOWN = 6;
 /** The first row below the street: its near edge stands here. */
 const FOOT = 200 + STREET.D + DOWN;

@@ -64,6 +64,19 @@ it('crops the same street for both views of the full window, on its landmark', (
   expect([street.deer, street.crowdN]).toEqual([3, 9]);
 });
 
+it('seen as a whole, has the landmark’s near edge from end to end', () => {
+  const grown = (id: string) => {
+    const { front, dis, G } = finished(
+      paintStreet({ id, season: 'summer', ww: 540, pl: 18, D: 72, vis: 72, even: true }),
+    );
+    const edge = (x0: number, x1: number) => front.px.subarray(G.near1 * front.width + x0, G.near1 * front.width + x1);
+    const grass = 0xff3e8e5a;
+    return dis.map(({ x0, x1 }) => edge(x0, x1).filter((p) => p === grass).length > (x1 - x0) / 3);
+  };
+  expect(grown('odawara')).toEqual([true, true, true]);
+  expect(grown('ine')).toEqual([false, false, false]);
+});
+
 it('never changes the style that villages share', () => {
   const style = vs({ crowd: 2 });
   expect([style.crowd, style.vil, VBASE.crowd, VBASE.vil]).toEqual([2, true, 0.6, undefined]);

@@ -35,6 +35,8 @@ export interface StreetWish {
   vis: number;
   /** Without the landscape of its region behind it. */
   bare?: boolean;
+  /** With one near edge from end to end, and no platform. */
+  even?: boolean;
 }
 
 export const streetKey = ({ id, season, ww, pl, D, vis }: StreetWish): string =>
@@ -91,7 +93,7 @@ function* district(kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle
   if (G.D < NARROW) yield* piece(kit, `flowers before ${d.k}`, () => flowerBeds(kit, d, G));
 }
 
-function newKit({ id, season, ww, pl, D, vis }: StreetWish): StreetKit {
+function newKit({ id, season, ww, pl, D, vis, even }: StreetWish): StreetKit {
   const kit = wtNew2(ww, 200 + D);
   const x0 = pl + 6;
   return Object.assign(kit, {
@@ -104,6 +106,7 @@ function newKit({ id, season, ww, pl, D, vis }: StreetWish): StreetKit {
     x0,
     lx: Math.round(x0 + 0.6 * (ww - x0)),
     vis,
+    even,
     dis: townLayout(id, x0, ww),
   });
 }
@@ -120,7 +123,7 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   for (const { x1 } of dis.slice(0, -1)) yield* piece(kit, 'ground between districts', () => interlock(kit, x1));
   for (const { tr, x1 } of dis) if (tr) yield* piece(kit, `joint ${tr}`, () => transition(kit, x1, tr, st, G));
   yield* piece(kit, 'wires', () => p20Baked(kit));
-  yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
+  if (!kit.even) yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
   yield* piece(kit, 'fine details', () => w21Done(kit));
   if (kit.Sn.snow) yield* piece(kit, 'snow', () => snowLies(kit));
   settleBehind(kit);

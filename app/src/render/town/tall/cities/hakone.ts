@@ -78,7 +78,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
     inn(kit, X, w, top, i === 1, winter);
   });
   kit.steam.push([30, 196]);
-  streetStone(fx, 200, '#8a8478', '#6e6a62', '#9e9a90', winter, 12);
+  streetStone(fx, 200, '#8a8478', '#6e6a62', winter, 7);
 }
 
 /** Fuji upside down in the lake, broken by every second ripple. */

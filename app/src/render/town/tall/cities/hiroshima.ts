@@ -122,7 +122,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   riceScoop(fx);
   maple(fx, 0, 6, 1, season);
   maple(fx, 180, 10, -1, season);
-  streetStone(fx, 200, '#d8d0bc', '#c4bca8', '#e4dccc', season === 'winter', 10);
+  streetStone(fx, 200, '#d8d0bc', '#c4bca8', season === 'winter', 6);
   kit.deer = 2;
 }
 

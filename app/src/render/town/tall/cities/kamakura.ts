@@ -90,7 +90,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   [0, 44, 90, 134].forEach((X, i) => {
     seasideShop(kit, X, i, season);
   });
-  streetStone(fx, 200, '#d8ccb0', '#c4b898', '#e4dac2', season === 'winter', 11);
+  streetStone(fx, 200, '#d8ccb0', '#c4b898', season === 'winter', 7);
 }
 
 function* statue(kit: TallKit, season: SeasonId): Slices {

@@ -67,7 +67,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   R(fx, 96, 188, 8, 6, '#d4af37');
   P(fx, 96, 188, '#fff2b0');
   R(kit.emx, 96, 188, 8, 6, '#ffe27a');
-  streetStone(fx, 200, '#a8a49a', '#8a867c', '#bab6ac', winter, 10);
+  streetStone(fx, 200, '#a8a49a', '#8a867c', winter, 6);
 }
 
 function pond(x: Ctx, winter: boolean): void {
@@ -110,7 +110,7 @@ function* garden(kit: TallKit, season: SeasonId): Slices {
   R(kit.emx, lampX - 4, lampY - 3, 9, 6, '#ffd890');
   for (let i = 2; i < 30; i += 3) R(fx, 50 + floor(14 * hash(i)), 240 + i, 6, 1, '#4a7a8a');
   path(fx);
-  if (winter) streetStone(fx, 290, '#e8ecf2', '#d8dee6', null, true, 30);
+  if (winter) streetStone(fx, 290, '#e8ecf2', '#d8dee6', true, 18);
 }
 
 export const kanazawa: CityBuilder = (kit, season, lm) => (lm ? garden : street)(kit, season);

@@ -47,7 +47,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
     sakuraOrMomiji(fx, 160, 30, 18, season, 3);
     sakuraOrMomiji(fx, 176, 14, 14, season, 5);
   }
-  streetStone(fx, 200, '#9a948a', '#7a766c', '#b4aea2', season === 'winter', 12);
+  streetStone(fx, 200, '#9a948a', '#7a766c', season === 'winter', 7);
 }
 
 function path(x: Ctx): void {

@@ -55,7 +55,7 @@ function* street(kit: TallKit, season: SeasonId, { tree, snow }: SeasonPalette):
   toro(kit, fx, 40, 200, 16);
   toro(kit, fx, 66, 200, 16);
   merchants(kit);
-  streetStone(fx, 200, '#d4c4a0', '#c4b490', null, season === 'winter', 16);
+  streetStone(fx, 200, '#d4c4a0', '#c4b490', season === 'winter', 8);
   speckles(fx, 30, [0, W, 6.1], [202, 6, 2.2], grass[0]);
   kit.deer = 5;
 }

@@ -124,7 +124,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   kit.canal = [177, 196];
   walk(fx, 194, 200);
   railing(fx, 186, 1, 8, 10, 2);
-  streetStone(fx, 200, '#7e7e86', '#66666e', '#8e8e96', season === 'winter', 8);
+  streetStone(fx, 200, '#7e7e86', '#66666e', season === 'winter', 5);
 }
 
 const BANK: readonly Facade[] = [
@@ -151,7 +151,7 @@ function* canal(kit: TallKit, season: SeasonId): Slices {
   kit.boat = { y: 226 };
   walk(fx, 244, 252);
   railing(fx, 234, 2, 10, 12, 3);
-  streetStone(fx, 252, '#7e7e86', '#66666e', '#8e8e96', false, 8);
+  streetStone(fx, 252, '#7e7e86', '#66666e', false, 5);
 }
 
 export const osaka: CityBuilder = (kit, season, lm) => (lm ? canal : street)(kit, season);

@@ -140,7 +140,7 @@ function* gate(kit: TallKit, season: string): Slices {
   yield;
   pagoda(fx, 160, 232, 150, '#c8102e', '#3a3e4a');
   floodlit(kit.front, kit.em, () => bigGate(kit, fx, 84, 262, 148, 172));
-  streetStone(fx, 262, '#a8a49a', '#8a867c', '#bab6ac', season === 'winter', 9);
+  streetStone(fx, 262, '#a8a49a', '#8a867c', season === 'winter', 5);
   for (const y of [196, 210, 224, 238, 252]) {
     chochin(kit, fx, 4, y, '#f4ecd8');
     chochin(kit, fx, 172, y, '#e8402a');

@@ -4,6 +4,7 @@ import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { env } from '../../../light/env';
 import { oval } from '../../../scenery/oval';
+import { pavingStones } from '../../pieces';
 import type { OldTownBuilder, OldTownKit } from './kit';
 
 const { floor, round, sin } = Math;
@@ -50,9 +51,7 @@ function netAndFish(x: Ctx): void {
 }
 
 function quay(x: Ctx): void {
-  R(x, 0, 196, 180, 50, '#b8b0a0');
-  for (let X = 0; X < 180; X += 15) R(x, X, 196, 1, 50, '#a8a090');
-  R(x, 0, 220, 180, 1, '#a8a090');
+  pavingStones(x, { x0: 0, x1: 180, y0: 196, y1: 246, first: 3, last: 6 }, '#b8b0a0', '#98907e');
   R(x, 0, 196, 180, 1, '#d0c8b8');
   R(x, 0, 244, 180, 4, '#8a8478');
   R(x, 0, 244, 180, 1, '#a8a296');

@@ -2,6 +2,7 @@
 import { hash, mix } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
+import { streetStone } from '../../pieces';
 import type { OldTownBuilder, OldTownKit } from './kit';
 
 const { floor, round, sin } = Math;
@@ -57,18 +58,6 @@ function viaduct(x: Ctx): void {
   }
 }
 
-function paving(x: Ctx): void {
-  R(x, 0, 200, 180, 120, '#c8b490');
-  R(x, 0, 200, 180, 2, '#8a7a60');
-  for (let y = 206; y <= 316; y += 10) {
-    for (let X = y % 20 === 6 ? 0 : 7; X < 180; X += 14) R(x, X, y, 12, 1, '#b8a480');
-  }
-  for (let k = 0; k < 90; k++) {
-    const grain = hash(2 * k) > 0.5 ? '#d8c4a0' : '#b0a080';
-    P(x, floor(hash(4.4 * k) * 180), 202 + floor(hash(6.6 * k) * 118), grain);
-  }
-}
-
 export const market: OldTownBuilder = function* (kit, { snow, grassD }) {
   const { x, emx, lights, lanterns } = kit;
   R(x, 0, 172, 180, 28, grassD);
@@ -79,7 +68,7 @@ export const market: OldTownBuilder = function* (kit, { snow, grassD }) {
     lights.push([X + floor(w / 2), top + 15, 10], [X + floor(w / 2), 190, 9]);
   }
   yield;
-  paving(x);
+  streetStone(x, 200, '#c8b490', '#a08c68');
   const sag = (X: number) => round(5 * sin((Math.PI * X) / 180));
   for (let X = 0; X < 180; X++) P(x, X, 186 + sag(X), '#2a2226');
   for (let X = 8; X <= 168; X += 20) {

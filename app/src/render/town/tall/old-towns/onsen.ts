@@ -4,7 +4,7 @@ import { line, map, P, R } from '../../../../art/pixels';
 import type { SeasonId, SeasonPalette } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
 import { widerThanScene } from '../../../page/box';
-import { type LeafCloud, leafClouds, leafTones } from '../../pieces';
+import { type LeafCloud, leafClouds, leafTones, pavingStones } from '../../pieces';
 import { HOT_SPRING } from '../../street/town-sights';
 import type { OldTownBuilder, OldTownKit } from './kit';
 
@@ -93,8 +93,9 @@ function bathhouse(kit: OldTownKit, snow: boolean): void {
 }
 
 function steps(x: Ctx, snow: boolean): void {
-  R(x, 0, 200, 180, 120, '#a8a29a');
-  for (let y = 200; y < 320; y += 14) {
+  pavingStones(x, { x0: 0, x1: 180, y0: 200, y1: 320, first: 2, last: 6 }, '#a8a29a', '#8a847a');
+  // The nearer, the broader.
+  for (let y = 200, deep = 8; y < 320; y += deep, deep += 2) {
     R(x, 0, y, 180, 1, '#c8c2b8');
     R(x, 0, y + 1, 180, 1, '#8a847a');
   }

@@ -60,24 +60,24 @@ interface Drawing {
   Render: { frame(view: View, dt: number): void; pick(x: number, y: number): { kind: string } | null };
 }
 
-/** Runs in the page: how many pixels higher than the robot's head are others when he says this. */
-function changedOverHead(words: string): number {
+/** Runs in the page: how many pixels higher than the robot's head are others when he says or thinks this. */
+function changedOverHead([talk, text]: readonly string[]): number {
   const { Game, Render } = (globalThis as unknown as { QM: Drawing }).QM;
   const game = document.getElementById('game') as DrawnCanvas;
   const { top } = game.getBoundingClientRect();
   const view = Game.view();
-  const draw = (talk: string) => {
-    const robot = { ...view.robot, talk, thought: null };
+  const draw = (words: object) => {
+    const robot = { ...view.robot, talk: '', thought: null, ...words };
     Render.frame({ ...view, robot, paxSay: null } as unknown as View, 1e-6);
   };
-  draw('');
+  draw({});
   const robot: [x: number, y: number][] = [];
   for (let y = 0; y < innerHeight; y += 4)
     for (let x = 0; x < innerWidth; x += 4) if (Render.pick(x, y)?.kind === 'robot') robot.push([x, y]);
   const [head] = robot;
   const over = () => game.drawing.getContext('2d')!.getImageData(0, 0, innerWidth, head[1] - top - 4).data;
   const silent = over();
-  draw(words);
+  draw({ talk, thought: text ? { text } : null });
   const speaking = over();
   return silent.filter((value, i) => i % 4 === 0 && value !== speaking[i]).length;
 }
@@ -85,14 +85,14 @@ function changedOverHead(words: string): number {
 it.each([
   ['strip', 1280, 300],
   ['full window', 360, 640],
-])('what he says stands over his head: %s', async (layout, width, height) => {
+])('what he says and thinks stands over his head: %s', async (layout, width, height) => {
   const { page, close } = await openPage(server.url, { width, height, strip: layout === 'strip' });
   try {
     await stage(page, { hour: 12 }, 0.5);
     await holdLoop(page);
-    const silent = await page.evaluate(changedOverHead, '');
-    const speaking = await page.evaluate(changedOverHead, 'Good morning, station!');
-    expect([silent < 50, speaking > 500], `${silent} and ${speaking} pixels`).toEqual([true, true]);
+    expect(await page.evaluate(changedOverHead, ['', ''])).toBeLessThan(50);
+    expect(await page.evaluate(changedOverHead, ['Good morning, station!', ''])).toBeGreaterThan(500);
+    expect(await page.evaluate(changedOverHead, ['', 'Good morning, station!'])).toBeGreaterThan(500);
   } finally {
     await close();
   }

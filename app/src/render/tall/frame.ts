@@ -41,6 +41,7 @@ import { frameClassic } from './classic';
 import { emitters } from './emitters';
 import { awaitSurroundings, tallExt } from './extension/surroundings';
 import { bubbleDraw } from './figures/speech';
+import { thoughtDraw } from './figures/thought';
 import { highlight } from './highlight';
 
 const VOID = '#0a0814';
@@ -148,6 +149,7 @@ function show(view: View, scene: string, t: number, dt: number): void {
   closeShutter(dt);
   screen.setTransform(1, 0, 0, 1, 0, 0);
   paint(bubbleDraw, view);
+  paint(thoughtDraw, view);
   if (view.dim > 0) cover(VOID, Math.min(1, view.dim) * 0.8);
   if (view.highlight) paint(highlight, view.highlight, view, t);
   paint(tallExt, view, scene, dt);

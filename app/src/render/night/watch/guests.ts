@@ -137,18 +137,32 @@ function draw(ctx: Ctx, slot: number, him: number, t: number, before: boolean): 
   hitAdd('yokai', guest.id, left, top, w, h);
 }
 
+/** The same ones, each at a place of the other window. */
+function moveOver(view: View): void {
+  const shown = guests.map((guest) => guest.shown);
+  for (const guest of guests) guest.shown = 0;
+  guests.forEach((guest, slot) => {
+    if (!shown[slot]) return;
+    guest.X = guest.to = placeFor(slot, guest.cycle, view);
+    guest.shown = shown[slot];
+  });
+}
+
+/** Seconds until the other window's picture is whole, at the most. */
+const MOVING = 10;
+
 /** Once a frame, before anybody on the platform is drawn. */
 function findGuests(view: View, t: number): void {
   for (const guest of guests) guest.picture = null;
   const passed = t - last.t;
-  const atOnce = !(passed >= 0 && passed < 1) || last.wide !== inWide;
+  const moved = last.wide !== inWide;
+  const atOnce = !(passed >= 0 && passed < (moved ? MOVING : 1));
   if (frame.stateless) return;
   last.t = t;
   last.wide = inWide;
-  for (let slot = 0; slot < guests.length; slot++) {
-    if (atOnce) guests[slot].shown = 0;
-    live(slot, view, t, atOnce ? APPEARS : passed);
-  }
+  if (atOnce) for (const guest of guests) guest.shown = 0;
+  else if (moved) moveOver(view);
+  for (let slot = 0; slot < guests.length; slot++) live(slot, view, t, atOnce ? APPEARS : passed);
 }
 
 /** Half the robot and half a guest: he walks past before them. */

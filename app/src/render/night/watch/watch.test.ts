@@ -2,14 +2,14 @@ import { afterEach, beforeAll, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { WatchView } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
-import { buf } from '../../surface';
+import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { forgetRobot, robotDraw } from '../../traces';
 import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
 import { dodgeRect } from '../light/dodge';
 import { n20Train } from './far-train';
-import { guestAt, guestColumns, nightGuests } from './guests';
+import { guestAt, guestColumns, guestKinds, nightGuests } from './guests';
 import { n20Props } from './props';
 import { N20R } from './record';
 
@@ -90,6 +90,25 @@ it('is never left alone on a dry night: guests stand near him, apart from all ot
   expect(most).toBe(2);
   WXS.kind = 'storm';
   expect(columns(2001)).toEqual([]);
+});
+
+it('has the same guests when the player switches to the other window', () => {
+  const robot = { x: 90, y: 174, anim: 'idle' };
+  const kinds = (t: number, hour: number) => {
+    const view = viewOf({}, { robot, hour });
+    ensureEnv(view);
+    painted((ctx) => {
+      for (const people of ['before', 'after'] as const) nightGuests(ctx, view, t, people);
+    });
+    return guestKinds();
+  };
+  const before = kinds(2100, 22);
+  enterWide(900, 140);
+  const after = kinds(2101.5, 22.5);
+  leaveWide();
+  expect(after.length).toBeGreaterThan(0);
+  // One more is out on the full window's grass.
+  expect(before).toEqual(expect.arrayContaining(after));
 });
 
 it('in a storm the spirit of the house looks out at a lit door, the one that the robot leaves free', () => {

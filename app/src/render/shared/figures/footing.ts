@@ -75,10 +75,11 @@ const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' &&
 /** Until then there is time to walk across before a train that the bell has announced. */
 const LAST_MOMENT = TRAIN_DUE - ACROSS / STRIDE;
 
-/** Nobody crosses before a train that rolls. */
+/** Nobody crosses before a train that rolls; where the picture begins with one that stops here, they have done so by then. */
 function wantsAcross({ x, y }: Figure, down: number): boolean {
-  const { train, end } = line;
+  const { train, end, passed } = line;
   if (!train || (y ?? FEET) < FEET - DEPTH) return false;
+  if (passed === Number.POSITIVE_INFINITY && train.state !== 'pass' && !stands(train)) return true;
   if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT;
   // Often the next one follows at once: they stay until the last car has gone.
   return stands(train) ? x > train.x - CLEAR && x < end + CLEAR : down > 0;

@@ -6,7 +6,6 @@ import { flipped, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { Rect } from '../../../art/trains/records';
 import { env } from '../../light/env';
-import { inWide } from '../../surface';
 import { frame, RIDE, W21 } from '../../traces';
 import type { Car } from './own';
 
@@ -123,10 +122,10 @@ function boardTo(place: string): Surface | null {
   return boards.get(place)!;
 }
 
-/** Where the train goes: home, unless a trip or a town names another place. At home the platform's own sign hangs right before it. */
+/** Where the train goes: home, unless a trip or a town names another place. At home the platform's own sign hangs right beside it. */
 function destinationBoard({ ctx, x, y, meta, drawing }: Car): void {
   const { view, scene } = frame;
-  if (inWide && scene === 'station') return;
+  if (scene === 'station') return;
   const to = drawing.trip ? view?.ride?.to : scene === 'town' ? view?.town?.id : null;
   const board = boardTo(to || 'station');
   if (!board || !meta.windows.length) return;

@@ -1,128 +1,16 @@
-// What the robot thinks, in a cloud over his head: a small picture, a few words, or both. It keeps clear of what he says meanwhile.
-import type { PageCtx } from '../../../art/canvas';
-import { mix } from '../../../art/kit';
+// Where the strip shows what the robot thinks: over his head, or beside it. It keeps clear of what he says meanwhile.
 import type { ThoughtView } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
-import { cloudPaper, Painted } from '../../shared/figures/words/bubble';
-import { wrapWider } from '../../shared/figures/words/wrap';
+import { Cloud } from '../../shared/figures/words/cloud';
 import { WIDE, WM } from '../../shared/metrics';
 import { screen } from '../../surface';
-import { iconOf, thoughtIcon } from './icons';
-import { fontOf, limit, offCards, offSigns, overlap, page, type Rect, round } from './page';
+import { limit, offCards, offSigns, overlap, page, type Rect, round } from './page';
 
-const EDGE = '#5a6488';
-const INK = '#3a4060';
-const SHADOW = 'rgba(20,12,40,0.28)';
-
-export const THB = {
-  text: '',
-  icon: '',
-  fs: 0,
-  lang: '',
-  paper: '',
-  w: 0,
-  h: 0,
-  picture: new Painted(),
-  /** Room in the picture around the cloud's box, for its bumps. */
-  around: 0,
-  rect: null as Rect | null,
-  beside: false,
-};
-
-/** The cloud's outline as one path: round ends with bumps above and below, all grown by `grow`. */
-function cloudPath(x: PageCtx, bx: number, by: number, bw: number, bh: number, grow: number): void {
-  const r = bh / 2;
-  const n = Math.max(2, round((bw - bh) / (0.55 * bh)));
-  const circle = (cx: number, cy: number, radius: number) => {
-    x.moveTo(cx + radius, cy);
-    x.arc(cx, cy, radius, 0, 2 * Math.PI);
-  };
-  x.beginPath();
-  circle(bx + r, by + r, r + grow);
-  circle(bx + bw - r, by + r, r + grow);
-  x.rect(bx + r, by - grow, bw - bh, bh + 2 * grow);
-  for (let i = 0; i <= n; i++) {
-    const cx = bx + r + ((bw - bh) * i) / n;
-    const bump = (i % 2 ? 0.34 : 0.3) * bh;
-    circle(cx, by + 1, bump + grow);
-    circle(cx + 0.2 * bh, by + bh - 1, 0.9 * bump + grow);
-  }
+class StripCloud extends Cloud {
+  rect: Rect | null = null;
+  beside = false;
 }
-
-function fillCloud(x: PageCtx, at: number, shift: number, grow: number, colour: string): void {
-  x.fillStyle = colour;
-  cloudPath(x, at, at + shift, THB.w, THB.h, grow);
-  x.fill();
-}
-
-/** Icons without a picture of their own may be emoji. */
-const isGlyph = (icon: string) => !iconOf(icon) && [...icon].some((c) => c.charCodeAt(0) > 127);
-
-interface Content {
-  lines: string[];
-  line: number;
-  size: number;
-  gap: number;
-  across: number;
-  down: number;
-  inner: number;
-  width: number;
-}
-
-function measure(x: PageCtx, text: string, icon: string, fs: number): Content {
-  const shown = !!icon && (!!iconOf(icon) || isGlyph(icon));
-  const lines = text ? wrapWider(x, text, round(13 * fs), page.edge - 5 * fs, 2) : [];
-  const width = Math.ceil(Math.max(0, ...lines.map((l) => x.measureText(l).width)));
-  const line = round(1.2 * fs);
-  const size = shown ? round(1.15 * fs) : 0;
-  const gap = shown && lines.length ? round(0.4 * fs) : 0;
-  const [across, down] = [round(0.9 * fs), round(0.5 * fs)];
-  return { lines, line, size, gap, across, down, inner: Math.max(size, lines.length * line), width };
-}
-
-function paintContent(x: PageCtx, icon: string, c: Content, fs: number, font: string): void {
-  const at = THB.around;
-  const middle = at + THB.h / 2;
-  const left = round(at + (THB.w - c.size - c.gap - c.width) / 2);
-  x.fillStyle = INK;
-  x.font = font;
-  if (c.size && !thoughtIcon(x, icon, left, round(middle - c.size / 2), c.size)) {
-    x.font = fontOf('500', c.size);
-    x.textBaseline = 'middle';
-    // Signs from an emoji font are wider than they are high.
-    x.fillText(icon, round(left + (c.size - x.measureText(icon).width) / 2), round(middle));
-    x.font = font;
-  }
-  x.fillStyle = INK;
-  x.textBaseline = 'top';
-  const top = round(middle - (c.lines.length * c.line) / 2 + (c.line - fs) / 2 - 0.06 * fs);
-  c.lines.forEach((l, i) => {
-    x.fillText(l, left + c.size + c.gap, top + i * c.line);
-  });
-}
-
-function prepare(text: string, icon: string, ctx: PageCtx): void {
-  const { k, dpr, u, lang } = page;
-  const fs = limit(round(4.4 * k), round(13 * dpr), round(17 * dpr));
-  const paper = cloudPaper();
-  const same = THB.text === text && THB.icon === icon && THB.fs === fs && THB.lang === lang && THB.paper === paper;
-  if (same) return;
-  Object.assign(THB, { text, icon, fs, lang, paper, beside: false });
-  const font = fontOf(lang === 'x' ? 'italic 500' : '500', fs);
-  ctx.font = font;
-  const c = measure(ctx, text, icon, fs);
-  THB.w = Math.max(round(2.6 * fs), 2 * c.across + c.size + c.gap + c.width);
-  THB.h = c.inner + 2 * c.down;
-  THB.around = Math.ceil(0.36 * THB.h) + 4 * u;
-  const x = THB.picture.fresh(THB.w + 2 * THB.around, THB.h + 2 * THB.around);
-  const at = THB.around;
-  fillCloud(x, at, 2 * u, u, SHADOW);
-  fillCloud(x, at, 0, u + 0.5, EDGE);
-  fillCloud(x, at, 0, 0, paper);
-  x.fillStyle = mix(paper, EDGE, 0.14);
-  x.fillRect(round(at + 0.4 * THB.h), at + THB.h - 2 * u, round(THB.w - 0.8 * THB.h), u);
-  paintContent(x, icon, c, fs, font);
-}
+export const THB = new StripCloud();
 
 const place: Rect = [0, 0, 0, 0];
 
@@ -178,7 +66,7 @@ function faceAt(hx: number, hy: number): Rect {
 
 const ball: Rect = [0, 0, 0, 0];
 
-function trail(ctx: PageCtx, hx: number, hy: number, speech: Rect | null): void {
+function trail(hx: number, hy: number, speech: Rect | null): void {
   const { k, u } = page;
   const { fs } = THB;
   const [x, y, w, h] = place;
@@ -186,33 +74,23 @@ function trail(ctx: PageCtx, hx: number, hy: number, speech: Rect | null): void 
   const x1 = limit(hx, x + h / 2, x + w - h / 2);
   const below = y + h + round(0.2 * fs);
   const y1 = below > y0 - 4 * u ? y + h / 2 : below;
-  for (const [colour, grow] of [
-    [EDGE, u],
-    [THB.paper, 0],
-  ] as const) {
-    ctx.fillStyle = colour;
-    for (let i = 0; i < 3; i++) {
-      const part = [0.25, 0.55, 0.82][i];
-      const r = Math.max(2 * u, round([0.13, 0.19, 0.26][i] * fs)) + grow;
-      const [cx, cy] = [round(x0 + (x1 - x0) * part), round(y0 + (y1 - y0) * part)];
-      ball[0] = cx - r;
-      ball[1] = cy - r;
-      ball[2] = ball[3] = 2 * r;
-      if (speech && overlap(ball, speech)) continue;
-      ctx.beginPath();
-      ctx.arc(cx, cy, r, 0, 2 * Math.PI);
-      ctx.fill();
-    }
-  }
+  THB.trail(screen!, [x0, y0], [x1, y1], (cx, cy, r) => {
+    ball[0] = cx - r;
+    ball[1] = cy - r;
+    ball[2] = ball[3] = 2 * r;
+    return !!speech && overlap(ball, speech);
+  });
 }
 
 /** Draws his thought; `speech` is the bubble that it may not cover. */
 export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: Rect | null): void {
   const ctx = screen;
   if (!ctx) return;
-  prepare(String(thought.text ?? ''), String(thought.icon ?? ''), ctx);
-  const { u, edge, top } = page;
-  const { w, h, around } = THB;
+  const { k, dpr, u, edge, top, lang } = page;
+  const fs = limit(round(4.4 * k), round(13 * dpr), round(17 * dpr));
+  const [text, icon] = [String(thought.text ?? ''), String(thought.icon ?? '')];
+  if (THB.prepare(ctx, text, icon, fs, u, lang, edge - 5 * fs)) THB.beside = false;
+  const { w, h } = THB;
   if (speech) besideSpeech(hx, speech);
   else overHead(hx, hy);
   const margin = 3 * u + round(0.2 * h);
@@ -224,7 +102,7 @@ export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: 
   offCards(place, hx, hy);
   // On a strip too small for both, what he says goes first; and his face is never covered.
   if (speech && (overlap(place, speech) || overlap(place, faceAt(hx, hy)))) return;
-  trail(ctx, hx, hy, speech);
-  THB.picture.show(ctx, place[0] - around, place[1] - around);
+  trail(hx, hy, speech);
+  THB.show(ctx, place[0], place[1]);
   THB.rect = [...place];
 }

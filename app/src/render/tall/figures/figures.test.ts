@@ -193,6 +193,15 @@ describe('with a train at the platform', () => {
     expect(at(30, train('stop', 6))).toBe(207);
   });
 
+  it('where the picture begins with one that rolls in or out, they have crossed before it', () => {
+    const waits = { id: 'waits', x: 60, y: 174, anim: 'idle' };
+    const rows = ['in', 'out'].map((state, i) => {
+      frameAt(40 + 5 * i, { passengers: [waits], train: { ...train(state, -100), timer: 4 } });
+      return feetRow(waits);
+    });
+    expect(rows).toEqual([207, 207]);
+  });
+
   it('one that passes through hides them for that moment, from taps too', () => {
     const passengers = [{ id: 'a', x: 40, y: 174 }];
     expect(frameAt(30, { scene: 'station', passengers, train: train('pass') })).toEqual([]);

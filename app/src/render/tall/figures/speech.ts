@@ -87,6 +87,10 @@ export function placeOver(w: number, h: number, headX: number, headY: number, to
   return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
 }
 
+/** Where words of this size stand over a head, in the whole window. */
+export const placeWords = (w: number, h: number, headX: number, headY: number): XY =>
+  placeOver(w, h, headX, headY, highest(null), null);
+
 /** Over both heads, where somebody else speaks to him. */
 const headRow = () => (OTHER.speaks ? min(OTHER.y, robotHeadY()) : robotHeadY());
 

@@ -1,5 +1,5 @@
 // The small pictures that the robot thinks in: seven by seven cells in two colours each.
-import type { PageCtx } from '../../../art/canvas';
+import type { PageCtx } from '../../../../art/canvas';
 
 interface Icon {
   first: string;

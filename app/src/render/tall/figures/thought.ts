@@ -1,0 +1,37 @@
+// Where the full window shows what the robot thinks: in a cloud at the place of his words, while he says nothing.
+import type { View } from '../../../core/records/view';
+import { langKey } from '../../page/fonts';
+import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
+import { Cloud } from '../../shared/figures/words/cloud';
+import { S, screen } from '../../surface';
+import { frame, robotDraw } from '../../traces';
+import { placeWords } from './speech';
+
+const { ceil, max, min, round, sin } = Math;
+
+const cloud = new Cloud();
+/** The longest line, and what the bumps need around it, in pixels of the scene. */
+const WIDEST = 112;
+const BUMPS = 4;
+/** Over the roofs it is too far from his head for a trail all the way: then that only leads down towards him. */
+const TRAIL = 16;
+const SCENES = new Set(['station', 'fields', 'town']);
+
+/** On the page canvas, after the frame stands there. */
+export function thoughtDraw({ robot, t }: View): void {
+  const { thought, talk } = robot ?? {};
+  if (!screen || !thought || talk || robotDraw.x === null || !SCENES.has(frame.scene)) return;
+  const size = max(round(11 * (globalThis.devicePixelRatio || 1)), round(5.8 * S));
+  const u = max(1, round(S / 2));
+  cloud.prepare(screen, thought.text ?? '', thought.icon ?? '', size, u, langKey(), WIDEST * S);
+  const [w, h] = [ceil(cloud.w / S) + 2 * BUMPS, ceil(cloud.h / S) + 2 * BUMPS];
+  const [headX, headY] = [round(robotHeadX()), round(robotHeadY())];
+  const [left, row] = placeWords(w, h, headX, headY);
+  const x = round((left + BUMPS) * S);
+  const y = round((row + BUMPS) * S + sin(t / 0.9) * u);
+  screen.setTransform(1, 0, 0, 1, 0, 0);
+  const above = max(x + cloud.h / 2, min(x + cloud.w - cloud.h / 2, headX * S));
+  const below = y + cloud.h + 2 * S;
+  cloud.trail(screen, [headX * S, min((headY - 3) * S, below + TRAIL * S)], [above, below]);
+  cloud.show(screen, x, y);
+}

@@ -1,7 +1,7 @@
 // The bubble over the sleeping robot, in which his dreams follow one another through the night.
 import { clamp, mk, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { inWide, W } from '../../surface';
@@ -15,14 +15,35 @@ export const N20D: Readonly<Record<string, Dream>> = { bridge, city, sea, friend
 export const N20DL = Object.keys(N20D);
 
 /** A cloud in moonlight: the lanterns are the picture's brightest lights. */
-const PALE = '#6c78b8';
-const SHADE = '#454f8c';
-const DARK = '#161a3c';
+const PALE = '#7482c2';
+const SHADE = '#4c5796';
+const DROP = '#98a4de';
 const ASLEEP = 1.5;
+/** The cloud's size, and where in it the dream's window lies. */
+const [CLOUD_W, CLOUD_H, IN_X, IN_Y] = [36, 25, 4, 4];
+/** Its puffs: middle and radius. */
+const PUFFS = [
+  [8, 6, 6],
+  [17, 5.5, 5.5],
+  [27, 6, 6],
+  [4.5, 13, 4.5],
+  [31.5, 12, 4.5],
+  [8, 18.5, 6],
+  [18, 19, 5.5],
+  [28, 18.5, 6],
+];
+/** What the cloud hides of each corner of the window, row by row. */
+const CORNER = [4, 2, 1, 1];
+/**
+ * Columns and rows from his feet to the cloud's corner and to the first drop, and the cloud's column to which the drops lead. In the
+ * strip it hangs before the trees beside the station's roof, where neither clock nor sign is; in the full window in the sky.
+ */
+const PLACE = {
+  strip: { x: 6, y: -55, drop: [9, -21], to: 8 },
+  tall: { x: -40, y: -61, drop: [-5, -30], to: CLOUD_W / 2 },
+} as const;
 /** In the full window there is sky: the cloud hides no house. */
-const OVER_ROOFS = 76;
-/** Rows from his feet up to the cloud's upper edge and to the first drop. The strip shows no more above him. */
-const HIGH = { strip: [51, 24], tall: [58, 30] };
+const OVER_ROOFS = 74;
 
 /** The night's `k`-th dream. */
 export const dreamOf = (k: number, seed: number): string => {
@@ -33,7 +54,11 @@ export const dreamOf = (k: number, seed: number): string => {
 const picture = mk(DREAM_W, DREAM_H);
 
 function show(ctx: Ctx, id: string, t: number, x: number, y: number, strength: number): void {
-  N20D[id](picture.getContext(), t);
+  const inside = picture.getContext();
+  N20D[id](inside, t);
+  CORNER.forEach((n, row) => {
+    for (const y of [row, DREAM_H - 1 - row]) for (const x of [0, DREAM_W - n]) inside.clearRect(x, y, n, 1);
+  });
   ctx.globalAlpha = strength;
   ctx.drawImage(picture, x, y);
 }
@@ -42,26 +67,31 @@ function show(ctx: Ctx, id: string, t: number, x: number, y: number, strength: n
 function trail(ctx: Ctx, x: number, y: number, middle: number, cloudEnd: number, t: number): void {
   const bob = (0.5 * t) % 1 >= 0.5 ? 1 : 0;
   const [wide, high] = [middle - x, cloudEnd + 3 - y];
-  const n = Math.max(2, Math.min(4, round(-high / 11)));
+  const n = clamp(round(-high / 11), 1, 4);
   for (let i = 0; i <= n; i++) {
     const u = i / (n + 0.4);
-    const size = 2 + Math.min(3, i);
+    const size = i ? Math.min(5, 3 + i) : 2;
     const [X, Y] = [round(x + wide * u * u), round(y + high * u) - (i ? bob : 0)];
-    R(ctx, X, Y + 1, size, size - 2 || 1, PALE);
-    R(ctx, X + 1, Y, size - 2 || 1, size, PALE);
-    if (i > 1) R(ctx, X + 1, Y + 1, size - 2, size - 2, DARK);
+    const corner = i ? 1 : 0;
+    R(ctx, X, Y + corner, size, size - 2 * corner, DROP);
+    R(ctx, X + corner, Y, size - 2 * corner, size, DROP);
   }
 }
 
-function cloud(ctx: Ctx, L: number, T: number): void {
-  // Without overlaps: they would show through each other while it fades in.
-  R(ctx, L + 2, T, 28, 1, PALE);
-  R(ctx, L + 1, T + 1, 30, 1, PALE);
-  R(ctx, L, T + 2, 2, 18, PALE);
-  R(ctx, L + 30, T + 2, 2, 18, PALE);
-  R(ctx, L + 1, T + 20, 30, 1, SHADE);
-  R(ctx, L + 2, T + 21, 28, 1, SHADE);
-  R(ctx, L + 2, T + 2, DREAM_W, DREAM_H, DARK);
+const inPuff = (x: number, y: number) =>
+  PUFFS.some(([px, py, r]) => (x + 0.5 - px) ** 2 + (y + 0.5 - py) ** 2 <= r * r);
+/** Painted once and without overlaps, which would show through each other while it fades in. */
+let cloud: Surface | null = null;
+function paintCloud(): Surface {
+  const whole = mk(CLOUD_W, CLOUD_H);
+  const ctx = whole.getContext();
+  for (let y = 0; y < CLOUD_H; y++) {
+    for (let x = 0; x < CLOUD_W; x++) {
+      const filled = inPuff(x, y) || (x > 5 && x < 30 && y > 5 && y < 19);
+      if (filled) P(ctx, x, y, inPuff(x, y + 1) && y < 19 ? PALE : SHADE);
+    }
+  }
+  return whole;
 }
 
 /** Draws the bubble with the dream of the hour. His last words before it have the place to themselves. */
@@ -74,15 +104,14 @@ export function n20Dream(ctx: Ctx, { n20, robot }: View, t: number): void {
   const strength = clamp((n20.sleep - ASLEEP) / 2, 0, 1);
   const mixed = k > 0 ? clamp(into / F, 0, 1) : 1;
   const [X, Y] = [round(fx), round(fy)];
-  const L = clamp(X - 38, 1, W - 33);
-  const [high, drop] = HIGH[inWide ? 'strip' : 'tall'];
-  const T = Math.max(1, Math.min(Y - high, inWide ? Y : OVER_ROOFS) + round(Math.sin(0.9 * t)));
+  const place = PLACE[inWide ? 'strip' : 'tall'];
+  const L = clamp(X + place.x, 1, W - CLOUD_W - 1);
+  const T = Math.max(1, Math.min(Y + place.y, inWide ? Y : OVER_ROOFS) + round(Math.sin(0.9 * t)));
   ctx.globalAlpha = strength;
-  trail(ctx, X - 5, Y - drop, L + 16, T + 22, t);
-  cloud(ctx, L, T);
-  if (mixed < 1) show(ctx, dreamOf(k - 1, n20.seed), t, L + 2, T + 2, strength);
-  show(ctx, dreamOf(k, n20.seed), t, L + 2, T + 2, strength * mixed);
-  ctx.globalAlpha = strength;
-  for (const x of [L + 2, L + 29]) for (const y of [T + 2, T + 19]) P(ctx, x, y, PALE);
+  trail(ctx, X + place.drop[0], Y + place.drop[1], L + place.to, T + CLOUD_H, t);
+  cloud ??= paintCloud();
+  ctx.drawImage(cloud, L, T);
+  if (mixed < 1) show(ctx, dreamOf(k - 1, n20.seed), t, L + IN_X, T + IN_Y, strength);
+  show(ctx, dreamOf(k, n20.seed), t, L + IN_X, T + IN_Y, strength * mixed);
   ctx.globalAlpha = 1;
 }

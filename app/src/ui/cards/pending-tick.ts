@@ -9,7 +9,7 @@ import { game, inCut, leftText, t } from '../kit/game';
 import { dlg, ftOn, lastInput, mcard, mini, sheet, sheetPending } from '../kit/state';
 import { messagesLeft } from '../messages/messages';
 import { toast } from '../messages/toasts';
-import { openPending } from '../sheet/sheet';
+import { closeSheet, openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
 import { hasStripCard, miniCardHide, miniCardShow, miniCardTick, ticketWaits } from './strip-card';
@@ -32,6 +32,11 @@ const TALES = new Set<PendingCard['type'] | undefined>([
 ]);
 const LOOK_AROUND = 120;
 let lookAround = 0;
+/** A tale that nobody closes gives the view back after this long, and is told again once somebody is there. */
+const UNREAD_MS = 3 * 60_000;
+const unread = { card: null as PendingCard | null, since: 0 };
+/** When such a tale gave way. */
+const gaveWay = new WeakMap<PendingCard, number>();
 /** So many ticks after he has come home and the trip's result has been read. */
 const SETTLED = 50;
 let settling = 0;
@@ -49,6 +54,14 @@ const keeps = (card: PendingCard) => card.type === 'memory' || isTicket(card);
 /** What he wants to be told can wait until the strip has said what happened: his question takes its place for long. */
 const interrupts = (card: PendingCard) => mini && mcard !== card && messagesLeft();
 
+function giveViewBack(card: PendingCard): void {
+  if (unread.card !== card || unread.since < lastInput) Object.assign(unread, { card, since: now() });
+  if (now() - unread.since < UNREAD_MS) return;
+  gaveWay.set(card, now());
+  unread.card = null;
+  closeSheet(true);
+}
+
 /** The first card whose time has come; those that can't show yet don't hold up the others. */
 function nextCard({ pending }: GameState): PendingCard | undefined {
   const away = !mini && nobodyThere();
@@ -56,6 +69,7 @@ function nextCard({ pending }: GameState): PendingCard | undefined {
   return pending.find((card) => {
     // First he gets off his train, and waves. What happened meanwhile need not wait until he is back.
     if (card !== mcard && (greets || (settling && card.type !== 'away'))) return false;
+    if ((gaveWay.get(card) ?? 0) > lastInput) return false;
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
     if (isTicket(card) && !asked.has(card) && ticketWaits()) return false;
     // He answers to his new name first, and is seen doing it.
@@ -133,8 +147,10 @@ function showNext(state: GameState): void {
 
 /** Only while nothing else is open; then the strip's line goes as well. */
 export function pendingTick(state: GameState): void {
-  if (TALES.has(sheetPending?.type)) lookAround = LOOK_AROUND;
-  else if (lookAround) lookAround--;
+  if (sheetPending && TALES.has(sheetPending.type)) {
+    lookAround = LOOK_AROUND;
+    giveViewBack(sheetPending);
+  } else if (lookAround) lookAround--;
   if (game().homecoming() || tripLine()) settling = SETTLED;
   else if (settling) settling--;
   // On his way to the city, nobody need be told of the ticket.

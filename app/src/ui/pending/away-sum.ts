@@ -42,6 +42,8 @@ export interface Away {
   tier: JournalEntry | null;
   awards: JournalEntry[];
   photos: number;
+  /** The hundredth day, on which the station was saved. */
+  saved: JournalEntry | null;
 }
 
 const num = (value: unknown) => Number(value) || 0;
@@ -94,6 +96,9 @@ const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> 
   },
   town: (sum, x) => void (x.town && sum.newTowns.push(str(x.town))),
   memory: (sum, _, entry) => void sum.memories.push(entry),
+  fest(sum, { d100 }, entry) {
+    if (d100) sum.saved = entry;
+  },
 };
 
 /** Adds up entries, the newest first: so the first of a kind is its newest. */
@@ -115,6 +120,7 @@ export function awayAgg(entries: readonly JournalEntry[]): Away {
     tier: null,
     awards: [],
     photos: 0,
+    saved: null,
   };
   for (const entry of entries)
     if (entry.type && Object.hasOwn(COUNT, entry.type)) COUNT[entry.type](sum, entry.x ?? {}, entry);
@@ -166,8 +172,9 @@ function buyHero({ buys }: Away): Hero {
 
 /** The rare events: what outshines any purchase. */
 function greatHero(sum: Away): Hero | undefined {
-  const { tier, awards, yokai, nights, memories, arcs } = sum;
+  const { tier, awards, yokai, nights, memories, arcs, saved } = sum;
   const gold = 'r-gold';
+  if (saved) return { kind: 'saved', icon: saved.icon, title: jtext(saved), cls: gold };
   if (tier) return { kind: 'tier', icon: '🚄', title: jtext(tier), sub: t(`tier.${tier.x?.tier}.d`), cls: gold };
   const city = sum.newTowns.find(isBig);
   if (city) return townHero(city, gold);

@@ -23,6 +23,7 @@ const buy = (id: string): [string, object] => ['buy', { id }];
 
 it.each([
   ['nothing', agg(['weather']), 'quiet', 'r-common'],
+  ['the hundredth day before a tier', agg(['tier', { tier: 2 }], ['fest', { d100: true }]), 'saved', 'r-gold'],
   ['a tier before a big city', agg(['town', { town: 'tokyo' }], ['tier', { tier: 2 }]), 'tier', 'r-gold'],
   ['a big city before an award', agg(['ach', { id: 'a' }], ['town', { town: 'tokyo' }]), 'town', 'r-gold'],
   ['an arc before a purchase', agg(buy('dear'), ['scene', { pid: 'granny', sc: 'a1', ch: 'c' }]), 'arc', 'r-rare'],

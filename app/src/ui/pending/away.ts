@@ -89,12 +89,14 @@ function awayBlock(body: HTMLElement, card: AwayCard): void {
   const { state } = game();
   const { day, journal, robot } = state!;
   const { ms, gm, d0 = day, d1 = day, mood = robot.mood } = card;
+  const sum = awayAgg(journal.filter(({ id }) => id > card.j0 && id <= card.j1));
+  const hero = awayHero(sum);
+  // What a hundred days were about is seen first, even where a gift would fill the whole card.
+  if (sum.saved) body.append(heroBlock(hero));
   if (card.gift || card.greet) step('welcome', welcome, body, card);
   const time = t('away.time', { real: durText(ms), game: durText(gm * 60000) });
   body.append(small(d1 > d0 ? `${time} · ${t('away.days', { a: d0, b: d1 })}` : time));
-  const sum = awayAgg(journal.filter(({ id }) => id > card.j0 && id <= card.j1));
-  const hero = awayHero(sum);
-  body.append(heroBlock(hero));
+  if (!sum.saved) body.append(heroBlock(hero));
   const words = told({ ...card, d0, d1, mood });
   if (words) body.append(el('p', 'mid story', words));
   const lines = awayLines(sum, hero, card.c0, card.c1);

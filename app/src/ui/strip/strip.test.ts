@@ -152,6 +152,22 @@ it('shows a ticket at quiet moments at home until someone is there, and no half-
   expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('');
 });
 
+it('gives the view back when nobody closes what he tells, and tells it again once somebody is there', async () => {
+  await start(true);
+  const away = { type: 'away', j0: 0, j1: 0, ms: 8 * 3_600_000, gm: 480 };
+  await page.evaluate((card) => QM.Game.state!.pending.push(card as never), away);
+  const shownSoon = async () => {
+    await live(1);
+    return visible('#sheetBack.open');
+  };
+  const opens = () => expect.poll(shownSoon, { timeout: 20_000 });
+  await opens().toBe(true);
+  await live(200);
+  expect([await visible('#sheetBack.open'), await waiting()]).toEqual([false, ['away']]);
+  await page.keyboard.press('Shift');
+  await opens().toBe(true);
+});
+
 it('keeps the ticket for a quiet moment at home in the full window, too', async () => {
   await start(false);
   const opensIn = async (scene: string, id: string) => {

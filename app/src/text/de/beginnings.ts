@@ -23,7 +23,7 @@ export const beginnings = {
     'Dovurodi ist dein Bahnhof. {name} richtet ihn her, fährt Gäste und reist durch ganz Japan. Du bist dabei: schau zu, gib Tipps, hilf mit.',
 
   'res.title': 'Ergebnis der Fahrt',
-  'res.line': 'Verdient: 🪙{coins}, Fahrgäste: {pax}',
+  'res.line': 'Fahrgäste: {pax}, verdient: 🪙{coins}',
   'res.for': 'Ziel {b}: 🪙{have} von {need}',
   'res.forBuild': 'im Bau: {b}',
   'goal.for.build': 'Ziel: {b}',

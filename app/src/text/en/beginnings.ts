@@ -23,7 +23,7 @@ export const beginnings = {
     'Dovurodi is your station. {name} will mend it, carry passengers and travel across Japan. You are nearby: watch, hint, help.',
 
   'res.title': 'Trip result',
-  'res.line': 'Earned 🪙{coins}, passengers: {pax}',
+  'res.line': 'Passengers: {pax}, earned 🪙{coins}',
   'res.for': 'for the {b}: 🪙{have} of {need}',
   'res.forBuild': 'now building: {b}',
   'goal.for.build': 'for the {b}',

@@ -23,7 +23,7 @@ export const beginnings = {
     '山里駅は、きみの駅。{name}が駅を直し、乗客を運び、日本中を旅する。きみはそばにいて、見守ったり、助言したり、手を貸したり。',
 
   'res.title': '旅の結果',
-  'res.line': '収入 🪙{coins}、乗客 {pax}人',
+  'res.line': '乗客 {pax}人、収入 🪙{coins}',
   'res.for': '「{b}」の資金：🪙{have}/{need}',
   'res.forBuild': '建設中：{b}',
   'goal.for.build': '「{b}」のため',

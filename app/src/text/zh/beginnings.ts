@@ -22,7 +22,7 @@ export const beginnings = {
   'intro10.station': '山里站是你的车站。{name}会修车站、载乘客、走遍日本。你就在旁边：看着他，提点他，帮帮他。',
 
   'res.title': '旅行结果',
-  'res.line': '赚到🪙{coins}，乘客{pax}人',
+  'res.line': '乘客{pax}人，赚到🪙{coins}',
   'res.for': '为“{b}”攒钱：🪙{have}/{need}',
   'res.forBuild': '正在修建：{b}',
   'goal.for.build': '为了“{b}”',

@@ -4,7 +4,6 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { Hold } from '../../cards/hold';
 import { btn, byId, el, sfx } from '../../kit/dom';
-import { restart } from '../../kit/effects';
 import { game, t } from '../../kit/game';
 import { mini } from '../../kit/state';
 import { markTour, tourDone } from '../badges';
@@ -97,7 +96,6 @@ function fill(): void {
   text.textContent = t(steps[at].text);
   tour.card.querySelector('.m1t-skip')!.textContent = t('m1.skip');
   next.textContent = at === steps.length - 1 ? t('m1.done') : `${t('m1.next')} ›`;
-  restart(text, 'fresh');
   tour.shown = 0;
   tour.held.reset();
   tour.lang = QM.lang;

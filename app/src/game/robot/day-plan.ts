@@ -3,7 +3,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { STATION_BALANCE } from '../../data/station-balance';
-import { nextTown } from '../board/plan';
+import { BETWEEN, nextTown } from '../board/plan';
 import { hour, nightFromH, phase } from '../clock/time';
 import { held } from '../economy/costs';
 import { spokenFor } from '../economy/prices';
@@ -89,8 +89,12 @@ function passengers(h: number): Plan {
   return setAct('station', rint(40, 60));
 }
 
+/** Hours at home between two trips. The first day runs so fast that less would be a few seconds. */
+const breath = () => (state.day > 1 ? BETWEEN : 0.8);
+
 function trip(h: number): Plan {
   if (R.fHold22 || !tripTime(h) || !wantTrip()) return null;
+  if (state.act?.id === 'ride' && tripTime(h + breath())) return setAct('station', 60 * breath());
   const town = nextTown();
   return town ? startRide('station', town) : null;
 }

@@ -23,7 +23,7 @@ export const shared = {
   wideTop: 0,
   /** The rows of that band that a message covers: without one only its left corner is taken. */
   wideMessage: 0,
-  /** Where the radio's line in the left corner ends; 0 without one. */
+  /** Where glance, status line and radio in the left corner end; 0 without any. */
   wideCorner: 0,
   wideRight: 0,
   /** The part of that column which is a panel: the camera keeps the robot beside it. */

@@ -83,9 +83,14 @@ function cardBoxes(): Box[] {
 
 /** With the button that a pointer over the strip adds. */
 const PLAY_BUTTON = 24;
-function endOfRadio(radio: HTMLElement): number {
-  const { width, right } = radio.getBoundingClientRect();
-  return width && right - byId('ui')!.getBoundingClientRect().left + PLAY_BUTTON;
+/** How far glance, status line and radio reach from the left. */
+function endOfCorner(): number {
+  const from = byId('ui')!.getBoundingClientRect().left;
+  const end = (id: string, more: number) => {
+    const { width, right } = byId(id)!.getBoundingClientRect();
+    return width && right - from + more;
+  };
+  return Math.max(end('radioMini', PLAY_BUTTON), end('glanceMini', GAP), end('miniHint', GAP));
 }
 
 /** Speech bubbles keep clear of the top row, of a card or a long message that stands there, and of the cards below. */
@@ -98,12 +103,13 @@ export function reserveRoom(): void {
   const low = ftOn || side ? CARDS.map((id) => byId(id)!.textContent) : radio.textContent;
   if (changed('stripCards', `${ftOn}|${side}|${radio.className}|${low}`)) {
     QM.Render.wideCards = cardBoxes();
-    QM.Render.wideCorner = endOfRadio(radio);
+    QM.Render.wideCorner = endOfCorner();
   }
-  if (!changed('stripTop', `${mcard?.type}|${QM.lang}|${byId('miniHint')!.textContent}`) && same) return;
+  if (!changed('stripTop', `${mcard?.type}|${QM.lang}|${byId('miniBar')!.textContent}`) && same) return;
   message = shown;
-  QM.Render.wideMessage = Math.max(endOf('miniCard'), endOf('toasts'), endOf('miniHint'));
-  QM.Render.wideTop = Math.max(MINI_INSET, QM.Render.wideMessage);
+  QM.Render.wideCorner = endOfCorner();
+  QM.Render.wideMessage = Math.max(endOf('miniCard'), endOf('toasts'));
+  QM.Render.wideTop = Math.max(MINI_INSET, QM.Render.wideMessage, endOf('miniHint'));
 }
 
 export function layoutMini(vw: number, vh: number): void {

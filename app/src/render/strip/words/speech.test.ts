@@ -8,10 +8,14 @@ const turned = ([x, y]: readonly [number, number]) => [W - x, y] as const;
 
 const strip = { k: 3, u: 1, dpr: 1, edge: W, top: 30, besideGlance: 0, corner: 130 };
 
-it('a long line on a ride begins beside what the radio plays', () => {
-  Object.assign(page, { ...strip, corner: 280 });
-  const words = overTrain({ w: 480, h: 25 }, SEAT, DRIVER, { toTheLeft: false, nose: NOSE, roof: 27 });
-  expect(words[0]).toBeGreaterThan(280);
+it.each([
+  ['what the radio plays', 280, 480],
+  ['a long status line', 680, 340],
+])('a long line on a ride begins beside %s, over the roofs', (_, corner, w) => {
+  Object.assign(page, { ...strip, corner });
+  const words = overTrain({ w, h: 25 }, SEAT, DRIVER, { toTheLeft: false, nose: NOSE, roof: 27 });
+  expect(words[0]).toBeGreaterThan(corner);
+  expect(words[1] + 25).toBeLessThanOrEqual(27);
 });
 
 it.each<[string, boolean, number, number]>([

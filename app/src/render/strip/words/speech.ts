@@ -109,8 +109,8 @@ function awayFrom(b: Speech, other: Rect, hx: number): Rect | null {
 /** Over a train there is room for one line, but for a long one: a second one would lie on its roofs. */
 const LONG_LINE = 0.64;
 
-/** Page pixels that words may reach ahead of the train to keep clear of the glance and the radio. */
-const AHEAD = 160;
+/** Page pixels that words may reach ahead of the train to keep clear of what stands in the left corner. */
+const AHEAD = 400;
 
 /** A train as it lies on the page: where it leads to, and the row of its roofs. */
 export interface TrainBelow {
@@ -135,14 +135,15 @@ export function overTrain(
   const { k, u, dpr, edge, top, besideGlance, corner } = page;
   const length = round(5 * u);
   const backwards = toTheLeft ? hx : Math.min(hx, other?.[0] ?? hx) - w;
-  // A line that would reach the glance, and have to hang below it, begins beside it and ends farther ahead.
+  // A line that would reach the glance, and have to hang below it over windows, begins beside it.
   const beside = corner + 3 * u;
-  const begins = !toTheLeft && !other && backwards < beside && beside + w <= nose + AHEAD * dpr ? beside : backwards;
+  const most = toTheLeft ? edge - 3 * u : Math.min(edge - 3 * u, nose + AHEAD * dpr);
+  const begins = !other && backwards < beside && beside + w <= most ? beside : backwards;
   const y = Math.max((begins > corner ? besideGlance : top) + 2 * u, roof - h - length);
   // Columns are counted backwards from the picture's edge ahead.
   const back = (x: number) => (toTheLeft ? x : edge - x);
   const clear = y + h > driver[1] - length ? back(driver[0]) + 9 * k : begins > backwards ? 0 : back(nose);
-  const ahead = begins > backwards ? back(begins + w) : back(hx) - 6 * k;
+  const ahead = begins > backwards ? back(toTheLeft ? begins : begins + w) : back(hx) - 6 * k;
   const behindOther = other ? back(toTheLeft ? other[0] + other[2] : other[0]) + 2 * u : 0;
   const first = limit(Math.max(clear, behindOther, ahead), 3 * u, edge - w - 3 * u);
   const rect: Rect = [round(toTheLeft ? first : edge - first - w), y, w, h];

@@ -102,6 +102,9 @@ const BUILT: [ids: readonly (string | number)[], ...keys: string[]][] = [
   [ids(D.ACH), 'ach.*', 'ach.*.d'],
   [ids(D.actIcon), 'actv.*'],
 
+  // Buttons that show only a picture
+  [['good', 'bad', 'tip', 'carPrev', 'carNext', 'carExit', 'nightPause', 'nightExit'], 'aria.*'],
+
   // Weather, the way, animals, the train, the nights
   [ids(D.V7.WX), 'wx.*', 'weather.*'],
   [ids(D.V7.RS), 'rs.*.0', 'rs.*.1', 'rsr.*.kind', 'rsr.*.brave', 'rsr.*.calm', 'j.rs.*'],

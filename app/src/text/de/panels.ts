@@ -67,4 +67,6 @@ export const panels: TextTable = {
   'aria.carPrev': 'Voriger Wagen',
   'aria.carNext': 'Nächster Wagen',
   'aria.carExit': 'Aussteigen',
+  'aria.nightPause': 'Pause',
+  'aria.nightExit': 'Beenden',
 };

@@ -66,4 +66,6 @@ export const panels = {
   'aria.carPrev': 'Previous car',
   'aria.carNext': 'Next car',
   'aria.carExit': 'Leave the train',
+  'aria.nightPause': 'Pause',
+  'aria.nightExit': 'Exit',
 } satisfies TextTable;

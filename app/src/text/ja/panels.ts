@@ -66,4 +66,6 @@ export const panels: TextTable = {
   'aria.carPrev': '前の車両',
   'aria.carNext': '次の車両',
   'aria.carExit': '列車を降りる',
+  'aria.nightPause': '一時停止',
+  'aria.nightExit': '終了',
 };

@@ -67,4 +67,6 @@ export const panels: TextTable = {
   'aria.carPrev': 'Предыдущий вагон',
   'aria.carNext': 'Следующий вагон',
   'aria.carExit': 'Выйти из поезда',
+  'aria.nightPause': 'Пауза',
+  'aria.nightExit': 'Выход',
 };

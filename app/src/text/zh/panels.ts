@@ -66,4 +66,6 @@ export const panels: TextTable = {
   'aria.carPrev': '上一节车厢',
   'aria.carNext': '下一节车厢',
   'aria.carExit': '下车',
+  'aria.nightPause': '暂停',
+  'aria.nightExit': '退出',
 };

@@ -30,7 +30,8 @@ export function beginPicture(alone: boolean): void {
 
 /** True when the rest of the scene has to wait for the next frame: its painter then returns at once. */
 export function outOfTime(): boolean {
-  cut ||= nowMs() > until;
+  // Asked between all layers of every frame, and mostly there is no hurry.
+  cut ||= until < Number.POSITIVE_INFINITY && nowMs() > until;
   return cut;
 }
 

@@ -1,8 +1,8 @@
-// Pictures that move across the frame, lit as they are laid: the light falls by the frame's columns, so that the low sun's gradient runs
-// through all of them without a seam, and nothing need be kept for each light. Straight or mirrored, but neither scaled nor faded.
+// Pictures that move across the frame. The low sun's gradient falls by the frame's columns and runs through all of them without a seam: they
+// are lit as they are laid. In an even light a picture is lit once and then only copied. Straight or mirrored, but neither scaled nor faded.
 import { behind, copyRow, over } from '../../art/blend';
 import { hex, type Triple } from '../../art/kit';
-import type { Surface } from '../../art/surface';
+import { Surface } from '../../art/surface';
 import { shownPart } from '../layers/onto-frame';
 import { buf, H, inWide, W } from '../surface';
 import { frame } from '../traces';
@@ -91,6 +91,51 @@ function rowCurved(
   }
 }
 
+/** A picture in the even light in which it was last laid, turned if it was mirrored. */
+interface LitCopy {
+  times: number;
+  plus: number;
+  mirrored: boolean;
+  version: number;
+  /** Made when the same light is asked for again: while the light changes in every frame, copies would only cost time. */
+  copy: Surface | null;
+  /** The rows that hide all behind them. */
+  solid: (Uint32Array | null)[];
+}
+const litCopies = new WeakMap<Surface, LitCopy>();
+
+function makeCopy(lit: LitCopy, { px, width, height }: Surface, light: Light): Surface {
+  const copy = new Surface(width, height);
+  const [last, step] = lit.mirrored ? [width - 1, -1] : [0, 1];
+  lit.solid = [];
+  for (let row = 0, at = 0; row < height; row++, at += width) {
+    rowFlat(px, at, copy.px, at + last, width, step, light);
+    const piece = copy.px.subarray(at, at + width);
+    lit.solid.push(piece.every((p) => p >>> 24 === 255) ? piece : null);
+  }
+  return copy;
+}
+
+function litCopy(picture: Surface, light: Light, mirrored: boolean): LitCopy | null {
+  const { version } = picture;
+  const [times, plus] = [light.times[0], light.plus[0]];
+  const known = litCopies.get(picture);
+  if (known?.times === times && known.plus === plus && known.mirrored === mirrored && known.version === version) {
+    known.copy ??= makeCopy(known, picture, light);
+    return known;
+  }
+  litCopies.set(picture, { times, plus, mirrored, version, copy: null, solid: [] });
+  return null;
+}
+
+/** Lays `n` pixels of a row from a column of the copy on. */
+function layCopy({ copy, solid }: LitCopy, row: number, column: number, to: number, n: number): void {
+  const { px, width } = copy!;
+  const piece = solid[row];
+  if (piece && n === width) buf.px.set(piece, to);
+  else copyRow(px, row * width + column, buf.px, to, n);
+}
+
 /**
  * Lays a picture with its left edge at `x`. With `mirrored`, places are counted from the right edge and the picture is turned. Columns to
  * cover are counted in the same way.
@@ -104,17 +149,20 @@ export function layLit(picture: Surface, x: number, y: number, light: Light, mir
   const x0 = Math.max(x, a, cover?.from ?? 0, 0) | 0;
   const x1 = Math.min(x + width, b, cover?.to ?? W, W) | 0;
   if (x0 >= x1) return;
+  const n = x1 - x0;
   const step = mirrored ? -1 : 1;
   const first = (mirrored ? W - 1 - x0 : x0) | 0;
   const even = light.times.length === 1;
   const plain = even && !mirrored && light.times[0] === WHITE && light.plus[0] === 0;
+  const lit = even && !plain ? litCopy(picture, light, mirrored) : null;
   const end = Math.min(y + dy + height, bottom, (cover?.bottom ?? H) + dy) | 0;
   for (let row = Math.max(y + dy, top) | 0; row < end; row++) {
     const from = (row - y - dy) * width + x0 - x;
     const to = row * W + first + dx;
-    if (plain) copyRow(px, from, buf.px, to, x1 - x0);
-    else if (even) rowFlat(px, from, buf.px, to, x1 - x0, step, light);
-    else rowCurved(px, from, buf.px, to, x1 - x0, step, light, first);
+    if (plain) copyRow(px, from, buf.px, to, n);
+    else if (lit) layCopy(lit, row - y - dy, mirrored ? x + width - x1 : x0 - x, mirrored ? to - n + 1 : to, n);
+    else if (even) rowFlat(px, from, buf.px, to, n, step, light);
+    else rowCurved(px, from, buf.px, to, n, step, light, first);
   }
   buf.touch();
 }

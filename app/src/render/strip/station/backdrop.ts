@@ -10,6 +10,7 @@ import { v8DomeFar, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
 import { paint } from '../../paint';
 import { EDGE } from '../../shared/figures/rows';
+import { wRainbow } from '../../shared/moments/rare/rainbow';
 import { wBranch } from '../../shared/station/branch';
 import { type StationRows, wLay } from '../../shared/station/layout';
 import { v7Koi } from '../../shared/station/specials/fish';
@@ -43,6 +44,7 @@ function behindTheTrain(view: View, t: number, rail: number): void {
   paint(n20Train, B, view, t, true, 0);
   // In rain the mist in the valley sets the hills apart, and they themselves stay dark.
   if (WSL.far) showLayer(WSL.far, view.weather === 'rain' ? 0.12 : 0.3, 0, rail);
+  paint(wRainbow, B);
   paint(n20Train, B, view, t, true, 1);
   if (WXS.fogK > 0) paint(wFog, t, 0.9);
   paint(valleyMist);

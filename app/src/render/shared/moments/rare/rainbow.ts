@@ -4,10 +4,12 @@ import { pack } from '../../../../art/blend';
 import { hex, round } from '../../../../art/kit';
 import { recent } from '../../../../art/recent';
 import { type Ctx, Surface } from '../../../../art/surface';
+import { shownPart } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
 import { TALL_W, W } from '../../../surface';
-import { RARE, SUN } from '../../../traces';
+import { CAM, frame, RARE, SUN } from '../../../traces';
 import { WIDE } from '../../metrics';
+import { SLAY } from '../../station/layout';
 import { rareK } from './state';
 
 /** From outside to inside. */
@@ -75,17 +77,44 @@ const DUSK = 0.55;
 
 function show(ctx: Ctx, x: number, r: number, rows: number, below: number): void {
   if (RARE.id !== 'rainbow' || env.night > DUSK) return;
-  const picture = pictures.get(`${r}|${rows}`, () => bows(r, below, rows));
+  const picture = pictures.get(`${r}|${rows}|${below}`, () => bows(r, below, rows));
   const before = ctx.globalAlpha;
   ctx.globalAlpha = rareK() * (1 - env.night) * before;
   ctx.drawImage(picture, x - (picture.width >> 1), 0);
   ctx.globalAlpha = before;
 }
 
+/** Rows from the upper edge of what the camera shows down to the first bow: it is seen whole. */
+const TOP = 12;
+const STEP = 4;
+/** From the middle of the open land beside the platform's roof to that roof. */
+const OPEN = 34;
+const place = { key: '', x: 0 };
+
+/** Where most of it is seen at home, elsewhere where the camera looks, and away from the sun. */
+function freePlace(r: number): number {
+  const roof = frame.scene === 'station' ? SLAY.items.find(({ id }) => id === 'roof') : undefined;
+  const sunSeen = SUN.y >= shownPart().top;
+  if (roof && !(sunSeen && Math.abs(SUN.x - roof.x + OPEN) < r)) return round(roof.x - OPEN);
+  const wide = CAM.ready ? WIDE.bw / CAM.k : W;
+  const left = CAM.ready ? CAM.cx - wide / 2 : 0;
+  return round(left + (SUN.x < left + wide / 2 ? 0.66 : 0.34) * wide);
+}
+
+/** There it stays until the camera has left it behind. */
+function standsAt(r: number): number {
+  const { left, right } = shownPart();
+  const key = `${RARE.t0}|${W}|${CAM.ready}`;
+  if (place.key !== key || place.x + r < left || place.x - r > right) Object.assign(place, { key, x: freePlace(r) });
+  return place.x;
+}
+
 export function wRainbow(ctx: Ctx): void {
-  const { skyH } = WIDE;
-  const r = Math.min(0.28 * W, 1.5 * skyH);
-  show(ctx, round((SUN.x < W / 2 ? 0.66 : 0.34) * W), r, skyH + 2, round(0.3 * r) - 1);
+  if (RARE.id !== 'rainbow') return;
+  const rows = WIDE.skyH + 2;
+  const r = Math.min(0.28 * W, 1.5 * WIDE.skyH);
+  const rises = rows - TOP - STEP * round(shownPart().top / STEP);
+  show(ctx, standsAt(r), r, rows, round(Math.max(0.3 * r - 1, r - rises)));
 }
 
 /** The full window's bows rise over the highest mountain and end behind the nearest hills. */

@@ -4,7 +4,7 @@ import type { RareView } from '../../../../core/records/view';
 import { env } from '../../../light/env';
 import { enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
-import { RARE, SUN } from '../../../traces';
+import { frame, RARE, SUN } from '../../../traces';
 import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
 import { stationLayout, wLay } from '../../station/layout';
 import { wRareStation } from './merchant';
@@ -66,10 +66,14 @@ function bows(dark: number, sun: number): [number, number, number] {
 }
 
 it('the rainbow stands away from the sun, and fades with the day', () => {
+  frame.scene = 'ride';
   sync('rainbow2', 0);
   sync('rainbow2', 5);
   const [from, to, day] = bows(0, 100);
   expect((from + to) / 2).toBeCloseTo(422, 0);
+  sync(null, 6);
+  sync('rainbow2', 7);
+  sync('rainbow2', 12);
   expect(bows(0, 600)[1]).toBeLessThan(320);
   const dusk = bows(0.5, 100)[2];
   expect(dusk).toBeGreaterThan(0);

@@ -54,6 +54,19 @@ it.each(['kyoto', 'market', 'harbor'])(
   },
 );
 
+it('lights the ground before lit fronts and under lamps, and less towards the scene', () => {
+  const { ground } = streetOf('market');
+  const lit = (x: number, from: number, to: number) => {
+    let most = 0;
+    for (let y = from; y < to; y++) most = Math.max(most, ground.px[y * WIDTH + x] >>> 24);
+    return most;
+  };
+  const columns = (from: number, to: number) => Array.from({ length: BEFORE }, (_, x) => lit(x, from, to));
+  expect(Math.max(...columns(202, 210))).toBeGreaterThan(120);
+  expect(Math.max(...columns(268, 276))).toBeGreaterThan(120);
+  expect(lit(BEFORE - 1, 200, 290) + lit(BEFORE + TALL_W, 200, 290)).toBe(0);
+});
+
 it.each(['kyoto', 'station'])('lays the land of a ride to %s where the scene has it', (to) => {
   const ride = { from: to === 'station' ? 'kyoto' : 'station', to, region: 'kansai', d: 900 };
   const view = quietView({ scene: 'ride', season: 'summer', ride });

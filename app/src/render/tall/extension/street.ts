@@ -1,5 +1,6 @@
 // The streets that lead away from a town's scene in a wide window: the strip's own street of that town without its landmark, which the
 // scene shows. Painted ahead, and lit anew only with the hour.
+import { behind } from '../../../art/blend';
 import { glow } from '../../../art/pixels';
 import type { SeasonId } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
@@ -10,6 +11,7 @@ import { env, layA } from '../../light/env';
 import { lightThrough } from '../../light/lay-lit';
 import { lightInStreet, litPixel } from '../../light/tint';
 import { TALL_H, TALL_W } from '../../surface';
+import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
 import { cityKit } from '../../town/tall/kit';
 import { bedBeside } from '../../town/tall/near-pavement';
@@ -61,6 +63,8 @@ type Layers = Record<(typeof LAYERS)[number], Surface>;
 export interface Street extends Layers {
   /** How clearly each column of the far country shows: where it doesn't go on, it sets in softly. */
   clear: Float32Array;
+  /** Its ground by lamplight. */
+  ground: Surface;
   /** The range behind all of it, where it is a layer of its own. */
   range?: Surface;
   /** The scene is a part of this very street, whose country goes on by itself. */
@@ -82,8 +86,12 @@ function lightsOf({ em, emS, lights }: StreetKit): Surface {
 /** Columns over which the far country sets in. */
 const MEETS = 48;
 
+/** What of it lights the ground. */
+type Lamps = Pick<StreetKit, 'lights' | 'lanterns' | 'flights'>;
+
 interface Source {
   layers: Layers;
+  lamps: Lamps;
   /** The columns in the order in which they follow the scene. */
   columns: number[];
   /** The scene is a part of this very street. */
@@ -92,11 +100,12 @@ interface Source {
 
 /** A village's scene is cut from its street. */
 function* village({ id, season }: StreetWish): Generator<void, Source> {
-  const { back, front, em, edge, at } = yield* wholeVillage(id, season);
+  const { back, front, em, lights, edge, at } = yield* wholeVillage(id, season);
   const columns: number[] = [];
   for (let x = at + TALL_W; x < back.width; x++) columns.push(x);
   for (let x = START; x < at; x++) columns.push(x);
-  return { layers: { back, front, lit: em, near: edge.c, nearLit: edge.em! }, columns, same: true };
+  const lamps = { lights, lanterns: [], flights: edge.flights };
+  return { layers: { back, front, lit: em, near: edge.c, nearLit: edge.em! }, lamps, columns, same: true };
 }
 
 function* city({ id, season, before, after }: StreetWish): Generator<void, Source> {
@@ -107,7 +116,7 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
   water(back, kit, 0, 0);
   back.getContext().drawImage(kit.back, 0, 0);
   const layers = { back, front: kit.front, lit: lightsOf(kit), near: kit.fg, nearLit: kit.gemC };
-  return { layers, columns: columnsOf(id, ww), same: false };
+  return { layers, lamps: kit, columns: columnsOf(id, ww), same: false };
 }
 
 export const isOld = (id: string): id is OldTown => id === 'market' || id === 'harbor' || id === 'onsen';
@@ -154,12 +163,60 @@ function clearCut({ px, width }: Surface, x: number, step: 1 | -1): void {
   }
 }
 
+/** Rows of street that the light of its fronts may reach; the lamps along its near edge light so much about them. */
+const DEPTH = 54;
+const POOL = { w: 38, h: 13 };
+/** The last row on which these stand. */
+const NEAR_EDGE = 272;
+
+/** The light of fronts and lamps on the ground, as in the scene; `sourceOf` answers the street's own column. */
+function* lightGround({ front, lit: em, near }: Layers, lamps: Lamps, sourceOf: (x: number) => number) {
+  const shown = <T extends readonly [number, ...unknown[]]>(all: readonly T[]): T[] => {
+    const here: T[] = [];
+    for (let x = 0; x < front.width; x++) {
+      for (const lamp of all) if (Math.round(lamp[0]) === sourceOf(x)) here.push([x, ...lamp.slice(1)] as unknown as T);
+    }
+    return here;
+  };
+  const lights = { lights: shown(lamps.lights), lanterns: shown(lamps.lanterns) };
+  const light = yield* lightStreet({
+    front,
+    em,
+    emS: [em.getContext()],
+    ...lights,
+    flights: [],
+    x0: 0,
+    D: DEPTH,
+  });
+  // One that the scene would have cut is gone.
+  const lit = shown(lamps.flights).filter(([x, y]) => near.px[(y - 1) * near.width + x] !== 0);
+  lightStalls(
+    light,
+    front,
+    lit.map(([x]) => x),
+    { ...POOL, y: NEAR_EDGE },
+  );
+  return light.ground;
+}
+
+/** The scene's own light ends softly, and so does what comes towards it: over so many columns. */
+const FADE = 12;
+
+function fadeToScene({ px, width }: Surface, before: number): void {
+  for (let far = 0; far < FADE; far++) {
+    for (const x of [before - 1 - far, before + TALL_W + far]) {
+      if (x < 0 || x >= width) continue;
+      for (let i = x; i < px.length; i += width) px[i] = behind(px[i], Math.floor((256 * far) / FADE));
+    }
+  }
+}
+
 /** No lamp stands in the water. */
 const ON_WATER = 'harbor';
 
 function* growStreet(wish: StreetWish): Generator<void, Street> {
   const { id, season, before, after } = wish;
-  const { layers, columns, same } = yield* (styleOf(id).vil ? village : city)(wish);
+  const { layers, lamps, columns, same } = yield* (styleOf(id).vil ? village : city)(wish);
   const n = columns.length;
   const width = before + TALL_W + after;
   const farOf = (x: number) => (x < before ? x - before : x - before - TALL_W);
@@ -186,6 +243,9 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
     }
   }
   yield;
+  const sourceOf = (x: number) => (x >= before && x < before + TALL_W ? -1 : columns[((farOf(x) % n) + n) % n]);
+  const ground = yield* lightGround(cut, lamps, sourceOf);
+  fadeToScene(ground, before);
   bedBeside(cut.near.getContext(), id, season, -before, width - before);
   const seam = columns.indexOf(START);
   const clear = Float32Array.from({ length: width }, (_, x) => {
@@ -193,7 +253,7 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
     const away = min(Math.abs(far - seam), Math.abs(far - seam + n), same ? MEETS : Math.abs(far));
     return range ? 1 : min(1, away / MEETS);
   });
-  return { ...cut, clear, range, same };
+  return { ...cut, clear, ground, range, same };
 }
 
 const streets = ahead(1, growStreet);
@@ -241,6 +301,8 @@ export function streetBeside(street: Street, before: number): Surface {
   }
   x.globalAlpha = 1;
   x.drawImage(inLight(street.front, 0, before), 0, 0);
+  x.globalAlpha = max(0, townLit());
+  x.drawImage(street.ground, 0, 0);
   x.globalAlpha = 0.85 * max(0, townLit());
   x.drawImage(street.lit, 0, 0);
   x.globalAlpha = 1;

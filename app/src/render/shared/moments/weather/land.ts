@@ -45,8 +45,8 @@ export function skyline(x: number): number {
   return y;
 }
 
-/** So far below a sun's middle and to its sides nothing stands before it: most of it is seen then. */
-const FREE = { below: 3, beside: 7 };
+/** So far below a sun's middle and to its sides nothing stands before it: it is whole. */
+const FREE = { below: 7, beside: 7 };
 
 /**
  * The row on which a low sun's middle lies. Lower it would stand before the hills. In the full window it covers the everyday sun, and where

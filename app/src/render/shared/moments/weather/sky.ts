@@ -3,6 +3,7 @@ import { clamp, hash } from '../../../../art/kit';
 import { glow, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { env } from '../../../light/env';
+import { widerThanScene } from '../../../page/box';
 import { W } from '../../../surface';
 import { SUN } from '../../../traces';
 import { WXS } from '../../../weather/state';
@@ -113,10 +114,12 @@ function disc(ctx: Ctx, cx: number, cy: number, r: number, colour: string): void
 }
 
 function litCloud(ctx: Ctx, i: number, t: number): void {
-  const { horizon, k } = place;
+  const { horizon } = place;
   const w = 26 + 40 * hash(2.9 * i);
   const x = (((W + w) * hash(6.1 * i) + 0.5 * t) % (W + w)) - w;
   const y = round(horizon * (0.25 + 0.5 * hash(4.3 * i)));
+  // Where the sky goes on beside the scene no edge cuts it.
+  const k = widerThanScene() ? place.k * clamp(min(x, W - x - w) / 12, 0, 1) : place.k;
   ctx.globalAlpha = 0.5 * k;
   skyRun(ctx, round(x), y, round(w), '#ffd0a0');
   ctx.globalAlpha = 0.4 * k;
@@ -140,5 +143,6 @@ export function redsun(ctx: Ctx, t: number): void {
   disc(ctx, sun, y, 7, '#ff4a2e');
   disc(ctx, sun - 1, y - 1, 5, '#ff6a3e');
   skyRun(ctx, sun - 7, y + 2, 15, '#e8482e');
-  warmLand(horizon, 0.4 * k);
+  // Nor does it end there on the ground.
+  if (!widerThanScene()) warmLand(horizon, 0.4 * k);
 }

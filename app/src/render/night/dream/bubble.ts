@@ -5,7 +5,7 @@ import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { inWide, W } from '../../surface';
-import { robotDraw } from '../../traces';
+import { CAM, robotDraw } from '../../traces';
 import { friend, garden, pax } from './friends';
 import { bridge, city, DREAM_H, DREAM_W, type Dream, sea } from './places';
 
@@ -15,8 +15,8 @@ export const N20D: Readonly<Record<string, Dream>> = { bridge, city, sea, friend
 export const N20DL = Object.keys(N20D);
 
 /** A cloud in moonlight: the lanterns are the picture's brightest lights. */
-const PALE = '#7482c2';
-const SHADE = '#4c5796';
+const PALE = '#8490d0';
+const SHADE = '#5662a6';
 const DROP = '#98a4de';
 const ASLEEP = 1.5;
 /** The cloud's size, and where in it the dream's window lies. */
@@ -105,8 +105,11 @@ export function n20Dream(ctx: Ctx, { n20, robot }: View, t: number): void {
   const mixed = k > 0 ? clamp(into / F, 0, 1) : 1;
   const [X, Y] = [round(fx), round(fy)];
   const place = PLACE[inWide ? 'strip' : 'tall'];
-  const L = clamp(X + place.x, 1, W - CLOUD_W - 1);
-  const T = Math.max(1, Math.min(Y + place.y, inWide ? Y : OVER_ROOFS) + round(Math.sin(0.9 * t)));
+  const high = Math.min(Y + place.y, inWide ? Y : OVER_ROOFS);
+  // A near camera shows less above him: there the cloud hangs lower, and beside his head.
+  const low = Math.max(0, (inWide ? Math.ceil(CAM.oy / CAM.k) + 2 : 2) - high);
+  const L = clamp(X + place.x + Math.min(6, low), 1, W - CLOUD_W - 1);
+  const T = high + low + round(Math.sin(0.9 * t));
   ctx.globalAlpha = strength;
   trail(ctx, X + place.drop[0], Y + place.drop[1], L + place.to, T + CLOUD_H, t);
   cloud ??= paintCloud();

@@ -131,7 +131,7 @@ export const V8 = {
     ends: [number, number];
   } | null,
   /** Where the street begins, and its people's feet row. */
-  town: null as { x0: number; base: number } | null,
+  town: null as { x0: number; base: number; near?: number; watchers?: readonly number[] } | null,
 };
 
 /** Developers switch off the small details of trains and streets here. */

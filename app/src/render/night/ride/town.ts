@@ -1,4 +1,4 @@
-// A town at night: its barrier is only a shimmer that rises from the paving, and three yokai watch the light from the picture's edge.
+// A town at night: its barrier is only a shimmer that rises from the paving, and three yokai watch the light.
 import { clamp, hash, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -6,10 +6,10 @@ import type { View } from '../../../core/records/view';
 import { shownPart } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { H, W } from '../../surface';
-import { V8, VR } from '../../traces';
+import { robotDraw, V8, VR } from '../../traces';
 import { type YokaiDrawOptions, ykDraw } from '../../yokai/draw';
 
-const { floor, min, PI, sin } = Math;
+const { abs, floor, min, PI, sin } = Math;
 
 const TOWN_YK = [
   ...['kodama', 'tanuki', 'kitsune', 'chochin', 'karakasa', 'hitotsume', 'kappa', 'nekomata', 'warashi'],
@@ -40,29 +40,54 @@ export function watchersOf(town: string): readonly string[] {
   return [0, 1, 2].map((i) => TOWN_YK[(h + 3 * i) % TOWN_YK.length]);
 }
 
-const known = { town: '', who: [] as readonly string[] };
+const known = { town: '', who: [] as readonly string[], shown: [0, 0, 0], t: Number.NaN };
 const options: YokaiDrawOptions = { st: 'come' };
-/** Columns from the picture's edge to the nearest of them, and from one to the next: each is seen whole, also in a narrow window. */
-const FROM_EDGE = { strip: 15, tall: 22 };
+/** Columns from the full window's edge to the nearest of them, and from one to the next: each is seen whole, also in a narrow window. */
+const FROM_EDGE = 22;
 const APART = 21;
+/** They vanish before the robot comes up to them: so near, and within so many seconds. */
+const SHY = 32;
+const FADES = 0.5;
+
+function draw(x: Ctx, i: number, X: number, Y: number, dir: number, t: number): void {
+  options.t = 0.4 * t;
+  options.i = i;
+  options.dir = dir;
+  options.f = floor(1.5 * t + i) % 2;
+  options.v = (0.7 * t + i) % 5 < 0.15 ? 'blink' : '';
+  ykDraw(x, known.who[i], X, Y, options);
+}
 
 function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean): void {
   if (known.town !== town) {
     known.town = town;
     known.who = watchersOf(town);
   }
-  for (let i = 0; i < known.who.length; i++) {
-    const left = !wide && i === 1;
-    const X = left ? FROM_EDGE.tall : wide ? W - FROM_EDGE.strip - APART * i : W - FROM_EDGE.tall - APART * (i >> 1);
-    // They wait at the street's far end, which the camera seldom shows.
-    if (wide && X - 40 > shownPart().right) continue;
-    options.t = 0.4 * t;
-    options.i = i;
-    options.dir = left ? 1 : -1;
-    options.f = floor(1.5 * t + i) % 2;
-    options.v = (0.7 * t + i) % 5 < 0.15 ? 'blink' : '';
-    ykDraw(x, known.who[i], X, wide ? ground + 2 * (i % 2) : ground + 4 + 3 * i, options);
+  if (wide) {
+    alongTheStreet(x, t);
+    return;
   }
+  options.al = 1;
+  for (let i = 0; i < known.who.length; i++) {
+    const left = i === 1;
+    const X = left ? FROM_EDGE : W - FROM_EDGE - APART * (i >> 1);
+    draw(x, i, X, ground + 4 + 3 * i, left ? 1 : -1, t);
+  }
+}
+
+/** In the strip they stand far from each other, nearer to the viewer than everybody. */
+function alongTheStreet(x: Ctx, t: number): void {
+  const { near = 0, watchers: columns = [] } = V8.town!;
+  const { left, right } = shownPart();
+  const him = (robotDraw.x ?? -1e4) + 12;
+  const passed = t - known.t;
+  const step = passed >= 0 && passed < 1 ? passed / FADES : 1;
+  known.t = t;
+  columns.forEach((X, i) => {
+    const shown = clamp(known.shown[i] + (abs(X - him) < SHY ? -step : step), 0, 1);
+    known.shown[i] = options.al = shown;
+    if (shown > 0 && X > left - 20 && X < right + 20) draw(x, i, X, near, X < him ? 1 : -1, t);
+  });
 }
 
 /** The town's barrier and its three watchers. */

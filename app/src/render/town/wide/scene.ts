@@ -59,17 +59,19 @@ import { hiddenFaces } from './stops';
 import { sunOnTheRoad } from './sunlit-road';
 import { TWN, townLit } from './town';
 import { pushTram, tramLights } from './tram';
+import { watchersAt } from './watchers';
 
 const STALLS = 6;
 /** Rows of wet paving in which the street's fronts are seen. */
 const ROWS_MIRRORED = 26;
 
 /** Where the game's places lie in this street. */
-function placeTown(view: View, id: string, t: number, { kit, base }: StreetPicture): void {
+function placeTown(view: View, id: string, t: number, street: StreetPicture): void {
+  const { kit, base } = street;
   const { G, x0 } = kit;
   const farY = base + G.fs - 1;
   const nearY = base + G.D - G.fg - 1;
-  V8.town = { x0, base };
+  V8.town = { x0, base, near: nearY, watchers: townLit() > 0 ? watchersAt(street, nearY) : [] };
   Object.assign(WM, { sc: 'town', ax0: x0 + 10, aw: W - x0 - 20, f0: farY, f1: nearY, ty0: 200, ty1: 290 });
   depthSet(nearY, farY);
   const { season = 'autumn', weather, town } = view;

@@ -1,9 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { depthSet } from '../../shared/metrics';
+import { enterWide, leaveWide } from '../../surface';
 import type { Figure } from './people';
 import type { StreetPicture } from './picture';
 import { hiddenFaces, nobodyStopsYet, stopAt } from './stops';
+import { watchersAt } from './watchers';
 
 const H = 90;
 const somebody = (x: number, wy = 75) => ({ kind: 'pax', x, wy }) as Figure;
@@ -41,4 +43,14 @@ it('two in one row stop beside each other, and one far before the other stays', 
   expect(places[0]).toBe(60);
   expect(Math.abs(places[1] - 60)).toBeGreaterThanOrEqual(10);
   expect(places[2]).toBe(62);
+});
+
+it('the yokai of the night stand along the street, not in its things', () => {
+  const c = new Surface(900, H);
+  c.getContext().fillRect(170, H - 12, 40, 12);
+  enterWide(900, H);
+  const kit = { x0: 0, dyn21: [{ x0: 440, x1: 452 }] };
+  const columns = watchersAt({ key: 'beds', fg: { c }, kit } as unknown as StreetPicture, H - 2);
+  leaveWide();
+  expect(columns).toEqual([158, 464, 720]);
 });

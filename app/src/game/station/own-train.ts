@@ -75,6 +75,7 @@ export function ownWanted(): boolean {
 }
 
 function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean): void {
+  if (mode !== 'arrive') state.train.turned = false;
   const fromRight = mode === 'arrive' && state.train.turned;
   const away = fromRight ? W + pastEdge(20) : -ownLen() - pastEdge(20);
   R.train = {
@@ -133,7 +134,7 @@ export function bringOwnTrain(): void {
   } else ownCall('depot');
 }
 
-/** Without him his train goes back to its depot, which lies to the left, and comes from there. */
+/** Without him his train goes back to its depot, which lies to the left, is turned there, and comes out with its nose in front. */
 const leavesLeft = ({ kind, mode }: StationTrain) => kind === 'own' && (mode !== 'depart' || !!state.train.turned);
 
 /** A train leaves from wherever it stands, and is gone once nobody can see it any more. */

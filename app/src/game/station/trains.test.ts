@@ -185,10 +185,11 @@ it('lets him out even if he leaves again at once, and what the trip has brought 
   expect(until(10, 'out')).toBe(true);
 });
 
-it.each([false, true])('goes to its depot without him, and comes from there; turned: %s', (turned) => {
+it.each([false, true])('goes to its depot without him, and comes from there nose first; turned: %s', (turned) => {
   state.train.turned = turned;
   setAct('rest', 600);
   ownCall('park');
+  expect(state.train.turned).toBe(false);
   expect(R.train!.x).toBeLessThan(-ownLen());
   expect(until(40, 'park')).toBe(true);
   setAct('sleep', 600);

@@ -23,7 +23,7 @@ import { departBell, live, sfxIn, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
-import { ownDepart } from '../station/own-train';
+import { ownDepart, ownTrain } from '../station/own-train';
 import { arcRide } from '../story-arcs/episodes';
 import { onceUnderWay } from '../town/once-in-town';
 import { scratch } from '../train/damage';
@@ -162,7 +162,8 @@ export function startRide(from: string, to: string): Activity {
     town,
     data: { from, to, pax: riders, len, len0, stops: [], talked: false, h0: hour(), branch: !!branch },
   });
-  if (homeward) state.train.turned = !state.train.turned;
+  // Unless it stands at the platform as it came home, it has been turned in its depot.
+  state.train.turned = homeward ? !state.train.turned : !!ownTrain() && state.train.turned;
   wearOfTheWay(len0);
   breakdown(a);
   planRide(a);

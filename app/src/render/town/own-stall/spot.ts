@@ -5,7 +5,7 @@ import { unmapX } from '../../shared/metrics';
 import { frame } from '../../traces';
 import { boardColumn } from '../quest-board/place';
 import type { StreetKit } from '../street/types';
-import { freeColumn } from '../tall/slots';
+import { stallColumn } from '../tall/slots';
 import { type TownDistrict, TWN, townDistricts } from '../wide/town';
 
 const QUIET = ['park', 'homes', 'water', 'temple', 'onsen', 'station', 'shops'];
@@ -33,9 +33,6 @@ export function stallSpot(all: readonly TownDistrict[], board: number | null): {
   return { x: clamp(Math.round(middle), 16, 150), z: Z };
 }
 
-/** The full window's street has a free spot between its stalls and the people who pass: he stands left in it, his table right. */
-const LEFT_IN_IT = 5;
-
 /** The game has him so far from his table; he himself stands before the light front, beside whoever is at home there. */
 const [FROM_TABLE, BESIDE_DOOR] = [8, 3];
 
@@ -43,6 +40,6 @@ const beforeLight = ({ calm: [front] }: StreetKit): { x: number; z: number } | n
   front && { x: clamp(Math.round(unmapX(front[2] + BESIDE_DOOR) + FROM_TABLE), 16, 168), z: Z };
 
 export function townStall(): { x: number; z: number } | null {
-  if (mode !== 'wide') return { x: freeColumn(frame.view?.town?.id ?? 'market') - LEFT_IN_IT, z: Z };
+  if (mode !== 'wide') return { x: stallColumn(frame.view?.town?.id ?? 'market'), z: Z };
   return TWN.T && (beforeLight(TWN.T) ?? stallSpot(townDistricts(), boardColumn()));
 }

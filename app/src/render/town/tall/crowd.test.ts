@@ -121,8 +121,8 @@ it('walks to the free place between the stalls, and is there at once for a photo
 });
 
 it.each([
-  [58, 50, 99],
-  [150, 114, 163],
+  [58, 60, 109],
+  [150, 60, 109],
 ])('shows his own stall at %i with his customer, all of it in the picture', (x, his, theirs) => {
   const customer = { key: 'buyer', look: null, x: x + 12, z: 0.4, dir: -1, anim: 'bow' };
   const stall = { x, z: 0.55, items: ['fan'], phase: 'deal', t: 0.2, customer, sold: 0, coins: 0 };

@@ -218,14 +218,15 @@ export function streetRobot(
   stallThings(view, feet, join);
   if (!robot) return null;
   const him = copyRobot(standing, robot);
-  const stall = view.town?.stall;
-  him.x = stall ? him.x + stallShift(stall) : insideScene(him.x);
+  const { stall } = view.town!;
+  const shift = stallShift(view.town!);
+  him.x = stall ? him.x + shift : insideScene(him.x);
   arrived = widerThanScene() ? clamp((Math.min(robot.x, TALL_W - robot.x) + OUT) / APPEARS, 0, 1) : 1;
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
   const goal = robot.goal ?? null;
   if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, place);
-  comeAlong(things, robot.x + stallShift(stall), him.x);
+  comeAlong(things, robot.x + shift, him.x);
   return him;
 }
 

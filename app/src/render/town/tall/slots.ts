@@ -22,3 +22,7 @@ export const freeSlot = (place: string): number => (isBooth(place, 1) ? 2 : 1);
 const FROM_LAMP = 3;
 /** The middle of the free place. */
 export const freeColumn = (place: string): number => column(freeSlot(place)) + FROM_LAMP;
+
+/** He stands left in it, his table right. */
+const LEFT_IN_IT = 5;
+export const stallColumn = (place: string): number => freeColumn(place) - LEFT_IN_IT;

@@ -69,6 +69,8 @@ export const V16 = {
     'komainu_a',
     'komainu_b',
     'ofuda_gate',
+    'koi_pond',
+    'sakura_row',
   ] as (StationBuildingId | WardId)[],
   /** Distances along the station's 0..180 axis, from the site toward the middle. */
   pileOff: 18,

@@ -3,10 +3,26 @@ import { decor } from './decor';
 import { clear } from './kit';
 import { nobori, ribbon } from './opening';
 import { pile } from './piles';
-import { ref } from './reference';
+import { measure, ref } from './reference';
 import { shelter, yprop } from './spirits';
 import { deck, stage } from './stages';
 import { cart, dust, held, horse } from './tools';
 
 /** All that stands, lies and moves at a building site, and the tame yokai's things. */
-export const s16 = { ref, stage, deck, clear, pile, cart, horse, dust, held, nobori, ribbon, decor, shelter, yprop };
+export const s16 = {
+  ref,
+  measure,
+  stage,
+  deck,
+  clear,
+  pile,
+  cart,
+  horse,
+  dust,
+  held,
+  nobori,
+  ribbon,
+  decor,
+  shelter,
+  yprop,
+};

@@ -15,10 +15,11 @@ const span = (ids: readonly WardId[]) => {
 };
 
 it('each stands whole where a narrow window shows it, and the bell makes room for the large shrine', () => {
-  for (const { id, from, to } of WARD_ORDER.flatMap((ward) => span([ward]))) {
+  const all = span(WARD_ORDER);
+  for (const { id, from, to } of [...WARD_ORDER.flatMap((ward) => span([ward])), ...all]) {
     expect(from, id).toBeGreaterThan(6);
     expect(to, id).toBeLessThan(174);
   }
-  const [bell, shrine] = span(['bell_tower', 'shrine_big']);
-  expect(bell.from).toBeLessThan(shrine.from - 12);
+  const bell = all.find(({ id }) => id === 'bell_tower')!;
+  expect(all.filter(({ from, to }) => from < bell.to && to > bell.from)).toEqual([bell]);
 });

@@ -26,10 +26,13 @@ function groundOf(back: boolean, wide: boolean): number {
   return back ? plat + 3 : f0 + 1;
 }
 
-/** In the tall view each stands where a narrow window shows it whole, too; only the bell makes room for the large shrine. */
+/** Between the stone lantern and the gate of charms. */
+const BELL_ASIDE = 137;
+
+/** In the tall view each stands where a narrow window shows it whole, too; the bell makes room for the large shrine. */
 function tallColumn({ id, x }: WardsView['items'][number], picture: Anchored, items: WardsView['items']): number {
   const makesRoom = id === 'bell_tower' && items.some((other) => other.id === 'shrine_big');
-  return makesRoom ? round(x) : wholeAt(round(x), picture);
+  return makesRoom ? BELL_ASIDE : wholeAt(round(x), picture);
 }
 
 /** Finds each ward's place in this frame. */

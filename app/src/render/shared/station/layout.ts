@@ -173,9 +173,9 @@ const RUIN: BuildingState = { id: '', state: 'ruin', p: 0 };
 /** The platform's canopy isn't raised anew in the strip: it stands over its own site, and is mended bay by bay. */
 export const isMended = (id: string): boolean => id === 'roof';
 
-/** While a site raises a building, the site shows the work and the still picture keeps the ruin. The great ones grow where they stand. */
-const raised = (b: BuildingState) =>
-  b.state === 'build' && !b.special && !isMended(b.id) && (b.id === S16.hide || b.id === S16.hide2);
+/** While a site raises a building, the site shows the work and the still picture keeps the ruin, or a great one's empty place. */
+export const raised = ({ id, state }: { id: string; state?: string }): boolean =>
+  state === 'build' && !isMended(id) && (id === S16.hide || id === S16.hide2);
 
 export function bState(station: StationView, id: string): BuildingState | null {
   const known = station.buildings.find((b) => b.id === id);
@@ -187,7 +187,8 @@ export function bState(station: StationView, id: string): BuildingState | null {
 export function stBKey(station: StationView): string {
   let key = '';
   for (const b of station.buildings) {
-    const state = raised(b) ? 'ruin' : b.state || 'ruin';
+    // A great one already has its place.
+    const state = raised(b) ? (b.special ? 'site' : 'ruin') : b.state || 'ruin';
     key += b.id.slice(0, 3) + state[0];
     if (state === 'build') key += Math.round(4 * (b.p || 0));
   }

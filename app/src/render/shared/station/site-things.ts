@@ -11,7 +11,8 @@ import { inWide } from '../../surface';
 import { PROPF0, S16, type SiteItem } from '../../traces';
 import type { Anchored } from '../../types';
 import { mapX, zY } from '../metrics';
-import { benchColumn, wLay } from './layout';
+import { benchColumn, isGreat, wLay } from './layout';
+import { spArt } from './specials/pictures';
 
 /** Draws a sprite with its anchor column at X and its last row on G. */
 export function blit(x: Ctx, sprite: Anchored, X: number, G: number): void {
@@ -70,8 +71,16 @@ export const s16Y = (z: number | undefined, wide: boolean): number => (wide ? zY
 const kindOf = (site: { kind?: string }) => site.kind || 'building';
 
 /** What the finished building will look like, with its measures. */
-export const s16Ref = (site: SiteView, view: View, wide: boolean): SiteRef | null =>
-  s16.ref(site.kind === 'ward' ? 'ward' : 'building', site.id, view.season || 'autumn', wide);
+export function s16Ref({ kind, id }: SiteView, view: View, wide: boolean): SiteRef | null {
+  const season = view.season || 'autumn';
+  if (kind !== 'ward' && isGreat(id)) {
+    const { c } = spArt(id, season);
+    const measured = s16.measure(c);
+    // Trees are never of bare timber.
+    return measured && id === 'sakura_row' ? { ...measured, raw: c } : measured;
+  }
+  return s16.ref(kind === 'ward' ? 'ward' : 'building', id, season, wide);
+}
 
 /** The robot's work, when it is at this site. */
 export function s16Job({ robot }: View, site: SiteView): SiteJob | null {

@@ -2,7 +2,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv, env } from '../../light/env';
-import { v8PlaceWards } from '../../night/wards/place';
 import { skyBands } from '../../sky/gradient';
 import { buf, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
@@ -30,18 +29,10 @@ it('goes dark with the scene’s sky, whatever cloud stands there', () => {
   expect(besideSky(0) - besideSky(20)).toBe(60);
 });
 
-it('has the rest of what the scene’s edges would cut: the bell tower, and the line that branches off', () => {
-  const done = { state: 'done', lit: false };
-  // The bell makes room for the large shrine.
-  const items = [
-    { id: 'bell_tower', x: 8, ...done },
-    { id: 'shrine_big', x: 60, ...done },
-  ];
-  const wards = { items, barrier: 0 };
-  const station = { buildings: [], wards, branch: { st: 'done', p: 1 } };
+it('has the rest of the line that branches off, which the scene’s edge would cut', () => {
+  const station = { buildings: [], branch: { st: 'done', p: 1 } };
   const beside = (more: object) => {
     const shown = quietView({ ...view, ...more });
-    v8PlaceWards(shown, false);
     return paintValley(shown, 0, WIDTH, BEFORE).px.slice();
   };
   const [plain, cut] = [beside({ station: { buildings: [] } }), beside({ station })];
@@ -50,7 +41,6 @@ it('has the rest of what the scene’s edges would cut: the bell tower, and the 
     for (let y = from; y < to; y++) if (plain[y * WIDTH + x] !== cut[y * WIDTH + x]) rows++;
     return rows;
   };
-  expect(differs(BEFORE - 3, 150, 215)).toBeGreaterThan(5);
   expect(differs(BEFORE + TALL_W + 40, 210, 230)).toBeGreaterThan(1);
 });
 

@@ -4,7 +4,7 @@ import { ell, line, P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { B } from '../../../surface';
 import { layStill } from '../../station/chores/kit';
-import { frac, glowAt, type HolidaySet, round, sanbo } from './set';
+import { frac, glowAt, type HolidaySet, noodles, round, sanbo } from './set';
 
 /** The demon's mask; (X, Y) is the middle of its face. */
 function oni(x: Ctx, X: number, Y: number): void {
@@ -39,6 +39,12 @@ export const setsubun: HolidaySet = {
       R(x, -2, -12, 9, 1, '#e8c894');
       R(x, -1, -13, 7, 1, '#f0d89a');
       for (const bean of [0, 3, 5]) P(x, bean, -13, '#d0a85a');
+      // The roll that is eaten in silence.
+      R(x, 11, 0, 14, 1, '#c89c66');
+      R(x, 12, -4, 11, 4, '#1e2a26');
+      R(x, 12, -4, 11, 1, '#3a4a42');
+      R(x, 22, -4, 2, 4, '#fbf6ea');
+      P(x, 22, -2, '#e8805a');
       for (let i = 0; i < 9; i++) {
         const at = -12 + Math.floor(34 * hash(3.3 * i));
         P(x, at, -Math.floor(3 * hash(1.9 * i)), i % 2 ? '#f0d89a' : '#d0a85a');
@@ -99,7 +105,7 @@ const STRIPS = ['#e8402a', '#f4d040', '#3a8ad8', '#5ab848', '#9a5ac8', '#f08a3a'
 
 export const tanabata: HolidaySet = {
   still(ctx, entry) {
-    layStill(ctx, entry, 'tanabata', [-14, -46, 30, 48], (x) => {
+    layStill(ctx, entry, 'tanabata', [-14, -46, 36, 48], (x) => {
       x.translate(14, 46);
       R(x, -5, -2, 10, 3, '#7a5638');
       R(x, -5, -2, 10, 1, '#a88050');
@@ -117,6 +123,8 @@ export const tanabata: HolidaySet = {
       }
       P(x, 1, -43, '#8ac850');
       R(x, 2, -44, 2, 1, '#8ac850');
+      sanbo(x, 15, 1);
+      noodles(x, 15, -7, '#8ac8e0', '#5a9ab8', '#fbf6ea');
     });
   },
   moving(x, _entry, X, Y, t) {

@@ -7,7 +7,7 @@ import { B } from '../../../surface';
 import { acPerson } from '../../figures/people';
 import type { ChoreEntry } from '../../station/chores/entries';
 import { layStill } from '../../station/chores/kit';
-import { F13, frac, glowAt, type HolidaySet, round, sanbo } from './set';
+import { F13, frac, glowAt, type HolidaySet, noodles, round, sanbo } from './set';
 
 /** A bon lantern, dark or lit. Its middle is the picture's. */
 const bonLantern = (lit: boolean) =>
@@ -23,6 +23,15 @@ const bonLantern = (lit: boolean) =>
   });
 const LANTERNS = [-10, 0, 10];
 const lanternSpots = LANTERNS.map(newSpot);
+
+/** Rice cakes in bean paste. */
+function ohagi(x: Ctx): void {
+  sanbo(x, 0, -1);
+  for (const at of [-5, -1, 3]) {
+    R(x, at, -12, 3, 3, '#5a2a38');
+    P(x, at, -12, '#8a4a58');
+  }
+}
 
 /** A cucumber horse and an eggplant cow carry the spirits. */
 function mounts(x: Ctx): void {
@@ -47,6 +56,7 @@ export const obon: HolidaySet = {
       R(x, -18, -33, 37, 2, '#7a5638');
       R(x, -18, -33, 37, 1, '#a07850');
       for (const at of LANTERNS) R(x, at, -31, 1, 4, '#2a2226');
+      ohagi(x);
       mounts(x);
     });
   },
@@ -192,6 +202,8 @@ export const omisoka: HolidaySet = {
       P(x, -5, -18, '#c8b060');
       R(x, -5, -14, 11, 2, '#3e5a48');
       R(x, -5, -14, 11, 1, '#6a8c72');
+      sanbo(x, 0, 1);
+      noodles(x, 0, -7, '#c8342e', '#8a2420', '#c8a070');
     });
   },
   moving(x, _entry, X, Y, t) {

@@ -1,5 +1,5 @@
 // What all holidays' things have in common: today's holiday, how they are painted, and their light after dark.
-import { glow, R } from '../../../../art/pixels';
+import { glow, P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { addDots } from '../../../layers/onto-frame';
 import type { ChoreProp } from '../../station/chores/entries';
@@ -27,4 +27,12 @@ export function sanbo(x: Ctx, X: number, Y: number): void {
   R(x, X - 6, Y - 8, 13, 2, '#c89c66');
   R(x, X - 6, Y - 8, 13, 1, '#f0d4a4');
   R(x, X - 3, Y - 4, 7, 3, '#5a3e28');
+}
+
+/** Noodles in a bowl that stands on (X, Y). */
+export function noodles(x: Ctx, X: number, Y: number, bowl: string, dark: string, inside: string): void {
+  R(x, X - 3, Y - 2, 7, 1, bowl);
+  R(x, X - 2, Y - 1, 5, 1, dark);
+  R(x, X - 2, Y - 3, 5, 1, inside);
+  P(x, X + 1, Y - 3, '#5a9a44');
 }

@@ -5,7 +5,7 @@ import { TALL_W } from '../../../surface';
 import { s16List } from '../../station/site-things';
 
 /** Middle columns on either side of a building site. */
-export const [LEFT, RIGHT] = [36, 138];
+export const [LEFT, RIGHT] = [27, 138];
 const BESIDE = 20;
 
 /** On the right stands the morning's board, on the left the shrine once it is built. */

@@ -72,7 +72,7 @@ describe('a building site', () => {
       draw(viewOf([site({ id, phase: 'paint', piles: [], saw: null })]), 1);
       return wc.px.some((p) => p !== 0);
     };
-    expect([inked('roof'), inked('waiting_room')]).toEqual([false, true]);
+    expect(['roof', 'waiting_room', 'pagoda'].map(inked)).toEqual([false, true, true]);
   });
 
   it('stays for a while after the opening, then fades away', () => {

@@ -4,7 +4,7 @@ import type { Ctx } from '../../../../art/surface';
 import type { StationView } from '../../../../core/records/view';
 import { WST, WSTB } from '../../../traces';
 import { noteLights } from '../ground';
-import { isGreat, SLAY, type SpecialItem } from '../layout';
+import { isGreat, raised, SLAY, type SpecialItem } from '../layout';
 import { spArt, spArtState } from './pictures';
 
 const started = ({ buildings }: StationView) =>
@@ -23,7 +23,9 @@ export function spLayout(station: StationView): SpecialItem[] {
 const POND_MIDDLE = 6;
 
 /** Paints one into a still layer, its last row on `ground`, and notes what of it shines, answers a tap, or has fish. */
-export function spPut(layer: Ctx, { id, row, state, p }: SpecialItem, season: string, x: number, ground: number): void {
+export function spPut(layer: Ctx, item: SpecialItem, season: string, x: number, ground: number): void {
+  if (raised(item)) return;
+  const { id, row, state, p } = item;
   const picture = spArtState(id, season, state, p);
   const { width, height } = picture.c;
   const [left, top] = [x - picture.ax, ground - height + 1];
@@ -48,7 +50,7 @@ const POND: Place = [150, 292];
 function put(x: Ctx, station: StationView, season: string, placeOf: (id: string) => Place | undefined): void {
   for (const { id, state, p } of started(station)) {
     const place = placeOf(id);
-    if (!place) continue;
+    if (!place || raised({ id, state })) continue;
     const { c, ax } = spArtState(id, season, state, p);
     x.drawImage(c, place[0] - ax, place[1] - c.height + 1);
   }

@@ -14,6 +14,7 @@ import { remark } from '../robot/speech';
 import { sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
+import { toldAtStation } from '../trips/once-home';
 import { yk16Fx } from '../yokai/friends';
 import { building, stB } from './buildings';
 import { fullPrice, purse, stAllowed, stAlt, stNext, tierFirst } from './choice';
@@ -34,7 +35,7 @@ function begin(station: Station, id: string, due = 0, total = building(id)!.c): 
   station.waitFor = null;
   if (station.wish === id) station.wish = null;
   journal('j.stStart', { b: K(`st.${id}`), coins: content.c }, '🏗️', 'station', { id, start: true });
-  toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️');
+  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'));
   sfx('upgrade');
   kick(0.1);
   firstTime('first_build', { x: content.x, y: 150 });

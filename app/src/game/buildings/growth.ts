@@ -20,6 +20,7 @@ import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { K, T } from '../shared/texts';
+import { toldAtStation } from '../trips/once-home';
 import { wet } from '../weather/now';
 import { yk16Fx } from '../yokai/friends';
 import { building, stB, stLevel, stRepairsSync } from './buildings';
@@ -44,7 +45,7 @@ function levelUp(station: Station): void {
   station.lvl = n;
   const vars = { n, name: robotName() };
   journal('j.stLevel', { n }, '🏯', 'station');
-  toast('toast.stLevel', vars, '🏯');
+  toldAtStation(() => toast('toast.stLevel', vars, '🏯'));
   notify('station', 'station', vars);
   firstTime('first_station');
 }
@@ -77,7 +78,7 @@ export function stFinish(id: string): void {
     fact('build', id);
     wk('built', id);
   }
-  toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon);
+  toldAtStation(() => toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon));
   addXp(10);
   kick(0.3);
   celebrate(id, content.x);

@@ -10,6 +10,7 @@ import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
+import { toldAtStation } from '../trips/once-home';
 import { building, stB, stUnlocked } from './buildings';
 import { fullPrice, stAllowed, stPick } from './choice';
 import { pace, stFinish } from './growth';
@@ -36,7 +37,7 @@ export function st21Start(): boolean {
   station.next = null;
   if (station.wish === id) station.wish = null;
   journal('j.stStart', { b: K(`st.${id}`), coins: c }, '🏗️', 'station', { id, start: true, second: true });
-  toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️');
+  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'));
   return true;
 }
 

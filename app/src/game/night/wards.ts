@@ -19,6 +19,7 @@ import { fx, sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { K, T } from '../shared/texts';
+import { toldAtStation } from '../trips/once-home';
 import { barrier, wardCount, wardDone } from './barrier';
 
 const { WARDS, WARD_ORDER, careCoins, careDays } = V8;
@@ -62,7 +63,7 @@ export function wardTryStart(): boolean {
   v8.cur = id;
   journal('j.wardStart', { w: K(`ward.${id}`), coins: c }, icon, 'ward', { id, start: true });
   const w = T(`ward.${id}`);
-  toastMinor('toast.wardStart', { name: robotName(), w }, icon);
+  toldAtStation(() => toastMinor('toast.wardStart', { name: robotName(), w }, icon));
   firstTime('first_ward', { x, y: 150 });
   if (atStationInView()) say('ward.say.start', { w }, 3.5);
   sfx('upgrade');
@@ -72,7 +73,7 @@ export function wardTryStart(): boolean {
 function celebrate(id: WardId, b: number): void {
   const { icon, x } = WARDS[id];
   const w = T(`ward.${id}`);
-  toastMinor('toast.wardDone', { name: robotName(), w, b }, icon);
+  toldAtStation(() => toastMinor('toast.wardDone', { name: robotName(), w, b }, icon));
   if (atStationInView()) {
     say('ward.say.done', { w }, 3.5);
     fx('memory', x, 150);

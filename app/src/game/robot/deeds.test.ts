@@ -1,5 +1,6 @@
 // The robot's own small deeds, and the one rating that each of them gets.
 import { beforeEach, expect, it } from 'vitest';
+import { stB } from '../buildings/buildings';
 import { rateEntry } from '../passengers/ratings';
 import { hint } from '../player/hints';
 import { R, state } from '../records';
@@ -12,6 +13,7 @@ beforeEach(() => {
   R.passengers.length = 0;
   R.garden.mode = false;
   state.act = { id: 'station', t0: state.gt, dur: 60, data: {} };
+  stB('roof').st = 'done';
 });
 
 const chosen = () => new Set(Array.from({ length: 200 }, () => chooseDeed()?.id));
@@ -22,8 +24,14 @@ it('fit the place, the sky and the company', () => {
   expect(chosen()).not.toContain('cat');
   state.day = 2;
   expect(chosen()).toEqual(new Set(['sweep', 'cat', 'climb', 'hide', 'scold']));
-  state.today!.weather = 'clear';
-  expect(chosen()).not.toContain('hide');
+  for (const [weather, roof] of [
+    ['clear', 'done'],
+    ['rain', 'ruin'],
+  ] as const) {
+    state.today!.weather = weather;
+    stB('roof').st = roof;
+    expect(chosen()).not.toContain('hide');
+  }
   R.scene = 'fields';
   expect(chosen()).toEqual(new Set(['crow']));
   state.debugSeason = 'winter';

@@ -14,6 +14,7 @@ import { K } from '../shared/texts';
 import { trainBusy } from '../station/own-train';
 import { propOn } from '../station/things';
 import { goTo } from './body/presence';
+import { underRoof } from './life/places';
 import { bagNext, saidToday, say } from './speech';
 
 export function deedsOn(): boolean {
@@ -34,8 +35,8 @@ export function chooseDeed(): Deed | null {
     if (id === 'cat' && !propOn('cat')) return false;
     // No rice, no crows in the rice.
     if (id === 'crow' && season() === 'winter') return false;
-    // Under a clear sky there is nothing to hide from.
-    if (id === 'hide' && state.today?.weather === 'clear') return false;
+    // Under a clear sky there is nothing to hide from, and without a roof nowhere to go.
+    if (id === 'hide' && (state.today?.weather === 'clear' || !underRoof())) return false;
     return !doneToday(id) && R.deedCur?.id !== id;
   });
   const deed = pick(fits);

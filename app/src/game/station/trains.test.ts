@@ -10,7 +10,7 @@ import { setAct } from '../robot/activity/begin';
 import { saidLately } from '../robot/speech';
 import { T } from '../shared/texts';
 import { live, play } from '../testing-live';
-import { onceHome } from '../trips/once-home';
+import { homeMoments, onceHome, toldAtStation } from '../trips/once-home';
 import { callTrain } from './call-train';
 import { ownCabX, ownCall, ownDepart, ownLen, ownStop, trainBusy } from './own-train';
 
@@ -183,6 +183,18 @@ it('lets him out even if he leaves again at once, and what the trip has brought 
   expect(live(20, () => R.train?.boarded)).toBe(true);
   expect(R.train?.mode).toBe('depart');
   expect(until(10, 'out')).toBe(true);
+});
+
+it('tells the station’s news where they can be seen', () => {
+  const tell = vi.fn();
+  R.scene = 'ride';
+  toldAtStation(tell);
+  homeMoments();
+  expect(tell).not.toHaveBeenCalled();
+  R.scene = 'station';
+  homeMoments();
+  toldAtStation(tell);
+  expect(tell).toHaveBeenCalledTimes(2);
 });
 
 it.each([false, true])('goes to its depot without him, and comes from there nose first; turned: %s', (turned) => {

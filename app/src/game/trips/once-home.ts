@@ -1,9 +1,11 @@
-// What a trip has brought is told once he has got off his train: the leg ends before the picture shows the station.
+// What a trip has brought is told once he has got off his train: the leg ends before the picture shows the station. And what happens at
+// the station meanwhile is told there.
 import { onNewGame } from '../../core/new-game';
 import { R } from '../records';
 import { live } from '../shared/calls';
 
 const told: (() => void)[] = [];
+const news: (() => void)[] = [];
 
 /** His train has come home, and he is still in it or just climbing out. */
 export function stillAboard(): boolean {
@@ -16,11 +18,19 @@ export function onceHome(show: () => void): void {
   if (live()) told.push(show);
 }
 
+/** News of the station: at once while the picture shows it, else as soon as it does again. */
+export function toldAtStation(tell: () => void): void {
+  if (R.scene === 'station') tell();
+  else if (live()) news.push(tell);
+}
+
 /** Every frame. */
 export function homeMoments(): void {
-  if (told.length && !stillAboard()) told.shift()!();
+  if (stillAboard()) return;
+  if (told.length) told.shift()!();
+  else if (news.length && R.scene === 'station') news.shift()!();
 }
 
 onNewGame(() => {
-  told.length = 0;
+  told.length = news.length = 0;
 });

@@ -6,11 +6,12 @@ import { ACT_ICON } from '../../data/activities';
 import { own } from '../../data/lookup';
 import { LIFE, LIFE_ICON } from '../../data/station-tasks';
 import { rate } from '../clock/pace';
+import { phase } from '../clock/time';
 import { restsHere } from '../moments/town-scenes';
 import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
-import { actProgress, everyday, streetTown } from '../robot/activity/current';
+import { actProgress, everyday, streetTown, waitingFor } from '../robot/activity/current';
 import { movingOwnTrain } from '../robot/body/presence';
 import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
@@ -46,15 +47,20 @@ function townId(a: Activity, progress: number): string {
   return scene === 'rest' || restsHere(a, progress) ? 'onsenRest' : a.id;
 }
 
-/** Once the building stands he has the rest of the time to himself. */
-const builtAll = (a: Activity) => a.id === 'build' && !state.station?.cur;
+/** Somebody is on the platform or expected, or a train is there. */
+const trainsToMeet = (a: Activity) =>
+  R.passengers.length > 0 || (R.train && R.train.state !== 'park') || (!!a.data.trainAt && waitingFor(phase()));
+
+/** Once the building stands, or the last train has gone, he has the rest of the time to himself. */
+const atLeisure = (a: Activity) =>
+  (a.id === 'build' && !state.station?.cur) || (a.id === 'station' && !trainsToMeet(a));
 
 function homeId(a: Activity): string {
   if (a.id === 'vigil' && R.scene === 'station' && R.n20?.id) return `n20_${R.n20.id}`;
   if (!everyday(a.id)) return a.id;
   const life = R.life;
   if (life?.stage === 'do' && R.scene === 'station' && own(LIFE, life.id)) return `life_${life.id}`;
-  return tyNow() ? 'homeStorm' : builtAll(a) ? 'rest' : a.id;
+  return tyNow() ? 'homeStorm' : atLeisure(a) ? 'rest' : a.id;
 }
 
 /** The leg has begun, and he is still on his way through the streets to his train. */

@@ -102,6 +102,16 @@ it('says what he does once a building is finished', () => {
   expect([before, view().activity.id]).toEqual(['build', 'rest']);
 });
 
+it('meets trains only while there are any', () => {
+  state.act = { id: 'station', t0: state.gt, dur: 100, data: {} };
+  Object.assign(R, { scene: 'station', life: null });
+  const doing = [{ kind: 'local', state: 'stop' }, null].map((train) => {
+    R.train = train as typeof R.train;
+    return view().activity.id;
+  });
+  expect(doing).toEqual(['station', 'rest']);
+});
+
 it('hands over the driver as he looks, and who rides in every car', () => {
   state.train.cars = ['loco', 'passenger', 'lounge'];
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e'] } };

@@ -18,7 +18,7 @@ import { yk16Task } from '../../yokai/tending';
 import { v12Task } from '../chores/planning';
 import { chooseDeed, deedsOn } from '../deeds';
 import { talkQuiet } from '../speech';
-import { lifeWhere, type Place } from './places';
+import { lifeWhere, type Place, underRoof } from './places';
 import { lifeWeight } from './weights';
 
 /** Seconds that he gives to each thing while he looks about his station. */
@@ -46,7 +46,8 @@ const DEED_POSE = new Map<string, [anim: RobotAnim, hold: string | null]>([
 function deedPlace(id: string): Place {
   if (id === 'cat') return { x: beside(R.cat.x, 8), tgt: { kind: 'prop', id: 'cat', x: R.cat.x } };
   if (id === 'climb') return lifeWhere('climb') ?? { x: bX('roof'), tgt: null };
-  if (id === 'hide') return { x: CONFIG.LAYOUT.hutX, tgt: null };
+  const dry = id === 'hide' && underRoof();
+  if (dry) return dry;
   const waiting =
     DEEDS.find((deed) => deed.id === id)?.need === 'passenger' && pick(R.passengers.filter((p) => p.state === 'wait'));
   return { x: waiting ? paxSideX(waiting) : rint(30, 150), tgt: null };

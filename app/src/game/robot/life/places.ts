@@ -21,8 +21,10 @@ export interface Place {
   tgt: Target | null;
 }
 
+/** Some stand at the very edge, where half of him would be out of the picture. */
+const [FIRST, LAST] = [10, 170];
 const atBuilding = (id: string | null | undefined): Place | null =>
-  id ? { x: bX(id) + rint(-5, 5), tgt: { kind: 'building', id, x: bX(id) } } : null;
+  id ? { x: clamp(bX(id) + rint(-5, 5), FIRST, LAST), tgt: { kind: 'building', id, x: bX(id) } } : null;
 /** Where he stands to work at a thing: beside it, not in front of it. */
 const STAND = new Map([
   ['bird_feeder', 5],
@@ -91,6 +93,8 @@ const HOUSE = 22;
 const HOUSE_ENDS = 52;
 const tall = () => QM.Render?.getMode() === 'tall';
 const onHouse = (): Place | null => (tall() ? { x: HOUSE, tgt: null } : null);
+/** Where he is dry: the full window has no roof that he could stand under. */
+export const underRoof = (): Place | null => (!tall() && stDone('roof') ? { x: bX('roof'), tgt: null } : null);
 /** The picture has a roof there, also once the window has changed. */
 export const roofOver = (x: number): boolean => tall() === x < HOUSE_ENDS;
 

@@ -92,8 +92,16 @@ function comesDown(r: RobotBody, dt: number): boolean {
   return true;
 }
 
+/** Under the roof he stays for as long as one may say what one thinks of it. */
+function staysDry(r: RobotBody): boolean {
+  if (R.deedAsk?.id !== 'hide') return false;
+  r.anim = 'think';
+  r.target = r.holding = null;
+  return true;
+}
+
 function go(r: RobotBody, task: LifeTask, dt: number): void {
-  if (comesDown(r, dt)) return;
+  if (comesDown(r, dt) || staysDry(r)) return;
   const deep = zStep(r, task.x, lifeZ(task), dt);
   easeY(r, LAYOUT.feetY, 5, dt);
   const running = Math.abs(task.x - r.x) > 60 && (r.parts?.legs ?? r.legs) !== 'treads';

@@ -167,9 +167,12 @@ export function startTour(): boolean {
   return true;
 }
 
+/** Buttons of the moment, which its card would cover: a rating, the yokai who wait for a minute only, the garden's tools. */
+const asksPlayer = () => game().nightOffer() || game().actions().length > 0;
+
 function waitForCalm(dt: number): void {
   const due = !givenUp && !tourDone() && game().state!.tut.done && wanted();
-  if (!due || !calm() || game().nightOffer()) {
+  if (!due || !calm() || asksPlayer()) {
     calmFor = 0;
     return;
   }
@@ -195,8 +198,7 @@ export function tourTick(dt: number): void {
     tourEnd(true);
     return;
   }
-  // The yokai wait for a minute only.
-  if (!sceneFree() || game().nightOffer()) {
+  if (!sceneFree() || asksPlayer()) {
     if (!tour.waited) hold(true);
     tour.waited += dt;
     if (tour.waited <= PATIENCE) return;

@@ -42,7 +42,7 @@ function wayTo({ x, sp }: Stretch, at: number, half: number, foot: number, end: 
 /** Rows of a pond beyond the foot of what stands in it, and before it. */
 const [BEYOND, BEFORE] = [4, 12];
 
-/** The water of a pond and its brook: it comes from the far edge of the fields, narrow, and leaves under the line. */
+/** The water of a pond and its brook: it comes from the far edge of the fields, narrow. None leaves it: it would end at the line. */
 function brookAndPond(at: number, half: number, by: number, { yb, yf }: Band) {
   const bottom = min(yf - 2, by + BEFORE);
   const middle = (by - BEYOND + bottom) / 2;
@@ -53,17 +53,17 @@ function brookAndPond(at: number, half: number, by: number, { yb, yf }: Band) {
     const q = 1 - ((y - middle) / rows) ** 2;
     const wide = q > 0 ? round(half * q ** 0.42) : 0;
     if (wide) runs.push([at - wide + floor(2 * hash(3.1 * y)), at + wide - floor(2 * hash(4.7 * y))]);
-    // Seen from so low, the farther course is pressed into few rows.
-    const far = y < middle;
-    const t = far ? (middle - y) / max(1, middle - yb) : (y - middle) / max(1, yf - middle);
-    const course = far ? at - side * half * (0.3 + 0.55 * t) : at + side * half * (0.25 + 0.45 * t);
-    const breadth = far ? 5 * (1 - t) + 1 : 5 + 4 * t;
+    if (y >= middle) return runs;
+    // Seen from so low, its course is pressed into few rows.
+    const t = (middle - y) / max(1, middle - yb);
+    const course = at - side * half * (0.3 + 0.55 * t);
+    const breadth = 5 * (1 - t) + 1;
     runs.push([round(course + 1.4 * sin(0.45 * y) - breadth), round(course + 1.4 * sin(0.45 * y) + breadth)]);
     return runs;
   };
 }
 
-/** Where no sea is, a pond lies around what stands in water, and a brook runs through it. */
+/** Where no sea is, a pond lies around what stands in water, and a brook runs into it. */
 function pond(L: Stretch, at: number, half: number, by: number, band: Band): void {
   const { x, sp } = L;
   const { yb, yf } = band;

@@ -80,7 +80,27 @@ function reflection({ bx }: StreetKit, hx: number): void {
   bx.globalAlpha = 1;
 }
 
-function longBridge({ fx }: StreetKit, x0: number, x1: number, cx: number, foot: number): void {
+/** Columns from one lantern on the long bridge to the next, and where the water shows it. */
+const LANTERNS = 36;
+const SHOWN = [184, 187, 190];
+
+/** By night the bridge is seen by its lanterns. */
+function bridgeLanterns({ fx, emx, lights }: StreetKit, x0: number, x1: number): void {
+  for (let x = x0 + 12; x < x1 - 6; x += LANTERNS) {
+    R(fx, x - 1, 168, 3, 5, '#f4ecd8');
+    R(fx, x - 1, 167, 3, 1, '#2a2226');
+    R(emx, x - 1, 168, 3, 5, '#ffe0a0');
+    emx.globalAlpha = 0.45;
+    SHOWN.forEach((y, i) => {
+      R(emx, x - 2 + (i % 2), y, 4 - i, 1, '#ffb860');
+    });
+    emx.globalAlpha = 1;
+    lights.push([x, 170, 9, '#ffb860']);
+  }
+}
+
+function longBridge(kit: StreetKit, x0: number, x1: number, cx: number, foot: number): void {
+  const { fx } = kit;
   R(fx, x0, 178, x1 - x0, 3, '#7a5a40');
   R(fx, x0, 178, x1 - x0, 1, '#a8845e');
   for (let x = x0; x < x1; x += 3) P(fx, x, 180, '#5a3e2a');
@@ -91,6 +111,7 @@ function longBridge({ fx }: StreetKit, x0: number, x1: number, cx: number, foot:
     P(fx, x, 172, GOLD);
   }
   R(fx, cx - 8, 176, 16, 2, '#7a5a40');
+  bridgeLanterns(kit, x0, x1);
 }
 
 export const uji: DistrictBuilder = function* (kit, span) {

@@ -53,9 +53,10 @@ function overTheRide(u: number): XY {
   return [round(x), round(Math.min(0.71 * WIDE.hor, Math.max(0.5 * WIDE.hor, top + 8)))];
 }
 
-/** At home trees, canopy and hill leave the close camera one gap of open sky: there the moon passes all night. */
-const GAP = 30;
-const overTheStation = (u: number): XY => [round(OPEN_SKY.x + GAP * (0.5 - u)), round(CAM.oy / CAM.k) + 6];
+/** At home trees, canopy and hill leave the close camera one gap of open sky: there the moon passes all night, beside the tallest fir. */
+const GAP = 4;
+const PAST_FIR = 14;
+const overTheStation = (u: number): XY => [round(OPEN_SKY.x + PAST_FIR + GAP * (0.5 - u)), round(CAM.oy / CAM.k) + 6];
 
 /** It rises beside the mountain, steeply: of a moon behind the summit one would see a scratch. */
 const tallMoon = (u: number): XY => [round(172 - 142 * u), round(120 - 90 * Math.sin(Math.PI * u) ** 0.6)];

@@ -69,8 +69,9 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
   }
   options.al = 1;
   for (let i = 0; i < known.who.length; i++) {
-    const left = i === 1;
-    const X = left ? FROM_EDGE : W - FROM_EDGE - APART * (i >> 1);
+    // On the right stands a lamp.
+    const left = i > 0;
+    const X = left ? FROM_EDGE + APART * (i - 1) : W - FROM_EDGE;
     draw(x, i, X, ground + 4 + 3 * i, left ? 1 : -1, t);
   }
 }

@@ -110,7 +110,7 @@ export function freePlace(view: View, other: number | null, taste: number, from?
 /** Nobody has come too near, and the robot hasn't gone far away. */
 export function staysFree(view: View, X: number): boolean {
   const away = abs(X - robotColumn(view));
-  if (away < NEAREST - 7 || (away > REACH + 20 && !view.robot?.anim.startsWith('walk'))) return false;
+  if (away < NEAREST - 3 || (away > REACH + 20 && !view.robot?.anim.startsWith('walk'))) return false;
   return people(X, view) < 0.5;
 }
 

@@ -187,6 +187,12 @@ export function nightGuests(ctx: Ctx, view: View, t: number, people: 'before' | 
   }
 }
 
+/** Tells of those on the strip's platform, also before they are drawn. */
+export function eachGuestColumn(view: View, tell: (X: number) => void): void {
+  if (!isNight(view)) return;
+  for (let slot = 0; slot < IN_GARDEN; slot++) if (guests[slot].shown) tell(guests[slot].X);
+}
+
 /** The columns of those who are on the platform now. */
 export const guestColumns = (): number[] =>
   guests

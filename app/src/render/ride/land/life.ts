@@ -158,8 +158,12 @@ function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, { t, 
 /** Who stands evenly along a bank is a pattern: they keep together, here some and there none. */
 const GATHERING = 190;
 const SOMEWHERE = 0.5;
+/** The land has a place for one every few steps: so many of them are taken, or they would stand in rank and file. */
+const TAKEN = 0.55;
 const isAbsent = (kind: LifeKind, place: number): boolean =>
-  (!DRAWS[kind] || PEOPLE.has(kind)) && hash(0.71 * Math.floor(place / GATHERING) + 3.3 * kind.length) > SOMEWHERE;
+  (!DRAWS[kind] || PEOPLE.has(kind)) &&
+  (hash(0.71 * Math.floor(place / GATHERING) + 3.3 * kind.length) > SOMEWHERE ||
+    hash(0.137 * place + kind.length) > TAKEN);
 
 const PEOPLE = new Set<LifeKind>(['farmer', 'fisher', 'walker']);
 const AT_HOME = { people: 0.85, animals: 0.6 };

@@ -349,6 +349,16 @@ const redBridge: Painter = {
   afloat: 'pond',
   bridge: true,
   paint({ x, lights }) {
+    // Its ends rest on stone: where a train hides the rest, they would hang in the air.
+    for (const [left, lit] of [
+      [0, '#a5a196'],
+      [66, '#8a867c'],
+    ] as const) {
+      R(x, left, ROWS - 6, 8, 6, lit);
+      for (let k = 0; k < 3; k++) R(x, left + (k % 2 ? 2 : 5), ROWS - 5 + 2 * k, 1, 2, '#6a665c');
+      R(x, left, ROWS - 4, 8, 1, '#6a665c');
+      R(x, left, ROWS - 2, 8, 1, '#6a665c');
+    }
     for (let X = 0; X < 74; X++) {
       const deck = ROWS - 6 - Math.round(9 * Math.sin((Math.PI * X) / 73));
       R(x, X, deck, 1, 2, '#c83a26');

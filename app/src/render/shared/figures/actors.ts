@@ -11,13 +11,14 @@ import { type ChoreEntry, teaSeat } from '../station/chores/entries';
 import { drawResident, RESIDENTS, type ResidentFigure } from '../station/residents';
 import { s16Draw } from '../station/sites/things';
 import { onTheSteps } from '../trains/boarding';
-import { makeRoom } from './aside';
+import { makeRoom, stepsTo } from './aside';
 import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
 import { climbs, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
+import { roundBeds } from './room';
 import { passengerDepth, ROBOT_REACH, rowOf, tallRow } from './rows';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem | ResidentFigure) & { wy?: number };
@@ -41,7 +42,7 @@ export function wRobot(ctx: Ctx, robot: Partial<RobotBody>, x: number, y: number
 
 const people: Partial<Passenger>[] = [];
 
-/** Draws a passenger with the feet at a point of this picture; `i` is his place in the frame. */
+/** Draws a passenger with the feet at a point of this picture; `i` is his place in the frame, `way` the side to which he steps. */
 export function wPassenger(
   ctx: Ctx,
   p: Partial<Passenger>,
@@ -50,14 +51,15 @@ export function wPassenger(
   t: number,
   i: number,
   z: number,
+  way = 0,
 ): void {
   people[i] ??= {};
   const at = people[i];
   at.id = p.id;
   at.sid = p.sid;
   at.look = p.look;
-  at.dir = p.dir;
-  at.anim = p.anim;
+  at.dir = way || p.dir;
+  at.anim = way ? 'walk' : p.anim;
   at.seat = p.seat;
   at.x = x;
   at.y = y;
@@ -67,6 +69,9 @@ export function wPassenger(
 }
 
 const actors: Actor[] = [];
+/** Where the passengers of this frame stand. */
+const columns = new WeakMap<Passenger, number>();
+const keyOf = ({ id }: Passenger) => `passenger ${id}`;
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
 const isResident = (a: Actor): a is ResidentFigure => 'resident' in a;
 const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
@@ -89,7 +94,7 @@ const PASSING = 16;
 /** Near enough that a holiday's things would hide him: they are as high as he is. Farther away nobody sees on which side of him they are. */
 const BESIDE_HIM = 34;
 
-function gather(view: View): void {
+function gather(view: View, t: number): void {
   const { passengers, robot } = view;
   const station = WM.sc === 'station';
   actors.length = 0;
@@ -105,7 +110,9 @@ function gather(view: View): void {
     if (p.ent > 0 || (station && p.anim === 'sit' && teaSeat(p, mapX(p.x)))) continue;
     const z = passengerDepth(p);
     p.wy = z === null ? round(tallRow(p.y)) : zY(z);
-    if (Math.abs(mapX(p.x) - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);
+    const X = makeRoom(keyOf(p), p.id, mapX(p.x), t, p.anim);
+    columns.set(p, X);
+    if (Math.abs(X - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);
     insert(p);
   }
   if (!station) return;
@@ -138,9 +145,9 @@ const TALL = 20;
 export const SPEAKER = { seen: false, x: 0, y: 0 };
 
 function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): void {
-  const x = p.anim === 'walk' ? mapX(p.x) : makeRoom(view, `passenger ${p.id}`, mapX(p.x), t);
+  const x = columns.get(p) ?? mapX(p.x);
   const deep = passengerDepth(p);
-  const y = deep === null ? tallRow(p.y) : rowOf(deep);
+  const y = roundBeds(x, deep === null ? tallRow(p.y) : rowOf(deep));
   const z = deep ?? yZ(y);
   if (view.paxSay?.who === p.id) {
     SPEAKER.seen = true;
@@ -150,7 +157,7 @@ function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): v
   // Those with a rig bring their own smaller pictures.
   const onto = beginDepth(ctx, x, y, acOk('person') ? 0 : z);
   try {
-    wPassenger(onto, p, x, y, t, i, z);
+    wPassenger(onto, p, x, y, t, i, z, stepsTo(keyOf(p)));
   } finally {
     endDepth();
   }
@@ -159,7 +166,7 @@ function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): v
 /** Draws everybody who stands on the ground of the station or the fields. */
 export function wActors(ctx: Ctx, view: View, t: number): void {
   depthSet(WM.f1, WM.f0);
-  gather(view);
+  gather(view, t);
   SPEAKER.seen = false;
   if (WM.sc === 'station') onTheSteps(ctx, view, t);
   const { scene } = frame;

@@ -14,7 +14,7 @@ import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { birdSeen } from '../station/layout';
 import { wireRow } from '../station/small-props';
-import { stepAside } from './aside';
+import { stepAside, stepsTo } from './aside';
 import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
 import { farCrow } from './far-crow';
@@ -135,21 +135,35 @@ const walker = {} as AnimalView;
 /** Whoever is on his way across the line sets one foot before the other. */
 function onItsWay(animal: AnimalView): AnimalView {
   if (!crossing(animal) || animal.anim === 'run') return animal;
+  return walking(animal, animal.dir);
+}
+
+function walking(animal: AnimalView, dir: number): AnimalView {
   refill(walker, animal);
   walker.anim = 'walk';
+  walker.dir = dir;
   return walker;
+}
+
+/** The same for whoever makes room on the strip's platform. */
+function makesRoom(animal: AnimalView): AnimalView {
+  const way = animal.y == null ? stepsTo(animal.key) : 0;
+  return way ? walking(animal, way) : animal;
 }
 
 /** Before the train, to which people step across as well. */
 const steppedAcross = ({ scene, train }: View, animal: AnimalView): boolean =>
   !inWide && scene === 'station' && !!train && animal.anim !== 'fly' && beforeLine(animal);
 
+/** So deep on the platform animals stand at most: at its far edge they would have the train's wheels behind them. */
+const ON_PLATFORM = 0.55;
+
 /** Whoever is this far above the first floor row is up in the air, or on a wire; on the way there it flies back in depth too. */
 const HIGH = 20;
 
 function inStrip({ x, y, z, key, perch }: AnimalView, i: number, scene: string, back: number): void {
   place.x = round(mapX(x));
-  place.z = z == null ? hash(3.7 * key) : clamp(z, 0, 1);
+  place.z = (z == null ? hash(3.7 * key) : clamp(z, 0, 1)) * (scene === 'station' ? ON_PLATFORM : 1);
   if (scene === 'station' || scene === 'town') place.y = zY(place.z);
   else place.y = y == null ? back + 2 + (i % 3) : mapY(y);
   if (perch === 'wire' && (scene === 'station' || scene === 'fields')) {
@@ -184,15 +198,16 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
     if (inWide) {
       inStrip(animal, i, scene, ground);
       if (scene === 'station' && grounded && !flies) {
-        place.x = stepAside(view, animal.key, place.x, t);
+        place.x = stepAside(animal.key, place.x, t);
         beforeBench(view);
       }
     } else inTall(animal, scene, ground);
     const { x, z } = place;
     const y = Math.min(H - 1, place.y) - (flies && grounded ? 18 + round(4 * Math.sin(1.3 * t + i)) : 0);
     if (inWide) {
-      ctx.globalAlpha = scene === 'station' && flies ? birdSeen(x, y) : 1;
-      if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, animal, x, y, t, i, z);
+      const shown = flies ? y : heightOf(animal, y, t);
+      ctx.globalAlpha = scene === 'station' && (flies || Math.abs(shown - y) > 2) ? birdSeen(x, shown) : 1;
+      if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, makesRoom(animal), x, y, t, i, z);
       ctx.globalAlpha = 1;
     } else {
       ctx.globalAlpha = scene === 'station' ? seenAtEdge(x) : 1;

@@ -1,66 +1,79 @@
-// On the strip's narrow platform yokai and animals step aside for whoever stands there: the game knows only their columns, not how wide
-// everybody is.
+// On the strip's narrow platform people, yokai and animals step aside for whoever stands there: the game knows only their columns, not how
+// wide everybody is.
 import { clamp } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
 import type { View } from '../../../core/records/view';
 import { frame } from '../../traces';
-import { mapX, WM } from '../metrics';
+import { WM } from '../metrics';
 import { placeRobot } from './robot-place';
+import { beginRoom, PERSON, takeRoom } from './room';
 
-const FOR_ROBOT = 22;
-const FOR_PERSON = 14;
-const FOR_THING = 12;
-/** What lies there to be picked up. */
-const LIES = {};
+/** Half the width of each. */
+const ANIMAL = 9;
 /** World pixels a second. */
-const PACE = 16;
+const PACE = 18;
 const LONG_AGO = 1;
+/** Whoever has kept a column for so long has stopped. */
+const STILL = 0.4;
 
 interface Step {
   aside: number;
   t: number;
+  /** The side to which somebody walks just now, else 0. */
+  way: number;
+  /** The column at which he would like to stand, and when it last was another. */
+  X: number;
+  movedAt: number;
 }
 const steps = new Map<string | number, Step>();
 onNewGame(() => steps.clear());
 
-const walks = (anim: string | undefined) => !!anim?.startsWith('walk');
+const MOVES = /^(walk|run|fly)/;
 
-/** How far from column X it is free beside one who stands there. */
-function beside(X: number, who: { anim?: string; ent?: number } | null, at: number, room: number): number {
-  if (!who || (who.ent ?? 0) > 0 || walks(who.anim)) return 0;
-  const way = X - at;
-  if (Math.abs(way) >= room) return 0;
-  return (way < 0 ? -room : room) - way;
+/** Once a frame, before anybody is given a place on the strip's platform. */
+export function findRoom(view: View): void {
+  const { robot } = view;
+  const stands = !!robot && !MOVES.test(robot.anim) && !(robot.ent > 0);
+  beginRoom(view, stands ? placeRobot(view, robot).x : null);
 }
 
-const besideRobot = (X: number, view: View) =>
-  view.robot ? beside(X, view.robot, placeRobot(view, view.robot).x, FOR_ROBOT) : 0;
-
-/** The column at which a yokai or an animal stands that would like to stand at X. */
-export function stepAside(view: View, key: string | number, X: number, t: number): number {
+/** Where somebody of the platform stands who would like to stand at X: those who walk or sit keep their column. */
+export function makeRoom(key: string, id: string, X: number, t: number, anim = 'idle'): number {
   if (WM.sc !== 'station') return X;
-  let free = X;
-  for (const p of view.passengers) free += beside(free, p, mapX(p.x), FOR_PERSON);
-  for (const thing of view.pickups) free += beside(free, LIES, mapX(thing.x), FOR_THING);
-  // He comes last: nobody may hide him.
-  return stepTo(key, X, free + besideRobot(free, view) - X, t);
+  const moves = MOVES.test(anim);
+  return stepTo(key, X, moves || anim === 'sit' ? 0 : takeRoom(X, PERSON, id) - X, t, moves);
 }
 
-/** The same for people, who make room for the robot alone. */
-export const makeRoom = (view: View, key: string, X: number, t: number): number =>
-  WM.sc === 'station' ? stepTo(key, X, besideRobot(X, view), t) : X;
+/** The same for yokai and animals, which come last. */
+export function stepAside(key: string | number, X: number, t: number): number {
+  if (WM.sc !== 'station') return X;
+  const step = steps.get(key);
+  const moves = !!step && (step.X !== X || t - step.movedAt < STILL);
+  return stepTo(key, X, moves ? 0 : takeRoom(X, ANIMAL, key) - X, t, moves);
+}
 
-/** Nobody leaps aside. */
-export function stepTo(key: string | number, X: number, wanted: number, t: number): number {
+/** The side to which somebody is stepping, else 0. */
+export const stepsTo = (key: string | number): number => steps.get(key)?.way ?? 0;
+
+/** Whoever is on his way anyhow gets back to it sooner the faster he walks, and never turns round for that. */
+const ON_THE_WAY = 0.8;
+
+/** Nobody leaps aside. `moves`: he walks of his own accord. */
+export function stepTo(key: string | number, X: number, wanted: number, t: number, moves = false): number {
   const step = steps.get(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {
-    steps.set(key, { aside: wanted, t });
+    steps.set(key, { aside: wanted, t, way: 0, X, movedAt: Number.NEGATIVE_INFINITY });
     return X + Math.round(wanted);
   }
   const passed = t - step.t;
-  const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : PACE * passed;
-  step.aside += clamp(wanted - step.aside, -far, far);
+  const walked = Math.max(PACE * passed, moves ? ON_THE_WAY * Math.abs(X - step.X) : 0);
+  const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : walked;
+  const rest = wanted - step.aside;
+  step.way = !moves && Math.abs(rest) > Math.max(1, far) ? Math.sign(rest) : 0;
+  step.aside += clamp(rest, -far, far);
   step.t = t;
+  if (step.X !== X) step.movedAt = t;
+  step.X = X;
   return X + Math.round(step.aside);
 }

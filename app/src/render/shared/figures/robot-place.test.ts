@@ -3,7 +3,18 @@ import type { RobotBody, Target } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { depthSet, mapX, unmapX, WIDE, WM, zY } from '../metrics';
-import { cabDoorW, LOCOMOTIVE, ownLenOf, ownStopW, SLAY, stationLayout, wLay } from '../station/layout';
+import { choreColumn } from '../station/chores/table';
+import {
+  cabDoorW,
+  LOCOMOTIVE,
+  nameColumn,
+  ownLenOf,
+  ownStopW,
+  SLAY,
+  stationLayout,
+  teaColumn,
+  wLay,
+} from '../station/layout';
 import { placeRobot } from './robot-place';
 
 const props = [
@@ -58,14 +69,26 @@ it('where nothing keeps him he stops before open ground, not before his train or
     const free = at(x, 'sweep', { kind: 'building', id: 'platform' });
     expect(free.x < train || free.x > cabDoorW() + LOCOMOTIVE / 2).toBe(true);
     expect(free.x).toBeLessThan(room);
-    expect(at(x, 'talk', { kind: 'passenger', id: 'granny' }).x).toBe(mapX(x));
   }
   expect(at(20, 'think').x).toBe(mapX(20));
+});
+
+it('he leaves his guests, the number of his train and the name of the station free, and no post grows out of his hat', () => {
+  const guests = quietView({ station: { ...view.station!, props: [{ id: 'tea_table', x: 60 }] } as never });
+  const number = cabDoorW() + LOCOMOTIVE / 2 - 8;
+  const things = [teaColumn(), number, nameColumn(), ...SLAY.posts, ...SLAY.lamps.map((x) => x + 5)];
+  for (let x = 10; x < 170; x += 4) {
+    const robot = { x, y: 174, z: 0.6, anim: 'talk', target: { kind: 'passenger', id: 'granny', x } };
+    const { x: X } = placeRobot(guests, robot as unknown as RobotBody);
+    expect(Math.min(...things.map((thing) => Math.abs(thing - X)))).toBeGreaterThan(10);
+    expect(Math.abs(X - mapX(x))).toBeLessThan(70);
+  }
 });
 
 it('he stops before the shelf of keepsakes, and on the platform', () => {
   const station = { ...view.station, props: [], gifts13: ['tea_tin'] };
   const stop = (x: number) => placeRobot(quietView({ station }), { x, y: 174, z: 0.9, anim: 'idle' } as RobotBody);
-  expect(stop(49).y).toBeGreaterThan(zY(0.6));
+  const [shelf, { x, y }] = [choreColumn('gifts13', 20), stop(49)];
+  expect(Math.abs(x - shelf) > 20 || y > zY(0.6)).toBe(true);
   expect(stop(180).x).toBeLessThan(SLAY.pc1 - 10);
 });

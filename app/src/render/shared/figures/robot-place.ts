@@ -9,6 +9,7 @@ import { atTrain, bedSpan, cabDoorW, calmColumn, SLAY } from '../station/layout'
 import { stepInStrip } from '../station/site-things';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
+import { hisRoom } from './room';
 import { robotDepth, rowOf, tallRow } from './rows';
 
 /** He is up on a ladder or a roof. */
@@ -89,6 +90,11 @@ function withHisWork({ target }: RobotBody): number {
   return choreColumn(target!.id as string, x) - mapX(x);
 }
 
+/** Beside these he looks for room; to anything else he goes exactly. */
+const BESIDE = new Set(['passenger', 'resident', 'animal', 'prop', 'spot', 'view']);
+const hisPlace = (view: View, { job, target }: RobotBody) =>
+  job || (target && !BESIDE.has(target.kind)) ? place.x : hisRoom(view, place.x, target);
+
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {
   const z = robotDepth(robot);
@@ -115,7 +121,8 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.y = rowOf(place.z);
   } else if (robot.target?.kind !== 'train' && (!WALKS.has(robot.anim) || goesOn(robot))) {
     if (goesOn(robot)) place.dir = robot.dir;
-    place.x = isFree(robot) || place.dir ? calmColumn(place.x, turned) : Math.min(place.x, SLAY.pc1 - BEFORE_STALL);
+    if (isFree(robot) || place.dir) place.x = calmColumn(place.x, turned);
+    else place.x = Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);

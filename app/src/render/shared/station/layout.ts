@@ -51,6 +51,8 @@ interface StationLayout {
   hc: number;
   hw: number;
   lamps: number[];
+  /** The canopy's posts. */
+  posts: number[];
   beds: number[];
   /** Columns of the great tree's trunk and of the young one's. */
   tree: number;
@@ -209,6 +211,7 @@ export const SLAY: StationLayout = {
   hc: 0,
   hw: 0,
   lamps: [],
+  posts: [],
   beds: [],
   tree: 0,
   youngTree: 0,
@@ -232,6 +235,7 @@ const RIGHT: Row = [
 ];
 const VILLAGE_LEFT = 176;
 const BAY = 64;
+const BAY_POSTS = [5, 58] as const;
 const ROOM_BEHIND = 47;
 /** From the ticket office to the lamp between it and the train. */
 const BEFORE_TRAIN = 2;
@@ -372,7 +376,10 @@ function layVillage(great: readonly Great[]): void {
 function layPlatform({ plat }: StationRows): void {
   const { pc0, pc1 } = SLAY;
   const { bays, left, right } = canopy();
-  for (let mod = 0; mod < bays; mod++) add('roof', left + BAY * mod, 'front', plat + 2, { mod });
+  for (let mod = 0; mod < bays; mod++) {
+    add('roof', left + BAY * mod, 'front', plat + 2, { mod });
+    for (const post of BAY_POSTS) SLAY.posts.push(left + BAY * mod + post);
+  }
   SLAY.anchors.roof = (left + right) / 2;
   add('waiting_room', pc1 - 54, 'front', plat + 3);
 
@@ -418,7 +425,7 @@ export function stationLayout(view: View): StationLayout {
   const [pc0, BG] = [212, lay.rail - 7];
   const pc1 = pc0 + T;
   Object.assign(SLAY, { T, pc0, pc1, BG, ww: Math.max(WIDE.iw, pc1 + 168), stream: pc1 + 136 });
-  Object.assign(SLAY, { items: [], anchors: {}, lamps: [], beds: [], past: {}, among: {} });
+  Object.assign(SLAY, { items: [], anchors: {}, lamps: [], posts: [], beds: [], past: {}, among: {} });
 
   add('depot', 4, 'back', BG);
   add('workshop', 94, 'back', BG);
@@ -446,6 +453,9 @@ const NAMES: readonly (readonly [id: string, x: number, y: number, w: number, h:
   ['roof', 17, -30, 30, 15],
   ['ticket_office', 25, -38, 38, 13],
 ];
+
+/** The middle of the board under the canopy. */
+export const nameColumn = (): number => canopy().left + 32;
 
 /** Tells of the boards with the station's name, in world pixels. */
 export function eachNameBoard(tell: (x: number, y: number, w: number, h: number) => void): void {

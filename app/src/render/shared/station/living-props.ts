@@ -12,7 +12,7 @@ import { type Rect, WSTB } from '../../traces';
 import { stepTo } from '../figures/aside';
 import { acAnimal, type Box, robNear } from '../figures/people';
 import { hitAdd } from '../metrics';
-import { SLAY } from './layout';
+import { birdSeen, SLAY } from './layout';
 import { propX, propY } from './site-things';
 import { WSL } from './still-layers';
 
@@ -63,6 +63,7 @@ const pose = {
   variant: 0,
   shadow: true,
   react: 0,
+  alpha: 1,
 };
 
 /** Through the animals' own rigs; null when these can't draw it. */
@@ -163,10 +164,14 @@ function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: numbe
     const onGround = bird.anim !== 'fly';
     if (s.mode === GROUNDED && !onGround) groundShadow(x, X - 2, bird.y, 4, 0.18);
     pose.shadow = onGround;
+    // Before a lit carriage they would seem to fly in it.
+    pose.alpha = inWide && s.mode !== GROUNDED ? birdSeen(X, top) : 1;
+    if (pose.alpha <= 0) continue;
     if (rigged(x, X, top, id === 'crows' ? 'crow' : 'sparrow', s.rigs[b], bird.anim, clockOf(b, i, t), bird.dir))
       continue;
     still(x, prop(id, bird.frame), X, top, bird.dir, onGround);
   }
+  pose.alpha = 1;
   hitAdd('prop', id, hx - 14, Y - 8, 44, 10);
 }
 

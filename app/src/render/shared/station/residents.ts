@@ -4,9 +4,10 @@ import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
 import type { ResidentView, StationView, View } from '../../../core/records/view';
 import { frame, S16 } from '../../traces';
-import { makeRoom } from '../figures/aside';
+import { makeRoom, stepsTo } from '../figures/aside';
 import { zWrap } from '../figures/depth';
 import { drawPassenger } from '../figures/people';
+import { roundBeds } from '../figures/room';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
 import { stationOf, wLay } from './layout';
@@ -77,7 +78,11 @@ export function placeResidents(view: View, t: number): void {
     const d = figureOf(r, i);
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
     besideBench(d, station);
-    d.x = makeRoom(view, `resident ${r.id}`, d.x, t);
+    const key = `resident ${r.id}`;
+    d.x = makeRoom(key, r.id, d.x, t, d.anim);
+    d.y = Math.round(roundBeds(d.x, d.y));
+    const way = stepsTo(key);
+    if (way) Object.assign(d, { anim: 'walk', dir: way });
     RESIDENTS.push(d);
   }
 }

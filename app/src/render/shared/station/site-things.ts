@@ -43,9 +43,13 @@ const IN_STRIP: Readonly<Record<string, number | undefined>> = {
   // Past the canopy he is seen before the meadow as he fills it.
   bird_feeder: 238,
 };
+/** The dog would be one lump with the guests of the tea table. */
+const BESIDE_BENCH = 21;
 /** Whoever has to do with a prop there takes the same steps. */
 export const stepInStrip = (id: string): number =>
-  id === 'bench' ? benchColumn() - Math.round(mapX(PROPS.bench.x)) : (IN_STRIP[id] ?? 0);
+  id === 'bench' || id === 'dog'
+    ? benchColumn() - Math.round(mapX(PROPS[id].x)) + (id === 'dog' ? BESIDE_BENCH : 0)
+    : (IN_STRIP[id] ?? 0);
 
 /** The column of a prop in the layout being drawn. */
 export const propX = (id: string, x: number): number => Math.round(mapX(x)) + (inWide ? stepInStrip(id) : 0);

@@ -14,13 +14,15 @@ import { n20Glow } from '../../night/light/glow';
 import { v8DrawVisit } from '../../night/visit/draw';
 import { v8Visiting } from '../../night/visit/plan';
 import { v8StationGlow, v8StationLayer } from '../../night/wards/frames';
-import { nightGuests } from '../../night/watch/guests';
+import { eachGuestColumn, nightGuests } from '../../night/watch/guests';
 import { n20Props } from '../../night/watch/props';
 import { paint } from '../../paint';
 import { wActors } from '../../shared/figures/actors';
 import { wAnimals } from '../../shared/figures/animals';
+import { findRoom } from '../../shared/figures/aside';
 import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
 import { placeRobot } from '../../shared/figures/robot-place';
+import { keepsRoom } from '../../shared/figures/room';
 import { f22Station } from '../../shared/finds/corner';
 import { f22Glow } from '../../shared/finds/lights';
 import { depthSet, hitAdd, mapX, WM } from '../../shared/metrics';
@@ -161,6 +163,7 @@ function furnishings(m: Moment): void {
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
   keepBeds();
+  findRoom(view);
   if (!night) paint(placeResidents, view, t);
   else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);
@@ -174,6 +177,7 @@ function inhabitants(m: Moment): void {
     paint(wActors, Wx, view, t);
   }
   if (visit) paint(v8DrawVisit, Wx, t);
+  eachGuestColumn(view, keepsRoom);
   paint(wAnimals, Wx, view, t, 'station', rows.f0);
   paint(nightGuests, Wx, view, t, 'after');
   putBedsBefore();
@@ -226,7 +230,8 @@ function lights({ view, t, night, rows }: Moment): void {
   if (!view.robotFound) paint(firstGlint, B, t, rows.plat);
   if (night) return;
   paint(wRails, B, t, rows.rail);
-  paint(wRays, B, t, 0.6, 'wst');
+  // On snow shafts as strong as elsewhere are white smears.
+  paint(wRays, B, t, env.snow ? 0.1 : 0.6, 'wst');
 }
 
 function weather({ view, t, night, rows }: Moment): void {

@@ -158,16 +158,50 @@ export interface Deer {
   dir: number;
   pose: 'walk' | 'stand' | 'graze' | 'bow';
   f: number;
+  /** When it last took a step. */
+  t: number;
 }
-export const newDeer = (i: number): Deer => ({ i, buck: i % 3 === 1, x: 0, y: 0, dir: 1, pose: 'stand', f: 0 });
+export const newDeer = (i: number): Deer => ({
+  i,
+  buck: i % 3 === 1,
+  x: 0,
+  y: 0,
+  dir: 1,
+  pose: 'stand',
+  f: 0,
+  t: Number.NaN,
+});
 export const DEER: readonly Deer[] = Array.from({ length: 6 }, (_, i) => newDeer(i));
 
 /** How near the robot must come for a deer to bow to him. */
 const BOWS = 30;
 
-/** Lets a deer walk between two spots, graze and stand there, and bow to the robot when he is near. */
-export function deerWalk(deer: Deer, a: number, b: number, t: number, robotX: number | null): void {
-  const { i } = deer;
+/** Columns that it keeps from the robot where he stands, or he would have eight legs; and how many it trots aside in a second. */
+const BESIDE = 23;
+const TROT = 30;
+
+/** The larger part of its pasture beside him. */
+function besideHim(a: number, b: number, robotX: number): readonly [number, number] {
+  const [left, right] = [robotX - BESIDE, robotX + BESIDE];
+  if (left >= b || right <= a) return [a, b];
+  return left - a > b - right ? [Math.min(a, left), left] : [right, Math.max(b, right)];
+}
+
+/** It never leaps to where it would be by now. */
+function trot(deer: Deer, from: number, t: number): void {
+  const passed = t - deer.t;
+  const rest = deer.x - from;
+  deer.t = t;
+  if (!(passed >= 0 && passed < 1) || Math.abs(rest) <= TROT * passed + 0.5) return;
+  deer.x = from + Math.sign(rest) * TROT * passed;
+  deer.dir = Math.sign(rest);
+  deer.pose = 'walk';
+}
+
+/** Lets a deer walk between two spots, graze and stand there, and bow to the robot when he is near. `stands`: it makes room for him. */
+export function deerWalk(deer: Deer, from: number, to: number, t: number, robotX: number | null, stands = false): void {
+  const { i, x: last } = deer;
+  const [a, b] = robotX !== null && stands ? besideHim(from, to, robotX) : [from, to];
   const period = 14 + 2.3 * i;
   const p = ((t + 5.1 * i) / period) % 1;
   const grazes = i % 2 === (p < 0.5 ? 1 : 0);
@@ -181,6 +215,7 @@ export function deerWalk(deer: Deer, a: number, b: number, t: number, robotX: nu
     deer.x = b - ((b - a) * (p - 0.5)) / 0.35;
     deer.pose = 'walk';
   } else deer.x = a;
+  trot(deer, last, t);
   if (deer.pose !== 'walk' && robotX !== null && Math.abs(robotX - deer.x) < BOWS && (0.5 * t + i) % 3 < 1.2) {
     deer.pose = 'bow';
     deer.dir = robotX < deer.x ? -1 : 1;
@@ -198,16 +233,20 @@ const PASTURES = [
   [124, 0.65],
 ] as const;
 const PASTURE = 36;
+/** Rows from his feet to those of a deer that covers his legs, or stands behind them. */
+const AT_HIS_LEGS = 16;
 
 export function deerAt(
   deer: Deer,
   [top, bottom]: readonly [number, number],
   t: number,
-  near: { x: number } | null | undefined,
+  near: { x: number; y?: number } | null | undefined,
+  stands = false,
 ): void {
   const [from, depth] = PASTURES[deer.i % PASTURES.length];
-  deerWalk(deer, from, from + PASTURE, t, near?.x ?? null);
   deer.y = round(top + 4 + depth * (bottom - top - 4));
+  const beside = stands && Math.abs(deer.y - (near?.y ?? deer.y)) < AT_HIS_LEGS;
+  deerWalk(deer, from, from + PASTURE, t, near?.x ?? null, beside);
 }
 
 /** The robot's stroll on a walk; its clock goes on from one walk to the next. */

@@ -1,5 +1,6 @@
 // A town's own deer in the full window. They go by the clock; when the game has a deer bow to the robot, the nearest of them stops and does.
 import type { AnimalView, View } from '../../../core/records/view';
+import { onHisWay } from '../on-foot';
 import { DEER, type Deer, deerAt } from '../pieces';
 
 /** Seconds by which each is behind the clock because it has stopped to bow. */
@@ -14,14 +15,14 @@ export function townDeer(
   { deer: n, band }: { deer: number; band: readonly [number, number] },
   t: number,
   dt: number,
-  him: { x: number } | null,
+  him: { x: number; y: number; anim?: string } | null,
   join: (deer: Deer) => void,
 ): void {
   const told = n > 0 && him && animals.some(bowsToHim);
   let nearest = DEER[0];
   for (let i = 0; i < Math.min(n, DEER.length); i++) {
     const deer = DEER[i];
-    deerAt(deer, band, t - late[i], him);
+    deerAt(deer, band, t - late[i], him, !!him && !onHisWay(him.anim));
     if (told && Math.abs(deer.x - him.x) < Math.abs(nearest.x - him.x)) nearest = deer;
   }
   bows = told ? (bows ?? nearest) : null;

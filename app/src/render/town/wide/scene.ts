@@ -189,7 +189,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   pushWalkers(list, town?.walkers);
   pushAnimals(list, view.animals, kit, dy);
   makeRoom(list, robot, t, !!walk, hiddenFaces(street));
-  pushDeer(list, kit, t, robot ? robot.x : null);
+  pushDeer(list, kit, t, robot ? robot.x : null, room.taken);
   townFauna(kit, t, list, Wx);
   pushTram(list, kit, t, dy, yZ);
   if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);

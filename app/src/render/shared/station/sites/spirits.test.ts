@@ -3,6 +3,7 @@ import { env } from '../../../light/env';
 import { enterWide, leaveWide, Wx } from '../../../surface';
 import { quietView } from '../../../testing';
 import { frame, S16 } from '../../../traces';
+import { findRoom } from '../../figures/aside';
 import { clearHits, HITS, hitCount, WM } from '../../metrics';
 import { s16Item, stepInStrip } from '../site-things';
 import { s16Friends } from './friends';
@@ -40,6 +41,7 @@ const friend = (more: object) => ({ id: 'tanuki', key: `tanuki:${known++}`, act:
 
 function draw(who: object, X: number, t: number, site: object | null = null, wy = 85): Seen {
   S16.n = 0;
+  if (frame.view) findRoom(frame.view);
   const item = s16Item('friend', X, wy, 0.5);
   item.a = who;
   item.b = site;
@@ -64,7 +66,11 @@ it('passes before the bench, and a wall turns to what it holds', () => {
   const props = [{ id: 'bench', x: 90, state: 'ok' }];
   frame.view = quietView({ station: { props } });
   const X = 212 + Math.round((90 / 180) * 273) + stepInStrip('bench');
-  const rows = [60, 80, 90].map((wy) => draw(friend({}), X, 1, null, wy).y);
+  const rows = [60, 80, 90].map((wy) => {
+    const passes = friend({});
+    draw(passes, X - 1, 1, null, wy);
+    return draw(passes, X, 1.03, null, wy).y;
+  });
   expect([rows[0], rows[1] > 80, rows[2]]).toEqual([60, true, 90]);
   const wall = { id: 'nurikabe', key: `w${known++}`, act: 'help', dir: 1 };
   expect(draw(wall, 400, 1, { id: 'house1', x: 20 }).dir).toBe(-1);

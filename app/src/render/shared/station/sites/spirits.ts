@@ -125,7 +125,7 @@ const options: ActorOptions = { anim: 'garden', t: 0, dir: 1, z: 0, id: '', fx: 
 export function s16Yokai(ctx: Ctx, { X: place, wy, z, a, b }: SiteItem, t: number, wide: boolean): void {
   const who = a as Spirit;
   const site = b as SiteView | null;
-  const X = wide && !site && frame.view ? stepAside(frame.view, who.key ?? who.id ?? '', place, t) : place;
+  const X = wide && !site && frame.view ? stepAside(who.key ?? who.id ?? '', place, t) : place;
   const memory = memoryOf(who, site, X);
   const { species } = memory;
   const act = who.act || 'help';

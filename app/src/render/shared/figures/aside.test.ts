@@ -1,0 +1,62 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import type { View } from '../../../core/records/view';
+import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
+import { depthSet, mapX, WIDE, WM } from '../metrics';
+import { bedSpan, SLAY, stationLayout, teaColumn, wLay } from '../station/layout';
+import { findRoom, makeRoom, stepsTo } from './aside';
+import { placeRobot } from './robot-place';
+
+const props = ['tea_table', 'bench'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
+const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
+const people = [54, 66, 101, 118, 92, 146].map((x, i) => ({ id: 'abcdef'[i], x, anim: 'idle', ent: 0 }));
+const view = quietView({
+  robot: him,
+  passengers: people,
+  station: { buildings: [], residents: [], props },
+} as unknown as Partial<View>);
+
+beforeEach(() => {
+  enterWide(960, 100);
+  Object.assign(WIDE, { iw: 960, ih: 100 });
+  const { f0, f1 } = wLay();
+  const { pc0, T } = stationLayout(view);
+  Object.assign(WM, { sc: 'station', ax0: pc0, aw: 0.86 * T, f0, f1, ty0: 164, ty1: 186 });
+  depthSet(f1, f0);
+});
+afterEach(leaveWide);
+
+const standing = (t: number) => {
+  findRoom(view);
+  return people.map(({ id, x, anim }) => makeRoom(`test ${id}`, id, mapX(x), t, anim));
+};
+
+it('people wait beside each other, the table, the flower beds and the robot, and whoever he talks to is next to him', () => {
+  const columns = standing(1);
+  const robot = placeRobot(view, view.robot!).x;
+  const all = [...columns, robot].sort((a, b) => a - b);
+  expect(Math.min(...all.slice(1).map((x, i) => x - all[i]))).toBeGreaterThan(12);
+  for (const x of columns) {
+    expect(Math.abs(x - teaColumn())).toBeGreaterThan(20);
+    SLAY.beds.forEach((_, i) => {
+      const [from, to] = bedSpan(i);
+      expect(x < from || x > to).toBe(true);
+    });
+  }
+  expect(robot - columns[4]).toBeGreaterThan(0);
+  expect(robot - columns[4]).toBeLessThan(45);
+});
+
+it('whoever has to make room walks there, and nobody who is on his way is turned round', () => {
+  const at = (x: number, t: number, anim: string) => makeRoom('late', 'late', mapX(x), t, anim);
+  findRoom(view);
+  const [from] = bedSpan(1);
+  const bed = ((from + 12 - WM.ax0) / WM.aw) * 180;
+  at(bed, 1, 'walk');
+  findRoom(view);
+  const first = at(bed, 1.1, 'idle');
+  expect(Math.abs(first - mapX(bed))).toBeLessThan(4);
+  expect(stepsTo('late')).not.toBe(0);
+  at(bed - 1, 1.2, 'walk');
+  expect(stepsTo('late')).toBe(0);
+});

@@ -1,0 +1,157 @@
+// Which columns of the strip's platform are taken, so that nobody stops in somebody else, on a bench that others sit on or with a post
+// growing out of his hat. Who comes first keeps his place: the robot, then residents, passengers and animals.
+
+import { clamp } from '../../../art/kit';
+import type { View } from '../../../core/records/view';
+import type { Target } from '../../../core/records/view-figures';
+import { F22H } from '../../traces';
+import { mapX, WM } from '../metrics';
+import {
+  bedSpan,
+  benchColumn,
+  cabDoorW,
+  LOCOMOTIVE,
+  lanternWaits,
+  nameColumn,
+  SLAY,
+  stationOf,
+  teaColumn,
+} from '../station/layout';
+
+/** Columns that are taken, each with its middle and half its width. */
+class Taken {
+  private readonly spans: number[] = [];
+  private count = 0;
+
+  clear(): void {
+    this.count = 0;
+  }
+
+  take(at: number, half: number): void {
+    this.spans[this.count++] = at;
+    this.spans[this.count++] = half;
+  }
+
+  private isFree(x: number, half: number): boolean {
+    for (let i = 0; i < this.count; i += 2) if (Math.abs(this.spans[i] - x) < this.spans[i + 1] + half) return false;
+    return true;
+  }
+
+  /** The column nearest to x with room for somebody so wide. */
+  free(x: number, half: number): number {
+    for (let far = 0; far <= FAR; far++) {
+      if (this.isFree(x + far, half)) return x + far;
+      if (this.isFree(x - far, half)) return x - far;
+    }
+    return x;
+  }
+}
+const FAR = 130;
+
+const STANDS = /^(?!walk|run|fly|sit)/;
+
+/** Half the width of each. */
+const HIM = 10;
+/** From his middle to that of him and another who talk. */
+const PAIR = 9;
+export const PERSON = 7;
+const TABLE = 18;
+const BENCH = 12;
+const GUEST = 12;
+const POST = 1;
+const PLATE = 8;
+const NAME = 15;
+const LETTERS = 5;
+/** From a lamp's column to its post, and from the tea table's place to the lantern on its pole. */
+const LAMP_POST = 5;
+const ON_ITS_POLE = 6;
+
+const has = ({ station }: View, prop: string) => !!station?.props?.some(({ id }) => id === prop);
+
+const forHim = new Taken();
+
+/** Somebody on the platform to whom he turns. */
+function partner(
+  { passengers, station, animals }: View,
+  target: Target | null,
+): { x: number; anim?: string } | undefined {
+  if (target?.kind === 'passenger') return passengers.find(({ id }) => id === target.id);
+  if (target?.kind === 'animal') return animals?.find(({ key }) => key === target.key);
+  return target?.kind === 'resident' ? station?.residents.find(({ id }) => id === target.id) : undefined;
+}
+
+/** Where he stops who would like to stop at a column. Whoever he talks to goes with him. */
+export function hisRoom(view: View, x: number, target: Target | null): number {
+  forHim.clear();
+  if (has(view, 'tea_table')) forHim.take(teaColumn(), TABLE);
+  if (target?.kind === 'prop') return forHim.free(x, HIM);
+  if (lanternWaits(stationOf(view), view.robotFound)) forHim.take(teaColumn() + ON_ITS_POLE, POST + 1);
+  const turned = !!view.trainState.turned;
+  forHim.take(cabDoorW(turned) + (turned ? -1 : 1) * (LOCOMOTIVE / 2 - PLATE), PLATE);
+  for (const lamp of SLAY.lamps) forHim.take(lamp + LAMP_POST, POST);
+  for (const post of SLAY.posts) forHim.take(post, POST);
+  forHim.take(nameColumn(), NAME);
+  const other = partner(view, target);
+  const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) : 0;
+  return forHim.free(x + side * PAIR, HIM + Math.abs(side) * PAIR) - side * PAIR;
+}
+
+const taken = new Taken();
+
+/** Whoever he talks to, and that one's column. */
+const listener = { of: null as Target | null, at: 0 };
+
+/** Once a frame, before anybody is given a place: what stands there, and the robot with whoever he talks to, if he has stopped. */
+export function beginRoom(view: View, him: number | null): void {
+  taken.clear();
+  listener.of = null;
+  if (has(view, 'tea_table')) taken.take(teaColumn(), TABLE);
+  if (has(view, 'bench')) taken.take(benchColumn(), BENCH);
+  for (const lamp of SLAY.lamps) taken.take(lamp + LAMP_POST, POST);
+  for (const post of SLAY.posts) taken.take(post, POST);
+  for (let i = 0; i < SLAY.beds.length; i++) {
+    const [from, to] = bedSpan(i);
+    taken.take((from + to) / 2, (to - from) / 2);
+  }
+  if (him !== null) bringHim(view, him);
+  if (F22H.box) taken.take(F22H.box[0] + LETTERS, LETTERS);
+  for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
+}
+
+/** They stand side by side, even before the post box. */
+function bringHim(view: View, him: number): void {
+  taken.take(him, HIM + 2);
+  const target = view.robot?.target ?? null;
+  const other = partner(view, target);
+  if (!other || !STANDS.test(other.anim ?? 'idle')) return;
+  listener.of = target;
+  listener.at = takeRoom(him + mapX(other.x) - mapX(view.robot!.x), PERSON);
+}
+
+/** A yokai of the night stands there. */
+export const keepsRoom = (x: number): void => taken.take(x, GUEST);
+
+/** The nearest free column for somebody so wide, who keeps it for this frame. */
+export function takeRoom(x: number, half: number, who?: string | number): number {
+  const { of } = listener;
+  if (of && who !== undefined && (of.id === who || of.key === who)) return listener.at;
+  const at = taken.free(x, half);
+  taken.take(at, half);
+  return at;
+}
+
+/** Rows from the platform's last one up to where the flowers hide nobody's knees, and the columns over which people walk round a bed. */
+const PAST_FLOWERS = 9;
+const TURN = 8;
+
+/** The row of whoever comes by a flower bed on this one. */
+export function roundBeds(x: number, row: number): number {
+  const past = WM.f1 - PAST_FLOWERS;
+  if (WM.sc !== 'station' || row <= past) return row;
+  let near = 0;
+  for (let i = 0; i < SLAY.beds.length; i++) {
+    const [from, to] = bedSpan(i);
+    near = Math.max(near, clamp((Math.min(x - from, to - x) + PERSON + TURN) / TURN, 0, 1));
+  }
+  return row - (row - past) * near;
+}

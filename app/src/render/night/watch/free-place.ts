@@ -1,6 +1,7 @@
 // Where there is room for a guest of the night: near the robot, a body's width from everybody, beside a lantern rather than before the
 // station's things.
 import type { View } from '../../../core/records/view';
+import { asideOf } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
 import { placeRobot } from '../../shared/figures/robot-place';
 import { mapX } from '../../shared/metrics';
@@ -38,18 +39,25 @@ export function robotColumn(view: View): number {
 /** How far whoever stands at `at` reaches into the room that a guest at X needs, 0..1. */
 const reaches = (X: number, at: number, room: number) => max(0, 1 - abs(X - at) / room);
 
-type Figure = { x: number; anim?: string; ent?: number };
+type Figure = { id?: string; x: number; anim?: string; ent?: number };
 const stands = ({ anim, ent }: Figure) => !((ent ?? 0) > 0 || anim?.startsWith('walk'));
 
-function nearest(X: number, list: readonly Figure[] | undefined): number {
+function nearest(X: number, list: readonly Figure[] | undefined, kind = ''): number {
   let most = 0;
-  for (const who of list ?? []) if (stands(who)) most = max(most, reaches(X, columnOf(who), OTHERS));
+  for (const who of list ?? []) {
+    const aside = inWide && kind ? asideOf(`${kind} ${who.id}`) : 0;
+    if (stands(who)) most = max(most, reaches(X, columnOf(who) + aside, OTHERS));
+  }
   return most;
 }
 
 /** Those who walk by don't count. */
 const people = (X: number, { passengers, station }: View): number =>
-  max(nearest(X, passengers), nearest(X, station?.residents), nearest(X, station?.yokaiFriends));
+  max(
+    nearest(X, passengers, 'passenger'),
+    nearest(X, station?.residents, 'resident'),
+    nearest(X, station?.yokaiFriends),
+  );
 
 const HOLIDAY = 36;
 /** Half the width of a vegetable bed, and of other things at which he works. */

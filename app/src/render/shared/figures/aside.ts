@@ -58,6 +58,9 @@ export const stepsTo = (key: string | number): number => steps.get(key)?.way ?? 
 /** Whoever is on his way anyhow gets back to it sooner the faster he walks, and never turns round for that. */
 const ON_THE_WAY = 0.8;
 
+/** How far somebody of the strip's platform stands from where the game has him. */
+export const asideOf = (key: string | number): number => steps.get(key)?.aside ?? 0;
+
 /** Nobody leaps aside. `moves`: he walks of his own accord. */
 export function stepTo(key: string | number, X: number, wanted: number, t: number, moves = false): number {
   const step = steps.get(key);

@@ -107,12 +107,14 @@ export const lanternWaits = ({ props }: StationView, found: boolean): boolean =>
   found && !props?.some(({ id }) => id === 'tea_table');
 export const benchColumn = (): number => canopy().left - 12;
 
+/** From the middle of the bench to who stands before it, with his pack clear of the tea table's guests. */
+const FROM_GUESTS = 4;
 /** From a long train's head to who stands before it. */
 const BEFORE_HEAD = 14;
 /** Where he stands beside his parked train and hides neither its windows nor its number. */
 export function besideTrain(turned: boolean): number {
   const left = ownStopW(laidFor.len, turned);
-  return left + laidFor.len < canopy().left ? benchColumn() : left - BEFORE_HEAD;
+  return left + laidFor.len < canopy().left ? benchColumn() + FROM_GUESTS : left - BEFORE_HEAD;
 }
 
 /** From a train's end to who works at it with his tools. */

@@ -54,7 +54,7 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
     who.f = crowdF(who, t, who.i);
     join(who);
   }
-  animalsAbout(view, kit.feet, kit.deer > 0, join);
+  animalsAbout(view, { feet: kit.feet, ownDeer: kit.deer > 0 }, him, t, join);
   townDeer(view, kit, t, dt, him, join);
 }
 

@@ -74,11 +74,11 @@ function people(view: View, id: OldTown, { edge }: OldTownKit, t: number, dt: nu
   const ground = harbour ? QUAY : STREET;
   const n = crowdSize(view.town?.crowd, 0.4, harbour ? 5 : 8, 0);
   emptyStreet();
-  animalsAbout(view, ground.feet, false, join);
   const him = walk
     ? walkParty(view, ground.walk, edge.c, dt, true)
     : streetRobot(view, ground.feet, edge.c, dt, freeColumn(id));
   if (him && harbour) him.y = Math.min(him.y, QUAY.walk);
+  animalsAbout(view, ground, him, t, join);
   if (him) join(him);
   for (const who of crowd(n, ground.band, t, id, him)) {
     who.f = Math.floor(0.45 * who.sp * t + who.i) % 4;

@@ -94,7 +94,7 @@ const breath = () => (state.day > 1 ? BETWEEN : 0.8);
 
 function trip(h: number): Plan {
   if (R.fHold22 || !tripTime(h) || !wantTrip()) return null;
-  if (state.act?.id === 'ride' && tripTime(h + breath())) return setAct('station', 60 * breath());
+  if (state.act?.id === 'ride') return setAct('station', 60 * breath());
   const town = nextTown();
   return town ? startRide('station', town) : null;
 }

@@ -37,4 +37,15 @@ describe('a figure on its spot', () => {
     expect(picture.px.some(Boolean)).toBe(false);
     expect(put(picture.getContext(), post, 50, 60, { alpha: 1.5 })).not.toBeNull();
   });
+
+  it('shows nothing of those whose memory it has taken over', () => {
+    for (let i = 0; i < 2100; i++) frame(`block ${i}`, 48, 48, 24, 42, () => R(-5, -19, 12, 20, '#c02020'));
+    const corners = frame('corners', 48, 48, 24, 42, () => {
+      P(-5, -19, '#ffffff');
+      P(6, 0, '#ffffff');
+    });
+    const picture = stage();
+    put(picture.getContext(), corners, 50, 60, {});
+    expect(picture.px.filter(Boolean)).toHaveLength(2);
+  });
 });

@@ -1,6 +1,6 @@
 // Smaller, hazier copies of a frame for far rows and far away, made so that eyes, outlines and thin legs survive.
-import type { Surface } from '../art/surface';
-import { COVERED, type Frame, framed, small, type Whole } from './frames';
+import { readRow, Surface } from '../art/surface';
+import { COVERED, type Frame, framed, type Whole } from './frames';
 import { lerp, rgb, round } from './tones';
 
 interface Block {
@@ -22,23 +22,42 @@ const first = (d: number, sc: number) => Math.floor(d / sc);
 const end = (d: number, sc: number, size: number) =>
   Math.max(first(d, sc) + 1, Math.min(size, Math.floor((d + 1) / sc)));
 
-/** What a copy is put together in. */
+/** What is read of a frame, and what its copy is put together in: most figures find room there, and none keeps it. */
+let read = new Uint8ClampedArray(0);
 let copied = new Uint8ClampedArray(0);
+let pixels = new Uint32Array(0);
 
-/** The smaller picture, cut to where something can be, and its place in the whole one. */
+function readFrame({ c: { px, width: w, height: h } }: Frame): Pixels {
+  const n = w * h;
+  if (read.length < 4 * n) read = new Uint8ClampedArray(4 * n);
+  read.fill(0, 0, 4 * n);
+  readRow(px, 0, read, 0, n);
+  return { data: read, w, h };
+}
+
+function emptyCopy(width: number, height: number): Surface {
+  const n = width * height;
+  if (pixels.length < n) {
+    pixels = new Uint32Array(n);
+    copied = new Uint8ClampedArray(4 * n);
+  }
+  copied.fill(0, 0, 4 * n);
+  return new Surface(width, height, pixels);
+}
+
+/** The smaller picture, cut to where something can be, and its place in the whole one. The next call paints over it. */
 function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice): [c: Surface, of: Whole] {
   const w = Math.max(1, round(f.w * sc));
   const h = Math.max(1, round(f.h * sc));
   // Blocks are counted from the corner of what is kept; nothing is covered beyond it, nor outside the frame's own box.
-  const from = { data: f.c.getContext().getImageData(0, 0, f.c.width, f.c.height).data, w: f.c.width, h: f.c.height };
+  const from = readFrame(f);
   const x0 = Math.max(0, Math.floor(f.bb[0] * sc) - 1);
   const y0 = Math.max(0, Math.floor(f.bb[1] * sc) - 1);
-  const c = small(
-    Math.min(w, Math.ceil((f.bb[0] + f.bb[2]) * sc) + 1) - x0,
-    Math.min(h, Math.ceil((f.bb[1] + f.bb[3]) * sc) + 1) - y0,
+  const c = emptyCopy(
+    Math.max(1, Math.min(w, Math.ceil((f.bb[0] + f.bb[2]) * sc) + 1) - x0),
+    Math.max(1, Math.min(h, Math.ceil((f.bb[1] + f.bb[3]) * sc) + 1) - y0),
   );
-  if (copied.length < c.width * c.height * 4) copied = new Uint8ClampedArray(c.width * c.height * 4);
-  const data = copied.fill(0);
+  const data = copied;
   const air = rgb(haze);
   const out = [0, 0, 0, 0];
   const block = { left: 0, right: 0, top: 0, bottom: 0 };

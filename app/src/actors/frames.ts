@@ -30,7 +30,7 @@ export interface Frame {
  * A crowd shows some fifty new frames a second, so only those in use are kept: whatever is asked for stays among the recent ones, and when
  * these are many, those that nobody has asked for since the last time go.
  */
-const RECENT = 1500;
+const RECENT = 1000;
 let recent = new Map<string, Frame>();
 let older = new Map<string, Frame>();
 
@@ -42,6 +42,7 @@ export function clearCache(): void {
 
 function remember(key: string, made: Frame): Frame {
   if (recent.size >= RECENT) {
+    older.forEach(giveBack);
     older = recent;
     recent = new Map();
   }
@@ -111,18 +112,38 @@ export function selout(c: Surface, k: number): void {
 const SHARED = 4096;
 let shared = new Uint32Array(0);
 let taken = 0;
+/** Pixels are handed out in pieces of so many or a multiple of that, so that what one picture leaves fits another. */
+const PIECE = 64;
+/** Pieces of pictures that are gone, by their length: the system takes longer to find new memory than a figure to be painted. */
+const free = new Map<number, Uint32Array[]>();
 
-/** A new empty picture of a figure. */
-export function small(w: number, h: number): Surface {
-  const [width, height] = [Math.max(1, w), Math.max(1, h)];
-  const n = width * height;
-  if (n > SHARED / 4) return new Surface(width, height);
-  if (taken + n > shared.length) {
+function carve(length: number): Uint32Array {
+  if (taken + length > shared.length) {
     shared = new Uint32Array(SHARED);
     taken = 0;
   }
-  taken += n;
-  return new Surface(width, height, shared.subarray(taken - n, taken));
+  taken += length;
+  return shared.subarray(taken - length, taken);
+}
+
+/** A new picture of a figure, to be filled as a whole: it may still hold what was painted there before. */
+function small(w: number, h: number): Surface {
+  const [width, height] = [Math.max(1, w), Math.max(1, h)];
+  const length = Math.ceil((width * height) / PIECE) * PIECE;
+  if (length > SHARED / 4) return new Surface(width, height);
+  return new Surface(width, height, free.get(length)?.pop() ?? carve(length));
+}
+
+/** Nobody draws this frame any more: its memory goes to the next ones. */
+function giveBack({ c, m, z }: Frame): void {
+  for (const picture of [c, m]) {
+    if (!picture || picture.px.length > SHARED / 4) continue;
+    const { px } = picture;
+    const pieces = free.get(px.length);
+    if (pieces) pieces.push(px);
+    else free.set(px.length, [px]);
+  }
+  z?.forEach(giveBack);
 }
 
 /** A whole picture's size, and where in it lies what was painted of it. */
@@ -133,12 +154,20 @@ export interface Whole {
   h: number;
 }
 
+/** Fills a picture from another one, whose pixel at (x, y) comes first. */
+function copyPart({ px, width, height }: Surface, from: Surface, x: number, y: number): void {
+  for (let row = 0, at = 0; row < height; row++) {
+    const start = (y + row) * from.width + x;
+    for (let i = start; i < start + width; i++) px[at++] = from.px[i];
+  }
+}
+
 /** A frame made of a picture, or of the part of it where something is: people cover a ninth of theirs. */
 export function framed(part: Surface, ax: number, ay: number, of?: Whole, box?: Box): Frame {
   const { x: x0, y: y0, w: width, h: height } = of ?? { x: 0, y: 0, w: part.width, h: part.height };
   const [x, y, w, h] = tightBox(part, 0);
   const c = small(w, h);
-  c.getContext().drawImage(part, -x, -y);
+  copyPart(c, part, x, y);
   let bb = box;
   if (!bb) {
     const [left, top, across, high] = tightBox(part);

@@ -121,7 +121,7 @@ export class Surface {
   private context: SurfaceContext | null = null;
 
   /** Without pixels of its own, empty ones are made. */
-  constructor(width: number, height: number, px = new Uint32Array(width * height)) {
+  constructor(width: number, height: number, px: Uint32Array = new Uint32Array(width * height)) {
     this.width = width;
     this.height = height;
     this.px = px;
@@ -167,7 +167,7 @@ export const onForeignPicture = (read: typeof readPicture) => {
 // Rows are functions of their own: pictures are made now and then only, and the engine would else compile their loops again for each.
 
 /** Pixels as a browser hands them out, their colours no longer weighted by their opacity. */
-function readRow(px: Uint32Array, from: number, data: Uint8ClampedArray, to: number, n: number): void {
+export function readRow(px: Uint32Array, from: number, data: Uint8ClampedArray, to: number, n: number): void {
   for (let i = from, o = to, end = from + n; i < end; i++, o += 4) {
     const p = px[i];
     const a = p >>> 24;

@@ -112,11 +112,16 @@ export function laySeen(spot: Spot, picture: Surface, strength: number, light: b
   const { px, width } = buf;
   const { w, h, seen } = spot;
   const [X, Y] = [spot.x + frame.shake[0], spot.y + frame.shake[1]];
+  const [from, to] = [Math.max(0, left - X) | 0, Math.min(w, right - X) | 0];
+  const inks = picture.px;
   for (let y = Math.max(0, top - Y); y < Math.min(h, bottom - Y); y++) {
-    for (let x = Math.max(0, left - X); x < Math.min(w, right - X); x++) {
-      const ink = picture.px[y * picture.width + x] | 0;
-      if (!ink || !seen[y * w + x]) continue;
-      const i = (Y + y) * width + X + x;
+    const row = (y * picture.width) | 0;
+    const spotRow = (y * w) | 0;
+    const start = ((Y + y) * width + X) | 0;
+    for (let x = from; x < to; x++) {
+      const ink = inks[row + x] | 0;
+      if (ink === 0 || seen[spotRow + x] === 0) continue;
+      const i = start + x;
       px[i] = light ? add(fade(ink, weight, ADD) | 0, px[i] | 0) : overFaded(ink, px[i] | 0, weight);
     }
   }

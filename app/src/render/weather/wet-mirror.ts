@@ -90,19 +90,22 @@ export function mirrorFigure(x: number, foot: number): void {
   const wet = wetness();
   if (!wet || frame.low) return;
   const { left, top, right, bottom } = shownPart();
+  const [x0, x1] = [Math.max(left, Math.round(x) - HALF, 1) | 0, Math.min(right, Math.round(x) + HALF, W - 1) | 0];
+  if (x0 >= x1) return;
   const { times, plus } = lightOnFigures();
-  const [x0, x1] = [Math.max(left, Math.round(x) - HALF, 1), Math.min(right, Math.round(x) + HALF, W - 1)];
+  const [from, onto] = [wc.px, buf.px];
+  const even = times.length === 1;
   for (let r = 1; r <= LEGS; r++) {
     const [to, source] = [Math.round(foot) + r, Math.round(foot) - r];
     if (to >= Math.min(bottom, H) || source < top) return;
     const kept = Math.round(256 * (1 - 0.42 * wet * (1 - r / (LEGS + 1))));
-    const aside = r % 4 === 3 ? 1 : 0;
-    for (let i = x0; i < x1; i++) {
-      const p = wc.px[source * W + i] | 0;
+    // From a pixel of the figure to where it is mirrored.
+    const down = ((to - source) * W + (r % 4 === 3 ? 1 : 0)) | 0;
+    for (let column = x0, i = (source * W + x0) | 0; column < x1; column++, i++) {
+      const p = from[i] | 0;
       if (p >> 24 !== -1) continue;
-      const at = to * W + i + aside;
-      const column = times.length > 1 ? i : 0;
-      buf.px[at] = veiled(buf.px[at] | 0, kept, veilOf(litPixel(p, times[column], plus[column]), kept));
+      const k = even ? 0 : column;
+      onto[i + down] = veiled(onto[i + down] | 0, kept, veilOf(litPixel(p, times[k], plus[k]), kept));
     }
   }
 }

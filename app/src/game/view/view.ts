@@ -72,10 +72,24 @@ function placeFields(v: View): void {
   v.season = season();
 }
 
+/** Away from home nobody sees the station, and its record need not be of this very frame. */
+const AWAY: ReadonlySet<ViewScene> = new Set(['ride', 'town', 'car']);
+const AWAY_SEC = 0.2;
+let stationAt = 0;
+
+const fresh = ({ scene, station, t }: View): boolean =>
+  AWAY.has(scene) && station === R.stv && t >= stationAt && t - stationAt < AWAY_SEC;
+
+function stationNow(v: View): View['station'] {
+  if (fresh(v)) return v.station;
+  stationAt = v.t;
+  return step(stationView);
+}
+
 function stationFields(v: View): void {
   v.repairs = state.repairs;
   v.home = homeView();
-  v.station = state.station ? step(stationView) : null;
+  v.station = state.station ? stationNow(v) : null;
   v.n20 = (state.station && step(n20View)) || null;
   v.cut = cutView();
 }

@@ -523,8 +523,16 @@ export function flushMirrored(colour?: Colour): void {
   if (toX === 0) return;
   wc.fromX = width - toX;
   wc.toX = width - fromX;
-  const from = Math.min(fromX, wc.fromX);
-  for (let y = fromY; y < toY; y++) turnRow(px, y * width + from, (y + 1) * width - from);
+  for (let y = fromY; y < toY; y++) {
+    const [row, end] = [y * width, (y + 1) * width];
+    const first = painted(px, row + fromX, row + toX);
+    if (first === row + toX) continue;
+    let last = row + toX - 1;
+    while (px[last] === 0) last--;
+    // What is empty on both sides stays so.
+    const edge = Math.min(first - row, end - 1 - last);
+    turnRow(px, row + edge, end - edge);
+  }
   flushTo(buf, colour);
 }
 

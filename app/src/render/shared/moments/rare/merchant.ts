@@ -4,6 +4,7 @@ import { ell, line, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { TALL_W } from '../../../surface';
 import { CHORE, RARE } from '../../../traces';
+import { makeRoom } from '../../figures/aside';
 import { acPerson } from '../../figures/people';
 import { hitAdd } from '../../metrics';
 import { eachRound } from '../../station/chores/bursts';
@@ -72,11 +73,14 @@ export const traderArt = (): Surface =>
 const TRADER_LOOK = { body: 'elder', hair: 'hat', outfit: 'hanten', color: 'brown', acc: 'bag' };
 const pose = { anim: 'idle', t: 0, dir: -1, z: 0, id: 'rare|trader' };
 const WAY = 60;
+/** Columns from the cart's front to the man who pushes it. */
+const BEHIND = 44;
 
-function withCart(ctx: Ctx, t: number, place: number, ground: number): void {
+/** `clear`: where he stands who would stand at this column, out of the robot's way; his cart comes along. */
+function withCart(ctx: Ctx, t: number, place: number, ground: number, clear = (x: number) => x): void {
   if (RARE.id !== 'trader') return;
   const k = rareK();
-  const x = round(place - (1 - k) * WAY);
+  const x = clear(round(place - (1 - k) * WAY) + BEHIND) - BEHIND;
   const before = ctx.globalAlpha;
   ctx.globalAlpha = 0.3 * before;
   ell(ctx, x + 18, ground, 18, 1, '#1a1428');
@@ -84,7 +88,7 @@ function withCart(ctx: Ctx, t: number, place: number, ground: number): void {
   ctx.drawImage(traderArt(), x, ground - 29);
   pose.anim = k < 1 ? 'walk' : t % 6 < 2 ? 'wave' : 'idle';
   pose.t = t;
-  if (!acPerson(ctx, x + 44, ground + 1, TRADER_LOOK, pose)) R(ctx, x + 42, ground - 14, 4, 14, '#7a4a2a');
+  if (!acPerson(ctx, x + BEHIND, ground + 1, TRADER_LOOK, pose)) R(ctx, x + 42, ground - 14, 4, 14, '#7a4a2a');
   hitAdd('rare', 'trader', x, ground - 30, 50, 32);
   eachRound('merchant', 0, 0.4 * t, 'spark', x + 26, ground - 18);
 }
@@ -125,7 +129,8 @@ function freeStop(): number {
 }
 
 export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
-  if (RARE.id === 'trader') withCart(ctx, t, freeStop(), f0 + 3);
+  const clear = (x: number) => makeRoom('merchant', 'merchant', x, t, rareK() < 1 ? 'walk' : 'idle');
+  if (RARE.id === 'trader') withCart(ctx, t, freeStop(), f0 + 3, clear);
 }
 
 const [LEFT, RIGHT] = [8, 122];

@@ -10,7 +10,7 @@ import { choreColumn, isChoreProp } from '../../shared/station/chores/table';
 import { SLAY, stationOf } from '../../shared/station/layout';
 import { propX } from '../../shared/station/site-things';
 import { inWide, W } from '../../surface';
-import { VR } from '../../traces';
+import { F22H, VR } from '../../traces';
 import { round } from './places';
 
 const { abs, max, min } = Math;
@@ -70,6 +70,7 @@ function things(X: number, view: View): number {
   for (const thing of view.pickups) sum += reaches(X, inWide ? mapX(thing.x) : thing.x, 16);
   // A holiday's things stand at the left before the line.
   if (!inWide) return F13.f ? sum + 4 * reaches(X, HOLIDAY, 32) : sum;
+  if (F22H.box) sum += reaches(X, F22H.box[0] + 5, 18);
   for (const { id, x, beds } of stationOf(view).props) {
     const big = isChoreProp(id);
     const room = big ? 16 + BED * (beds?.length || 1) : 18;

@@ -72,6 +72,10 @@ const actors: Actor[] = [];
 /** Where the passengers of this frame stand. */
 const columns = new WeakMap<Passenger, number>();
 const keyOf = ({ id }: Passenger) => `passenger ${id}`;
+/** Left of this column of the game a table is waited at, and its seats are its own matter. */
+const TABLE_ENDS = 72;
+const goalOf = ({ state, tx }: Passenger, { station }: View) =>
+  state !== 'leave' && tx >= (station?.props?.some(({ id }) => id === 'tea_table') ? TABLE_ENDS : 0) ? mapX(tx) : null;
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
 const isResident = (a: Actor): a is ResidentFigure => 'resident' in a;
 const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
@@ -110,7 +114,7 @@ function gather(view: View, t: number): void {
     if (p.ent > 0 || (station && p.anim === 'sit' && teaSeat(p, mapX(p.x)))) continue;
     const z = passengerDepth(p);
     p.wy = z === null ? round(tallRow(p.y)) : zY(z);
-    const X = makeRoom(keyOf(p), p.id, mapX(p.x), t, p.anim);
+    const X = makeRoom(keyOf(p), p.id, mapX(p.x), t, p.anim, goalOf(p, view));
     columns.set(p, X);
     if (Math.abs(X - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);
     insert(p);

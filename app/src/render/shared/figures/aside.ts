@@ -37,11 +37,22 @@ export function findRoom(view: View): void {
   beginRoom(view, stands ? placeRobot(view, robot).x : null);
 }
 
-/** Where somebody of the platform stands who would like to stand at X: those who walk or sit keep their column. */
-export function makeRoom(key: string, id: string, X: number, t: number, anim = 'idle'): number {
+/**
+ * Where somebody of the platform stands who would like to stand at X. Those who sit keep their column; who walks comes out where there will be
+ * room for him at his `goal`, if it is known.
+ */
+export function makeRoom(
+  key: string,
+  id: string,
+  X: number,
+  t: number,
+  anim = 'idle',
+  goal: number | null = null,
+): number {
   if (WM.sc !== 'station') return X;
   const moves = MOVES.test(anim);
-  return stepTo(key, X, moves || anim === 'sit' ? 0 : takeRoom(X, PERSON, id) - X, t, moves);
+  const at = moves ? goal : anim === 'sit' ? null : X;
+  return stepTo(key, X, at === null ? 0 : takeRoom(at, PERSON, id) - at, t, moves);
 }
 
 /** The same for yokai and animals, which come last. */

@@ -107,6 +107,7 @@ export function beginRoom(view: View, him: number | null): void {
   listener.of = null;
   if (has(view, 'tea_table')) taken.take(teaColumn(), TABLE);
   if (has(view, 'bench')) taken.take(benchColumn(), BENCH);
+  if (lanternWaits(stationOf(view), view.robotFound)) taken.take(teaColumn() + ON_ITS_POLE, POST);
   for (const lamp of SLAY.lamps) taken.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) taken.take(post, POST);
   for (let i = 0; i < SLAY.beds.length; i++) {

@@ -10,6 +10,7 @@ import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { type Rect, WSTB } from '../../traces';
 import { stepTo } from '../figures/aside';
+import { onTrain } from '../figures/footing';
 import { acAnimal, type Box, robNear } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { birdSeen, SLAY } from './layout';
@@ -165,7 +166,7 @@ function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: numbe
     if (s.mode === GROUNDED && !onGround) groundShadow(x, X - 2, bird.y, 4, 0.18);
     pose.shadow = onGround;
     // Before a lit carriage they would seem to fly in it.
-    pose.alpha = inWide && s.mode !== GROUNDED ? birdSeen(X, top) : 1;
+    pose.alpha = s.mode === GROUNDED ? 1 : inWide ? birdSeen(X, top) : onTrain(X, top) ? 0 : 1;
     if (pose.alpha <= 0) continue;
     if (rigged(x, X, top, id === 'crows' ? 'crow' : 'sparrow', s.rigs[b], bird.anim, clockOf(b, i, t), bird.dir))
       continue;

@@ -60,6 +60,10 @@ export function pushAnimals(
 export interface DeerFigure extends Figure, Deer {}
 const WDEER: readonly DeerFigure[] = Array.from({ length: 8 }, (_, i) => ({ ...figure('deer', i), ...newDeer(i) }));
 
+/** Each has its own part of the street and of its depth: two in one would be a tangle of legs. */
+const APART = 0.618034;
+const ROWS_APART = 0.45;
+
 export function pushDeer(
   list: Figure[],
   { deer, deerX, x0 }: StreetKit,
@@ -70,9 +74,9 @@ export function pushDeer(
   const [from, to] = deerX ?? [x0 + 30, W - 110];
   for (let i = 0; i < Math.min(WDEER.length, deer); i++) {
     const one = WDEER[i];
-    const a = from + 10 + hash(3.3 * i) * Math.max(10, to - from - 110);
+    const a = from + 10 + ((0.12 + APART * i) % 1) * Math.max(10, to - from - 110);
     deerWalk(one, a, a + 50 + 60 * hash(1.1 * i), t, robotX, stands);
-    one.z = clamp(1.1 * hash(7.7 * i) - 0.05, 0, 1);
+    one.z = (0.25 + ROWS_APART * i) % 1;
     one.wy = zY(one.z);
     list.push(one);
   }

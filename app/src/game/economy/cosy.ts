@@ -13,6 +13,7 @@ import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
+import { toldAtStation } from '../trips/once-home';
 
 const BUILDINGS = 18;
 const { items, gifts, giftEvery, giftCost, festEvery, festCost, spare } = COSY;
@@ -44,7 +45,8 @@ function ornament(cosy: CosyState): void {
   state.stats.bought++;
   const name = robotName();
   journal('j.cosyBuy', { item: K(`cosy.${id}`), coins: price, name }, icon, 'buy', { id, cosy: true });
-  toastMinor('toast.cosy', { item: T(`cosy.${id}`), name }, icon);
+  // What he buys ahead is put up in its season.
+  if (item.season === now) toldAtStation(() => toastMinor('toast.cosy', { item: T(`cosy.${id}`), name }, icon));
 }
 
 /** The neighbours take turns. */

@@ -17,6 +17,7 @@ import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { upOwned } from '../train/effects';
+import { toldAtStation } from '../trips/once-home';
 import { reserveCoins } from './reserve';
 import { tasteW } from './taste';
 
@@ -70,7 +71,7 @@ function decorateStation(): void {
   state.coins -= c;
   v7.spent += c;
   journal('j.deco', { d: K(`deco.${id}`), coins: c }, '🎐', 'station', { deco: id });
-  toastMinor('toast.deco', { d: T(`deco.${id}`) }, '🎐');
+  toldAtStation(() => toastMinor('toast.deco', { d: T(`deco.${id}`) }, '🎐'));
 }
 
 /** Who has the fewest reasons to feel at home yet. */

@@ -12,6 +12,7 @@ import { notify, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K, T } from '../shared/texts';
+import { toldAtStation } from '../trips/once-home';
 import { closeness, jobFor, livesHere, migFriends, stCandidates, storyTold } from './candidates';
 
 /** Whoever has no work, or lost its place, looks for some. */
@@ -45,7 +46,7 @@ export function stMoveIn(force?: string): Resident | null {
   if (!id) return null;
   const resident = settle(id);
   const who = T(`p.${id}.name`);
-  toast('toast.resident', { who }, '🏠');
+  toldAtStation(() => toast('toast.resident', { who }, '🏠'));
   notify('resident', 'resident', { who });
   firstTime('first_resident', { x: own(JOB_X, resident.job) ?? JOB_X.none, y: 160 });
   return resident;

@@ -60,8 +60,8 @@ export function pushAnimals(
 export interface DeerFigure extends Figure, Deer {}
 const WDEER: readonly DeerFigure[] = Array.from({ length: 8 }, (_, i) => ({ ...figure('deer', i), ...newDeer(i) }));
 
-/** Each has its own part of the street and of its depth: two in one would be a tangle of legs. */
-const APART = 0.618034;
+/** Each has its own pasture along the street, so far from the next, and its own depth: two in one would be a tangle of legs. */
+const BETWEEN = 24;
 const ROWS_APART = 0.45;
 
 export function pushDeer(
@@ -72,10 +72,12 @@ export function pushDeer(
   stands = false,
 ): void {
   const [from, to] = deerX ?? [x0 + 30, W - 110];
-  for (let i = 0; i < Math.min(WDEER.length, deer); i++) {
+  const n = Math.min(WDEER.length, deer);
+  const pasture = (to - from) / n;
+  for (let i = 0; i < n; i++) {
     const one = WDEER[i];
-    const a = from + 10 + ((0.12 + APART * i) % 1) * Math.max(10, to - from - 110);
-    deerWalk(one, a, a + 50 + 60 * hash(1.1 * i), t, robotX, stands);
+    const a = from + pasture * i;
+    deerWalk(one, a, a + Math.max(4, pasture - BETWEEN), t, robotX, stands);
     one.z = (0.25 + ROWS_APART * i) % 1;
     one.wy = zY(one.z);
     list.push(one);

@@ -169,15 +169,19 @@ const POOL = { w: 38, h: 13 };
 /** The last row on which these stand. */
 const NEAR_EDGE = 272;
 
+/** The source of the scene's own columns. */
+const NOWHERE = -1;
+
 /** The light of fronts and lamps on the ground, as in the scene; `sourceOf` answers the street's own column. */
 function* lightGround({ front, lit: em, near }: Layers, lamps: Lamps, sourceOf: (x: number) => number) {
-  const shown = <T extends readonly [number, ...unknown[]]>(all: readonly T[]): T[] => {
-    const here: T[] = [];
-    for (let x = 0; x < front.width; x++) {
-      for (const lamp of all) if (Math.round(lamp[0]) === sourceOf(x)) here.push([x, ...lamp.slice(1)] as unknown as T);
-    }
-    return here;
-  };
+  const columns = new Map<number, number[]>();
+  for (let x = 0; x < front.width; x++) {
+    const from = sourceOf(x);
+    columns.set(from, [...(columns.get(from) ?? []), x]);
+  }
+  columns.delete(NOWHERE);
+  const shown = <T extends readonly [number, ...unknown[]]>(all: readonly T[]): T[] =>
+    all.flatMap(([x, ...rest]) => (columns.get(round(x)) ?? []).map((at) => [at, ...rest] as unknown as T));
   const lights = { lights: shown(lamps.lights), lanterns: shown(lamps.lanterns) };
   const light = yield* lightStreet({
     front,
@@ -243,7 +247,7 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
     }
   }
   yield;
-  const sourceOf = (x: number) => (x >= before && x < before + TALL_W ? -1 : columns[((farOf(x) % n) + n) % n]);
+  const sourceOf = (x: number) => (x >= before && x < before + TALL_W ? NOWHERE : columns[((farOf(x) % n) + n) % n]);
   const ground = yield* lightGround(cut, lamps, sourceOf);
   fadeToScene(ground, before);
   bedBeside(cut.near.getContext(), id, season, -before, width - before);

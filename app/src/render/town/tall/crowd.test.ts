@@ -4,7 +4,7 @@ import { type ActorOptions, acPerson } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { tallBox } from '../../tall/extension/box';
 import { quietView } from '../../testing';
-import { STROLL } from '../pieces';
+import { DEER, STROLL } from '../pieces';
 import { crowd } from './crowd';
 import { frameTown } from './frame';
 import { freeColumn, stallXs } from './slots';
@@ -130,6 +130,15 @@ it.each([
   const people = show('kyoto', 0, 1, { town, robot: { x: x - 8, y: 174, anim: 'trade' } });
   expect(robots).toMatchObject([{ x: his, y: 252 }]);
   expect(people.find(({ look }) => look === 'buyer')?.x).toBe(theirs);
+});
+
+it('has the deer graze before his stall, not in it', () => {
+  const stall = { x: 108, z: 0.55, items: ['fan'], phase: 'wait', t: 0.2, customer: null, sold: 0, coins: 0 };
+  const town = { id: 'nara', crowd: 0, stalls: [], landmark: false, stall };
+  for (let i = 0; i < 60; i++) show('nara', 0, 1 + 0.03 * i, { town, robot: { x: 100, y: 174, anim: 'idle' } });
+  // The foot of the table, and the deer whose pastures reach there.
+  const inIt = DEER.filter(({ x, y }) => x > 84 && x < 152 && y < 264);
+  expect(inIt).toEqual([]);
 });
 
 it('shows the person of a story beside him, only in the town where it plays', () => {

@@ -1,12 +1,33 @@
 // A town's own deer in the full window. They go by the clock; when the game has a deer bow to the robot, the nearest of them stops and does.
+import { clamp } from '../../../art/kit';
 import type { AnimalView, View } from '../../../core/records/view';
 import { onHisWay } from '../on-foot';
 import { DEER, type Deer, deerAt } from '../pieces';
+import { things } from './own-stall';
 
 /** Seconds by which each is behind the clock because it has stopped to bow. */
 const late = DEER.map(() => 0);
 /** Who bows now. */
 let bows: Deer | null = null;
+
+/** His own stall stands left or right in the street: the rows before it on which those graze meanwhile in whose pastures it is. */
+const EVICTED: Readonly<Record<'left' | 'right', readonly (number | undefined)[]>> = {
+  left: [undefined, 267],
+  right: [undefined, 267, 275],
+};
+const MIDDLE = 100;
+const ROWS_A_SECOND = 12;
+/** How many rows nearer each is by now. */
+const nearer = DEER.map(() => 0);
+
+function makeRoom(deer: Deer, dt: number): void {
+  const stall = things.find(({ kind }) => kind === 'st14');
+  const row = stall && EVICTED[stall.x < MIDDLE ? 'left' : 'right'][deer.i];
+  const by = row ? Math.max(0, row - deer.y) : 0;
+  const step = ROWS_A_SECOND * dt;
+  nearer[deer.i] += clamp(by - nearer[deer.i], -step, step);
+  deer.y += Math.round(nearer[deer.i]);
+}
 
 const bowsToHim = ({ id, anim }: AnimalView) => id === 'deer' && anim === 'bow';
 
@@ -23,6 +44,7 @@ export function townDeer(
   for (let i = 0; i < Math.min(n, DEER.length); i++) {
     const deer = DEER[i];
     deerAt(deer, band, t - late[i], him, !!him && !onHisWay(him.anim));
+    makeRoom(deer, dt);
     if (told && Math.abs(deer.x - him.x) < Math.abs(nearest.x - him.x)) nearest = deer;
   }
   bows = told ? (bows ?? nearest) : null;

@@ -6,6 +6,7 @@ import { TRAIN_H } from '../../../art/trains/records';
 import type { TownView, View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { emptyCarriage } from '../../interior/tall/scene';
+import { missPicture } from '../../layers/ahead';
 import { rememberSky } from '../../layers/before-sky';
 import { env } from '../../light/env';
 import { clearWx, flushWx, tintedCopy } from '../../light/tint';
@@ -377,6 +378,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   if (!town || rides || view.scene === 'fields') return picture;
   const land = landBehind(view, town, width, before);
   const street = streetOf(town.id);
+  if (!street) missPicture();
   if (street?.same) whereFaint(street, (x, w) => ctx.drawImage(land, x, 0, w, TALL_H, x, 0, w, TALL_H));
   else ctx.drawImage(street ? land : inHaze(land), 0, 0);
   if (street) ctx.drawImage(streetBeside(street, before), 0, 0);

@@ -11,35 +11,35 @@ export interface Recent<T> {
 
 /** `dropped` hears of what has to go. */
 export function recent<T>(limit: number, dropped?: (thing: T) => void): Recent<T> {
-  const kept = new Map<string, T>();
-  let newest: string | undefined;
+  // Most are asked for in every frame, and new ones are rare: so uses are counted, and the oldest is sought only when one has to go.
+  const kept = new Map<string, { thing: T; used: number }>();
+  let uses = 0;
   const peek = (key: string): T | undefined => {
     const known = kept.get(key);
-    if (known === undefined || key === newest) return known;
-    kept.delete(key);
-    kept.set(key, known);
-    newest = key;
-    return known;
+    if (!known) return undefined;
+    known.used = ++uses;
+    return known.thing;
   };
+  function dropOldest(): void {
+    let [oldest, least] = ['', Number.POSITIVE_INFINITY];
+    for (const [key, { used }] of kept) if (used < least) [oldest, least] = [key, used];
+    const { thing } = kept.get(oldest)!;
+    kept.delete(oldest);
+    dropped?.(thing);
+  }
   return {
     peek,
     get(key, make) {
       const known = peek(key);
       if (known !== undefined) return known;
-      const made = make();
-      kept.set(key, made);
-      newest = key;
-      if (kept.size > limit) {
-        const [[oldest, thing]] = kept;
-        kept.delete(oldest);
-        dropped?.(thing);
-      }
-      return made;
+      const thing = make();
+      kept.set(key, { thing, used: ++uses });
+      if (kept.size > limit) dropOldest();
+      return thing;
     },
     clear() {
-      if (dropped) for (const thing of kept.values()) dropped(thing);
+      if (dropped) for (const { thing } of kept.values()) dropped(thing);
       kept.clear();
-      newest = undefined;
     },
   };
 }

@@ -103,6 +103,10 @@ interface LitCopy {
   solid: (Uint32Array | null)[];
 }
 const litCopies = new WeakMap<Surface, LitCopy>();
+/** Those that have a copy, the oldest first. */
+const made: LitCopy[] = [];
+/** More than are ever seen at once: what has passed by gives its memory back. */
+const mostCopies = () => 20 + W / 40;
 
 function makeCopy(lit: LitCopy, { px, width, height }: Surface, light: Light): Surface {
   const copy = new Surface(width, height);
@@ -112,6 +116,12 @@ function makeCopy(lit: LitCopy, { px, width, height }: Surface, light: Light): S
     rowFlat(px, at, copy.px, at + last, width, step, light);
     const piece = copy.px.subarray(at, at + width);
     lit.solid.push(piece.every((p) => p >>> 24 === 255) ? piece : null);
+  }
+  made.push(lit);
+  while (made.length > mostCopies()) {
+    const oldest = made.shift()!;
+    oldest.copy = null;
+    oldest.solid = [];
   }
   return copy;
 }

@@ -218,8 +218,9 @@ export function streetRobot(
   stallThings(view, feet, join);
   if (!robot) return null;
   const him = copyRobot(standing, robot);
-  const { stall } = view.town!;
-  const shift = stallShift(view.town!);
+  const { town } = view;
+  const stall = town?.stall;
+  const shift = town ? stallShift(town) : 0;
   him.x = stall ? him.x + shift : insideScene(him.x);
   arrived = widerThanScene() ? clamp((Math.min(robot.x, TALL_W - robot.x) + OUT) / APPEARS, 0, 1) : 1;
   him.y = robot.y > 200 ? robot.y : feet;

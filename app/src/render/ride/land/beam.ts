@@ -29,10 +29,11 @@ const beam = () =>
 /** It never goes out to either side, or half of all looks would miss it. */
 const LEAST = 0.3;
 
-export function lighthouseBeam(x: number, y: number, strength: number, t: number): void {
+/** `cut`: the picture ends too near on its right, and goes on beside it without the beam. */
+export function lighthouseBeam(x: number, y: number, strength: number, t: number, cut = false): void {
   const picture = beam();
   const seen = strength * (0.5 + 0.4 * Math.max(WXS.rainK, WXS.fogK));
   const toRight = 0.5 + 0.5 * Math.sin(0.7 * t);
-  addDots(picture, x + 2, y - HALF, seen * (LEAST + (1 - LEAST) * toRight));
+  if (!cut) addDots(picture, x + 2, y - HALF, seen * (LEAST + (1 - LEAST) * toRight));
   addDots(flipped(picture), x - 1 - LENGTH, y - HALF, seen * (LEAST + (1 - LEAST) * (1 - toRight)));
 }

@@ -51,7 +51,7 @@ function netAndFish(x: Ctx): void {
 }
 
 function quay(x: Ctx): void {
-  pavingStones(x, { x0: 0, x1: 180, y0: 196, y1: 246, first: 3, last: 6 }, '#b8b0a0', '#98907e');
+  pavingStones(x, { x0: 0, x1: 180, y0: 196, y1: 246, first: 2, last: 4 }, '#b8b0a0', '#a0988a');
   R(x, 0, 196, 180, 1, '#d0c8b8');
   R(x, 0, 244, 180, 4, '#8a8478');
   R(x, 0, 244, 180, 1, '#a8a296');

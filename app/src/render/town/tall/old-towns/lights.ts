@@ -1,13 +1,14 @@
 // Dusk in the first three towns: windows, festival lanterns, and the lighthouse's beam that sweeps over the harbour.
-import { glow, polygon } from '../../../../art/pixels';
-import { layDots } from '../../../layers/onto-frame';
+import { glow } from '../../../../art/pixels';
+import { addDots, layDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
-import { B } from '../../../surface';
+import { widerThanScene } from '../../../page/box';
+import { lighthouseBeam } from '../../../ride/land/beam';
 import { shineAt } from '../../pieces';
 import { townLit } from '../../wide/town';
 import type { OldTownKit } from './kit';
 
-const { abs, cos, sin } = Math;
+const { sin } = Math;
 
 /** The lamp room of the lighthouse on its cape. */
 const LAMP = { x: 153, y: 82 };
@@ -15,16 +16,8 @@ const LAMP = { x: 153, y: 82 };
 function lighthouse(t: number): void {
   const k = (env.dark - 0.35) / 0.65;
   if (k <= 0) return;
-  const d = cos(0.9 * t);
-  const reach = LAMP.x + d * (120 * abs(d) + 10);
-  B.globalCompositeOperation = 'lighter';
-  B.globalAlpha = 0.8 * k;
-  B.drawImage(glow(6, '#fff4d0', 3), LAMP.x - 6, LAMP.y - 6);
-  B.globalAlpha = 0.22 * k * (0.4 + 0.6 * abs(d));
-  const { x, y } = LAMP;
-  polygon(B, [x, y - 1, reach, y - 5, reach, y + 7, x, y + 1], '#fff0c8');
-  B.globalAlpha = 1;
-  B.globalCompositeOperation = 'source-over';
+  addDots(glow(6, '#fff4d0', 3), LAMP.x - 6, LAMP.y - 6, 0.8 * k);
+  lighthouseBeam(LAMP.x, LAMP.y, k, t, widerThanScene());
 }
 
 /** The lighthouse itself stands in the landscape behind the line. */

@@ -27,8 +27,18 @@ export const shownColumn = (who: { x: number }): number => columns.get(who) ?? w
 
 const celebrates = ({ station, fest13 }: View) => !!(station?.fest13 ?? fest13);
 
+/** From `free` on he takes shorter steps, so that a narrow window shows him whole at the platform's end; past it he catches up. */
+const END = { free: 30, platform: 8, whole: 20, beyond: -10 };
+function fromEnd(x: number): number {
+  const { free, platform, whole, beyond } = END;
+  if (x >= free || x <= beyond) return x;
+  if (x >= platform) return whole + ((x - platform) / (free - platform)) * (free - whole);
+  return beyond + ((x - beyond) / (platform - beyond)) * (whole - beyond);
+}
+const inWindow = (x: number) => (x < TALL_W / 2 ? fromEnd(x) : TALL_W - fromEnd(TALL_W - x));
+
 /** Nearer the taken end he takes shorter steps, and so never leaps. */
-function robotColumn(robot: RobotBody, view: View): number {
+function besideThings(robot: RobotBody, view: View): number {
   const things = celebrates(view) ? holidayColumn(view) : 0;
   const { free, share } = things ? HOLIDAY : USUAL;
   const shorter = (1 - share) * shareAcross(robot);
@@ -88,7 +98,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   }
   atHome = true;
   if (robot) {
-    const at = robotColumn(robot, view);
+    const at = inWindow(besideThings(robot, view));
     columns.set(robot, at);
     if (!robot.anim.startsWith('walk')) take(at, ROBOT, beforeLine(robot));
   }

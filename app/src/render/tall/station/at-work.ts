@@ -47,7 +47,8 @@ function sideOf({ robot }: View): Side {
 const REACH = 22;
 
 function workOf({ robot, station }: View, before: boolean): PropView | undefined {
-  const id = String(robot?.target?.id ?? '');
+  const inCompany = robot?.target?.kind === 'resident' && robot.holding === 'cup';
+  const id = inCompany ? 'tea_table' : String(robot?.target?.id ?? '');
   if (ON_PLATFORM.has(id) ? !before : !isChoreProp(id)) return;
   return station?.props.find((prop) => prop.id === id && Math.abs(prop.x - robot!.x) < REACH);
 }
@@ -84,8 +85,9 @@ function follow(view: View, t: number): void {
   const small = !sits && !chorePainter(wanted.id);
   const him = shownColumn(robot);
   const beside = him + (wanted.x < robot.x ? -BESIDE : BESIDE);
-  // Where he is moved aside, it goes with him.
-  work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x + him - robot.x)));
+  // Where he is moved aside, it goes with him; his seat is at his own column anyway.
+  const along = sits ? wanted.x : wanted.x + him - robot.x;
+  work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, along)));
   work.row = feetRow(robot) - (sits ? 0 : BEHIND);
   work.side = side;
 }

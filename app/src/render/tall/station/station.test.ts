@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { findColumns, shownColumn } from '../../shared/figures/columns';
 import { feetRow, findFooting } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { mapX, WM } from '../../shared/metrics';
@@ -144,6 +145,8 @@ describe('what stands there for a while', () => {
   const resting = { ...robot, x: 81, anim: 'rest', target: null };
   const atTea = { ...robot, x: 81, anim: 'sit', holding: 'cup', target: { kind: 'building', id: 'tea_house', x: 81 } };
   const withCrate = { ...station(), props: [{ id: 'crate', x: 50, state: 'ok' }] };
+  const inCompany = { ...atTea, x: 66, target: { kind: 'resident', id: 'mei', x: 54 } };
+  const withTable = { ...station(), props: [{ id: 'tea_table', x: 60, state: 'set' }] };
 
   it.each([
     ['the departure board, which looks over the train', [true, false], { board: { visible: true, rows } }],
@@ -153,6 +156,7 @@ describe('what stands there for a while', () => {
     ['the crate of the platform only before a train', [false, true], { robot: atCrate, station: withCrate }],
     ['a bench to rest on only before a train', [false, true], { robot: resting, station: station() }],
     ['the tea table only before a train', [false, true], { robot: atTea, station: station() }],
+    ['the tea table that he shares with a neighbour', [true, true], { robot: inCompany, station: withTable }],
   ])('%s: behind the line, but before a parked train', (_, there, more) => {
     const shows = (train: object | null, before: boolean, t: number) => {
       const view = viewOf({ t, train, trainState: { cars: ['loco', 'passenger'], upgrades: [] }, ...more });
@@ -165,6 +169,21 @@ describe('what stands there for a while', () => {
       return layer.px.some((p) => p !== 0);
     };
     expect([shows(null, false, 10), shows(parked, true, 100)]).toEqual(there);
+  });
+
+  it('the tea table stands under him where he is moved aside', () => {
+    const him = { ...atTea, x: 40 };
+    const view = viewOf({ t: 200, train: parked, robot: him, station: station() });
+    const layer = new Surface(180, 320);
+    findFooting(view, 200, 'station');
+    findColumns(view, 200, 'station');
+    atWork(layer.getContext(), view, 200, false);
+    atWork(layer.getContext(), view, 201, false);
+    atWork(layer.getContext(), view, 201, true);
+    const seat = feetRow(him) - 8;
+    const at = Math.round(shownColumn(him));
+    expect(at).toBeGreaterThan(50);
+    expect(layer.px[seat * 180 + at]).not.toBe(0);
   });
 });
 

@@ -49,7 +49,7 @@ const place = { x: 0, y: 0, z: 0, dir: 0 };
 
 /** Half his width, and the rows by which a flower bed rises before whoever stands at the platform's front edge. */
 const HALF = 10;
-const BED_TOP = 9;
+const BED_TOP = 11;
 
 /** One step back from a flower bed, which would hide his legs. */
 function behindBeds(x: number, y: number): number {

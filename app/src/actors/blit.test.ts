@@ -39,7 +39,7 @@ describe('a figure on its spot', () => {
   });
 
   it('shows nothing of those whose memory it has taken over', () => {
-    for (let i = 0; i < 2100; i++) frame(`block ${i}`, 48, 48, 24, 42, () => R(-5, -19, 12, 20, '#c02020'));
+    for (let i = 0; i < 3100; i++) frame(`block ${i}`, 48, 48, 24, 42, () => R(-5, -19, 12, 20, '#c02020'));
     const corners = frame('corners', 48, 48, 24, 42, () => {
       P(-5, -19, '#ffffff');
       P(6, 0, '#ffffff');

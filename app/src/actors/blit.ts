@@ -52,7 +52,9 @@ export function put(ctx: Ctx, whole: Frame, x: number, y: number, st: ActorState
   const py = round(y);
   const left = px - (flipped ? frame.w - 1 - frame.ax : frame.ax) * S;
   const top = py - frame.ay * S;
-  const [bx, by, bw, bh] = frame.bb;
+  // Not taken apart in one go: a stepping through the box would be made for every figure.
+  const { bb } = frame;
+  const bw = bb[2];
   const opacity = ctx.globalAlpha;
   const smooth = ctx.imageSmoothingEnabled;
   if (smooth) ctx.imageSmoothingEnabled = false;
@@ -66,9 +68,9 @@ export function put(ctx: Ctx, whole: Frame, x: number, y: number, st: ActorState
   ctx.drawImage(flipped ? mirrorOf(frame) : c, left + over * S, top + cy * S, c.width * S, c.height * S);
   ctx.globalAlpha = opacity;
   if (smooth) ctx.imageSmoothingEnabled = true;
-  actorBox.x = left + (flipped ? frame.w - bx - bw : bx) * S;
-  actorBox.y = top + by * S;
+  actorBox.x = left + (flipped ? frame.w - bb[0] - bw : bb[0]) * S;
+  actorBox.y = top + bb[1] * S;
   actorBox.w = bw * S;
-  actorBox.h = bh * S;
+  actorBox.h = bb[3] * S;
   return actorBox;
 }

@@ -30,7 +30,7 @@ export interface Frame {
  * A crowd shows some fifty new frames a second, so only those in use are kept: whatever is asked for stays among the recent ones, and when
  * these are many, those that nobody has asked for since the last time go.
  */
-const RECENT = 1000;
+const RECENT = 1500;
 let recent = new Map<string, Frame>();
 let older = new Map<string, Frame>();
 

@@ -91,7 +91,7 @@ const DARK = 64;
 /** With closed eyes his face would be a black block: light falls on its frame. */
 function framesFace(k: number, x: number, y: number): boolean {
   const { eye, eyes } = robotDraw;
-  if (eyes !== 'closed' || !eye || brightest(spot.own[k]) >= DARK) return false;
+  if (eyes !== 'closed' || !eye || brightest(spot.own[k] | 0) >= DARK) return false;
   const [left, right, row] = [Math.min(eye[0], eye[2]), Math.max(eye[0], eye[2]), eye[1]];
   if (x < left - 4 || x > right + 4 || y < row - 5 || y > row + 6) return false;
   if (x > left - 2 && x < right + 2 && y > row - 2 && y < row + 3) return false;
@@ -148,7 +148,7 @@ export function lightRobot(): void {
       const bright = brightest(own) >= BRIGHT;
       const lit = bright && burns(spot.x + col, spot.y + row) ? own : inHisLight(own, edge);
       const i = (Y + row) * W + X + col;
-      buf.px[i] = strength === 256 ? lit : veiled(lit, strength, veilOf(buf.px[i], strength));
+      buf.px[i] = strength === 256 ? lit : veiled(lit, strength, veilOf(buf.px[i] | 0, strength));
     }
   }
   buf.touch();

@@ -37,6 +37,23 @@ export function inTheDry(x: number, y: number): boolean {
   return false;
 }
 
+/** Copies `n` rows, which each picture has at its own distance. They are short: naming each as a piece would take longer. */
+function copyRows(
+  from: Uint32Array,
+  start: number,
+  fromStep: number,
+  onto: Uint32Array,
+  to: number,
+  step: number,
+  width: number,
+  n: number,
+): void {
+  for (let row = 0; row < n; row++) {
+    const shift = to + row * step - start - row * fromStep;
+    for (let i = start + row * fromStep, end = i + width; i < end; i++) onto[i + shift] = from[i];
+  }
+}
+
 function keep(place: Place): void {
   const { left, top, right, bottom } = shownPart();
   place.x0 = Math.max(left, place.x0);
@@ -46,14 +63,12 @@ function keep(place: Place): void {
   const { x0, x1, y0, y1 } = place;
   const w = x1 - x0;
   if (place.kept.length < w * (y1 - y0)) place.kept = new Uint32Array(w * (y1 - y0));
-  for (let y = y0; y < y1; y++) {
-    place.kept.set(buf.px.subarray(y * buf.width + x0, y * buf.width + x1), (y - y0) * w);
-  }
+  copyRows(buf.px, y0 * buf.width + x0, buf.width, place.kept, 0, w, w, y1 - y0);
 }
 
 function putBack({ x0, x1, y0, y1, kept }: Place): void {
   const w = x1 - x0;
-  for (let y = y0; y < y1; y++) buf.px.set(kept.subarray((y - y0) * w, (y - y0 + 1) * w), y * buf.width + x0);
+  copyRows(kept, 0, w, buf.px, y0 * buf.width + x0, buf.width, w, y1 - y0);
   buf.touch();
 }
 

@@ -19,7 +19,8 @@ const WARM = { red: 140, redder: 40, rows: 66 };
 function findLights(from: number, x0: number, x1: number, warm: boolean): void {
   if (lights.length < 4 * W) lights = new Float32Array(4 * W);
   const { px } = buf;
-  lights.fill(0, 4 * x0, 4 * x1);
+  const above = lights;
+  above.fill(0, 4 * x0, 4 * x1);
   const top = Math.max(shownPart().top, from - (warm ? WARM.rows : FRONTS));
   const [least, redder] = warm ? [WARM.red, WARM.redder] : [GLOWS, -255];
   for (let y = top; y < from; y++) {
@@ -28,10 +29,10 @@ function findLights(from: number, x0: number, x1: number, warm: boolean): void {
       const red = p & 255;
       if (red < least || red - ((p >>> 16) & 255) < redder) continue;
       const k = 4 * x;
-      lights[k] += red;
-      lights[k + 1] += (p >>> 8) & 255;
-      lights[k + 2] += (p >>> 16) & 255;
-      lights[k + 3]++;
+      above[k] += red;
+      above[k + 1] += (p >>> 8) & 255;
+      above[k + 2] += (p >>> 16) & 255;
+      above[k + 3]++;
     }
   }
 }
@@ -55,20 +56,26 @@ export function mirrorWarmth(from: number, rows: number, left: number, right: nu
   mirror(from, rows, left, right, strength * (1 - env.night), true);
 }
 
+/** What stands at `k` together with its neighbours on both sides: they run into each other, a lattice is one light. */
+const withNeighbours = (above: Float32Array, k: number): number => above[k - 4] + above[k] + above[k + 4];
+
+const shade: [number, number, number] = [0, 0, 0];
+
 function mirror(from: number, rows: number, left: number, right: number, strength: number, warm: boolean): void {
   const { left: a, right: b, bottom } = shownPart();
   const [x0, x1] = [Math.max(left, a, 2) | 0, Math.min(right, b, W - 2) | 0];
   if (x0 >= x1 || !strength) return;
   findLights(from, x0, x1, warm);
   const { px } = buf;
+  const above = lights;
   for (let x = x0 + 1; x < x1 - 1; x++) {
-    // Neighbours run into each other: a lattice is one light.
-    const [k, j, l] = [4 * x, 4 * x - 4, 4 * x + 4];
-    const n = lights[j + 3] + lights[k + 3] + lights[l + 3];
+    const n = withNeighbours(above, 4 * x + 3);
     if (n < 4) continue;
-    const mean = (c: number) => (lights[j + c] + lights[k + c] + lights[l + c]) / n;
     // On grey stone a pale light would be one more grey.
-    const tone = opaque([mean(0), mean(1) * (warm ? 0.8 : 1), mean(2) * (warm ? 0.5 : 1)]);
+    shade[0] = withNeighbours(above, 4 * x) / n;
+    shade[1] = (withNeighbours(above, 4 * x + 1) / n) * (warm ? 0.8 : 1);
+    shade[2] = (withNeighbours(above, 4 * x + 2) / n) * (warm ? 0.5 : 1);
+    const tone = opaque(shade) | 0;
     const most = 256 * strength * Math.min(1, n / 36);
     const length = rows * (0.6 + 0.4 * hash(0.9 * x));
     const gap = gapsAt(x, rows);

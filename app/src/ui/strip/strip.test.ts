@@ -133,7 +133,7 @@ it('shows a ticket at quiet moments at home until someone is there, and no half-
   expect(await page.textContent('#miniCard .mc-t')).toContain('Tetsu-san: “For you');
   await live(60);
   expect([await visible('#miniCard'), await waiting()]).toEqual([false, ['invite']]);
-  await live(5 * 60);
+  await live(4 * 60);
   expect(await shownIn('town')).toBe(false);
   await expect.poll(() => shownIn('station'), { timeout: 20_000 }).toBe(true);
   await page.keyboard.press('Shift');

@@ -18,7 +18,7 @@ import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
 import { T } from '../shared/texts';
 import { gaze21 } from './held-look';
-import { rev21S, rev21Want } from './stages';
+import { ALIVE, rev21S, rev21Want } from './stages';
 
 const { pre, post, gap } = CONFIG.REVIVE21;
 const { feetY } = CONFIG.LAYOUT;
@@ -106,5 +106,5 @@ export function rev21Update(dt: number): void {
     if (!change.cut && change.t >= pre) cut(change);
     if (change.t >= pre + post) end(change);
   } else if ((R.rev21w ?? 0) > 0) R.rev21w = R.rev21w! - dt;
-  else if (rev21S().st < rev21Want() && live() && !R.catching && calm()) startChange();
+  else if (rev21S().st < ALIVE && rev21S().st < rev21Want() && live() && !R.catching && calm()) startChange();
 }

@@ -5,6 +5,7 @@ import type { StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { env, layA, nightIn, SKY_ROWS } from '../../light/env';
 import { type CachedLayer, copyInLight } from '../../light/tint';
+import { isRed, redSkyBeside } from '../../shared/moments/weather/washes';
 import { ownLayout } from '../../shared/trains/layout';
 import { drawTrain, trainLights } from '../../shared/trains/tall';
 import { isOwn } from '../../shared/trains/whose';
@@ -113,13 +114,13 @@ function groundDiffers(row: number, shift: number, side: number): number {
 /** For each side and row, what is added to red, green and blue. */
 const veils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 
-function measureVeils(): void {
+function measureVeils(view: View): void {
   // Fog is laid over the valley itself.
   if (WXS.fogK > 0) {
     for (const veil of veils) veil.fill(0);
     return;
   }
-  skyAlone(plainSky);
+  skyAlone(plainSky, view);
   veils.forEach((veil, side) => {
     for (let c = 0; c < 3; c++) {
       const at = ROWS.map((row) =>
@@ -159,10 +160,13 @@ const lineDiffers = [new Float32Array(3), new Float32Array(3)];
 
 const plainSky = new Surface(TALL_W, SKY_ROWS);
 let plainFor = '';
-function skyAlone(picture: Surface): void {
-  if (plainFor === layA?.key) return;
-  plainFor = layA?.key ?? '';
+function skyAlone(picture: Surface, view: View): void {
+  const red = isRed(view);
+  if (plainFor === layA?.key && !red) return;
+  // A red one deepens slowly.
+  plainFor = red ? '' : (layA?.key ?? '');
   skyBands(picture, 0, env, SKY_ROWS);
+  redSkyBeside(picture, view);
 }
 
 const TOP = 132;
@@ -291,7 +295,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   lightLand(view);
   const at = view.train;
   const end = at ? at.x + lengthOf(view) : 0;
-  measureVeils();
+  measureVeils(view);
   measureLine(at, end);
   skyBeside(picture, view, t, -before);
   const ctx = picture.getContext();
@@ -303,6 +307,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   }
   frontBeside(ctx, view);
   ctx.restore();
+  redSkyBeside(picture, view);
   lightGoesOn(picture, before);
   finish(picture, before, veils);
   return picture;

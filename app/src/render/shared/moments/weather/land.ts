@@ -53,7 +53,8 @@ const FREE = { below: 7, beside: 7 };
  * a mountain's slope or a roof would leave a slice of that, it rests on them. The land of a ride moves on, and it would hop.
  */
 export function sunRow(x: number): number {
-  if (place.wide || frame.scene === 'ride') return skyline(x) - 2;
+  if (place.wide) return skyline(x) - 2;
+  if (frame.scene === 'ride') return Math.min(skyline(x) - 2, SUN.on ? Math.round(SUN.y) : place.horizon);
   const { below, beside } = FREE;
   let y = (SUN.on ? Math.min(place.horizon, Math.round(SUN.y)) : place.horizon) + below;
   while (y > below && (landAt(x - beside, y) || landAt(x, y) || landAt(x + beside, y))) y--;

@@ -1,10 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
+import { Surface } from '../../../../art/surface';
 import { ensureEnv } from '../../../light/env';
 import { B, buf } from '../../../surface';
 import { quietView } from '../../../testing';
 import { SUN } from '../../../traces';
 import { rareSync } from '../rare/state';
 import { wx21Draw } from './draw';
+import { redSkyBeside } from './washes';
 
 /** How many pixels of an evenly grey frame a moment changes. */
 function changed(id: string, more: { k?: number; t?: number; scene?: string; hour?: number } = {}): number {
@@ -23,12 +25,23 @@ it.each(['mistrays', 'firstsnow', 'redsun', 'frost', 'petals', 'fireflies'])('%s
   expect(changed(id)).toBeGreaterThan(10);
 });
 
-it('paints the red sun over the everyday one in the full window', () => {
+it.each(['station', 'ride'])('paints the red sun over the everyday one in the full window: %s', (scene) => {
   Object.assign(SUN, { on: true, x: 60, y: 40 });
-  changed('redsun');
+  changed('redsun', { scene });
   Object.assign(SUN, { on: false });
   const [red, , blue] = [0, 8, 16].map((channel) => (buf.px[40 * 180 + 60] >>> channel) & 255);
   expect(red - blue).toBeGreaterThan(150);
+});
+
+it('the evening sky is as red beside the scene', () => {
+  changed('redsun', { scene: 'ride' });
+  const beside = new Surface(180, 200);
+  beside.px.fill(0xff808080);
+  redSkyBeside(beside, quietView({ wx21: { id: 'redsun', t: 30, k: 1 } }));
+  const row = [60 * 180, 61 * 180] as const;
+  const scene = buf.px.subarray(...row);
+  expect(beside.px.subarray(...row).filter((p, x) => p === scene[x]).length).toBeGreaterThan(90);
+  expect(beside.px[row[0]]).not.toBe(0xff808080);
 });
 
 it('shows falling stars in the dark only', () => {

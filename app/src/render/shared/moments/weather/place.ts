@@ -57,6 +57,9 @@ export function findPlace(view: View, wide: boolean, { k, t }: { k: number; t: n
   place.since = t;
 }
 
+/** The row down to which the red evening sky reaches. */
+export const belowSky = (): number => place.horizon + 8;
+
 export const shown = (x: number, w: number): boolean => x + w > place.x0 && x < place.x1;
 
 export const fraction = (v: number) => v - Math.floor(v);

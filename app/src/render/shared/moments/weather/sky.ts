@@ -3,12 +3,12 @@ import { clamp, hash } from '../../../../art/kit';
 import { glow, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { env } from '../../../light/env';
-import { widerThanScene } from '../../../page/box';
+import { seenAtEdge, widerThanScene } from '../../../page/box';
 import { W } from '../../../surface';
 import { SUN } from '../../../traces';
 import { WXS } from '../../../weather/state';
 import { landAt, sunColumn, sunRow } from './land';
-import { place, round, shown } from './place';
+import { belowSky, place, round, shown } from './place';
 import { redSky, warmLand } from './washes';
 
 const { floor, max, min, PI, sin } = Math;
@@ -36,7 +36,8 @@ function beam(ctx: Ctx, i: number, t: number, toward: number): void {
       continue;
     }
     // Its edges are soft, so that it is air and no bar.
-    ctx.globalAlpha = 0.6 * alpha * fading(q);
+    const half = w / 2 + 2;
+    ctx.globalAlpha = 0.6 * alpha * fading(q) * seenAtEdge(x + half, half);
     for (const inset of [0, 2, 4]) R(ctx, x + inset, y, w + 4 - 2 * inset, step, WARM_BEAM);
   }
 }
@@ -47,9 +48,10 @@ function wisp(ctx: Ctx, i: number, t: number): void {
   const x = (((W + length) * hash(5.1 * i) + t * (1.2 + 1.6 * hash(i))) % (W + length)) - length;
   if (!shown(x, length)) return;
   const y = horizon - 6 + floor(16 * hash(7.7 * i));
-  ctx.globalAlpha = 0.45 * k;
+  const seen = k * seenAtEdge(x + length / 2, length / 2);
+  ctx.globalAlpha = 0.45 * seen;
   R(ctx, round(x), y, round(length), 2, '#f4f6fa');
-  ctx.globalAlpha = 0.3 * k;
+  ctx.globalAlpha = 0.3 * seen;
   R(ctx, round(x + 6), y - 1, round(length - 12), 1, '#ffffff');
   R(ctx, round(x + 4), y + 2, round(length - 8), 1, '#e8eef6');
 }
@@ -131,7 +133,7 @@ let sunGlow: Surface | null = null;
 export function redsun(ctx: Ctx, t: number): void {
   const { horizon, k } = place;
   const sun = sunColumn(round(SUN.on ? SUN.x : 0.7 * W));
-  redSky(horizon + 8, k);
+  redSky(belowSky(), k);
   for (let i = 0, n = round(5 * place.n); i < n; i++) litCloud(ctx, i, t);
   sunGlow ??= glow(22, '#ff5a30', 6);
   ctx.globalCompositeOperation = 'lighter';

@@ -1,9 +1,13 @@
 // Colour washes over whole rows of the frame that a drawing surface has no mode for: the red evening sky, and the soft warm light
 // below it.
 import { clamp } from '../../../../art/kit';
+import type { Surface } from '../../../../art/surface';
+import type { View } from '../../../../core/records/view';
 import { mixRow, opaque, veilOf } from '../../../layers/onto-frame';
+import { widerThanScene } from '../../../page/box';
 import { buf, H, W } from '../../../surface';
-import { place } from './place';
+import { landAt } from './land';
+import { belowSky, place } from './place';
 
 /** Stops of the sky from its top to the horizon: share of the way, red, green, blue, opacity. */
 const SKY = [
@@ -15,19 +19,72 @@ const SKY = [
 /** Share of the height at which the land begins: over it the wash thins out, so that no edge runs through houses. */
 const LAND = 0.78;
 
+/**
+ * Beside a town only the sky goes on in the same light: toward the scene's ends the wash over the land thins out in steps of so many
+ * columns.
+ */
+const STEP = 3;
+const THINS = 16;
+/** For each step from the left end, then from the right one, the row on which the sky ends. */
+const ends = new Uint16Array(2 * THINS);
+
+function findEnds(bottom: number): void {
+  for (let i = 0, y = 0; i < ends.length; i++) {
+    const far = (i % THINS) * STEP + 1;
+    const x = i < THINS ? far : W - 1 - far;
+    while (y > 0 && landAt(x, y - 1)) y--;
+    while (y < bottom && !landAt(x, y)) y++;
+    ends[i] = y;
+  }
+}
+
+interface Wash {
+  alpha: number;
+  tone: number;
+}
+const row: Wash = { alpha: 0, tone: 0 };
+
+function washAt(y: number, bottom: number, strength: number): Wash {
+  const down = (y + 0.5) / bottom;
+  const at = Math.min(1, down / LAND);
+  const k = strength * Math.min(1, (1 - down) / (1 - LAND));
+  const [a, b] = at < SKY[1][0] ? [SKY[0], SKY[1]] : [SKY[1], SKY[2]];
+  const part = (at - a[0]) / (b[0] - a[0]);
+  row.alpha = (a[4] + (b[4] - a[4]) * part) * k;
+  row.tone = opaque([a[1] + (b[1] - a[1]) * part, a[2] + (b[2] - a[2]) * part, a[3] + (b[3] - a[3]) * part]);
+  return row;
+}
+
+function wash(px: Uint32Array, from: number, to: number, { alpha, tone }: Wash, share = 1): void {
+  const keep = Math.round(256 * (1 - alpha * share));
+  mixRow(px, from, to, keep, veilOf(tone, keep));
+}
+
 export function redSky(bottom: number, strength: number): void {
+  const steps = widerThanScene() && !place.ride && !place.tallStation ? THINS : 0;
+  if (steps) findEnds(bottom);
   for (let y = 0; y < Math.min(H, bottom); y++) {
-    const down = (y + 0.5) / bottom;
-    const at = Math.min(1, down / LAND);
-    const k = strength * Math.min(1, (1 - down) / (1 - LAND));
-    const [a, b] = at < SKY[1][0] ? [SKY[0], SKY[1]] : [SKY[1], SKY[2]];
-    const part = (at - a[0]) / (b[0] - a[0]);
-    const alpha = (a[4] + (b[4] - a[4]) * part) * k;
-    const keep = Math.round(256 * (1 - alpha));
-    const tone = opaque([a[1] + (b[1] - a[1]) * part, a[2] + (b[2] - a[2]) * part, a[3] + (b[3] - a[3]) * part]);
-    mixRow(buf.px, y * W + place.x0, y * W + place.x1, keep, veilOf(tone, keep));
+    const here = washAt(y, bottom, strength);
+    const left = y * W;
+    const right = left + W;
+    for (let i = 0; i < steps; i++) {
+      const [at, thin] = [i * STEP, (i + 0.5) / steps];
+      wash(buf.px, left + at, left + at + STEP, here, y < ends[i] ? 1 : thin);
+      wash(buf.px, right - at - STEP, right - at, here, y < ends[THINS + i] ? 1 : thin);
+    }
+    wash(buf.px, left + place.x0 + steps * STEP, left + place.x1 - steps * STEP, here);
   }
   buf.touch();
+}
+
+export const isRed = ({ wx21 }: View): boolean => wx21?.id === 'redsun' && wx21.k > 0;
+
+/** Beside a ride and the home station land and sky go on in the same light. */
+export function redSkyBeside({ px, width, height }: Surface, view: View): void {
+  const { wx21 } = view;
+  if (!wx21 || !isRed(view)) return;
+  const bottom = belowSky();
+  for (let y = 0; y < Math.min(bottom, height); y++) wash(px, y * width, (y + 1) * width, washAt(y, bottom, wx21.k));
 }
 
 /** Soft light of one channel: dark stays dark, light stays light, the middle leans toward the colour. */

@@ -5,7 +5,7 @@ import { P, R } from './pixels';
 import { recent } from './recent';
 import type { Ctx, Surface } from './surface';
 
-export interface Dome {
+interface Dome {
   c: Surface;
   /** The shell's top row in each column. */
   rim: Int16Array;

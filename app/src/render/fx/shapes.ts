@@ -117,7 +117,7 @@ const paper: Shape = (ctx, i, x, y) => ctx.fillRect(x, y, Math.floor(ph[i] + 9 *
 const SOOT = new Set(['#3a3438', '#4a4248', '#2a2628']);
 
 /** Steam is thin: one sees through it whoever stands behind. */
-export const STEAM = '#f4f4f8';
+const STEAM = '#f4f4f8';
 function steam(ctx: Ctx, x: number, y: number, r: number, f: number): void {
   ctx.globalAlpha = 0.42 * Math.min(1, 2 * f, 5 * (1 - f));
   ctx.drawImage(glow(r + 3, STEAM, 4), x - r - 3, y - r - 3);

@@ -2,7 +2,7 @@
 // back once the picture is finished. A round light would show a piece of it and leave the rest blue.
 import { layOwn, newSpot, noteSpot, readLayer, type Spot } from './seen';
 
-export interface LitThing {
+interface LitThing {
   spot: Spot;
   x: number;
   y: number;

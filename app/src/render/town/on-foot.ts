@@ -9,7 +9,7 @@ interface Walker {
 }
 
 /** His column in the picture, the game's, and the place at which he has stopped on his way. */
-export interface Trail {
+interface Trail {
   at: number;
   X: number;
   stop: number | null;

@@ -37,7 +37,7 @@ function wide(X: number, { at, half }: Bay): number {
 }
 
 /** Its first row and the row after its last one at a place. */
-export function waterRows(X: number, bay: Bay, { yb, yf }: Band): readonly [far: number, near: number] {
+function waterRows(X: number, bay: Bay, { yb, yf }: Band): readonly [far: number, near: number] {
   const [top, bottom] = [yb + 2, yf - 1];
   // It ends nearer to the line than its middle is.
   const end = top + 0.62 * (bottom - top);

@@ -112,7 +112,7 @@ const FROM_GUESTS = 4;
 /** From a long train's head to who stands before it. */
 const BEFORE_HEAD = 14;
 /** Where he stands beside his parked train and hides neither its windows nor its number. */
-export function besideTrain(turned: boolean): number {
+function besideTrain(turned: boolean): number {
   const left = ownStopW(laidFor.len, turned);
   return left + laidFor.len < canopy().left ? benchColumn() + FROM_GUESTS : left - BEFORE_HEAD;
 }

@@ -287,8 +287,7 @@ function inLight(layer: Surface, haze: number, before: number): Surface {
 const shown = { key: '', of: undefined as Street | undefined, picture: new Surface(1, 1) };
 
 /** Says when `streetBeside` has another picture. */
-export const streetLight = (): string =>
-  `${env.tintCss}|${layA?.key}|${round(16 * townLit())}|${round(20 * wetLook())}`;
+const streetLight = (): string => `${env.tintCss}|${layA?.key}|${round(16 * townLit())}|${round(20 * wetLook())}`;
 
 /** The street in the light of the hour, empty where sky, hills and ground of the scene run on. */
 export function streetBeside(street: Street, before: number): Surface {

@@ -11,7 +11,7 @@ let sides: Beneath[] = [];
 const put = { place: '', shown: false };
 
 /** Device pixels in the window's box: the left upper corner, and the size of one of the picture's. */
-export interface ValleyPlace {
+interface ValleyPlace {
   left: number;
   top: number;
   q: number;

@@ -5,7 +5,7 @@ import type { Ctx } from '../../../art/surface';
 
 /** A cloud's middle as seen from its branch, and half its width and height. */
 export type LeafCloud = readonly [dx: number, dy: number, rx: number, ry: number];
-export type LeafTones = readonly [shade: string, leaves: string, light: string];
+type LeafTones = readonly [shade: string, leaves: string, light: string];
 
 const SEASONS: Readonly<Record<string, LeafTones>> = {
   spring: ['#e088a8', '#f6b8ca', '#ffe6ee'],

@@ -19,7 +19,7 @@ const lightAt = (down: number, share: number, between = 0): number =>
   Math.round((255 * Math.round((TOP + (FOOT - TOP) * down) * share * STEPS + between)) / STEPS);
 
 /** A pixel's daylight colour in that light. */
-export function inLampLight(ink: number, alpha: number): number {
+function inLampLight(ink: number, alpha: number): number {
   if (alpha === 0) return 0;
   const channel = (k: number) => nearest(Math.round(((ink >>> (8 * k)) & 255) * WARM[k]) * alpha);
   return pack(channel(0), channel(1), channel(2), alpha);

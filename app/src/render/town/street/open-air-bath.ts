@@ -9,7 +9,7 @@ import { gardenTree } from '../pieces';
 import type { StreetKit } from './types';
 
 /** A cloud of steam: the column and row of its foot, how high it rises, and half its width there. */
-export type Plume = readonly [x: number, y: number, high: number, half: number];
+type Plume = readonly [x: number, y: number, high: number, half: number];
 
 /** From one puff to the next one up. */
 const RISE = 5;
@@ -30,7 +30,7 @@ function thickness([cx, foot, high, half]: Plume, x: number, y: number): number 
 const STEPS = 4;
 
 /** Paints steam in few tones; `most` is how much its thickest parts hide. */
-export function steamClouds(ctx: Ctx, plumes: readonly Plume[], colour: string, most: number): void {
+function steamClouds(ctx: Ctx, plumes: readonly Plume[], colour: string, most: number): void {
   const [from, to] = [
     Math.min(...plumes.map(([x, , , half]) => x - 3 * half)),
     Math.max(...plumes.map(([x, , , half]) => x + 3 * half + 6)),

@@ -17,8 +17,5 @@ export interface ThingKit {
   dyn21?: MovingThing[];
 }
 
-/** Modern streets, towns, villages. */
-export type StreetKind = 'm' | 't' | 'v';
-
 /** A number from 0 up to 1 for a position and a choice there. */
 export const w21H = (a: number, b: number): number => hash(0.731 * a + 1.37 * b + 0.17);

@@ -9,7 +9,7 @@ export interface Stretch {
   to: number;
 }
 
-export type Pavement = Pick<StreetKit, 'dis' | 'x0' | 'sights' | 'farX' | 'lm' | 'calm' | 'w21u'>;
+type Pavement = Pick<StreetKit, 'dis' | 'x0' | 'sights' | 'farX' | 'lm' | 'calm' | 'w21u'>;
 
 const EDGE = 8;
 const AIR = 2;

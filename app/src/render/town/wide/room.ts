@@ -59,7 +59,7 @@ function passBehind(figure: Figure, robot: Figure): void {
 /** Two who meet within so many columns and rows go round each other, the one farther down the picture before the other. */
 const MEET = { columns: 16, full: 8, rows: 5 };
 
-export interface Passer {
+interface Passer {
   x: number;
   dir: number;
 }

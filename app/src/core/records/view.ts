@@ -76,7 +76,8 @@ export interface NightVisit {
 
 export interface Highlight extends Point {
   r: number;
-  robot?: boolean;
+  /** It means the robot, wherever he is drawn: all of him, or only his head. */
+  robot?: 'whole' | 'head';
 }
 
 export interface PassengerLine {

@@ -41,7 +41,7 @@ it('leads by taps alone from the film through his waking to the first day', () =
   Game.tap(20, 60);
   expect(state.robot.found).toBe(false);
   Game.tap(118, 180);
-  expect(Game.hint()?.key).toBe('tut.2');
+  expect(Game.hint()).toMatchObject({ key: 'tut.2', world: { robot: 'whole' } });
   Game.tap(118, 175, { kind: 'robot' });
   expect(state).toMatchObject({ robot: { awake: true }, trust: 5 });
   const firstWords = R.robot.talk;

@@ -1,6 +1,7 @@
 // The one line that tells the player what can be done now, with its ring in the world or the button that it means.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import type { Highlight } from '../../core/records/view';
 import type { TextKey } from '../../text/api';
 import { runStopWaits } from '../night/run-stop';
 import { R, state } from '../records';
@@ -12,15 +13,15 @@ import type { Hint } from '../shared/things';
 
 const { BAL } = CONFIG;
 
-const ring = { x: 0, y: 0, r: 14, robot: false };
-function ringAt(x: number, y: number, r: number, robot = false) {
+const ring: Highlight = { x: 0, y: 0, r: 14 };
+function ringAt(x: number, y: number, r: number, robot?: Highlight['robot']): Highlight {
   return Object.assign(ring, { x, y, r, robot });
 }
 
 function firstSteps(): Hint | null {
   const { robot, tut } = state;
   if (tut.step === 1) return { key: 'tut.1', world: ringAt(118, 180, 14) };
-  if (tut.step === 2 && !robot.awake) return { key: 'tut.2', world: ringAt(R.robot.x, R.robot.y - 8, 14) };
+  if (tut.step === 2 && !robot.awake) return { key: 'tut.2', world: ringAt(R.robot.x, R.robot.y - 8, 14, 'whole') };
   return null;
 }
 
@@ -43,7 +44,7 @@ export function hint(): Hint | null {
   if (R.deedAsk) return { key: 'hint.rate', vars: { text: T(R.deedAsk.line) } };
   if (R.carMode && R.carSel !== null) return { key: 'hint.decorMove' };
   if (state.flags.m1touch && robotHere())
-    return { key: 'hint.touchHead', world: ringAt(R.robot.x, R.robot.y - 22, 9, true) };
+    return { key: 'hint.touchHead', world: ringAt(R.robot.x, R.robot.y - 22, 9, 'head') };
   if (runStopWaits()) return waiting('hint.runYokai', R.v8r!.wait);
   if (R.nightWait > 0 && yokaiTrainWaits()) return waiting('hint.yokai2', R.nightWait);
   return null;

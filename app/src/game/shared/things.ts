@@ -1,5 +1,6 @@
 // What the features hand to each other and to the interface.
 import type { BodyColors, Cost, JournalValues } from '../../core/records/state';
+import type { Highlight } from '../../core/records/view';
 import type { TextKey } from '../../text/api';
 
 /** An element that a hint or an action describes for the interface. */
@@ -9,7 +10,7 @@ export interface Hint {
   /** Element that the interface pulses. */
   dom?: string;
   /** Ring in the world. */
-  world?: { x: number; y: number; r: number; robot?: boolean } | null;
+  world?: Highlight | null;
 }
 export interface Action {
   id: string;

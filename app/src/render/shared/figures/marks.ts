@@ -8,6 +8,7 @@ import type { Highlight } from '../../../core/records/view';
 import { ringPx } from '../../fx/shapes';
 import { env } from '../../light/env';
 import { mapX, mapY } from '../metrics';
+import { robotHeadX, robotHeadY } from './robot';
 
 const { sin, cos, PI } = Math;
 
@@ -42,12 +43,16 @@ export function wHintGlow(ctx: Ctx, { x, y }: Point, t: number): void {
   hintGlowAt(ctx, mapX(x), mapY(y) - 8, 12, t);
 }
 
-/** The robot needs no ring here: the words of the hint say that he is meant. */
+/** From the top of the robot's head to his middle. */
+const HIS_MIDDLE = 14;
+
+/** His head needs no ring here: the words of the hint say that it is meant. */
 export function wHighlight(ctx: Ctx, { x, y, r: radius, robot }: Highlight, t: number, scene: string): void {
   // Carriages seen from inside have no place for the tall scene's points.
-  if (robot || scene === 'car') return;
+  if (robot === 'head' || scene === 'car') return;
   const r = Math.max(6, round(0.7 * (radius || 12) + sin(5 * t)));
-  const [cx, cy] = [round(mapX(x)), mapY(y) - 10];
+  const cx = round(robot ? robotHeadX() : mapX(x));
+  const cy = robot ? round(robotHeadY()) + HIS_MIDDLE : mapY(y) - 10;
   ctx.globalAlpha = 0.9;
   ctx.fillStyle = '#1a0a30';
   ringPx(ctx, cx, cy, r + 1);

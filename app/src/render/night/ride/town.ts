@@ -45,8 +45,9 @@ const options: YokaiDrawOptions = { st: 'come' };
 /** Columns from the full window's edge to the nearest of them, and from one to the next: each is seen whole, also in a narrow window. */
 const FROM_EDGE = 22;
 const APART = 21;
-/** They vanish before the robot comes up to them: so near, and within so many seconds. */
+/** They vanish before the robot comes up to them, or would stand behind them in the full window: so near, and within so many seconds. */
 const SHY = 32;
+const HIDES = 19;
 const FADES = 0.5;
 
 function draw(x: Ctx, i: number, X: number, Y: number, dir: number, t: number): void {
@@ -58,6 +59,21 @@ function draw(x: Ctx, i: number, X: number, Y: number, dir: number, t: number): 
   ykDraw(x, known.who[i], X, Y, options);
 }
 
+const robotAt = (): number => (robotDraw.x ?? -1e4) + 12;
+
+/** The share of a fade that belongs to this frame. */
+function fadeStep(t: number): number {
+  const passed = t - known.t;
+  known.t = t;
+  return passed >= 0 && passed < 1 ? passed / FADES : 1;
+}
+
+/** How much is seen of one of them while the robot is that far away. */
+function seen(i: number, far: number, shy: number, step: number): number {
+  known.shown[i] = clamp(known.shown[i] + (far < shy ? -step : step), 0, 1);
+  return known.shown[i];
+}
+
 function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean): void {
   if (known.town !== town) {
     known.town = town;
@@ -67,12 +83,13 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
     alongTheStreet(x, t);
     return;
   }
-  options.al = 1;
+  const [him, step] = [robotAt(), fadeStep(t)];
   for (let i = 0; i < known.who.length; i++) {
     // On the right stands a lamp.
     const left = i > 0;
     const X = left ? FROM_EDGE + APART * (i - 1) : W - FROM_EDGE;
-    draw(x, i, X, ground + 4 + 3 * i, left ? 1 : -1, t);
+    options.al = seen(i, abs(X - him), HIDES, step);
+    if (options.al > 0) draw(x, i, X, ground + 4 + 3 * i, left ? 1 : -1, t);
   }
 }
 
@@ -80,13 +97,10 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
 function alongTheStreet(x: Ctx, t: number): void {
   const { near = 0, watchers: columns = [] } = V8.town!;
   const { left, right } = shownPart();
-  const him = (robotDraw.x ?? -1e4) + 12;
-  const passed = t - known.t;
-  const step = passed >= 0 && passed < 1 ? passed / FADES : 1;
-  known.t = t;
+  const [him, step] = [robotAt(), fadeStep(t)];
   columns.forEach((X, i) => {
-    const shown = clamp(known.shown[i] + (abs(X - him) < SHY ? -step : step), 0, 1);
-    known.shown[i] = options.al = shown;
+    const shown = seen(i, abs(X - him), SHY, step);
+    options.al = shown;
     if (shown > 0 && X > left - 20 && X < right + 20) draw(x, i, X, near, X < him ? 1 : -1, t);
   });
 }

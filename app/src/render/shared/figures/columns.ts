@@ -25,7 +25,7 @@ let columns = new WeakMap<object, number>();
 let atHome = false;
 export const shownColumn = (who: { x: number }): number => columns.get(who) ?? who.x;
 
-const celebrates = ({ station, fest13 }: View) => !!(station?.fest13 ?? fest13);
+export const celebrates = ({ station, fest13 }: View): boolean => !!(station?.fest13 ?? fest13);
 
 /** From `free` on he takes shorter steps, so that a narrow window shows him whole at the platform's end; past it he catches up. */
 const END = { free: 30, platform: 8, whole: 20, beyond: -10 };

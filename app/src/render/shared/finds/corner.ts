@@ -10,8 +10,10 @@ import { env } from '../../light/env';
 import { inWide } from '../../surface';
 import { F22H } from '../../traces';
 import { WXS } from '../../weather/state';
+import { celebrates } from '../figures/columns';
 import { onTrain, rowBeforeTrain, trainStands } from '../figures/footing';
 import { hitAdd, mapX, unmapX } from '../metrics';
+import { LEFT as HOLIDAY_LEFT, holidayColumn } from '../moments/holidays/tall-column';
 import { findBeforeTrain, findOnPostBox } from './find';
 import { shine } from './lights';
 import { F22U, f22Free } from './room';
@@ -69,6 +71,8 @@ const STAND_TALL = 16;
 export const TALL_CORNER = 166;
 /** The first row beyond the line in the full window. Nobody puts a post box on the rails. */
 const GRASS = 197;
+/** There a holiday's things would hide the box: it stands between them and the robot, who stops beside them anyway. */
+const BESIDE_HOLIDAY = 50;
 
 function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, before: boolean): void {
   things(ctx, f22, X, ground, options);
@@ -91,12 +95,13 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
   const row = F22H.boxBefore ? GRASS : ground;
   if (!F22H.boxBefore) boxAndThings(ctx, f22, X, ground, false);
-  spot[0] = X;
+  const shown = F22H.boxBefore && celebrates(view) && holidayColumn(view) === HOLIDAY_LEFT ? BESIDE_HOLIDAY : X;
+  spot[0] = shown;
   spot[1] = row;
   F22H.box = spot;
   F22H.bm = inWide ? unmapX(X + MIDDLE) : X + MIDDLE;
   F22H.sm = inWide ? unmapX(X + STAND_STRIP) : X + STAND_TALL;
-  hitAdd('f22box', 'box', X - 3, row - 20, 15, 22);
+  hitAdd('f22box', 'box', shown - 3, row - 20, 15, 22);
   if (inWide) findOnPostBox(ctx, f22.find, t);
 }
 

@@ -105,6 +105,19 @@ describe('a find in the strip', () => {
   });
 });
 
+it('before a parked train the post box stands clear of a holiday’s things', () => {
+  setMode('tall');
+  const train = { kind: 'own', x: 12, state: 'park', doors: 0 } as unknown as StationTrain;
+  const boxOn = (fest13?: string) => {
+    const view = viewOf({ x: 100 }, { train, trainState: {}, fest13 });
+    findFooting(view, 1, 'station');
+    f22Station(Wx, view, 1, 166);
+    return F22H.box![0];
+  };
+  expect(boxOn()).toBeLessThan(20);
+  expect(boxOn('obon')).toBeGreaterThan(46);
+});
+
 it('in the full window a parked train hides neither the find, the post box and its rewards, nor their taps', () => {
   setMode('tall');
   const train = { kind: 'own', x: 12, state: 'park', doors: 0 } as unknown as StationTrain;

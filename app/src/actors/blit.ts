@@ -52,7 +52,7 @@ export function put(ctx: Ctx, whole: Frame, x: number, y: number, st: ActorState
   const py = round(y);
   const left = px - (flipped ? frame.w - 1 - frame.ax : frame.ax) * S;
   const top = py - frame.ay * S;
-  // Not taken apart in one go: a stepping through the box would be made for every figure.
+  // Read by index: taking the box apart would cost an iterator for every figure.
   const { bb } = frame;
   const bw = bb[2];
   const opacity = ctx.globalAlpha;

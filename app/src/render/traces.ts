@@ -130,7 +130,7 @@ export const V8 = {
     say: [number, number] | null;
     ends: [number, number];
   } | null,
-  /** Where the street begins, and its people's feet row. */
+  /** Where the street begins, its people's feet row, and in the strip its nearest row with the columns of those who watch there by night. */
   town: null as { x0: number; base: number; near?: number; watchers?: readonly number[] } | null,
 };
 

@@ -1,5 +1,6 @@
 // The day plan and the course of an activity: which rule answers at which hour, and what an activity leaves behind.
 import { beforeEach, describe, expect, it } from 'vitest';
+import { BETWEEN } from '../board/plan';
 import { stCount } from '../buildings/buildings';
 import { advance } from '../clock/advance';
 import { v20S } from '../clock/play-hours';
@@ -76,6 +77,16 @@ it('leads from the ruined station to the first trip', () => {
   expect(state.train).toMatchObject({ vines: 0, condition: expect.closeTo(0.7), clean: expect.closeTo(0.57) });
   state.tut.done = false;
   expect(plan()).toEqual(['idle', 600]);
+});
+
+it('stays at home between two trips for as long as the board says', () => {
+  const next = ['ride', 'rest'].map((id) => {
+    playedGame(3, 10);
+    state.today!.queue.length = 0;
+    state.act = { id, t0: state.gt - 40, dur: 40, data: {} };
+    return planNext();
+  });
+  expect(next).toMatchObject([{ id: 'station', dur: 60 * BETWEEN }, { id: 'ride' }]);
 });
 
 it.each([

@@ -4,7 +4,7 @@ import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, SLAY, stationLayout, teaColumn, wLay } from '../station/layout';
-import { findRoom, makeRoom, stepsTo } from './aside';
+import { findRoom, makeRoom, stepsTo, stepTo } from './aside';
 import { placeRobot } from './robot-place';
 
 const props = ['tea_table', 'bench'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
@@ -59,4 +59,10 @@ it('whoever has to make room walks there, and nobody who is on his way is turned
   expect(stepsTo('late')).not.toBe(0);
   at(bed - 1, 1.2, 'walk');
   expect(stepsTo('late')).toBe(0);
+});
+
+it('in the other window nobody comes from where he stood in this one', () => {
+  expect(stepTo('both', 400, 60, 1)).toBe(460);
+  leaveWide();
+  expect(stepTo('both', 90, 0, 1.1)).toBe(90);
 });

@@ -3,12 +3,13 @@
 import { clamp } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
 import type { View } from '../../../core/records/view';
+import { W } from '../../surface';
 import { frame } from '../../traces';
 import { WM } from '../metrics';
 import { placeRobot } from './robot-place';
 import { beginRoom, PERSON, takeRoom } from './room';
 
-/** Half the width of each. */
+/** Half the width of an animal or a yokai. */
 const ANIMAL = 9;
 /** World pixels a second. */
 const PACE = 18;
@@ -24,9 +25,24 @@ interface Step {
   /** The column at which he would like to stand, and when it last was another. */
   X: number;
   movedAt: number;
+  /** The width of the picture in which all this holds. */
+  W: number;
 }
 const steps = new Map<string | number, Step>();
 onNewGame(() => steps.clear());
+/** When so many are known, those who have left are forgotten. */
+const MANY = 100;
+
+/** In the other window everybody stands elsewhere. */
+function stepOf(key: string | number): Step | undefined {
+  const step = steps.get(key);
+  return step?.W === W ? step : undefined;
+}
+
+function begin(key: string | number, step: Step): void {
+  if (steps.size >= MANY) for (const [who, { t }] of steps) if (Math.abs(step.t - t) > LONG_AGO) steps.delete(who);
+  steps.set(key, step);
+}
 
 const MOVES = /^(walk|run|fly)/;
 
@@ -58,26 +74,26 @@ export function makeRoom(
 /** The same for yokai and animals, which come last. */
 export function stepAside(key: string | number, X: number, t: number): number {
   if (WM.sc !== 'station') return X;
-  const step = steps.get(key);
+  const step = stepOf(key);
   const moves = !!step && (step.X !== X || t - step.movedAt < STILL);
   return stepTo(key, X, moves ? 0 : takeRoom(X, ANIMAL, key) - X, t, moves);
 }
 
 /** The side to which somebody is stepping, else 0. */
-export const stepsTo = (key: string | number): number => steps.get(key)?.way ?? 0;
+export const stepsTo = (key: string | number): number => stepOf(key)?.way ?? 0;
 
 /** Whoever is on his way anyhow gets back to it sooner the faster he walks, and never turns round for that. */
 const ON_THE_WAY = 0.8;
 
 /** How far somebody of the strip's platform stands from where the game has him. */
-export const asideOf = (key: string | number): number => steps.get(key)?.aside ?? 0;
+export const asideOf = (key: string | number): number => stepOf(key)?.aside ?? 0;
 
 /** Nobody leaps aside. `moves`: he walks of his own accord. */
 export function stepTo(key: string | number, X: number, wanted: number, t: number, moves = false): number {
-  const step = steps.get(key);
+  const step = stepOf(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {
-    steps.set(key, { aside: wanted, t, way: 0, X, movedAt: Number.NEGATIVE_INFINITY });
+    begin(key, { aside: wanted, t, way: 0, X, movedAt: Number.NEGATIVE_INFINITY, W });
     return X + Math.round(wanted);
   }
   const passed = t - step.t;

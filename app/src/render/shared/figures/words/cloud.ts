@@ -44,18 +44,18 @@ export class Cloud {
   private around = 0;
   /** The unit of outlines. */
   private u = 1;
+  private most = 0;
   private paper = '';
   private readonly picture = new Painted();
 
   /** Paints it anew where it has changed, and answers whether it has. Lines get no longer than `most`. */
   prepare(ctx: PageCtx, text: string, icon: string, fs: number, u: number, lang: FontKey, most: number): boolean {
     const paper = cloudPaper();
-    const same =
-      this.text === text && this.icon === icon && this.fs === fs && this.lang === lang && this.paper === paper;
-    if (same) return false;
-    Object.assign(this, { text, icon, fs, u, lang, paper });
+    const said = this.text === text && this.icon === icon && this.lang === lang;
+    if (said && this.fs === fs && this.u === u && this.most === most && this.paper === paper) return false;
+    Object.assign(this, { text, icon, fs, u, lang, most, paper });
     ctx.font = this.font(fs, lang === 'x' ? 'italic ' : '');
-    const c = this.measure(ctx, most);
+    const c = this.measure(ctx);
     this.w = Math.max(round(2.6 * fs), 2 * c.across + c.size + c.gap + c.width);
     this.h = c.inner + 2 * c.down;
     this.around = Math.ceil(0.36 * this.h) + 4 * u;
@@ -100,8 +100,8 @@ export class Cloud {
     return `${style}500 ${size}px ${FONT_SANS[this.lang]}`;
   }
 
-  private measure(x: PageCtx, most: number): Content {
-    const { text, icon, fs } = this;
+  private measure(x: PageCtx): Content {
+    const { text, icon, fs, most } = this;
     const shown = !!icon && (!!iconOf(icon) || isGlyph(icon));
     const lines = text ? wrapWider(x, text, round(13 * fs), most, 2) : [];
     const width = Math.ceil(Math.max(0, ...lines.map((l) => x.measureText(l).width)));

@@ -368,7 +368,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   } else if (view.scene === 'fields') fieldsBeside(view, before);
   else if (town?.id === HARBOUR) bayBeside(picture, t);
   gradeLayer(picture, wetLook(), env.night);
-  if (rides) redSkyBeside(picture, view);
+  if (rides || town?.id === HARBOUR) redSkyBeside(picture, view);
   measureVeil(picture, before, town && !rides && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
   // Nothing but the weather's grade lies over a ride's fields, and its fog is laid here as well.
   if (rides) veil.fill(0, WXS.fogK > 0 ? 0 : 3 * LG.nearY);

@@ -61,7 +61,7 @@ function wash(px: Uint32Array, from: number, to: number, { alpha, tone }: Wash, 
 }
 
 export function redSky(bottom: number, strength: number): void {
-  const steps = widerThanScene() && !place.ride && !place.tallStation ? THINS : 0;
+  const steps = widerThanScene() && !place.litBeside ? THINS : 0;
   if (steps) findEnds(bottom);
   for (let y = 0; y < Math.min(H, bottom); y++) {
     const here = washAt(y, bottom, strength);
@@ -79,7 +79,7 @@ export function redSky(bottom: number, strength: number): void {
 
 export const isRed = ({ wx21 }: View): boolean => wx21?.id === 'redsun' && wx21.k > 0;
 
-/** Beside a ride and the home station land and sky go on in the same light. */
+/** Beside a ride, the home station and the harbour land and sky go on in the same light. */
 export function redSkyBeside({ px, width, height }: Surface, view: View): void {
   const { wx21 } = view;
   if (!wx21 || !isRed(view)) return;

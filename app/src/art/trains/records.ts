@@ -13,6 +13,8 @@ export interface CarMeta {
   head?: Point;
   chimney?: Point | null;
   cab?: Rect;
+  /** Middle column of the door by which the driver gets in. */
+  cabDoor?: number;
   door: Rect | null;
 }
 
@@ -38,13 +40,21 @@ export const CAR13: readonly CarKind[] = ['library', 'tea_car', 'sleeper', 'gard
 export const trainCarW = (kind: string) => (kind === 'loco' ? 48 : 56);
 
 const car = (windows: Rect[], lamps: Point[], door: Rect | null = null): CarMeta => ({ w: 56, windows, lamps, door });
-const loco = (windows: Rect[], lamp: Point, head: Point, chimney: Point | null, cab: Rect): CarMeta => ({
+const loco = (
+  windows: Rect[],
+  lamp: Point,
+  head: Point,
+  chimney: Point | null,
+  cab: Rect,
+  cabDoor = cab[0] + (cab[2] >> 1),
+): CarMeta => ({
   w: 48,
   windows,
   lamps: [lamp],
   head,
   chimney,
   cab,
+  cabDoor,
   door: null,
 });
 
@@ -152,10 +162,11 @@ export const LOCO5: readonly CarMeta[] = [
     [46, 19],
     [8, 4],
     [37, 14, 8, 9],
+    34,
   ),
   diesel,
   diesel,
-  loco([[3, 13, 26, 6]], [14, 7], [45, 28], null, [32, 12, 8, 8]),
+  loco([[3, 13, 26, 6]], [14, 7], [45, 28], null, [32, 12, 8, 8], 24),
   loco(
     [
       [4, 13, 8, 8],
@@ -165,6 +176,7 @@ export const LOCO5: readonly CarMeta[] = [
     [46, 26],
     null,
     [30, 12, 8, 9],
+    28,
   ),
 ];
 

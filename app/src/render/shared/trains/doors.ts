@@ -43,7 +43,7 @@ function add(X: number, y0: number, sill: number, w: number, loco: boolean, cx: 
 
 const SILL = 37;
 /** Wide enough for a robot. */
-const CAB_DOOR = 12;
+const CAB_DOOR = 10;
 const LOCAL_CARS = 2;
 
 function ownDoors({ trainState }: View, x0: number, top: number): void {
@@ -51,10 +51,10 @@ function ownDoors({ trainState }: View, x0: number, top: number): void {
   const { list, len } = ownLayout(trainState);
   const seen = (x: number) => (trainState.turned ? 2 * x0 + len - x : x);
   for (const { kind, x } of list) {
-    const { cab, door } = ownMeta(kind, tier);
+    const { cab, cabDoor, door } = ownMeta(kind, tier);
     const cx = x0 + x;
     if (kind === 'loco') {
-      if (cab) add(seen(cx + cab[0] + (cab[2] >> 1)), top + cab[1] - 2, top + SILL, CAB_DOOR, true, cx, false);
+      if (cab) add(seen(cx + cabDoor!), top + cab[1] - 2, top + SILL, CAB_DOOR, true, cx, false);
     } else if (door) add(seen(cx + door[0] + 4), top + door[1], top + door[1] + door[3], 8, false, cx, false);
   }
 }

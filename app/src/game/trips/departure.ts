@@ -131,12 +131,15 @@ function outward(a: Activity, town: string, place: Town | undefined): void {
   firstTime('first_trip');
 }
 
-/** Once they are seen in the train. */
-function tellOfRiders(): void {
-  const tell = () => void firstTime('first_passenger');
+function onceSeenRiding(tell: () => void): void {
   if (live()) onceUnderWay(tell);
   else tell();
 }
+
+const tellOfRiders = () => onceSeenRiding(() => void firstTime('first_passenger'));
+
+const tellOfRide = (a: Activity) =>
+  toast(ui('isMini') ? 'tip.rideStrip' : 'tip.ride', { name: robotName() }, '🚂', () => state.act === a);
 
 /** He walks to his train where one can see him do it. */
 function leaveInView(): boolean {
@@ -177,7 +180,7 @@ export function startRide(from: string, to: string): Activity {
     if (from === 'station') runOff('ride');
   }
   if (homeward) return a;
-  if (first) toast(ui('isMini') ? 'tip.rideStrip' : 'tip.ride', { name: robotName() }, '🚂', () => state.act === a);
+  if (first) onceSeenRiding(() => tellOfRide(a));
   arcRide(a);
   return a;
 }

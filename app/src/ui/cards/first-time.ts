@@ -98,6 +98,8 @@ function placeTaken(): boolean {
 function canShow(): boolean {
   if (mini ? document.hidden || sideShown() : !inUse()) return false;
   if (placeTaken() || dlg || calibrating() || typing()) return false;
+  // One voice at a time.
+  if (game().R.robot.talk) return false;
   const { classList } = document.body;
   return !classList.contains('shooting') && !classList.contains('m1tour');
 }

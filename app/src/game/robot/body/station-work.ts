@@ -137,6 +137,8 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   }
 }
 
+/** At the open door he says what he has begun, for so many seconds at most. */
+const FOR_HIS_WORDS = 7;
 /** Where he goes from his train. */
 const HOME_X = 100;
 const cab: Target = { kind: 'train', id: 'own', x: 90, car: 0 };
@@ -172,7 +174,8 @@ export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
   }
   const sp = lifeSpeed();
   if (!r.ent && !(leaving ? walkTo(r, cab.x, 0.02, dt, sp, 0.5, 0.6) : walkTo(r, HOME_X, 0.25, dt, sp))) return;
-  if (leaving && train.state === 'stop' && train.doors >= 1) {
+  const finishesHisWords = !!r.talk && !r.ent && train.timer < FOR_HIS_WORDS;
+  if (leaving && train.state === 'stop' && train.doors >= 1 && !finishesHisWords) {
     stepIn(r, train, dt);
     return;
   }

@@ -9,8 +9,10 @@ import { LG } from '../../ride/land/geometry';
 import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
 import { cityKit } from '../../town/tall/kit';
+import { RIDE } from '../../traces';
 import { fieldsStill } from '../static';
 import { paintOutskirts } from './outskirts';
+import { apart } from './sides';
 import { streetAhead } from './street';
 
 const BEFORE = 100;
@@ -83,6 +85,18 @@ it.each(['kyoto', 'station'])('lays the land of a ride to %s where the scene has
   }
   leaveWide();
   expect(same / (rows.length * TALL_W)).toBeGreaterThan(0.8);
+});
+
+it('shows mountains beside a ride in their own colours, however much of the scene they fill', () => {
+  RIDE.d = 1500;
+  const ride = { from: 'station', to: 'kyoto', region: 'shonan' };
+  const view = quietView({ scene: 'ride', season: 'summer', ride });
+  light(view);
+  frameRide(view, 0, 0);
+  const { px } = paintOutskirts(view, 0, WIDTH, BEFORE);
+  for (const y of [126, 134]) {
+    expect(apart(px[y * WIDTH + BEFORE + TALL_W], buf.px[(y + 1) * TALL_W - 1])).toBeLessThan(40);
+  }
 });
 
 it('goes on with the cars of a long train, and with a carriage’s windows and seats', () => {

@@ -72,7 +72,7 @@ function differs(sky: Surface, before: number, y: number, shift: number): number
   return near > MOSTLY * TALL_W ? middle : null;
 }
 
-/** Rows from `end` on show a train instead of the sky. */
+/** Rows from `end` on show land or a train instead of the sky. */
 function measureVeil(sky: Surface, before: number, end: number): void {
   let last = [0, 0, 0];
   const at = PROBES.map((y) => {
@@ -369,7 +369,8 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   else if (town?.id === HARBOUR) bayBeside(picture, t);
   gradeLayer(picture, wetLook(), env.night);
   if (rides || town?.id === HARBOUR) redSkyBeside(picture, view);
-  measureVeil(picture, before, town && !rides && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
+  // A ride's mountains can fill a row as evenly as the sky does.
+  measureVeil(picture, before, rides ? LG.farY : town && isOld(town.id) ? TOWN_RAIL - TRAIN_H : TALL_H);
   // Nothing but the weather's grade lies over a ride's fields, and its fog is laid here as well.
   if (rides) veil.fill(0, WXS.fogK > 0 ? 0 : 3 * LG.nearY);
   if (view.scene === 'fields') veil.fill(0, 3 * FOOT);

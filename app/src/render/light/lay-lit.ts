@@ -4,7 +4,8 @@ import { behind, copyRow, over } from '../../art/blend';
 import { hex, type Triple } from '../../art/kit';
 import { Surface } from '../../art/surface';
 import { shownPart } from '../layers/onto-frame';
-import { buf, H, inWide, W } from '../surface';
+import { LG } from '../ride/land/geometry';
+import { buf, H, W } from '../surface';
 import { frame } from '../traces';
 import { env, nightIn } from './env';
 import { foggy, hazeColour, hazed, type Light, lightFor, litPixel, shaded } from './tint';
@@ -18,7 +19,7 @@ const SNOWY_SHADE = hex('#7a88bc');
 /** In the full window the land lies under as much rain as the great sky over it: darker, and bluer. Snow has its own blue. */
 const UNDER_RAIN = hex('#0e3048');
 const RAINY: Readonly<Record<string, number | undefined>> = { rain: 0.6, heavy_rain: 0.36, storm: 0.3, typhoon: 0.3 };
-const underRain = (): number => (inWide || env.snow ? 0 : (RAINY[env.weather] ?? 0) * (1 - nightIn(env)));
+const underRain = (): number => (!LG.tall || env.snow ? 0 : (RAINY[env.weather] ?? 0) * (1 - nightIn(env)));
 
 /** The hour's light through so much haze (0..1) of the horizon's colour, or of the one other that a light has; by night so much of the picture's own pattern sinks into the dark. */
 export function lightThrough(thin: number, sinks = 0, air?: Triple): Light {

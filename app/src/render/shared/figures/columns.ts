@@ -27,8 +27,11 @@ export const shownColumn = (who: { x: number }): number => columns.get(who) ?? w
 
 export const celebrates = ({ station, fest13 }: View): boolean => !!(station?.fest13 ?? fest13);
 
-/** From `free` on he takes shorter steps, so that a narrow window shows him whole at the platform's end; past it he catches up. */
-const END = { free: 30, platform: 8, whole: 20, beyond: -10 };
+/**
+ * From `free` on he takes shorter steps, so that a narrow window shows him whole at the platform's end; past it he catches up. The door of
+ * his engine is nearer.
+ */
+const END = { free: 21, platform: 8, whole: 18, beyond: -10 };
 function fromEnd(x: number): number {
   const { free, platform, whole, beyond } = END;
   if (x >= free || x <= beyond) return x;

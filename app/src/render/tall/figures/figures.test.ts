@@ -141,7 +141,7 @@ describe('with a train at the platform', () => {
   });
 
   it.each([
-    ['', [36, 150, 170], [56, 150, 159]],
+    ['', [36, 159, 170], [56, 159, 162]],
     ['obon', [36, 150], [78, 150]],
   ])('he stops beside what celebrates the day: %s', (fest13, at, shown) => {
     const columns = at.map((x, i) => {

@@ -35,7 +35,8 @@ function begin(station: Station, id: string, due = 0, total = building(id)!.c): 
   station.waitFor = null;
   if (station.wish === id) station.wish = null;
   journal('j.stStart', { b: K(`st.${id}`), coins: content.c }, '🏗️', 'station', { id, start: true });
-  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'));
+  const underWay = () => stB(id).st === 'build';
+  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
   sfx('upgrade');
   kick(0.1);
   firstTime('first_build', { x: content.x, y: 150 });

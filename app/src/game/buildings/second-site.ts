@@ -37,7 +37,8 @@ export function st21Start(): boolean {
   station.next = null;
   if (station.wish === id) station.wish = null;
   journal('j.stStart', { b: K(`st.${id}`), coins: c }, '🏗️', 'station', { id, start: true, second: true });
-  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'));
+  const underWay = () => stB(id).st === 'build';
+  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
   return true;
 }
 

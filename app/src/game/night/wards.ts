@@ -63,7 +63,10 @@ export function wardTryStart(): boolean {
   v8.cur = id;
   journal('j.wardStart', { w: K(`ward.${id}`), coins: c }, icon, 'ward', { id, start: true });
   const w = T(`ward.${id}`);
-  toldAtStation(() => toastMinor('toast.wardStart', { name: robotName(), w }, icon));
+  toldAtStation(
+    () => toastMinor('toast.wardStart', { name: robotName(), w }, icon),
+    () => state.v8.w[id]?.st === 'build',
+  );
   firstTime('first_ward', { x, y: 150 });
   if (atStationInView()) say('ward.say.start', { w }, 3.5);
   sfx('upgrade');

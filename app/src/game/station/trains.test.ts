@@ -189,10 +189,11 @@ it('tells the station’s news where they can be seen', () => {
   const tell = vi.fn();
   R.scene = 'ride';
   toldAtStation(tell);
+  toldAtStation(tell, () => false);
   homeMoments();
   expect(tell).not.toHaveBeenCalled();
   R.scene = 'station';
-  homeMoments();
+  for (let i = 0; i < 2; i++) homeMoments();
   toldAtStation(tell);
   expect(tell).toHaveBeenCalledTimes(2);
 });

@@ -18,10 +18,13 @@ export function onceHome(show: () => void): void {
   if (live()) told.push(show);
 }
 
-/** News of the station: at once while the picture shows it, else as soon as it does again. */
-export function toldAtStation(tell: () => void): void {
+/** News of the station: at once while the picture shows it, else as soon as it does again, if it is `stillSo` by then. */
+export function toldAtStation(tell: () => void, stillSo = () => true): void {
   if (R.scene === 'station') tell();
-  else if (live()) news.push(tell);
+  else if (live())
+    news.push(() => {
+      if (stillSo()) tell();
+    });
 }
 
 /** Every frame. */

@@ -4,6 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, feetRow } from '../../shared/figures/footing';
+import { placeRobot } from '../../shared/figures/robot-place';
 import { benchAt } from '../../shared/figures/roofs';
 import { mapX, zY } from '../../shared/metrics';
 import { inWide } from '../../surface';
@@ -105,7 +106,9 @@ function place(view: View, tx: number): typeof spot {
     return spot;
   }
   const bench = inWide ? benchAt(view) : null;
-  spot[0] = bench ? bench[0] + BESIDE_BENCH : round(inWide ? mapX(robot.x) : shownColumn(robot)) + BESIDE_HIM;
+  spot[0] = bench
+    ? bench[0] + BESIDE_BENCH
+    : round(inWide ? placeRobot(view, robot).x : shownColumn(robot)) + BESIDE_HIM;
   if (bench) spot[1] = bench[1];
   return spot;
 }

@@ -102,12 +102,14 @@ function gather(view: View, t: number): void {
   const { passengers, robot } = view;
   const station = WM.sc === 'station';
   actors.length = 0;
-  let him = Number.NEGATIVE_INFINITY;
+  // The robot's column, and the same only while he stands.
+  let [at, him] = [Number.NEGATIVE_INFINITY, Number.NEGATIVE_INFINITY];
   if (robot && !(station && (robot.ent ?? 0) > 0)) {
-    const at = placeRobot(view, robot);
+    const { x, z } = placeRobot(view, robot);
+    at = x;
     // On a roof he has no depth. Half a row more: on the same row he stands before the others.
-    robot.wy = (climbs(robot) ? round(tallRow(robot.y)) : zY(at.z)) + 0.5;
-    if (station && !robot.anim?.startsWith('walk')) him = at.x;
+    robot.wy = (climbs(robot) ? round(tallRow(robot.y)) : zY(z)) + 0.5;
+    if (station && !robot.anim?.startsWith('walk')) him = x;
     insert(robot);
   }
   for (const p of passengers) {
@@ -123,7 +125,7 @@ function gather(view: View, t: number): void {
   for (let i = 0; i < CHORE.n; i++) {
     const chore = CHORE.list[i];
     chore.wy = zY(chore.z) + chore.dy;
-    const hides = chore.p.id === 'fest13' && robot && Math.abs(mapX(robot.x) - chore.X) < BESIDE_HIM;
+    const hides = chore.p.id === 'fest13' && robot && Math.abs(at - chore.X) < BESIDE_HIM;
     if (hides) chore.wy = Math.min(chore.wy, (robot.wy ?? chore.wy) - 1);
     insert(chore);
   }

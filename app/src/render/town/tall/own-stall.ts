@@ -11,8 +11,10 @@ export type StallThing = TownFigure & { y: number };
 
 /** Rows by which each stands nearer than the robot. */
 const NEARER: Readonly<Record<string, number | undefined>> = { st14: 3, cu14: 6, arc13: 2, caller: 2 };
-/** By how much all of it is moved to the free place between the shops' stalls: he may have chosen another in the strip, whose streets are
- * longer, or before this street was seen. */
+/**
+ * By how much all of it is moved to the free place between the shops' stalls: he may have chosen another in the strip, whose streets are
+ * longer, or before this street was seen.
+ */
 export const stallShift = ({ stall, id }: TownView): number => (stall ? stallColumn(id) - stall.x : 0);
 
 /** From him to his customer, in columns of the game; beyond the street's ends nobody is seen. */

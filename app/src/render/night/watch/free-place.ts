@@ -1,7 +1,7 @@
 // Where there is room for a guest of the night: near the robot, a body's width from everybody, beside a lantern rather than before the
 // station's things.
 import type { View } from '../../../core/records/view';
-import { asideOf } from '../../shared/figures/aside';
+import { asideOf, personKey } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
 import { placeRobot } from '../../shared/figures/robot-place';
 import { mapX } from '../../shared/metrics';
@@ -42,10 +42,10 @@ const reaches = (X: number, at: number, room: number) => max(0, 1 - abs(X - at) 
 type Figure = { id?: string; x: number; anim?: string; ent?: number };
 const stands = ({ anim, ent }: Figure) => !((ent ?? 0) > 0 || anim?.startsWith('walk'));
 
-function nearest(X: number, list: readonly Figure[] | undefined, kind = ''): number {
+function nearest(X: number, list: readonly Figure[] | undefined, kind?: 'passenger' | 'resident'): number {
   let most = 0;
   for (const who of list ?? []) {
-    const aside = inWide && kind ? asideOf(`${kind} ${who.id}`) : 0;
+    const aside = inWide && kind ? asideOf(personKey(kind, who)) : 0;
     if (stands(who)) most = max(most, reaches(X, columnOf(who) + aside, OTHERS));
   }
   return most;

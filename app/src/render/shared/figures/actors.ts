@@ -8,10 +8,11 @@ import type { RobotLike } from '../../types';
 import { depthSet, hitAdd, mapX, WM, yZ, zS, zY } from '../metrics';
 import { choreDraw } from '../station/chores/draw';
 import { type ChoreEntry, teaSeat } from '../station/chores/entries';
+import { hasProp } from '../station/layout';
 import { drawResident, RESIDENTS, type ResidentFigure } from '../station/residents';
 import { s16Draw } from '../station/sites/things';
 import { onTheSteps } from '../trains/boarding';
-import { makeRoom, stepsTo } from './aside';
+import { makeRoom, personKey, stepsTo } from './aside';
 import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger } from './people';
 import { drawRobot, robotHit } from './robot';
@@ -71,11 +72,10 @@ export function wPassenger(
 const actors: Actor[] = [];
 /** Where the passengers of this frame stand. */
 const columns = new WeakMap<Passenger, number>();
-const keyOf = ({ id }: Passenger) => `passenger ${id}`;
 /** Left of this column of the game a table is waited at, and its seats are its own matter. */
 const TABLE_ENDS = 72;
 const goalOf = ({ state, tx }: Passenger, { station }: View) =>
-  state !== 'leave' && tx >= (station?.props?.some(({ id }) => id === 'tea_table') ? TABLE_ENDS : 0) ? mapX(tx) : null;
+  state !== 'leave' && tx >= (hasProp(station, 'tea_table') ? TABLE_ENDS : 0) ? mapX(tx) : null;
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
 const isResident = (a: Actor): a is ResidentFigure => 'resident' in a;
 const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
@@ -116,7 +116,7 @@ function gather(view: View, t: number): void {
     if (p.ent > 0 || (station && p.anim === 'sit' && teaSeat(p, mapX(p.x)))) continue;
     const z = passengerDepth(p);
     p.wy = z === null ? round(tallRow(p.y)) : zY(z);
-    const X = makeRoom(keyOf(p), p.id, mapX(p.x), t, p.anim, goalOf(p, view));
+    const X = makeRoom(personKey('passenger', p), p.id, mapX(p.x), t, p.anim, goalOf(p, view));
     columns.set(p, X);
     if (Math.abs(X - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);
     insert(p);
@@ -163,7 +163,7 @@ function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): v
   // Those with a rig bring their own smaller pictures.
   const onto = beginDepth(ctx, x, y, acOk('person') ? 0 : z);
   try {
-    wPassenger(onto, p, x, y, t, i, z, stepsTo(keyOf(p)));
+    wPassenger(onto, p, x, y, t, i, z, stepsTo(personKey('passenger', p)));
   } finally {
     endDepth();
   }

@@ -30,6 +30,8 @@ interface Step {
 }
 const steps = new Map<string | number, Step>();
 onNewGame(() => steps.clear());
+/** By this name one of the people is known here. */
+export const personKey = (kind: 'passenger' | 'resident', { id }: { id?: string }): string => `${kind} ${id}`;
 /** When so many are known, those who have left are forgotten. */
 const MANY = 100;
 

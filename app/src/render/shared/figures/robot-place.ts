@@ -5,7 +5,7 @@ import type { RobotBody, View } from '../../../core/records/view';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
-import { atTrain, bedSpan, cabDoorW, calmColumn, SLAY } from '../station/layout';
+import { atTrain, bedSpan, cabDoorW, calmColumn, hasProp, SLAY } from '../station/layout';
 import { stepInStrip } from '../station/site-things';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
@@ -23,8 +23,7 @@ const AT_HEAD = { z: 0.9, apart: 6, from: 36, to: 116 };
 
 function spotAtTrain(x: number, { station, trainState }: View): number {
   const spot = clamp((x - AT_HEAD.from) / (AT_HEAD.to - AT_HEAD.from), 0, 1);
-  const table = !!station?.props?.some(({ id }) => id === 'tea_table');
-  return atTrain(!!trainState.turned, table) + Math.round(AT_HEAD.apart * (spot - 0.5));
+  return atTrain(!!trainState.turned, hasProp(station, 'tea_table')) + Math.round(AT_HEAD.apart * (spot - 0.5));
 }
 
 const WALKS = new Set(['walk', 'run']);

@@ -10,6 +10,7 @@ import {
   bedSpan,
   benchColumn,
   cabDoorW,
+  hasProp,
   LOCOMOTIVE,
   lanternWaits,
   nameColumn,
@@ -66,8 +67,6 @@ const LETTERS = 5;
 const LAMP_POST = 5;
 const ON_ITS_POLE = 6;
 
-const has = ({ station }: View, prop: string) => !!station?.props?.some(({ id }) => id === prop);
-
 const forHim = new Taken();
 
 /** Somebody on the platform to whom he turns. */
@@ -83,7 +82,7 @@ function partner(
 /** Where he stops who would like to stop at a column. Whoever he talks to goes with him. */
 export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
-  if (has(view, 'tea_table')) forHim.take(teaColumn(), TABLE);
+  if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   if (target?.kind === 'prop') return forHim.free(x, HIM);
   if (lanternWaits(stationOf(view), view.robotFound)) forHim.take(teaColumn() + ON_ITS_POLE, POST + 1);
   const turned = !!view.trainState.turned;
@@ -105,8 +104,8 @@ const listener = { of: null as Target | null, at: 0 };
 export function beginRoom(view: View, him: number | null): void {
   taken.clear();
   listener.of = null;
-  if (has(view, 'tea_table')) taken.take(teaColumn(), TABLE);
-  if (has(view, 'bench')) taken.take(benchColumn(), BENCH);
+  if (hasProp(view.station, 'tea_table')) taken.take(teaColumn(), TABLE);
+  if (hasProp(view.station, 'bench')) taken.take(benchColumn(), BENCH);
   if (lanternWaits(stationOf(view), view.robotFound)) taken.take(teaColumn() + ON_ITS_POLE, POST);
   for (const lamp of SLAY.lamps) taken.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) taken.take(post, POST);

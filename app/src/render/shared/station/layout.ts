@@ -102,9 +102,10 @@ const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOX
 
 /** Between the train and the canopy there are a table for tea and a bench, before open land. */
 export const teaColumn = (): number => canopy().left - 40;
+export const hasProp = (station: StationView | null, prop: string): boolean =>
+  !!station?.props?.some(({ id }) => id === prop);
 /** While no table stands there, a lantern does. */
-export const lanternWaits = ({ props }: StationView, found: boolean): boolean =>
-  found && !props?.some(({ id }) => id === 'tea_table');
+export const lanternWaits = (station: StationView, found: boolean): boolean => found && !hasProp(station, 'tea_table');
 export const benchColumn = (): number => canopy().left - 12;
 
 /** From the middle of the bench to who stands before it, with his pack clear of the tea table's guests. */

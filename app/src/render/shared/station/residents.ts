@@ -4,7 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
 import type { ResidentView, StationView, View } from '../../../core/records/view';
 import { frame, S16 } from '../../traces';
-import { makeRoom, stepsTo } from '../figures/aside';
+import { makeRoom, personKey, stepsTo } from '../figures/aside';
 import { zWrap } from '../figures/depth';
 import { drawPassenger } from '../figures/people';
 import { roundBeds } from '../figures/room';
@@ -78,7 +78,7 @@ export function placeResidents(view: View, t: number): void {
     const d = figureOf(r, i);
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
     besideBench(d, station);
-    const key = `resident ${r.id}`;
+    const key = personKey('resident', r);
     d.x = makeRoom(key, r.id, d.x, t, d.anim);
     d.y = Math.round(roundBeds(d.x, d.y));
     const way = stepsTo(key);

@@ -185,6 +185,18 @@ export function camellia(x: Ctx, cx: number, by: number, r: number, seed: number
   blob(x, cx, cy, r, CAMELLIA, seed, 0.85);
   R(x, cx - r + 2, cy - round(0.85 * r), 2 * r - 3, 1, '#ffffff');
   R(x, cx - r + 1, cy - round(0.85 * r) + 1, r, 1, '#eef4fa');
+  camelliaBlooms(x, cx, cy, r, seed);
+}
+
+/** One that is seen from near: its crown is round, and bears no snow yet. */
+export function nearCamellia(x: Ctx, cx: number, by: number, r: number, seed: number): void {
+  const cy = by - round(0.8 * r) - 1;
+  oval(x, cx, cy, r - 1, 0.85 * (r - 1), CAMELLIA[1]);
+  blob(x, cx, cy, r, CAMELLIA, seed, 0.85);
+  camelliaBlooms(x, cx, cy, r, seed);
+}
+
+function camelliaBlooms(x: Ctx, cx: number, cy: number, r: number, seed: number): void {
   for (let i = 0; i < r + 2; i++) {
     const a = 2.4 * i + seed;
     const d = r * sqrt((i + 0.5) / (r + 2));

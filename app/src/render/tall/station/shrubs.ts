@@ -1,9 +1,9 @@
 // The shrubs of the tall station's garden, each in the colour of its season: azaleas, hydrangeas, sunflowers, red leaves, and camellias in
 // the snow. The largest frame the picture's lower edge, nearer to the viewer than all else.
 import { hash, mix } from '../../../art/kit';
-import { blob, camellia } from '../../../art/land/trees';
+import { blob, nearCamellia } from '../../../art/land/trees';
 import { ell, P, R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
 import { TALL_W } from '../../surface';
 import { yukitsuri } from '../../town/landmarks';
 
@@ -78,12 +78,23 @@ export function snowMound(x: Ctx, cx: number, by: number, r: number): void {
 
 /** A camellia with what has fallen in the night on its crown. */
 function snowyCamellia(x: Ctx, cx: number, by: number, r: number, seed: number): void {
-  camellia(x, cx, by, r, seed);
-  const middle = by - round(0.8 * r) - 1;
-  for (let dx = round(-0.85 * r); dx < 0.85 * r; dx++) {
-    const top = middle - round(0.95 * r * sqrt(1 - (dx / r) ** 2));
-    R(x, cx + dx, top, 1, 2 + floor(0.25 * r * hash(1.7 * dx + seed)), dx > 0.4 * r ? '#d4e0f0' : '#ffffff');
+  // Its branches reach out of the crown.
+  const middle = round(1.4 * r) + 2;
+  const foot = 2 * r + 3;
+  const bush = new Surface(2 * middle, foot + 3);
+  const ctx = bush.getContext();
+  nearCamellia(ctx, middle, foot, r, seed);
+  const leaf = (X: number, y: number) => bush.px[y * bush.width + X] !== 0;
+  for (let dx = 2 - r; dx < r - 1; dx++) {
+    const X = middle + dx;
+    // Single leaves stand out of the crown.
+    let top = 0;
+    while (top < foot && !(leaf(X, top) && leaf(X, top + 1) && leaf(X, top + 2))) top++;
+    const deep = round(0.28 * r * sqrt(1 - (dx / r) ** 2) + hash(1.7 * dx + seed));
+    R(ctx, X, top - 1, 1, deep + 1, dx > 0.35 * r ? '#c8d6ec' : '#ffffff');
+    P(ctx, X, top + deep, '#b4c6e2');
   }
+  x.drawImage(bush, cx - middle, by - foot);
 }
 
 /** A shrub of half the width `r`, whose lowest row is `by`. */

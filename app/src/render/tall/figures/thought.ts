@@ -1,6 +1,8 @@
-// Where the full window shows what the robot thinks: in a cloud at the place of his words, while he says nothing.
+// Where the full window shows what the robot thinks: in a cloud at the place of his words, while he says nothing. A cropped strip has no
+// room for it.
 import type { View } from '../../../core/records/view';
 import { langKey } from '../../page/fonts';
+import { shared } from '../../page/shared';
 import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
 import { Cloud } from '../../shared/figures/words/cloud';
 import { S, screen } from '../../surface';
@@ -20,7 +22,7 @@ const SCENES = new Set(['station', 'fields', 'town']);
 /** On the page canvas, after the frame stands there. */
 export function thoughtDraw({ robot, t }: View): void {
   const { thought, talk } = robot ?? {};
-  if (!screen || !thought || talk || robotDraw.x === null || !SCENES.has(frame.scene)) return;
+  if (!screen || !thought || talk || shared.band || robotDraw.x === null || !SCENES.has(frame.scene)) return;
   const size = max(round(11 * (globalThis.devicePixelRatio || 1)), round(5.8 * S));
   const u = max(1, round(S / 2));
   cloud.prepare(screen, thought.text ?? '', thought.icon ?? '', size, u, langKey(), WIDEST * S);

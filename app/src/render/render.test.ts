@@ -226,6 +226,20 @@ describe('the camera', () => {
     expect(CAM.cx).toBeLessThan(840);
   });
 
+  it('turns to his old train while it rolls out of the depot, and keeps him in the picture', () => {
+    enterWide(960, 100);
+    Object.assign(robotDraw, { x: 700, y: 50 });
+    const seenWith = (vines: number) => {
+      CAM.ready = false;
+      const train = { kind: 'own', state: 'in', x: 0, timer: 0 };
+      camUpdate(view({ cam: { zoom: 2 }, robotFound: true, trainState: { vines }, train }), 'station', 0.016);
+      return CAM.cx;
+    };
+    expect(seenWith(0)).toBe(712);
+    expect(seenWith(1)).toBeLessThan(700);
+    expect(712 - seenWith(1)).toBeLessThan(960 / CAM.k / 2);
+  });
+
   it('shows the robot in the middle of what a panel leaves free, up to the world’s end', () => {
     enterWide(960, 100);
     shared.widePanel = 360;

@@ -13,6 +13,7 @@ import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
 import { cabDoorW, LOCOMOTIVE, wLay } from './station/layout';
+import { overgrown } from './trains/layout';
 import { facesLeft } from './trains/whose';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
@@ -53,10 +54,29 @@ function lookAtCab(turned = false): void {
   look(x, wLay().f0 - CHEST);
 }
 
+/** From him to the right edge of the picture, with the buttons between them. */
+const HIS_ROOM = 62;
+
+/** How far the camera has turned from him to the wreck that rolls out of the depot behind his back. */
+function wreckShare({ train, trainState }: View): number {
+  if (train?.kind !== 'own' || !overgrown(trainState)) return 0;
+  if (train.state === 'in') return clamp((train.x + 110) / 40, 0, 1);
+  return train.state === 'park' ? clamp((7 - train.timer) / 2, 0, 1) : 0;
+}
+
+/** The picture's middle with him in it and, when it first appears, as much of his old train as there is room for. */
+function columnOfInterest(him: number, view: View, scene: string): number {
+  const share = scene === 'station' ? wreckShare(view) : 0;
+  if (!share) return him;
+  const seen = viewW(CAM.z);
+  const both = Math.max(cabDoorW(), him + HIS_ROOM - seen / 2 + aside(seen));
+  return him + Math.min(0, both - him) * share;
+}
+
 function camTarget(view: View, scene: string): void {
   const drawn = robotDraw.x !== null;
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
-  else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
+  else if (drawn) look(columnOfInterest(robotDraw.x! + 12, view, scene), (robotDraw.y ?? 0) + 18);
   else if (scene === 'station' && TRW.kind === 'own') lookAtCab(view.trainState.turned);
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;

@@ -117,7 +117,9 @@ function followDay(): void {
   for (const { id } of R.passengers) left.set(id, state.gt + AWAY);
   const { day, station } = state;
   const home = R.scene === 'station';
-  if (!changed(setting, home, day, Math.floor(2 * hour()), station?.residents.length, state.train.vines)) return;
+  const departs = ownTrain()?.mode === 'depart';
+  if (!changed(setting, home, departs, day, Math.floor(2 * hour()), station?.residents.length, state.train.vines))
+    return;
   // Whoever left with him unseen isn't here either.
   if (!home) for (const id of state.act?.data.pax ?? []) left.set(id, state.gt + AWAY);
   const ids = new Set(wanted());
@@ -126,7 +128,8 @@ function followDay(): void {
     if (ids.delete(p.id) || p.ent) continue;
     p.state = 'leave';
   }
-  if (home) for (const id of ids) come(id);
+  // Somebody who came now would seem to run for his train, and be left behind.
+  if (home && !departs) for (const id of ids) come(id);
 }
 
 /** The ride that is about to begin takes him along. */

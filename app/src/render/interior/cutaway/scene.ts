@@ -19,6 +19,7 @@ import { landOffset, windowColumn } from '../../ride/motion';
 import { ROADL, roadAlong } from '../../ride/road';
 import { rideRegionAny, townOf, tripKey } from '../../ride/scene';
 import { signalLight, wDeerOnTrack, wStopProps } from '../../ride/stops/on-the-track';
+import { oncomingLight, v7Oncoming } from '../../ride/stops/oncoming';
 import { ballastAndSleepers, FIELDS, railsOn } from '../../ride/track';
 import { B, buf, H, W, Wx } from '../../surface';
 import { frame, RIDE, TRW } from '../../traces';
@@ -33,7 +34,7 @@ import { round } from './kit';
 import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
 
 /** The land as the ride shows it, so that nothing leaps when the player looks in; but always with the engine at the right. */
-function landOutside(view: View, t: number, rail: number, nose: number): void {
+function landOutside(view: View, t: number, rail: number, nose: number, length: number): void {
   const hor = horizonRow(false, rail);
   const d = landOffset(RIDE.d, windowColumn(view.trainState, W));
   const { ride } = view;
@@ -47,6 +48,7 @@ function landOutside(view: View, t: number, rail: number, nose: number): void {
   ballastAndSleepers(Wx, d, rail, view.season || 'autumn', null);
   railsOn(Wx, rail);
   const { stop, stopT = 0 } = ride ?? {};
+  if (stop === 'signal') v7Oncoming(Wx, stopT, rail);
   if (stop === 'deer') wDeerOnTrack(Wx, nose, rail, t);
   else if (stop) wStopProps(Wx, stop, nose, rail, t, view.season || 'autumn', stopT);
   if (LVU.chunks.length) {
@@ -57,6 +59,7 @@ function landOutside(view: View, t: number, rail: number, nose: number): void {
   flushWx();
   B.globalCompositeOperation = 'lighter';
   signalLight(B);
+  oncomingLight(B, nose - length, nose);
   B.globalAlpha = 1;
   B.globalCompositeOperation = 'source-over';
 }
@@ -127,7 +130,7 @@ export function wCar(view: View, t: number, dt: number): void {
   const rail = railRow(false);
   const at = standOn(rail, cutIH(H), round((W - train.len) / 2));
   const picture = wCarBuild(view, W, H, at);
-  landOutside(view, t, rail, at.X0 + train.len);
+  landOutside(view, t, rail, at.X0 + train.len, train.len);
   if (view.weather === 'rain' && !frame.low) rain(B, t);
   paint(snowOutside, t);
 

@@ -97,12 +97,6 @@ export function drawLoco(ctx: Ctx, o: CarState): void {
   leavesOnRoof(ctx, o, 2, 19, 6);
 }
 
-/** Someone sitting behind daylight glass. */
-export function sitter(ctx: Ctx, x: number, y: number): void {
-  R(ctx, x, y, 3, 4, '#4a5a72');
-  P(ctx, x + 1, y - 1, '#4a5a72');
-}
-
 function middleDoor(ctx: Ctx, o: CarState, base: string, upper: string, dark: string): void {
   const worn = rundown(o);
   const [x, y, w, h] = OWN_META.passenger.door!;
@@ -124,7 +118,6 @@ export function drawPassengerCar(ctx: Ctx, o: CarState): void {
   const { windows, lamps } = OWN_META.passenger;
   windows.forEach((at, i) => {
     win(ctx, at, o.lit, i === 2 && rundown(o));
-    if (!o.lit && i % 2 === 0) sitter(ctx, at[0] + 2, at[1] + 4);
   });
   middleDoor(ctx, o, base, upper, dark);
   wear(ctx, 'passenger', o, 2, 54, 9, 35);

@@ -2,7 +2,7 @@
 import { mix } from '../kit';
 import { ell, P, R } from '../pixels';
 import type { Ctx } from '../surface';
-import { curtains, drawCargoCar, drawLoungeCar, drawPassengerCar, sitter } from './classic-cars';
+import { curtains, drawCargoCar, drawLoungeCar, drawPassengerCar } from './classic-cars';
 import { dreamColours, expressColours, trainPaint } from './paints';
 import { bogie, type CarState, carShell, flowerBox, framed, lampsOn, rundown, wear, win } from './parts';
 import { type CarKind, type CarMeta, OWN_META } from './records';
@@ -83,9 +83,6 @@ function carExtras(ctx: Ctx, kind: CarKind, o: CarState, tier: number, record: C
   if (kind === 'dining') diningTables(ctx, o, tier, record);
   else if (kind === 'observation') viewingRoom(ctx, o, tier, record);
   else if (kind === 'lounge') for (const [x, y, w, h] of record.windows) curtains(ctx, x, y, w, h);
-  else if (kind === 'passenger' && !o.lit) {
-    for (const i of [0, 2]) sitter(ctx, record.windows[i][0] + 2, record.windows[i][1] + 4);
-  }
 }
 
 function modernDoor(ctx: Ctx, o: CarState, tier: number, kind: CarKind): void {

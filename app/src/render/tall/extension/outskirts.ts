@@ -280,6 +280,8 @@ function trainBehind(view: View, t: number, before: number, street?: Street): vo
 
 /** Half the rows that run into one another while a street is still being painted: what stands at the scene's edge would be hard bars. */
 const SOFT = 16;
+/** Rows over which they come out of the sky, where no hill stands behind them. */
+const RISES = 44;
 let haze = new Surface(1, 1);
 
 function inHaze({ px, width }: Surface): Surface {
@@ -287,11 +289,16 @@ function inHaze({ px, width }: Surface): Surface {
   haze.px.set(px);
   const at = (y: number, x: number) => px[min(TALL_H - 1, max(FOOT, y)) * width + x];
   for (let x = 0; x < width; x++) {
+    const rises = px[(FOOT - 1) * width + x] ? 0 : RISES;
+    const sky = picture.px[(FOOT - 1) * width + x];
     const sums = [0, 0, 0];
     for (let y = FOOT - SOFT; y <= FOOT + SOFT; y++)
       for (let c = 0; c < 3; c++) sums[c] += (at(y, x) >>> (8 * c)) & 255;
     for (let y = FOOT; y < TALL_H; y++) {
-      const [r, g, b] = sums.map((sum) => round(sum / (2 * SOFT + 1)));
+      const thick = min(1, (y - FOOT + 1) / (rises + 1));
+      const [r, g, b] = sums.map((sum, c) =>
+        round((sum / (2 * SOFT + 1)) * thick + ((sky >>> (8 * c)) & 255) * (1 - thick)),
+      );
       if (px[y * width + x]) haze.px[y * width + x] = 0xff000000 | (b << 16) | (g << 8) | r;
       const [next, last] = [at(y + SOFT + 1, x), at(y - SOFT, x)];
       for (let c = 0; c < 3; c++) sums[c] += ((next >>> (8 * c)) & 255) - ((last >>> (8 * c)) & 255);

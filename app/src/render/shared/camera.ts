@@ -211,7 +211,9 @@ export function stepAhead(view: View, scene: string, dt: number): typeof ahead |
   const rail = fightRail(view, scene);
   if (CAM.z !== wantedZoom(view, scene, rail)) return null;
   camTarget(view, scene);
-  ahead[0] = (wantedColumn(view, viewW(CAM.z)) - CAM.cx) * easing(dt);
+  // Once a panel has closed, the view leaps back from beyond the world's end.
+  const vw = viewW(CAM.z);
+  ahead[0] = withinFree(CAM.cx + (wantedColumn(view, vw) - CAM.cx) * easing(dt), vw) - CAM.cx;
   ahead[1] = (wantedRow(view, scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
   return ahead;
 }

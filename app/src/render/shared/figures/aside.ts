@@ -28,20 +28,22 @@ interface Step {
   /** The width of the picture in which all this holds. */
   W: number;
 }
-const steps = new Map<string | number, Step>();
+type Who = string | number | object;
+const steps = new Map<Who, Step>();
 onNewGame(() => steps.clear());
-/** By this name one of the people is known here. */
-export const personKey = (kind: 'passenger' | 'resident', { id }: { id?: string }): string => `${kind} ${id}`;
+/** By this one of the people is known here: a passenger by his record, since another one like him may come while he leaves. */
+export const personKey = (kind: 'passenger' | 'resident', who: { id?: string }): Who =>
+  kind === 'passenger' ? who : `resident ${who.id}`;
 /** When so many are known, those who have left are forgotten. */
 const MANY = 100;
 
 /** In the other window everybody stands elsewhere. */
-function stepOf(key: string | number): Step | undefined {
+function stepOf(key: Who): Step | undefined {
   const step = steps.get(key);
   return step?.W === W ? step : undefined;
 }
 
-function begin(key: string | number, step: Step): void {
+function begin(key: Who, step: Step): void {
   if (steps.size >= MANY) for (const [who, { t }] of steps) if (Math.abs(step.t - t) > LONG_AGO) steps.delete(who);
   steps.set(key, step);
 }
@@ -60,7 +62,7 @@ export function findRoom(view: View): void {
  * room for him at his `goal`, if it is known.
  */
 export function makeRoom(
-  key: string,
+  key: Who,
   id: string,
   X: number,
   t: number,
@@ -82,16 +84,16 @@ export function stepAside(key: string | number, X: number, t: number): number {
 }
 
 /** The side to which somebody is stepping, else 0. */
-export const stepsTo = (key: string | number): number => stepOf(key)?.way ?? 0;
+export const stepsTo = (key: Who): number => stepOf(key)?.way ?? 0;
 
 /** Whoever is on his way anyhow gets back to it sooner the faster he walks, and never turns round for that. */
 const ON_THE_WAY = 0.8;
 
 /** How far somebody of the strip's platform stands from where the game has him. */
-export const asideOf = (key: string | number): number => stepOf(key)?.aside ?? 0;
+export const asideOf = (key: Who): number => stepOf(key)?.aside ?? 0;
 
 /** Nobody leaps aside. `moves`: he walks of his own accord. */
-export function stepTo(key: string | number, X: number, wanted: number, t: number, moves = false): number {
+export function stepTo(key: Who, X: number, wanted: number, t: number, moves = false): number {
   const step = stepOf(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {
@@ -102,7 +104,8 @@ export function stepTo(key: string | number, X: number, wanted: number, t: numbe
   const walked = Math.max(PACE * passed, moves ? ON_THE_WAY * Math.abs(X - step.X) : 0);
   const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : walked;
   const rest = wanted - step.aside;
-  step.way = !moves && Math.abs(rest) > Math.max(1, far) ? Math.sign(rest) : 0;
+  // The same moment may be drawn twice.
+  if (passed) step.way = !moves && Math.abs(rest) > Math.max(1, far) ? Math.sign(rest) : 0;
   step.aside += clamp(rest, -far, far);
   step.t = t;
   if (step.X !== X) step.movedAt = t;

@@ -27,6 +27,8 @@ const live = (seconds: number) =>
     const real = Date.now;
     let ahead = 0;
     Date.now = () => real() + ahead;
+    // The game stands still meanwhile: what he is saying would never end, and cards wait for that.
+    QM.Game.R.robot.talk = null;
     for (let t = 0; t < s; t += 0.1) {
       ahead += 100;
       QM.UI.frame(0.1001);

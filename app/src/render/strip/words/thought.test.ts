@@ -26,6 +26,13 @@ it('a thought that went beside his head stays there while he nods', () => {
   expect(columns).toEqual([624, 672, 672]);
 });
 
+it('beside his head a thought hangs where it leaves the station’s name readable', () => {
+  Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30, signs: [[700, 40, 100, 40]] });
+  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false });
+  expect(overHead(600, 40)[0]).toBe(288);
+  page.signs = [];
+});
+
 it.each<[string, Rect[], Rect, boolean]>([
   ['above a card below them', [[0, 76, 310, 44]], [10, 60, 430, 43], true],
   ['beside a card too high for that', [[0, 40, 310, 80]], [200, 60, 100, 43], true],

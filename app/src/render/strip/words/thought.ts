@@ -9,12 +9,22 @@ import { limit, offCards, offSigns, overlap, page, type Rect, round } from './pa
 class StripCloud extends Cloud {
   rect: Rect | null = null;
   beside = false;
+  /** Beside his head: on its left. */
+  left = false;
 }
 export const THB = new StripCloud();
 
 const place: Rect = [0, 0, 0, 0];
 
-/** Where there is no room over his head, beside it. There it stays: his head nods, and the cloud would leap to and fro. */
+function hidesSign(x: number): boolean {
+  place[0] = x;
+  return page.signs.some((sign) => overlap(place, sign));
+}
+
+/**
+ * Where there is no room over his head, beside it, on the side where the station's name stays readable. There it stays: his head nods, and the
+ * cloud would leap to and fro.
+ */
 export function overHead(hx: number, hy: number): Rect {
   const { k, u, edge, top, sight } = page;
   const { w, h, fs } = THB;
@@ -23,7 +33,8 @@ export function overHead(hx: number, hy: number): Rect {
   place[3] = h;
   place[0] = round(hx + 6 * k);
   place[1] = hy - h - round(14 * k + 0.4 * fs);
-  THB.beside ||= place[1] < first || (!!sight && overlap(place, sight));
+  const goesBeside = !THB.beside && (place[1] < first || (!!sight && overlap(place, sight)));
+  THB.beside ||= goesBeside;
   if (!THB.beside) {
     offSigns(place, hx);
     return place;
@@ -32,7 +43,9 @@ export function overHead(hx: number, hy: number): Rect {
   // Over a town there is sky, and at the height of his head its houses.
   const beside = WM.sc === 'town' ? first : hy - round(0.6 * h);
   place[1] = Math.trunc(limit(Math.max(beside, under), first, WIDE.bh - h - 2 * u));
-  place[0] = hx + 18 * k + w < edge - 3 * u ? round(hx + 18 * k) : round(hx - 18 * k - w);
+  const [left, right] = [round(hx - 18 * k - w), round(hx + 18 * k)];
+  if (goesBeside) THB.left = hidesSign(right) && left > 3 * u && !hidesSign(left);
+  place[0] = THB.left || right + w >= edge - 3 * u ? left : right;
   return place;
 }
 

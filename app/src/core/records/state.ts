@@ -144,7 +144,7 @@ export interface SavedTrain {
   scratches: number;
   dents: number;
   upgrades: string[];
-  /** It faces left. It leaves home as it came, and is turned about in the town. */
+  /** It faces left, as it comes home. It is turned about in the town, and in its depot. */
   turned: boolean;
 }
 

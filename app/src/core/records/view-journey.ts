@@ -15,7 +15,7 @@ export interface StationTrain {
   spawned: number;
   mode?: 'arrive' | 'depart' | 'depot' | 'park' | 'away';
   boarded?: boolean;
-  /** It has just brought him home, and leaves with him again after a short stay. */
+  /** He waits for it to come back for him, turned. */
   again?: boolean;
   /** It has brought him home in the evening. */
   late?: boolean;

@@ -32,7 +32,7 @@ export function speedShare({ p, stop }: RideProgress): number {
 const boarding = () => {
   if (R.scene === 'town') return true;
   const train = R.scene === 'station' ? ownTrain() : null;
-  return !!train && train.state !== 'out';
+  return !!train && (train.state !== 'out' || train.mode !== 'depart');
 };
 
 /** Counts down the time that the train stands for a bell; true while it does. */

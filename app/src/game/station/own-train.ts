@@ -17,8 +17,8 @@ import { toward } from './depth';
 
 const { LAYOUT, W } = CONFIG;
 const BELL_SEC = 2.1;
-/** He is seen at home for so many seconds, however soon he leaves again. */
-const AT_HOME = 9;
+/** The depot, in which it is turned, lies so far past the picture's edge. */
+const TO_DEPOT = 400;
 /** How a train gathers speed, in pixels a second, and the speed that it keeps to. */
 const GATHERS = 12;
 const TOP_SPEED = 110;
@@ -97,20 +97,16 @@ export function ownCall(mode: NonNullable<StationTrain['mode']>): void {
   if (mode === 'arrive' || mode === 'depart') hornSoft('station');
 }
 
-/** He leaves on a trip: the train at the platform takes him, or one comes for him. Who is just coming home gets off first. */
+/** He leaves on a trip: the train at the platform takes him, or one comes for him. As it came home it is turned in its depot first. */
 export function ownDepart(): void {
   const train = ownTrain();
-  if (!train || train.state === 'out') {
-    ownCall('depart');
-    return;
-  }
-  train.again = train.mode === 'arrive' && (train.state === 'in' || train.state === 'stop');
-  if (!train.again) takeHim(train);
+  if (!train) ownCall('depart');
+  else if (train.state === 'out' || state.train.turned) train.again = true;
+  else takeHim(train);
 }
 
 function takeHim(train: StationTrain): void {
   train.mode = 'depart';
-  train.again = false;
   train.bellT = null;
   if (train.state === 'park' || train.state === 'close') {
     train.state = 'stop';
@@ -135,14 +131,23 @@ export function bringOwnTrain(): void {
 }
 
 /** Without him his train goes back to its depot, which lies to the left, is turned there, and comes out with its nose in front. */
-const leavesLeft = ({ kind, mode }: StationTrain) => kind === 'own' && (mode !== 'depart' || !!state.train.turned);
+const leavesLeft = ({ kind, mode }: StationTrain) => kind === 'own' && mode !== 'depart';
+
+/** He waits for it, or it may stand there for the rest of the evening: it comes back at once. */
+function isGone({ again, late }: StationTrain): void {
+  const next = again ? 'depart' : late && ownWanted() ? 'park' : null;
+  R.train = null;
+  if (!next) return;
+  ownCall(next);
+  R.train!.late = late;
+}
 
 /** A train leaves from wherever it stands, and is gone once nobody can see it any more. */
 export function pullOut(train: StationTrain, length: number, dt: number): void {
   train.v = Math.min(TOP_SPEED, (train.v ?? 0) + GATHERS * dt);
   train.x += (leavesLeft(train) ? -train.v : train.v) * dt;
-  const inSight = train.x > -length - pastEdge(20) && train.x <= W + pastEdge(10);
-  if (!inSight) R.train = null;
+  const toDepot = train.kind === 'own' && state.train.turned ? TO_DEPOT : 0;
+  if (train.x <= -length - pastEdge(20) - toDepot || train.x > W + pastEdge(10)) isGone(train);
 }
 
 function turn(train: StationTrain, next: StationTrain['state']): void {
@@ -200,15 +205,13 @@ function stand(train: StationTrain, dt: number): void {
     if (train.boarded && train.timer > 0.8 && bellRung(train)) turn(train, 'close');
   } else if (train.mode === 'arrive' && train.boarded) {
     if (train.timer > 0.9) letRobotOut(train);
-  } else if (train.again) {
-    if (train.timer > AT_HOME) takeHim(train);
   } else if (train.timer > 2.6) turn(train, 'close');
 }
 
 function close(train: StationTrain, dt: number): void {
   train.doors = Math.max(0, train.doors - 2 * dt);
   if (train.doors > 0) return;
-  if (train.mode !== 'depart' && ownWanted()) {
+  if (train.mode !== 'depart' && !state.train.turned && ownWanted()) {
     // Whatever it came for is over: from here on it only waits.
     train.mode = 'park';
     turn(train, 'park');

@@ -146,30 +146,29 @@ it('already stands there when the station comes into view, and rolls in before o
   expect(R.train).toMatchObject({ mode: 'park', state: 'in' });
 });
 
-it.each([
-  ['from the left', false],
-  ['from the right, as it was turned in the town', true],
-])('comes home %s, lets him out, stays, and leaves as it faces', (_, turned) => {
-  const way = turned ? -1 : 1;
-  state.train.turned = turned;
+it('comes home from the right, lets him out, is turned in its depot, and leaves to the right', () => {
+  state.train.turned = true;
   setAct('rest', 600);
   ownCall('arrive');
-  expect(way * (R.train!.x - ownStop())).toBeLessThan(-100);
+  expect(R.train!.x - ownStop()).toBeGreaterThan(100);
   const result = vi.fn();
   onceHome(result);
   expect(live(30, () => R.train?.state === 'stop' && !R.train.boarded)).toBe(true);
   expect(R.robot.x).toBe(ownCabX());
   expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['rideHome', 0]);
-  expect(until(10, 'park')).toBe(true);
+  expect(until(10, 'out')).toBe(true);
   expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['rest', 1]);
-  expect(trainBusy()).toBe(false);
+  expect([R.train?.mode, state.train.turned, trainBusy()]).toEqual(['away', true, false]);
+  expect(until(40, 'park')).toBe(true);
+  expect(state.train.turned).toBe(false);
   ownDepart();
   expect(until(40, 'out')).toBe(true);
   live(5);
-  expect(way * (R.train!.x - ownStop())).toBeGreaterThan(50);
+  expect(R.train!.x - ownStop()).toBeGreaterThan(50);
 });
 
-it('lets him out even if he leaves again at once, and what the trip has brought is told while he stands there', () => {
+it('lets him out even if he leaves again at once, tells what the trip has brought, and comes back turned for him', () => {
+  state.train.turned = true;
   setAct('ride', 600, { town: 'market', data: { from: 'station', to: 'market', pax: [], stops: [] } });
   ownCall('arrive');
   const told: unknown[] = [];
@@ -179,9 +178,9 @@ it('lets him out even if he leaves again at once, and what the trip has brought 
   expect(Game.view().activity).toMatchObject({ id: 'rideHome', goal: null, eta: 1 });
   expect(live(30, () => told.length)).toBe(true);
   expect(told).toEqual([0]);
-  expect(live(4, () => R.train?.mode === 'depart')).toBe(false);
+  expect(live(30, () => R.train?.mode === 'depart')).toBe(true);
+  expect([R.train!.x < -ownLen(), state.train.turned]).toEqual([true, false]);
   expect(live(20, () => R.train?.boarded)).toBe(true);
-  expect(R.train?.mode).toBe('depart');
   expect(until(10, 'out')).toBe(true);
 });
 
@@ -215,9 +214,10 @@ it('stands there after an evening’s homecoming until the spirits’ train is d
   const { debug } = Game as unknown as { debug: { shiftHours(h: number): void } };
   debug.shiftHours(24 + 20.4 - Game.hour());
   state.today!.nightDone = false;
+  state.train.turned = true;
   setAct('rest', 600);
   ownCall('arrive');
-  expect(until(40, 'park')).toBe(true);
+  expect(until(60, 'park')).toBe(true);
   state.gt += 30;
   live(1);
   expect(R.train?.state).toBe('park');

@@ -165,8 +165,8 @@ export function startRide(from: string, to: string): Activity {
     town,
     data: { from, to, pax: riders, len, len0, stops: [], talked: false, h0: hour(), branch: !!branch },
   });
-  // Unless it stands at the platform as it came home, it has been turned in its depot.
-  state.train.turned = homeward ? !state.train.turned : !!ownTrain() && state.train.turned;
+  // One that has just come home is still to be turned, before everybody's eyes.
+  if (homeward || !ownTrain()) state.train.turned = homeward;
   wearOfTheWay(len0);
   breakdown(a);
   planRide(a);

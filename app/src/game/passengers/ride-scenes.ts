@@ -25,7 +25,7 @@ import { K } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
 import { rrKind } from './replies';
 import { passengerOf } from './riders';
-import { playOnRide } from './strip-talk';
+import { playOnRide, talkCanWait } from './strip-talk';
 import type { Chat } from './talk';
 
 const ACT_ICON: Record<RideSceneAct, string> = { talk: '💬', listen: '👂', photo: '📸' };
@@ -148,13 +148,13 @@ function rsStart(a: Activity, event: RideEvent): void {
 /** The player still sees the robot go to his train, or the train leave. */
 const notYetUnderWay = () => !!R.exit || !!movingOwnTrain();
 
-/** Begins and ends the scenes as the ride goes on; none begins while the train stands, or before the player sees the ride. */
+/** Begins and ends the scenes as the ride goes on; none begins while the train stands, or before the player sees it. */
 export function scenesMinute(a: Activity, { p, stop }: RideProgress): void {
   const { events } = a.data;
   if (!events) return;
   for (const event of events) {
     if (event.state === 'wait' && !stop && p >= event.at && !rideScene(a)) {
-      if (notYetUnderWay()) {
+      if (notYetUnderWay() || talkCanWait(p)) {
         event.at = p;
         continue;
       }

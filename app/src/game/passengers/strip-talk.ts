@@ -1,13 +1,18 @@
 // A talk with a passenger where the interface can't play it as a scene: the strip shows two bubbles, the passenger's line and the
 // robot's answer, on the way as on the platform.
+import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
 import type { PassengerLine } from '../../core/records/view';
 import { R } from '../records';
+import { behindPanel } from '../robot/body/presence';
 import { readingSec, saidLately, say, talkQuiet } from '../robot/speech';
 import { live, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 
 const LINE_SEC = 5;
+const ANSWER_SEC = 4;
+/** So late on a ride a talk waits no longer. */
+const NEARLY_THERE = 0.9;
 
 function bubbles(who: string, line: string, answer: string | null, from = R.t): void {
   const text = T(line);
@@ -32,7 +37,13 @@ function stripTalk(entry: JournalEntry): void {
   if (lines?.length && ui('isWide') && !talkQuiet()) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
 }
 
-/** A panel or another talk may be in the way of a scene: then the bubbles have it. */
+/** The player follows a talk right now. */
+export const talkShows = () => !!QM.UI?.dialogOpen || (!!R.paxSay && R.t < R.paxSay.until + ANSWER_SEC);
+
+/** A talk on the way waits for the end of another, and until the panel that hides it is closed: `p` is how much of the ride is done. */
+export const talkCanWait = (p: number) => p < NEARLY_THERE && live() && (behindPanel() || talkShows());
+
+/** Another talk may be in the way of a scene: then the bubbles have it. */
 export function playOnRide(entry: JournalEntry): void {
   const watched = live() && !R.night && (R.scene === 'ride' || R.carMode);
   if (watched && !ui('playScene', entry)) stripTalk(entry);
@@ -64,5 +75,5 @@ export function showReply(): void {
   const reply = R.paxReply;
   if (!reply || R.t < reply.t) return;
   R.paxReply = null;
-  if (heard()) say(reply.key, null, 4);
+  if (heard()) say(reply.key, null, ANSWER_SEC);
 }

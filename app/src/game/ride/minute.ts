@@ -4,6 +4,7 @@ import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { d20Beats } from '../moments/ride-beats';
 import { scenesMinute } from '../passengers/ride-scenes';
+import { talkCanWait } from '../passengers/strip-talk';
 import { rideTalk } from '../passengers/talk';
 import { state } from '../records';
 import { walkEnd, walkPhoto } from '../town/walks';
@@ -30,7 +31,7 @@ export function rideTick(a: Activity): void {
   beginStops(a);
   const at = rideProg(a);
   const { p, stop, t } = at;
-  if (!a.data.talked && p >= CONFIG.CITY_TRIPS.rideTalkAt) {
+  if (!a.data.talked && p >= CONFIG.CITY_TRIPS.rideTalkAt && !talkCanWait(p)) {
     a.data.talked = true;
     rideTalk(a);
   }

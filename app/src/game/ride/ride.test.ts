@@ -4,7 +4,9 @@ import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
+import { activityInfo } from '../view/activity';
 import { crossingCalc } from './crossing';
+import { rideTick } from './minute';
 import { rideUpdate, speedShare } from './motion';
 import { beginRide, RD } from './record';
 import { trainSound } from './sound';
@@ -143,6 +145,28 @@ test('horns: once before a tunnel, once for the station ahead, and one for a dee
   R.t = 200;
   roll(0.5);
   expect([horns().length, R.hornWhy, a.data.horn11]).toEqual([3, 'arrive', a.t0]);
+});
+
+test('a talk waits until the panel before it is closed, and names its passenger as long as it is heard', () => {
+  const event = { kind: 'window', pid: 'granny', at: 0.3, len: 0.2, act: 'talk', state: 'wait', line: 'rs.window.1' };
+  const a = ride({ pax: ['granny'], events: [event as never], talked: true });
+  let open = true;
+  const window = { dialogOpen: false, isOpen: () => open, isMini: () => false, playScene: () => true };
+  QM.UI = window as never;
+  const told = (p: number) => {
+    place.p = p;
+    rideTick(a);
+    return [event.state, activityInfo().id];
+  };
+  expect(told(0.6)).toEqual(['wait', 'ride']);
+  open = false;
+  window.dialogOpen = true;
+  expect(told(0.65)).toEqual(['wait', 'ride']);
+  window.dialogOpen = false;
+  expect(told(0.7)).toEqual(['on', 'ride']);
+  window.dialogOpen = true;
+  expect(told(0.75)).toEqual(['on', 'rideScene']);
+  delete QM.UI;
 });
 
 test('the running sound hears only what has changed', () => {

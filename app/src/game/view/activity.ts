@@ -9,6 +9,7 @@ import { rate } from '../clock/pace';
 import { phase } from '../clock/time';
 import { restsHere } from '../moments/town-scenes';
 import { rideScene } from '../passengers/ride-scenes';
+import { talkShows } from '../passengers/strip-talk';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { actProgress, everyday, streetTown, waitingFor } from '../robot/activity/current';
@@ -36,7 +37,7 @@ function rideId(a: Activity, rp: RideProgress): string {
   const stop = rp.stop ? (rp.kind && STOPS[rp.kind]) || 'rideStop' : null;
   if (a.data.night && stop !== 'rideYokai') return home ? 'nightRunHome' : 'nightRun';
   if (stop) return stop;
-  if (rideScene(a)) return 'rideScene';
+  if (rideScene(a) && talkShows()) return 'rideScene';
   return home ? 'rideHome' : 'ride';
 }
 

@@ -5,7 +5,6 @@ export { clamp, fract as fr, hash, hex as rgb, lerp, round } from '../art/kit';
 
 /** Eyes and ink lines. */
 export const INK = '#1c1624';
-export const WHITE = '#f8f4ec';
 
 const channel = (a: number, b: number, t: number) => Math.max(0, Math.min(255, round(lerp(a, b, t))));
 /** By both colours and the share: putting them into one key would take longer than mixing. */

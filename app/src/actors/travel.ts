@@ -69,7 +69,7 @@ function measure(st: ActorState, x: number, y: number, ways: Walkers): Way | nul
 }
 
 /** The distance walked in frame pixels, or null when the cycle must run on time. */
-export const travel = (st: ActorState, x: number, y: number, ways: Walkers): number | null =>
+const travel = (st: ActorState, x: number, y: number, ways: Walkers): number | null =>
   st.dist != null ? Number(st.dist) : (measure(st, x, y, ways)?.d ?? null);
 
 /** A whole frame number in 0 … n − 1; a negative one counts back from the end. */

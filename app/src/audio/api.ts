@@ -8,7 +8,6 @@ import type { TrainReport } from './train';
 
 export type { SfxId } from './effects/vocabulary';
 export type { RadioApi } from './radio/types';
-export type { TrainReport as TrainSoundReport } from './train';
 
 type Preview = typeof preview;
 

@@ -21,7 +21,7 @@ export function song(notes: readonly ChartNote[], hard = notes, duration = 60): 
   };
 }
 
-export const FRAME = 1 / 60;
+const FRAME = 1 / 60;
 export const clock = { now: 0, playing: '' };
 export const results: NightResult[] = [];
 /** All that was to be heard, in order. */

@@ -42,7 +42,7 @@ let wide: Buffers | null = null;
 
 export let buf: Surface = tall.buf;
 export let wc: Surface = tall.wc;
-export let mc: Surface = tall.mc;
+let mc: Surface = tall.mc;
 export let ac: Surface = tall.ac;
 /** The buffers' contexts. */
 export let B: Ctx = buf.getContext();

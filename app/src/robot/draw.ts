@@ -62,7 +62,7 @@ export const scene: DrawScene = {
 };
 
 /** The clip that a record asks for. */
-export function clipOf(st: RigParams, c: RigConfig): string {
+function clipOf(st: RigParams, c: RigConfig): string {
   const asked = st.anim || 'idle';
   let anim = ANIM_ALIAS.get(asked) ?? asked;
   if (anim === 'work') anim = c.hold === 'broom' ? 'sweep' : 'fix';

@@ -38,7 +38,7 @@ export function blob(x: Ctx, cx: number, cy: number, r: number, colours: Colours
   }
 }
 
-export function trunk(x: Ctx, cx: number, by: number, h: number, colour = '#5a3e2e'): void {
+function trunk(x: Ctx, cx: number, by: number, h: number, colour = '#5a3e2e'): void {
   R(x, cx, by - h, 1, h, colour);
   P(x, cx - 1, by - 1, colour);
   P(x, cx + 1, by - 1, colour);

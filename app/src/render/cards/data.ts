@@ -46,7 +46,7 @@ export interface Piece {
   name?: string | null;
 }
 
-export type Counter = 'trips' | 'pax' | 'km' | 'coins' | 'stamps' | 'quests';
+type Counter = 'trips' | 'pax' | 'km' | 'coins' | 'stamps' | 'quests';
 
 export interface CardData extends Partial<Record<Counter, number | null>> {
   /** "square" or "sq"; anything else gives the wide card. */

@@ -49,7 +49,7 @@ export function paperFill(ctx: Ctx, x: number, y: number, w: number, h: number, 
 }
 
 /** The outline of a rectangle, one pixel wide. */
-export function outline(ctx: Ctx, x: number, y: number, w: number, h: number, colour: string): void {
+function outline(ctx: Ctx, x: number, y: number, w: number, h: number, colour: string): void {
   R(ctx, x, y, w, 1, colour);
   R(ctx, x, y + h - 1, w, 1, colour);
   R(ctx, x, y + 1, 1, h - 2, colour);

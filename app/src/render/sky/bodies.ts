@@ -13,7 +13,7 @@ import type { XY } from '../types';
 import { WXS, wxBase } from '../weather/state';
 
 /** The strip's arc from its left edge over the middle to its right one. */
-export const wSunArc = (u: number): XY => [
+const wSunArc = (u: number): XY => [
   round(16 + u * (W - 32)),
   round(WIDE.hor - Math.sin(Math.PI * clamp(u, 0, 1)) * Math.max(10, WIDE.hor - 9)),
 ];

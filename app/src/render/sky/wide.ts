@@ -16,13 +16,11 @@ import { buf, W } from '../surface';
 import { frame, SUN } from '../traces';
 import { drivenClouds } from '../weather/ride';
 import { WXS } from '../weather/state';
-import { drawSunMoon, moonPos, sunPos, wSunArc } from './bodies';
+import { drawSunMoon, moonPos, sunPos } from './bodies';
 import { wClouds } from './clouds';
 import { DECK_TONES, deckAt, deckColour } from './deck';
 import { BANDS, bandAt, skyBand } from './gradient';
 import { wBirds, wStars } from './stars';
-
-export { wSunArc };
 
 /** Over the home station and towns the moon leaves the sky lighter towards the land: the roofs stand out against it. */
 const MOONLIT = hex('#6f8fd8');

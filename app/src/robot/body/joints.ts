@@ -14,7 +14,7 @@ const joint = { x: 0, y: 0, tx: 0, ty: 0 };
 
 /** The joint between two bones of lengths a and b that reach from (x0, y0) toward a point, and the point they reach.
  * With `bend` 1 an elbow points backward and down. The next call overwrites the answer. */
-export function ik(x0: number, y0: number, tx: number, ty: number, a: number, b: number, bend: number) {
+function ik(x0: number, y0: number, tx: number, ty: number, a: number, b: number, bend: number) {
   let dx = tx - x0;
   let dy = ty - y0;
   let d = hypot(dx, dy);

@@ -9,8 +9,8 @@ export let G: Ctx;
 /** Whole drawing scale, at least 1. */
 export let S = 1;
 /** Screen point of local column 0 and row 0. */
-export let OX = 0;
-export let OY = 0;
+let OX = 0;
+let OY = 0;
 /** True when he faces left. */
 export let FL = false;
 /** What rounding took from his x, in his own pixels; planted feet add it so that they don't creep. */
@@ -37,13 +37,6 @@ export function beginFrame(ctx: Ctx, x: number, y: number, scale: number, left: 
 /** Lets go of the context. */
 export function endFrame(): void {
   G = undefined!;
-}
-
-/** Draws into another context for a while, at the same place; answers the one before. */
-export function redirect(ctx: Ctx): Ctx {
-  const before = G;
-  G = ctx;
-  return before;
 }
 
 export const sx = (lx: number) => (FL ? OX - lx * S : OX + lx * S);

@@ -3,7 +3,7 @@
 import { debugAsked } from '../../core/debug-switch';
 import { stationButtons } from './station-buttons';
 
-export { buildDebug, updateDebug } from './panel';
+export { buildDebug } from './panel';
 
 // The station's buttons look for the panel by themselves, since it is built only once the game has loaded.
 if (debugAsked()) setTimeout(stationButtons, 300);

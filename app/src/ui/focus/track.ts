@@ -13,7 +13,7 @@ const TRAIN = 11;
 type Rect = readonly [colour: string, x: number, y: number, w: number, h: number];
 
 /** How much of the stretch is over, 0..1. */
-export function progress(run: FocusRun): number {
+function progress(run: FocusRun): number {
   const whole = Math.max(1, run[run.seg === 'work' ? 'work' : 'brk'] * MINUTE);
   return Math.max(0, Math.min(1, 1 - timeLeft(run) / whole));
 }

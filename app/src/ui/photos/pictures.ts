@@ -9,7 +9,7 @@ import { townIcon } from '../kit/icons';
 import { emoOf } from '../kit/portrait';
 import { phDrop, phLoad, phStore } from './store';
 
-export const SIZE = { width: 240, height: 180 };
+const SIZE = { width: 240, height: 180 };
 type Picture = HTMLCanvasElement | HTMLImageElement;
 
 const made = new Map<number, Picture>();

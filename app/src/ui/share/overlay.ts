@@ -10,7 +10,7 @@ import { buttons, copy, log, png } from './pass-on';
 import { plainShareCard } from './plain-share-card';
 
 /** The renderer's card, else a plain one. */
-export function make<K extends ShareKind>(kind: K, card: CardRecords[K]): HTMLCanvasElement {
+function make<K extends ShareKind>(kind: K, card: CardRecords[K]): HTMLCanvasElement {
   if (renderKnows(kind)) {
     try {
       const picture = QM.Render!.card!(kind, toRender(kind, card));
@@ -44,7 +44,7 @@ function returnFocus(): void {
   (target || byId('sheet'))?.focus({ preventScroll: true });
 }
 
-export function close(): void {
+function close(): void {
   if (!overlay) return;
   const focused = overlay.contains(document.activeElement) || document.activeElement === document.body;
   overlay.remove();

@@ -105,7 +105,7 @@ function shrine(L: Stretch, sx: number, foot: number): void {
 const HULLS = ['#c8442e', '#2f6ab0', '#e8e4d8'];
 
 /** Planks on posts out over the water, a lamp at their end, and a boat that lies there. */
-export function landing(L: Stretch, n: number, sx: number, shore: number): void {
+function landing(L: Stretch, n: number, sx: number, shore: number): void {
   const { x, h, sp } = L;
   const end = min(h - 8, shore + 9);
   for (let y = shore - 3; y <= end; y++) {

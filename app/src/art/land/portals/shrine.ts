@@ -48,7 +48,7 @@ export function hokora(ctx: Ctx, cX: number, G: number, snow: boolean, { lights 
   lights.push([cX, G - 7, 5, FLAME]);
 }
 
-export function stoneLantern(ctx: Ctx, cx: number, G: number, snow: boolean, lights: LightAt[]): void {
+function stoneLantern(ctx: Ctx, cx: number, G: number, snow: boolean, lights: LightAt[]): void {
   R(ctx, cx - 3, G - 2, 7, 2, STONE);
   R(ctx, cx - 3, G - 2, 7, 1, STONE_LIGHT);
   R(ctx, cx - 1, G - 8, 3, 6, STONE);

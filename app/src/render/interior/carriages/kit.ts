@@ -2,7 +2,7 @@
 // is painted after it.
 import { mix } from '../../../art/kit';
 import { R } from '../../../art/pixels';
-import type { Ctx, Surface } from '../../../art/surface';
+import type { Ctx } from '../../../art/surface';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Box } from '../layouts';
 
@@ -56,4 +56,3 @@ export function diamonds(x: Ctx, from: number, dx: number, dy: number, shift: nu
 }
 
 export type CarriagePainter = (x: Ctx, win: readonly Box[], state: CarriageState) => void;
-export type Picture = Surface;

@@ -12,7 +12,7 @@ import { v8Geo } from './geometry';
 const { abs, cos, floor, max, min, PI, sin } = Math;
 
 export const BUCKET = 0;
-export const LANTERN = 1;
+const LANTERN = 1;
 export const DOOR = 2;
 
 interface NightVisitor {

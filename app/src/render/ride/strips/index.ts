@@ -3,7 +3,6 @@
 
 export { rideDest, rideKit } from './destinations';
 export type { StripKit } from './kit';
-export { midSteam } from './onsen';
 export { REGB, REGIONS, regionKit, rideRegion } from './regions/kits';
 export { citySil } from './skyline';
 export { ballastStrip, drawPoles } from './track';

@@ -18,7 +18,7 @@ interface Shining {
 const lights: Shining[] = [];
 let count = 0;
 
-export const forgetLights = (): void => {
+const forgetLights = (): void => {
   count = 0;
 };
 

@@ -44,7 +44,7 @@ function wOwnX({ x, state }: StationTrain, len: number, turned = false): number 
 
 /** Cars of a visiting train: what fits at the platform. */
 export const wLocalN = (): number => clamp(round((0.62 * WM.aw) / 80), 2, 8);
-export const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
+const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
 
 function wLocalX({ x, state }: StationTrain): number {
   const len = lengthOf(wLocalN());

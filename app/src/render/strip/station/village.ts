@@ -21,7 +21,7 @@ import { hillTones, terrace, woodedHill } from './hill';
 import { byTheLine, rightYards } from './yard-ends';
 
 /** What fills the terraces between the station's own buildings; all take their ground from their level. */
-export interface Filler {
+interface Filler {
   level: number;
   kind: 'hall' | 'pagoda' | 'minka' | 'kura' | 'shed' | 'tree' | 'bamboo';
   x: number;

@@ -209,7 +209,7 @@ const pots: LotPainter = (x, { X, G, pal, seed }) => {
 };
 
 /** A small hen, brown or white. */
-export function hen(x: Ctx, X: number, G: number, k: number): void {
+function hen(x: Ctx, X: number, G: number, k: number): void {
   const body = k ? '#f4efe2' : '#a86a3a';
   ell(x, X, G - 3, 3, 2, body);
   P(x, X - 3, G - 5, body);

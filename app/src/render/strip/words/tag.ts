@@ -12,7 +12,7 @@ import { screen } from '../../surface';
 import { CAM, frame, robotDraw } from '../../traces';
 import { fontOf, limit, page, round } from './page';
 
-export const TAG = { move: -1e9, name: '', fs: 0, lang: '', w: 0, h: 0, a: 0, at: 0, picture: new Painted() };
+const TAG = { move: -1e9, name: '', fs: 0, lang: '', w: 0, h: 0, a: 0, at: 0, picture: new Painted() };
 
 globalThis.addEventListener?.(
   'mousemove',

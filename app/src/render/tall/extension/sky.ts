@@ -12,7 +12,7 @@ import { darker, sideShade } from './sides';
 
 const { lum, dens } = CONFIG.TALL.stars;
 
-export const sky = { colour: '#0a0814', light: null as number | null };
+const sky = { colour: '#0a0814', light: null as number | null };
 
 const channel = new Uint8Array(2 * TALL_W);
 

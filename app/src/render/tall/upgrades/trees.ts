@@ -7,7 +7,7 @@ import { byId } from '../../../core/config/shapes';
 const { cos, floor, max, PI, sin, sqrt } = Math;
 
 /** A crown of dabs, spread evenly over an ellipse. */
-export function blossom(
+function blossom(
   ctx: Ctx,
   cx: number,
   cy: number,

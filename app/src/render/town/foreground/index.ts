@@ -1,3 +1,3 @@
 // The near edge of a wide street, drawn over the people.
 export { fgRow } from './row';
-export { fgItem, type StreetThing, streetThings } from './things';
+export { fgItem, streetThings } from './things';

@@ -2,7 +2,7 @@
 import type { Ctx } from '../../../art/surface';
 
 export type Light = [x: number, y: number, radius: number, colour?: string];
-export type Lantern = [x: number, y: number, colour: string];
+type Lantern = [x: number, y: number, colour: string];
 /** A sign: the middle and radius of its glow, its colour and seed, then its board. */
 export type Neon = [
   x: number,

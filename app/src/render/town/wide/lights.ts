@@ -51,7 +51,7 @@ export function townFlags(ctx: Ctx, { flags }: StreetKit, t: number, dy: number)
 }
 
 /** What a lamp throws on the ground around it. */
-export const pool = () => get('town-pool', 32, 14, (x) => x.drawImage(glow(16, '#ffb860', 4), 0, 0, 32, 14));
+const pool = () => get('town-pool', 32, 14, (x) => x.drawImage(glow(16, '#ffb860', 4), 0, 0, 32, 14));
 
 /** The glow of what stands along a street's near edge, whose row 0 lies on row `dy`; `foot` is the ground before it, where light still falls on it. */
 export function edgeGlow(

@@ -59,7 +59,7 @@ function wheel(x: Ctx): void {
   P(x, 9, 24, '#3a2a20');
 }
 
-export const traderArt = (): Surface =>
+const traderArt = (): Surface =>
   get('merchant cart', 40, 30, (x) => {
     banner(x);
     R(x, 2, 18, 30, 2, '#8a6038');

@@ -37,7 +37,7 @@ function lowestSky(x: number): number {
 }
 
 /** The row on which the sky ends at a column: the hills' ridge, or the horizon where there are none. */
-export function skyline(x: number): number {
+function skyline(x: number): number {
   if (elsewhere()) return lowestSky(x);
   const far = hills();
   let y = 0;

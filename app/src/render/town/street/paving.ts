@@ -12,7 +12,7 @@ import { type DistrictType, DSURF, TSTY2 } from './tables';
 import type { StreetKit, StreetRows, StreetStyle, Surfacing } from './types';
 
 /** A district's ground in work. */
-interface Ground {
+export interface Ground {
   x0: number;
   x1: number;
   /** Parks and precincts: flagstones in the road and grass along the edge. */

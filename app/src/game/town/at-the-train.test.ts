@@ -9,7 +9,7 @@ const DOOR = -30;
 const picture: Record<string, () => unknown> = {
   getMode: () => 'wide',
   townDoor: () => DOOR,
-  stallsAt: () => ({}),
+  stallsAt: () => ({ u: [], booth: [] }),
   townDistricts: () => [],
 };
 /** A strip that knows nothing else. */

@@ -6,12 +6,20 @@ import { R } from '../records';
 
 /** Seconds for which an answer holds: the picture copies its lists for each question. */
 const HOLDS = 0.5;
-const known = { columns: CONFIG.LAYOUT.townStallX as readonly number[], at: Number.NEGATIVE_INFINITY };
+const known = {
+  columns: CONFIG.LAYOUT.townStallX as readonly number[],
+  kept: null as readonly boolean[] | null,
+  at: Number.NEGATIVE_INFINITY,
+};
 
 export function stallColumns(): readonly number[] {
   if (R.t >= known.at && R.t < known.at + HOLDS) return known.columns;
   known.at = R.t;
-  const drawn = QM.Render?.getMode() === 'wide' ? QM.Render.stallsAt().u : undefined;
-  known.columns = drawn?.length ? drawn : CONFIG.LAYOUT.townStallX;
+  const drawn = QM.Render?.getMode() === 'wide' ? QM.Render.stallsAt() : undefined;
+  known.columns = drawn?.u.length ? drawn.u : CONFIG.LAYOUT.townStallX;
+  known.kept = drawn?.booth ?? null;
   return known.columns;
 }
+
+/** Whether somebody sells at this stall: others are only a shop's goods on a stand. */
+export const isKept = (i: number): boolean => known.kept?.[i] ?? true;

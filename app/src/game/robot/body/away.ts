@@ -16,7 +16,7 @@ import { ask } from '../../shared/calls';
 import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
 import { getsOff } from '../../town/at-the-train';
-import { stallColumns } from '../../town/stalls';
+import { isKept, stallColumns } from '../../town/stalls';
 import { tyNow } from '../../weather/now';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
 
@@ -90,7 +90,16 @@ function townWalk(r: RobotBody, spot: string, dt: number): void {
 
 const TRADE: Pose = ['trade', null];
 const LISTEN: Pose = ['listen', null];
-const browsing = (i: number) => (i % 2 ? LISTEN : TRADE);
+const LOOK: Pose = ['think', null];
+/** Seconds of one deal, from showing what he has to the coin. */
+const DEAL = 8;
+
+/** He hears what is wanted, and then a deal is made; where nobody sells he looks at the goods. */
+function browsing(i: number): Pose {
+  if (!isKept(i)) return LOOK;
+  return R.wk14?.arrived && R.wk14.t < DEAL ? TRADE : LISTEN;
+}
+
 const stall: Target = { kind: 'stall', id: null, x: 0 };
 /** The stay whose stalls are known, so that they are looked up once for each. */
 let visit: { a: Activity; key: string; spots: number[]; ids: string[] } | null = null;
@@ -123,7 +132,8 @@ function browse(r: RobotBody, a: Activity, dt: number): void {
     stall.id = ids[i];
     return stall;
   };
-  spotPose(r, key, spots, browsing, at, dt, BAL.robotSpeed * spk17(), V14.browse);
+  const stays = isKept(R.wk14?.i ?? 0) ? V14.browse : V14.lookAtGoods;
+  spotPose(r, key, spots, browsing, at, dt, BAL.robotSpeed * spk17(), stays);
 }
 
 /** Under the roof of a booth until the typhoon is over. */

@@ -200,6 +200,9 @@ const APPEARS = 12;
 /** How much is seen of him. */
 let arrived = 1;
 
+/** Farther from the stall at which the game has him trade he turns to it. */
+const TURNS = 8;
+
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
@@ -226,7 +229,14 @@ export function streetRobot(
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
   const goal = robot.goal ?? null;
-  if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, place);
+  const { target } = robot;
+  // He walks about to see something, and trades in his place.
+  const seat = target?.kind === 'landmark' ? null : place;
+  if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, seat);
+  if (target?.kind === 'stall' && !stall && !onHisWay(him.anim)) {
+    const aside = insideScene(target.x) - him.x;
+    if (Math.abs(aside) > TURNS) him.dir = Math.sign(aside);
+  }
   comeAlong(things, robot.x + shift, him.x);
   return him;
 }

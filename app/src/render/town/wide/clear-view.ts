@@ -164,12 +164,15 @@ function goesTo(key: string, X: number): void {
   aim.X = X;
 }
 
-function clearest(street: StreetPicture, X: number, feet: number, ahead: number): number {
+type Stretch = readonly [from: number, to: number];
+
+function clearest(street: StreetPicture, X: number, feet: number, ahead: number, within: Stretch | null): number {
   let best = X;
   let least = Number.POSITIVE_INFINITY;
   for (let step = 0; step <= FARTHEST; step += 2) {
     for (const at of step ? [X - step, X + step] : [X]) {
       if (at < street.kit.x0 + HALF || at >= W - HALF || (at - X) * ahead < 0) continue;
+      if (within && (at < within[0] || at > within[1])) continue;
       const again = Math.abs(at - aim.left) < SAME_PLACE ? COST.again : 0;
       const cost = costAt(street, at, feet) + again + COST.step * step;
       if (cost >= least) continue;
@@ -180,16 +183,27 @@ function clearest(street: StreetPicture, X: number, feet: number, ahead: number)
   return best;
 }
 
-const last = { key: '', X: 0, feet: 0, ahead: 0, stalls: 0, board: 0, free: 0 };
+const last = { key: '', X: 0, feet: 0, ahead: 0, stalls: 0, board: 0, from: 0, free: 0 };
 
-/** The column at which he can be seen, near the one where the game has him; `ahead` 1 or −1 looks to that side only. */
-export function clearView(street: StreetPicture, X: number, feet: number, ahead = 0): number {
+/**
+ * The column at which he can be seen, near the one where the game has him; `ahead` 1 or −1 looks to that side only. `within`: what he does there
+ * needs him between these columns.
+ */
+export function clearView(
+  street: StreetPicture,
+  X: number,
+  feet: number,
+  ahead = 0,
+  within: Stretch | null = null,
+): number {
   const stalls = STLX.length;
   const board = boardX() ?? 0;
   const known = last.key === street.key && last.X === X && last.feet === feet && last.ahead === ahead;
-  if (!known || last.stalls !== stalls || last.board !== board) {
+  const from = within?.[0] ?? -1;
+  if (!known || last.stalls !== stalls || last.board !== board || last.from !== from) {
     if (!ahead) goesTo(street.key, X);
-    Object.assign(last, { key: street.key, X, feet, ahead, stalls, board, free: clearest(street, X, feet, ahead) });
+    const free = clearest(street, X, feet, ahead, within);
+    Object.assign(last, { key: street.key, X, feet, ahead, stalls, board, from, free });
     if (!ahead) aim.free = last.free;
   }
   return last.free;
@@ -202,6 +216,15 @@ function feetOf({ target, z }: RobotBody, kit: StreetKit): number {
 }
 
 const BESIDE_TAXI = 4;
+
+/** Farther from a stall nobody would take him for its customer. */
+const BESIDE_STALL = 13;
+/** Where whoever trades at the stall in these columns stands; null where there is none. */
+function atStall({ target }: RobotBody, X: number): Stretch | null {
+  if (target?.kind !== 'stall') return null;
+  const i = STLX.findIndex((left, n) => X >= left && X <= left + STLW[n]);
+  return i < 0 ? null : [STLX[i] - BESIDE_STALL, STLX[i] + STLW[i] + BESIDE_STALL];
+}
 
 /** Beyond so many steps he turns to what he came for. */
 const TURNS = 8;
@@ -222,8 +245,11 @@ export function standClear(
   const to = robot.goal == null ? null : Math.round(mapX(robot.goal));
   const near = mapX(ARRIVES) - mapX(0);
   const feet = feetOf(robot, street.kit);
-  const free = held ? null : (at: number, ahead: number) => clearView(street, Math.round(at), feet, ahead);
-  goOnFoot(figure, trail, { to, near, pace: PACE, free }, dt, atOnce);
+  const free = (at: number, ahead: number) => {
+    const column = Math.round(at);
+    return clearView(street, column, feet, ahead, ahead ? null : atStall(robot, column));
+  };
+  goOnFoot(figure, trail, { to, near, pace: PACE, free: held ? null : free }, dt, atOnce);
   figure.x = Math.round(figure.x);
   const there = !held && !onHisWay(figure.anim) && (onHisWay(anim) || to === null || Math.abs(to - X) <= near);
   const stands = to ?? X;

@@ -258,6 +258,8 @@ it('lets the robot stop before a light wall, and where neither a tree nor a bann
   // What he wants next is a few steps away: he is seen to go.
   expect(Math.abs(clearView(street({}), 430, 90) - 400)).toBeGreaterThan(40);
   expect(Math.abs(clearView(street({ wall: 460 }), 400, 90) - 460)).toBeLessThan(8);
+  // At a stall he stays with its keeper.
+  expect(clearView(street({ wall: 460 }), 400, 90, 0, [380, 424])).toBeLessThanOrEqual(424);
   for (const hidden of [street({ tree: 404 }), street({ banner: 398 }), street({ keeper: 402 })]) {
     const aside = Math.abs(clearView(hidden, 400, 90) - 400);
     expect(aside).toBeGreaterThan(6);

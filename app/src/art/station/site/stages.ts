@@ -64,20 +64,45 @@ function edgeRow({ x, ref }: Site, y: number, colour: string, opacity: number): 
   x.globalAlpha = 1;
 }
 
-function scaffolding({ x, ref, roof, G }: Site, share: number): void {
-  if (needsDeck(ref, roof)) scaffold(x, ref, G, deck(ref, roof), share);
+function scaffolding({ x, ref, roof, G }: Site, share: number, cloth = 0): void {
+  if (needsDeck(ref, roof)) scaffold(x, ref, G, deck(ref, roof), share, cloth);
 }
 
-const SHEET = { cloth: '#7f98a2', fold: '#6e8792', hem: '#a4b8be' };
+const SHEET = { cloth: '#a6bcc2', fold: '#93abb3', hem: '#e4ece6', shade: '#7f98a2' };
+const PATCHES = ['#e0d2b0', '#48648c', '#c88a7a', '#7f9a78'];
 
-/** Behind the bare frame of a house hangs a sheet, or all that lies beyond would show between its posts. */
+/** Around a patch. */
+const STITCHES = [
+  [0, 0],
+  [2, 0],
+  [4, 0],
+  [0, 2],
+  [4, 2],
+  [0, 4],
+  [2, 4],
+  [4, 4],
+] as const;
+
+/** Behind the bare frame of a house hangs a sheet of old sailcloth, or all that lies beyond would show between its posts. He has sewn it himself. */
 function sheet({ x, ref, roof, G, a, b }: Site, share: number): void {
   if (!roof || share <= 0) return;
   const top = OY + frameTop(ref, true);
   const w = round((b - a - 3) * share);
-  R(x, a + 2, top, w, G - 2 - top, SHEET.cloth);
-  for (let c = 6; c < w; c += 9) R(x, a + 2 + c, top, 1, G - 2 - top, SHEET.fold);
-  R(x, a + 2, top, w, 1, SHEET.hem);
+  const high = G - 3 - top;
+  for (let c = 0; c < w; c++) {
+    // Tied to the plate every few hands, it sags between.
+    const sag = round(1.4 * Math.sin((Math.PI * (c % 9)) / 9));
+    R(x, a + 2 + c, top + sag, 1, high - sag, c % 9 === 0 ? SHEET.fold : SHEET.cloth);
+    P(x, a + 2 + c, top + sag, SHEET.hem);
+    P(x, a + 2 + c, top + high - 1, SHEET.shade);
+  }
+  if (high < 16) return;
+  posts(ref).forEach((c, i) => {
+    if (i % 3 !== 1 || c + 8 > a + 2 + w) return;
+    const y = top + 5 + round((high - 16) * hash(2.7 * i + 1));
+    R(x, c + 3, y, 5, 5, PATCHES[Math.floor(i / 3) % PATCHES.length]);
+    for (const [dx, dy] of STITCHES) P(x, c + 3 + dx, y + dy, SHEET.hem);
+  });
 }
 
 function layout(site: Site): void {
@@ -130,7 +155,7 @@ function walls(site: Site): void {
     edgeRow(site, reached, '#fff4dc', 0.6);
     for (const c of posts(ref)) post(x, c, OY + T, Math.min(G - 3, OY + reached));
   }
-  scaffolding(site, 1);
+  scaffolding(site, 1, n / N);
 }
 
 function tiling(site: Site): void {
@@ -158,7 +183,7 @@ function roofing(site: Site): void {
   const { ref, roof } = site;
   rows(site, ref.raw, wallTop(ref, roof), ref.h - 1);
   (roof ? tiling : topCourse)(site);
-  scaffolding(site, 1);
+  scaffolding(site, 1, 1);
 }
 
 /** The edge of the fresh colour, and three drips below it. */
@@ -186,7 +211,7 @@ function painting(site: Site): void {
   const below = ref.h - F;
   if (n > 0) x.drawImage(ref.c, 0, F, p, below, OX, OY + F, p, below);
   if (n < 16) wetPaint(site, F, p);
-  scaffolding(site, n < 12 ? 1 : (16 - n) / 4);
+  scaffolding(site, n < 12 ? 1 : (16 - n) / 4, Math.max(0, 1 - n / 8));
 }
 
 const PHASES: ReadonlyMap<string, (site: Site) => void> = new Map([

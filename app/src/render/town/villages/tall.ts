@@ -134,6 +134,12 @@ export function* wholeVillage(id: string, season: SeasonId): Generator<void, Cro
 const HALF = 10;
 const AT_HIS_STALL = 14;
 
+const BOARD = 40;
+/** From the request board to his place he goes to and fro: no lamp of the road may hide his face there. */
+function clearWay(edge: NearEdge, place: number, feet: number): void {
+  for (const [x, y] of edge.flights) if (y < feet && x > BOARD && x < place) clearPlace(edge, x, x);
+}
+
 /** Who walks there: more where the village is busy. */
 const people = (id: string) => Math.round(4 + 5 * Math.min(1, styleOf(id).crowd));
 
@@ -148,8 +154,12 @@ export const cbVil = (id: string): CityBuilder =>
     const shining = new Surface(SCENE_W, H);
     if (edge.em) shining.getContext().drawImage(edge.em, 0, 0);
     Object.assign(kit.edge, { em: shining, foot: edge.foot, flights: edge.flights, vend: edge.vend });
-    if (!lm) clearPlace(kit.edge, freeColumn(id) - HALF - AT_HIS_STALL, freeColumn(id) + HALF);
     kit.feet = lm ? 268 : 252;
+    if (!lm) {
+      const place = freeColumn(id);
+      clearPlace(kit.edge, place - HALF - AT_HIS_STALL, place + HALF);
+      clearWay(kit.edge, place, kit.feet);
+    }
     // Nobody walks before the near edge.
     kit.band = lm ? [262, 275] : [246, 275];
     kit.crowdN = people(id);

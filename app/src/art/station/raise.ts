@@ -27,46 +27,61 @@ function boxOf(picture: Surface): Box | null {
   return box.top < 0 ? null : box;
 }
 
+/** Columns between posts, and rows between the beams that join them. */
+const [POSTS, BEAMS] = [11, 15];
+
 function rawFrame(ctx: Ctx, top: number, x0: number, x1: number, cut: number): void {
-  for (let x = x0; x <= x1; x += 7) R(ctx, x, top + 3, 1, cut - top - 3, WD.raw);
-  R(ctx, x1, top + 3, 1, cut - top - 3, WD.raw);
-  for (let y = cut - 6; y > top + 2; y -= 7) R(ctx, x0, y, x1 - x0 + 1, 1, WD.rawD);
+  const high = cut - top - 3;
+  for (let x = x0; x <= x1 - 4; x += POSTS) {
+    R(ctx, x, top + 3, 2, high, WD.raw);
+    R(ctx, x + 1, top + 3, 1, high, WD.rawD);
+  }
+  R(ctx, x1 - 1, top + 3, 2, high, WD.raw);
+  for (let y = cut - BEAMS; y > top + 5; y -= BEAMS) R(ctx, x0, y, x1 - x0 + 1, 1, WD.rawD);
   const ridge = round((x0 + x1) / 2);
+  R(ctx, x0, top + 3, x1 - x0 + 1, 2, WD.raw);
   line(ctx, x0, top + 3, ridge, top, WD.raw);
   line(ctx, x1, top + 3, ridge, top, WD.raw);
 }
 
+const BAMBOO = { pole: '#c8ae68', knot: '#86703e', deck: '#d2a66c', edge: '#ecc890' };
+/** Columns between its poles, and rows between its decks. */
+const [POLES, DECKS] = [14, 18];
+
 function scaffolding(ctx: Ctx, w: number, h: number, top: number): void {
-  for (let x = 1; x < w - 1; x += 8) R(ctx, x, top - 1, 1, h - 2 - (top - 1) + 1, '#8a9098');
-  for (let y = h - 7; y > top; y -= 7) {
-    R(ctx, 0, y, w, 1, '#8a9098');
-    R(ctx, 1, y - 1, w - 2, 1, '#b08a58');
+  for (let x = 1; x < w; x = x < w - 2 && x + POLES > w - 8 ? w - 2 : x + POLES) {
+    R(ctx, x, top - 1, 1, h - top, BAMBOO.pole);
+    for (let y = top + 2; y < h; y += 5) P(ctx, x, y, BAMBOO.knot);
   }
-  for (let d = 1; d + 8 < w; d += 16) line(ctx, d, h - 2, d + 8, Math.max(top, h - 16), '#7a8088');
+  for (let y = h - DECKS; y > top; y -= DECKS) {
+    R(ctx, 0, y - 1, w, 1, BAMBOO.edge);
+    R(ctx, 0, y, w, 1, BAMBOO.deck);
+    R(ctx, 1, y + 1, w - 2, 1, BAMBOO.knot);
+  }
+  line(ctx, 1, h - 2, 1 + POLES, Math.max(top, h - DECKS), BAMBOO.knot);
 }
 
-/** Face, fold and edge of the two tarps. */
-const TARPS = [
-  ['#4a8a5a', '#3a7a4a', '#6aaa78'],
-  ['#3a6ab8', '#2a5aa0', '#5a8ad8'],
+/** Face, fold, edge and stitches of the two dust cloths: indigo, and faded linen. */
+const CLOTHS = [
+  ['#48648c', '#3d567c', '#7f9abb', '#a9bdd4'],
+  ['#a6bcc2', '#93abb3', '#e4ece6', '#d2dedc'],
 ] as const;
 
-function tarp(ctx: Ctx, top: number, x0: number, x1: number, cut: number, seed: number): void {
-  const wide = Math.max(7, round(0.3 * (x1 - x0)));
+function dustCloth(ctx: Ctx, top: number, x0: number, x1: number, cut: number, seed: number): void {
+  const wide = Math.max(9, round(0.45 * (x1 - x0)));
   const left = x0 + Math.trunc(hash(seed) * (x1 - x0 - wide));
-  const from = top + 3;
-  const to = Math.min(cut, from + Math.max(6, round(0.6 * (cut - from))));
+  const from = top + 4;
+  const to = Math.min(cut, from + Math.max(6, round(0.7 * (cut - from))));
   // Too low a building leaves nothing to hang it on.
   if (to <= from) return;
-  const [face, fold, edge] = TARPS[seed % 2];
+  const [face, fold, edge, stitch] = CLOTHS[seed % 2];
   for (let i = 0; i < wide; i++) {
-    const y = from + round(1.5 * Math.sin((Math.PI * i) / wide));
+    const y = from + round(1.5 * Math.sin((Math.PI * (i % POSTS)) / POSTS));
     if (y >= to) continue;
-    R(ctx, left + i, y, 1, to - y, i % 4 === 2 ? fold : face);
+    R(ctx, left + i, y, 1, to - y, i % 7 === 3 ? fold : face);
+    for (let row = y + 3; row < to - 1; row += 4) if ((i + row) % 4 === 0) P(ctx, left + i, row, stitch);
     P(ctx, left + i, y, edge);
   }
-  P(ctx, left, from, '#e8e8f0');
-  P(ctx, left + wide - 1, from, '#e8e8f0');
 }
 
 function clutter(ctx: Ctx, w: number, h: number, top: number): void {
@@ -93,6 +108,6 @@ export function buildify(dst: Surface, src: Surface, pq: number, seed: number): 
   const [x0, x1] = [box.left + 1, box.right - 1];
   rawFrame(ctx, box.top, x0, x1, cut);
   scaffolding(ctx, w, h, box.top);
-  if (pq < 0.6) tarp(ctx, box.top, x0, x1, cut, seed);
+  if (pq < 0.6) dustCloth(ctx, box.top, x0, x1, cut, seed);
   clutter(ctx, w, h, box.top);
 }

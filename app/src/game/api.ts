@@ -19,7 +19,6 @@ import type {
   Point,
   QuestHistory,
   QuestState,
-  ReturnGreeting,
   ReturnState,
   SeasonId,
   Settings,
@@ -298,7 +297,6 @@ export interface GameFeatures {
   letterDone(): void;
   noteNext(): EveningNote | null;
   noteWantLine(note: EveningNote | null): string;
-  greetText(greeting?: ReturnGreeting | null): string;
   famous(): ReturnState['famous'];
   passport(): Passport | null;
   soul(): Soul | null;

@@ -58,6 +58,7 @@ export interface UiMembers {
   frame(dt: number): void;
 
   toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number, during?: () => boolean): void;
+  tellSmall(text: LiveText, icon?: string, during?: () => boolean): void;
   float(text: string, x: number, y: number): void;
   flashFade(): void;
   carSlide(direction: number): void;
@@ -72,7 +73,6 @@ export interface UiMembers {
   nightPlay(): void;
   openFull(panel: string): void;
   fullFrom(): void;
-  miniBadge(): void;
   sideCard(card: SideCard): void;
   tripResult(result: TripReceipt): void;
 

@@ -9,7 +9,6 @@ import { tripResult } from './cards/trip-result';
 import { closeScene, playScene, sceneTap } from './dialogue/scene';
 import { Focus } from './focus';
 import { frame } from './frame';
-import { miniBadge } from './kit/badge';
 import { bar, meter } from './kit/blocks';
 import { btn, el, section, sfx } from './kit/dom';
 import { carSlide, flashFade, float } from './kit/effects';
@@ -17,7 +16,7 @@ import { inCut, leftText } from './kit/game';
 import { portrait } from './kit/portrait';
 import { dlg, ftOn, mini, sheet, wideOn } from './kit/state';
 import { layout } from './layout';
-import { toast } from './messages/toasts';
+import { tell, tellSmall, toast } from './messages/toasts';
 import { cold, skipCut } from './page/cut';
 import { applyLang } from './page/language';
 import { addPanel } from './page/navigation';
@@ -49,7 +48,8 @@ const UI: UiMembers = {
   layout,
   frame,
 
-  toast,
+  toast: tell,
+  tellSmall,
   float,
   flashFade,
   carSlide,
@@ -64,7 +64,6 @@ const UI: UiMembers = {
   nightPlay,
   openFull,
   fullFrom,
-  miniBadge,
   sideCard,
   tripResult,
 

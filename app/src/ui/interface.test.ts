@@ -94,17 +94,25 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
   expect(await page.isVisible('#sheetBack')).toBe(false);
 });
 
-it('shows three toasts at most, in the language of the moment', async () => {
+it('shows two pieces of news at a time, in the language of the moment, and drops small ones first', async () => {
   await start();
-  const texts = await page.evaluate(() => {
-    document.getElementById('toasts')!.replaceChildren();
+  const shown = await page.evaluate(() => {
+    const column = document.getElementById('toasts')!;
+    const next = () => {
+      column.replaceChildren();
+      for (let i = 0; i < 3; i++) QM.UI.frame(0.1);
+      return [...column.querySelectorAll('.tx')].map((node) => node.textContent);
+    };
+    next();
     for (const n of [1, 2, 3]) QM.UI.toast(`${n}`);
+    QM.UI.tellSmall('small');
+    for (const n of [4, 5, 6]) QM.UI.toast(`${n}`);
     QM.UI.toast(() => QM.lang);
     QM.Game.setLang('ja');
     QM.UI.applyLang();
-    return [...document.querySelectorAll('#toasts .tx')].map((node) => node.textContent);
+    return [[...column.querySelectorAll('.tx')].map((node) => node.textContent), next(), next(), next()];
   });
-  expect(texts).toEqual(['2', '3', 'ja']);
+  expect(shown).toEqual([['1', '2'], ['3', '4'], ['5', '6'], ['ja']]);
 });
 
 it.each([

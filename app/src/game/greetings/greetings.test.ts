@@ -84,7 +84,7 @@ it('greets first, tells of absences nobody has read about as one, and not of wha
   catchUp(8 * 60 * MINUTE);
   catchUp(20 * MINUTE);
   expect(state.pending).toMatchObject([
-    { type: 'away', j0: jid, c0: coins, c1: state.coins, ms: 500 * MINUTE, greet: { b: 'hours' } },
+    { type: 'away', j0: jid, c0: coins, c1: state.coins, ms: 500 * MINUTE, greet: { b: 'min' } },
     { type: 'letter100' },
   ]);
 });

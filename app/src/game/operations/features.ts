@@ -8,7 +8,6 @@ import { letter100, letterDone } from '../day-hundred/letter';
 import { diaryData } from '../diary/pages';
 import { weekData } from '../diary/week-card';
 import { noteWantLine } from '../greetings/evening-note';
-import { v11GreetText } from '../greetings/greeting';
 import { v11Album } from '../keepsakes/album';
 import { f22Read } from '../letters/opening';
 import { f22Info } from '../long-collections/info';
@@ -81,7 +80,6 @@ export const featureOperations: Omit<GameFeatures, 'focus22'> = {
   letterDone,
   noteNext: () => state.v11.note,
   noteWantLine,
-  greetText: (greeting) => (greeting ? v11GreetText(greeting) : ''),
   famous: () => state.v11.famous,
   passport: () => (state.robot.awake ? passport() : null),
   soul: () => (state.robot.awake ? soul() : null),

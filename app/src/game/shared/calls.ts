@@ -102,16 +102,14 @@ export function toast<K extends string>(
 ): void {
   if (live()) ui('toast', () => T(key, vars), icon, null, undefined, during);
 }
-/** News of small things: the strip only marks its badge, the journal has the rest. */
+/** News of small things: the journal has them, too. */
 export function toastMinor<K extends string>(
   key: Key<K>,
   vars?: JournalValues | null,
   icon?: string,
   during?: () => boolean,
 ): void {
-  if (!live()) return;
-  if (ui('isMini')) ui('miniBadge');
-  else toast(key, vars, icon, during);
+  if (live()) ui('tellSmall', () => T(key, vars), icon, during);
 }
 export function float(text: string, x: number, y: number): void {
   if (!R.catching) ui('float', text, ...shownAt(x, y));

@@ -19,8 +19,7 @@ function isOver(card: PendingCard): boolean {
 
 function together(before: AwayCard, card: AwayCard): AwayCard {
   const { j0, d0, c0, ms, gm } = before;
-  const { greet } = ms > card.ms ? before : card;
-  return { ...card, j0, d0, c0, ms: ms + card.ms, gm: gm + card.gm, greet, gift: card.gift ?? before.gift };
+  return { ...card, j0, d0, c0, ms: ms + card.ms, gm: gm + card.gm, gift: card.gift ?? before.gift };
 }
 
 /** Whoever comes back is greeted first. Two absences that nobody has read about are told as one, and what is over not at all. */

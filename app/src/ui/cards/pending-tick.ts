@@ -8,7 +8,7 @@ import { typing } from '../kit/dom';
 import { game, inCut, leftText, t } from '../kit/game';
 import { dlg, ftOn, lastInput, mcard, mini, sheet, sheetPending } from '../kit/state';
 import { messagesLeft } from '../messages/messages';
-import { toast } from '../messages/toasts';
+import { tell } from '../messages/toasts';
 import { closeSheet, openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
@@ -93,7 +93,7 @@ function newDay(card: Of<'newday'>): void {
   }
   const n = card.day;
   const total = CONFIG.BAL.daysTotal;
-  toast(() => (leftText(n) ? t('v11.newday', { n, left: leftText(n) }) : t('ui.day', { n, total })), '🌅');
+  tell(() => (leftText(n) ? t('v11.newday', { n, left: leftText(n) }) : t('ui.day', { n, total })), '🌅');
 }
 
 const friendName = (key: string): string | undefined => {
@@ -106,8 +106,8 @@ function newFriend(card: Of<'yk16'>): void {
   miniBadge();
   const yokai = () => t(`yokai.${card.id}.name`);
   const open = () => reopen(card);
-  if (card.kind === 'friend') toast(() => t('y16.toast.free', { who: friendName(card.key) ?? yokai() }), '🌸', open);
-  else toast(() => t('y16.toast.ask', { yokai: yokai() }), '🏮', open);
+  if (card.kind === 'friend') tell(() => t('y16.toast.free', { who: friendName(card.key) ?? yokai() }), '🌸', open);
+  else tell(() => t('y16.toast.ask', { yokai: yokai() }), '🏮', open);
 }
 
 /** Deals with a card that need not be opened; true when it did, or when the card has to wait. */

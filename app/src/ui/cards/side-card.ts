@@ -7,7 +7,7 @@ import { game, inCut, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mini, sheet } from '../kit/state';
 import { over } from '../messages/notice';
-import { toast } from '../messages/toasts';
+import { tell } from '../messages/toasts';
 import { albumTo } from '../panels/album/shown';
 import { chooseTab } from '../panels/journal/tabs';
 import { openFull } from '../sheet/sheet';
@@ -52,7 +52,7 @@ function showPart(): void {
 export function sideCard(card: SideCard): void {
   if (card.kind === 'v11' && !mini) {
     sideHide();
-    toast(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic, null, undefined, card.during);
+    tell(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic, null, undefined, card.during);
     return;
   }
   current = card;

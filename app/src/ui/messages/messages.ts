@@ -60,7 +60,7 @@ function show(message: StripMessage): void {
 /** On a small strip a message waits until the side card has gone. */
 const sideCardFirst = () => !!document.querySelector('body.strip-small #sideCard.show');
 
-/** Ten times a second while the strip is on. */
+/** Ten times a second while the strip is on. Nothing is told while he greets the player. */
 export function messageTick(): void {
   const at = now();
   if (queue.some(over)) queue = queue.filter((message) => !over(message));
@@ -72,7 +72,8 @@ export function messageTick(): void {
   }
   const nightWaits = game().nightOffer();
   if (current && nightWaits) current.until = Math.min(current.until, at);
-  if (!current && queue.length && !nightWaits && !mcard && !inCut() && !sideCardFirst()) show(queue.shift()!);
+  if (!current && queue.length && !nightWaits && !mcard && !inCut() && !game().greets() && !sideCardFirst())
+    show(queue.shift()!);
   markShown();
 }
 

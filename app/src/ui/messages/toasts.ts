@@ -1,7 +1,9 @@
-// Short notices over the scene. In the full window a toast shows at once in the toast column and leaves by itself; in the strip
-// it becomes a message that waits its turn in messages.ts.
+// Short notices over the scene. In the full window an answer to the player shows at once in the toast column, news of the game as soon as
+// there is room to read it, and both leave by themselves; in the strip they become messages that wait their turn in messages.ts.
+import { now } from '../../core/chance';
 import type { LiveText } from '../api';
 import { Hold } from '../cards/hold';
+import { miniBadge } from '../kit/badge';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
@@ -9,27 +11,56 @@ import { mini, sheet } from '../kit/state';
 import { pushMessage } from './messages';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
 
+/** News never pushes out what is still being read; an answer to the player may. */
 const MOST = 3;
+const MOST_NEWS = 2;
 const PLAIN_MS = 3600;
 const CLICK_MS = 9000;
 
 const live = new WeakMap<Element, () => string>();
 const news = new WeakMap<Element, { during?: () => boolean }>();
 
-/** Notices that came while he greeted the player, a card told something, or the tour had their place: then they show one by one. */
-let waiting: { node: HTMLElement; ms: number }[] = [];
-const MOST_WAITING = 4;
-const placeTaken = () => game().greets() || sheet === 'pending' || document.body.classList.contains('m1tour');
+interface Waiting {
+  node: HTMLElement;
+  ms: number;
+  since: number;
+  /** The journal tells of it as well: where much happens at once it falls away. */
+  small?: boolean;
+}
+/** News for which there was no room yet, or whose place he had, who greeted the player, a card, or the tour. */
+let waiting: Waiting[] = [];
+const MOST_WAITING = 5;
+const SMALL_MS = 15_000;
+/** When the player will have read all that shows. */
+let readAt = 0;
 
-export function showNotice(node: HTMLElement, ms: number): void {
-  if (!waiting.length && !placeTaken()) put(node, ms);
-  else waiting = [...waiting, { node, ms }].slice(-MOST_WAITING);
+const placeTaken = () => game().greets() || sheet === 'pending' || document.body.classList.contains('m1tour');
+/** Over an open sheet only the last notice is seen. */
+const roomForNews = () => !placeTaken() && byId('toasts')!.childElementCount < (sheet ? 1 : MOST_NEWS);
+
+/** Shows news as soon as there is room for it. */
+export function showNotice(node: HTMLElement, ms: number, small?: boolean): void {
+  waiting.push({ node, ms, since: now(), small });
+  if (waiting.length > MOST_WAITING) {
+    const first = waiting.findIndex((one) => one.small);
+    waiting.splice(Math.max(0, first), 1);
+  }
+  showNext();
+}
+
+function showNext(): void {
+  if (!waiting.length || !roomForNews()) return;
+  const { node, ms } = waiting.shift()!;
+  const shown = byId('toasts')!.childElementCount;
+  // What stands above it is read first.
+  put(node, ms + (shown ? Math.max(0, readAt - now()) : 0));
 }
 
 /** Puts a notice into the column for a while, which begins again after the rhythm night, which hides it; it stays as long as it is held. */
 function put(node: HTMLElement, ms: number): void {
   const column = byId('toasts');
   if (!column) return;
+  readAt = (column.childElementCount ? Math.max(readAt, now()) : now()) + readingMs(node.textContent!);
   column.append(node);
   while (column.childElementCount > MOST) column.firstElementChild!.remove();
   const hold = new Hold(node);
@@ -49,12 +80,13 @@ export function forgetNotices(): void {
   waiting = [];
 }
 
+const stale = ({ node, since, small }: Waiting) => over(news.get(node) ?? {}) || (!!small && now() - since > SMALL_MS);
+
 /** Ten times a second in the full window: whatever tells of something that is over leaves, and the next that waits shows. */
 export function noticeTick(): void {
-  if (waiting.length) waiting = waiting.filter(({ node }) => !over(news.get(node) ?? {}));
-  if (waiting.length && !placeTaken() && !byId('toasts')?.childElementCount) {
-    const { node, ms } = waiting.shift()!;
-    put(node, ms);
+  if (waiting.length) {
+    if (waiting.some(stale)) waiting = waiting.filter((one) => !stale(one));
+    showNext();
   }
   for (const node of byId('toasts')?.children ?? []) {
     if (!over(news.get(node) ?? {})) continue;
@@ -63,26 +95,55 @@ export function noticeTick(): void {
   }
 }
 
-/** `during`: the notice shows only while this holds. */
-export function toast(
+/** A notice with its text, and how long it shows; none where there is nothing to say. */
+function worded(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number) {
+  const words = textNow(text);
+  if (!words) return undefined;
+  const node = notice(words, icon, click);
+  if (typeof text === 'function') live.set(node, text);
+  return { node, ms: ms ?? (click ? CLICK_MS : Math.max(PLAIN_MS, readingMs(words))) };
+}
+
+type Told = [text: LiveText, icon?: string, click?: (() => void) | null, ms?: number];
+
+function stripMessage(during: (() => boolean) | undefined, ...[text, icon, on, ms]: Told): void {
+  pushMessage({ text: textNow(text), icon, on, ms, fn: typeof text === 'function' ? text : undefined, during });
+}
+
+/** An answer to what the player has just done: it shows at once. */
+export function toast(...told: Told): void {
+  if (mini) {
+    stripMessage(undefined, ...told);
+    return;
+  }
+  const answer = worded(...told);
+  if (answer) put(answer.node, answer.ms);
+}
+
+/** News of the game. `during`: it shows only while this holds. */
+export function tell(
   text: LiveText,
   icon?: string,
   click?: (() => void) | null,
   ms?: number,
   during?: () => boolean,
+  small?: boolean,
 ): HTMLElement | undefined {
-  const fn = typeof text === 'function' ? text : undefined;
-  const words = textNow(text);
   if (mini) {
-    pushMessage({ text: words, icon, on: click, ms, fn, during });
+    stripMessage(during, text, icon, click, ms);
     return undefined;
   }
-  if (!words) return undefined;
-  const node = notice(words, icon, click);
-  if (fn) live.set(node, fn);
-  news.set(node, { during });
-  showNotice(node, ms ?? (click ? CLICK_MS : Math.max(PLAIN_MS, readingMs(words))));
-  return node;
+  const item = worded(text, icon, click, ms);
+  if (!item) return undefined;
+  news.set(item.node, { during });
+  showNotice(item.node, item.ms, small);
+  return item.node;
+}
+
+/** Small news, which the journal tells as well: the strip only marks its badge. */
+export function tellSmall(text: LiveText, icon?: string, during?: () => boolean): void {
+  if (mini) miniBadge();
+  else tell(text, icon, null, undefined, during, true);
 }
 
 onRelabel(() => {

@@ -79,10 +79,10 @@ function heroBlock({ face, icon, title, sub, cls }: Hero): HTMLElement {
 }
 
 /** What he wrote about the last whole day of the absence, else a word on how it was. */
-function told({ d0, d1, greet, mood }: AwayCard): string {
+function told({ d0, d1, mood }: AwayCard): string {
   const page = game().diaryData(0);
   if (page && page.d >= d0 && page.d < d1) return `📔 ${quote(sentences(...page.lines))}`;
-  return greet ? '' : `🤖 ${quote(t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`))}`;
+  return `🤖 ${quote(t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`))}`;
 }
 
 function awayBlock(body: HTMLElement, card: AwayCard): void {
@@ -97,8 +97,7 @@ function awayBlock(body: HTMLElement, card: AwayCard): void {
   const time = t('away.time', { real: durText(ms), game: durText(gm * 60000) });
   body.append(small(d1 > d0 ? `${time} · ${t('away.days', { a: d0, b: d1 })}` : time));
   if (!sum.saved) body.append(heroBlock(hero));
-  const words = told({ ...card, d0, d1, mood });
-  if (words) body.append(el('p', 'mid story', words));
+  body.append(el('p', 'mid story', told({ ...card, d0, d1, mood })));
   const lines = awayLines(sum, hero, card.c0, card.c1);
   if (lines.length) {
     const group = el('ul', 'away-group');

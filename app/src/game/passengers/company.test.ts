@@ -12,6 +12,7 @@ function day(hour = 11): void {
   state.train.vines = 0;
   state.today = { ...state.today!, queue: [] };
   R.lineSeen = false;
+  R.train = null;
 }
 const ids = () => R.company.map(({ id }) => id);
 
@@ -52,6 +53,20 @@ it.each<[string, number, () => void]>([
     () => (state.station!.residents = ['a', 'b'].map((id) => ({ id, job: 'tea', since: 1 }))),
   ],
   ['not those who come by train today', 1, () => (state.today!.queue = ['granny', 'student', 'salaryman'])],
+  [
+    'not those who are about to get off',
+    1,
+    () => (R.train = { kind: 'local', carry: ['granny', 'student', 'salaryman'] } as StationTrain),
+  ],
+  [
+    'nobody among the piles of a building site',
+    2,
+    () => {
+      R.company = [];
+      state.station!.cur = 'platform';
+      state.station!.b.platform = { st: 'build', p: 0.1 };
+    },
+  ],
   [
     'friends from the cities too',
     3,

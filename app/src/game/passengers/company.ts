@@ -7,7 +7,7 @@ import type { Passenger } from '../../core/records/view';
 import { keys, own } from '../../data/lookup';
 import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { LOCAL_FOLK, PASSENGERS } from '../../data/passengers';
-import { site16 } from '../buildings/site/active';
+import { onSite } from '../buildings/site/active';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { bye21 } from '../residents/at-the-station';
@@ -34,8 +34,6 @@ const SPOTS: readonly [x: number, z: number][] = [
 const TABLE_ENDS = 72;
 /** From one to the next, and to him. */
 const APART = 12;
-/** Half a building site. */
-const SITE = 14;
 const PAST_EDGE = -14;
 const PACE = { walk: 12, board: 32 };
 /** Minutes for which one who has left stays away. */
@@ -55,7 +53,8 @@ const crowded = (x: number) => R.passengers.some(closeTo(x)) || R.resL.some(clos
 /** Local folk first. Whoever comes by train today isn't here yet, and the fox lady comes in the evening only. */
 function folk(): string[] {
   const { day, met, station, today } = state;
-  const here = new Set([...(today?.queue ?? []), ...(station?.residents ?? []).map(({ id }) => id)]);
+  const byTrain = [...(today?.queue ?? []), ...(R.train?.carry ?? [])];
+  const here = new Set([...byTrain, ...(station?.residents ?? []).map(({ id }) => id)]);
   const free = (id: string) => !here.has(id) && (left.get(id) ?? 0) <= state.gt;
   const drawn = (ids: string[]) => ids.filter(free).sort((a, b) => hash(`${day}${a}`) - hash(`${day}${b}`));
   const byDay = LOCAL_FOLK.filter((id) => PASSENGERS[id].phases?.some((phase) => phase !== 'evening'));
@@ -80,21 +79,21 @@ const isSeat = (x: number) => x < TABLE_ENDS && propOn('tea_table') && !!ui('isW
 const hisSeat = (x: number) =>
   !!R.life && Math.abs(R.life.x - x) < APART && (R.life.id === 'teaRes' || R.life.tgt?.id === 'tea_table');
 
-/** A free seat at tea, or else the free spot nearest to the robot. */
-function spotFor(p: Passenger | null): readonly [number, number] {
+/** A free seat at tea, or else the free spot nearest to the robot, if there is one. */
+function spotFor(p: Passenger | null): readonly [number, number] | undefined {
   const near = (x: number) => Math.abs(x - R.robot.x);
-  const site = site16('building')?.sd.x ?? -SITE;
   const taken = (x: number) =>
-    (isSeat(x) ? hisSeat(x) : near(x) < APART) ||
-    Math.abs(x - site) < SITE ||
+    (isSeat(x) ? hisSeat(x) : near(x) < APART || onSite(x)) ||
     crowded(x) ||
     R.company.some((one) => one !== p && closeTo(x)(one));
   const free = SPOTS.filter(([x]) => !taken(x));
-  return free.find(([x]) => isSeat(x)) ?? free.sort(([a], [b]) => near(a) - near(b))[0] ?? SPOTS[1];
+  return free.find(([x]) => isSeat(x)) ?? free.sort(([a], [b]) => near(a) - near(b))[0];
 }
 
 function come(id: string): void {
-  const [tx, tz] = spotFor(null);
+  const spot = spotFor(null);
+  if (!spot) return;
+  const [tx, tz] = spot;
   const seen = R.lineSeen && live();
   R.company.push({
     id,
@@ -154,7 +153,7 @@ function stand(p: Passenger, i: number, dt: number): void {
   p.timer += dt;
   if (p.timer > 0 || crowded(p.tx) || (isSeat(p.tx) && hisSeat(p.tx))) {
     p.timer = -rint(30, 90);
-    [p.tx, p.tz] = spotFor(p);
+    [p.tx, p.tz] = spotFor(p) ?? [p.tx, p.tz];
   }
   const deep = zStep(p, p.tx, p.tz, dt, 0.3);
   if (!xStep(p, p.tx, PACE.walk * dt, 1) || !deep) {

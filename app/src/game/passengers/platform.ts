@@ -4,6 +4,7 @@ import { CONFIG } from '../../core/config';
 import type { Passenger } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
+import { onSite } from '../buildings/site/active';
 import { firstTime } from '../intro/first-events';
 import { talkWithGuest } from '../moments/guest';
 import { R, state } from '../records';
@@ -55,7 +56,8 @@ export function arrivePassengers(ids: string[]): void {
 }
 
 export function spawnPassenger(id: string, x: number): void {
-  const [tx, tz] = SPOTS.find(([spot]) => !R.passengers.some((p) => p.tx === spot)) ?? NO_SPOT;
+  const free = SPOTS.filter(([spot]) => !R.passengers.some((p) => p.tx === spot));
+  const [tx, tz] = free.find(([spot]) => !onSite(spot)) ?? free[0] ?? NO_SPOT;
   R.passengers.push({
     id,
     x,

@@ -4,11 +4,18 @@ import type { Id, PropId, StationBuildingId } from '../../data/ids';
 import { isKey, own } from '../../data/lookup';
 import { PROPS } from '../../data/props';
 import { stDone } from '../buildings/buildings';
+import { onSite } from '../buildings/site/active';
 import { R, state } from '../records';
 import { clamp } from '../shared/maths';
 
 export const bX = <K extends string>(id: Id<K, StationBuildingId>) => own(STB, id)?.x ?? 90;
-export const propX = <K extends string>(id: Id<K, PropId>) => (id === 'cat' ? R.cat.x : (own(PROPS, id)?.x ?? 90));
+/** Where the sparrows peck while something is built in their place. */
+const PAST_SITE = 130;
+export function propX<K extends string>(id: Id<K, PropId>): number {
+  if (id === 'cat') return R.cat.x;
+  const x = own(PROPS, id)?.x ?? 90;
+  return id === 'sparrows' && onSite(x) ? PAST_SITE : x;
+}
 
 const withState = (st: string) => {
   const b = state.station?.b ?? {};

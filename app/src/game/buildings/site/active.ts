@@ -2,6 +2,7 @@
 // that was just finished. The records are refilled by each call, so nobody keeps one.
 import type { SiteRecord } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
+import { V16 } from '../../../data/sites';
 import { R, state } from '../../records';
 import { ui } from '../../shared/calls';
 import { type SiteKind, type SitePlan, sd16, siteX } from './plan';
@@ -80,4 +81,16 @@ export function site22(): BuildSite | null {
   const { b, cur, cur2 } = state.station;
   const o = cur && cur2 && cur2 !== cur ? own(b, cur2) : undefined;
   return o?.st === 'build' ? site('second', 'building', cur2!, o) : null;
+}
+
+/** Half of what is being raised. */
+const HALF = 14;
+
+/** From the building to its last pile nobody has room to wait. */
+export function onSite(x: number): boolean {
+  const site = site16('building');
+  if (!site) return false;
+  const { x: middle, side, cart } = site.sd;
+  const from = side * (x - middle);
+  return from > -HALF && from < side * (cart.x - middle) - V16.cartGap;
 }

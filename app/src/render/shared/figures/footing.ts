@@ -224,7 +224,7 @@ export const shareAcross = (who: Figure): number => Math.min(1, (steps.get(who)?
 export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
 
 /** Nothing of the station stands nearer to the viewer, wards least of all. */
-export const beforeWards = (who: Figure): boolean => feetRow(who) >= FEET + BEFORE_WARDS;
+export const beforeWards = (who: Figure): boolean => Math.round(feetRow(who)) >= FEET + BEFORE_WARDS;
 
 /** 1 while someone crosses the line toward the viewer, −1 on the way back, else 0. */
 export const crossing = (who: Figure): number => ((who.y ?? FEET) > FEET + ACROSS ? 0 : (steps.get(who)?.way ?? 0));

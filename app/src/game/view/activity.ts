@@ -56,11 +56,19 @@ const trainsToMeet = (a: Activity) =>
 const atLeisure = (a: Activity) =>
   (a.id === 'build' && !state.station?.cur) || (a.id === 'station' && !trainsToMeet(a));
 
+/** On his way to these he has his tool in hand already, and nobody would call that rest. */
+const WORK = new Set(['sweep', 'fix', 'water', 'carry']);
+
+function taskId(): string | null {
+  const task = R.scene === 'station' && R.life ? own(LIFE, R.life.id) : null;
+  return task && (R.life!.stage === 'do' || WORK.has(task.anim)) ? `life_${R.life!.id}` : null;
+}
+
 function homeId(a: Activity): string {
   if (a.id === 'vigil' && R.scene === 'station' && R.n20?.id) return `n20_${R.n20.id}`;
   if (!everyday(a.id)) return a.id;
-  const life = R.life;
-  if (life?.stage === 'do' && R.scene === 'station' && own(LIFE, life.id)) return `life_${life.id}`;
+  const task = taskId();
+  if (task) return task;
   return tyNow() ? 'homeStorm' : atLeisure(a) ? 'rest' : a.id;
 }
 

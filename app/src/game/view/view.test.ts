@@ -112,6 +112,16 @@ it('meets trains only while there are any', () => {
   expect(doing).toEqual(['station', 'rest']);
 });
 
+it('on his way with a tool he is at work, and on his way to his tea at rest', () => {
+  state.act = { id: 'rest', t0: state.gt, dur: 100, data: {} };
+  R.scene = 'station';
+  const told = ['sweep', 'tea'].map((id) => {
+    R.life = { id, x: 90, tgt: null, anim: 'idle', hold: null, dur: 9, stage: 'go', t: 0 };
+    return view().activity.id;
+  });
+  expect(told).toEqual(['life_sweep', 'rest']);
+});
+
 it('hands over the driver as he looks, and who rides in every car', () => {
   state.train.cars = ['loco', 'passenger', 'lounge'];
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e'] } };

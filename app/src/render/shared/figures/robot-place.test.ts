@@ -47,6 +47,20 @@ it('he stops before the vegetable beds, but walks and waters behind them', () =>
   expect(at(30, 'water', { kind: 'prop', id: 'veg_bed' }).y).toBeLessThan(behind);
 });
 
+it('he mends a building past the canopy, where houses stand', () => {
+  const house = { kind: 'building', id: 'tea_house' };
+  const mends = {
+    x: 44,
+    y: 174,
+    z: 0.92,
+    dir: 1,
+    anim: 'fix',
+    holding: 'wrench',
+    target: house,
+  } as unknown as RobotBody;
+  expect(placeRobot(view, mends).x).toBeGreaterThan(SLAY.anchors.roof! + 40);
+});
+
 it('he drinks his tea on the bench', () => {
   const tea = at(40, 'sit', { kind: 'building', id: 'tea_house' });
   expect(tea).toEqual(at(80, 'rest', { kind: 'prop', id: 'bench' }));

@@ -33,6 +33,10 @@ const ANYWHERE = new Set(['sweep', 'think', 'photo', 'fix', 'carry', 'wave', 'wa
 const isFree = ({ anim, job, target }: RobotBody) =>
   !job && ANYWHERE.has(anim) && (!target || target.kind === 'building');
 
+/** He mends a house, or looks into a ruin by the light of his lantern. */
+const atHouse = ({ anim, target, holding }: RobotBody) =>
+  target?.kind === 'building' && (holding === 'wrench' || (holding === 'lantern' && anim === 'think'));
+
 /** Between two spots of the same work, so many tall columns around it, he stays where he is. */
 const SAME_WORK = 8;
 const TOOLS = new Set(['broom', 'wrench']);
@@ -120,7 +124,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.y = rowOf(place.z);
   } else if (robot.target?.kind !== 'train' && (!WALKS.has(robot.anim) || goesOn(robot))) {
     if (goesOn(robot)) place.dir = robot.dir;
-    if (isFree(robot) || place.dir) place.x = calmColumn(place.x, turned);
+    if (isFree(robot) || place.dir) place.x = calmColumn(place.x, turned, atHouse(robot));
     else place.x = Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));

@@ -126,8 +126,9 @@ export function atTrain(turned: boolean, table: boolean): number {
   return table || right >= canopy().left ? besideTrain(turned) : right + AT_HAND;
 }
 
-/** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. */
-export function calmColumn(x: number, turned: boolean): number {
+/** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. `atHouse`: he works at one, and goes where some stand. */
+export function calmColumn(x: number, turned: boolean, atHouse = false): number {
+  if (atHouse) return pastCanopy();
   if (x <= ownStopW(laidFor.len, turned) - BEFORE_HEAD) return x;
   const [near, far] = [besideTrain(turned), pastCanopy()];
   return x - near < far - x ? near : far;

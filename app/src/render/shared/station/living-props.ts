@@ -8,7 +8,7 @@ import { rnd } from '../../../core/chance';
 import type { PropView } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
-import { type Rect, WSTB } from '../../traces';
+import { frame, type Rect, WSTB } from '../../traces';
 import { stepTo } from '../figures/aside';
 import { onTrain } from '../figures/footing';
 import { acAnimal, type Box, robNear } from '../figures/people';
@@ -54,6 +54,8 @@ function stateOf(id: string, i: number): PropState {
 }
 
 const REACH = 22;
+/** From his middle to that of the pet that he strokes or feeds. */
+const AT_HAND = 15;
 const SHADE = '#1a1428';
 
 const pose = {
@@ -259,8 +261,9 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   const cat = pp.id === 'cat';
   let Y = foot;
   const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
+  const strokes = frame.view?.robot?.target?.id === pp.id;
   // Brown on brown they would be one body with him.
-  const aside = near && !roof ? (hx < rx ? -1 : 1) * (REACH - Math.abs(rx - hx)) : 0;
+  const aside = near && !roof ? (hx < rx ? -1 : 1) * ((strokes ? AT_HAND : REACH) - Math.abs(rx - hx)) : 0;
   walker.x = stepTo(`pet ${pp.id}`, hx, aside, t);
   if (roof) {
     walker.x = roof[0] + Math.max(-7, Math.min(7, hx - roof[0]));
@@ -269,16 +272,16 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   if (!cat) dog(s, t, dt, rx, near);
   else if (pp.anim) ledCat(pp, s, t, near);
   else freeCat(s, t, dt, Y, near);
-  const { x: X, frame, dir } = walker;
+  const { x: X, frame: motion, dir } = walker;
   pose.shadow = true;
   pose.react = robNear(X, Y, 18);
-  const box = rigged(x, X, Y, pp.id, s.rigs[0], (cat ? CAT_POSES : DOG_POSES)[frame], t, dir);
+  const box = rigged(x, X, Y, pp.id, s.rigs[0], (cat ? CAT_POSES : DOG_POSES)[motion], t, dir);
   pose.react = 0;
   if (box) {
     if (box.w) hitAdd('prop', pp.id, box.x - 1, box.y - 1, box.w + 2, box.h + 2);
     return;
   }
-  const sprite = prop(pp.id, frame, pp.state);
+  const sprite = prop(pp.id, motion, pp.state);
   still(x, sprite, X, Y, dir, true);
   hitAround(pp.id, sprite, X, Y);
 }

@@ -55,10 +55,28 @@ function portal(ctx: Ctx, x: number, colour: string, pulse: number): void {
   fade(ctx, 1);
 }
 
+const DUSK = { colour: '#120626', alpha: 0.28, from: DOOR - 6, to: LINE + 20 };
+/** It sets in softly, or its edge would stand in the picture like a frame. */
+const SOFT = { steps: 5, columns: 6, rows: 3 };
+
+/** The night is a little darker where they play. */
+function dusk(ctx: Ctx): void {
+  const { steps, columns, rows } = SOFT;
+  let [x, y, w, h] = [0, DUSK.from, WIDTH, DUSK.to - DUSK.from];
+  for (let i = 1; i <= steps; i++) {
+    fade(ctx, (DUSK.alpha * i) / (steps + 1));
+    R(ctx, x, y, w, rows, DUSK.colour);
+    R(ctx, x, y + h - rows, w, rows, DUSK.colour);
+    for (const side of [x, x + w - columns]) R(ctx, side, y + rows, columns, h - 2 * rows, DUSK.colour);
+    [x, y, w, h] = [x + columns, y + rows, w - 2 * columns, h - 2 * rows];
+  }
+  fade(ctx, DUSK.alpha);
+  R(ctx, x, y, w, h, DUSK.colour);
+}
+
 export function drawLanes(ctx: Ctx, night: NightView, t: number): void {
   const pulse = pulseOf(night);
-  fade(ctx, 0.28);
-  R(ctx, 0, DOOR - 6, WIDTH, HEIGHT + 26, '#120626');
+  dusk(ctx);
   LANES.forEach((x, i) => {
     const colour = LANE_COL[i];
     const held = night.holding[i] ? 0.55 + 0.15 * Math.sin(12 * t) : 0;

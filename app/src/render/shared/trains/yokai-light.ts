@@ -6,6 +6,8 @@ import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { StationTrain } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
+import { widerThanScene } from '../../page/box';
+import { TALL_W } from '../../surface';
 import { TV } from '../../traces';
 import { ykWin } from './yokai';
 
@@ -112,9 +114,12 @@ export function trainThroughFog(x: Ctx, train: StationTrain, t: number, foggy: b
   x.globalCompositeOperation = 'lighter';
   x.globalAlpha = thick * (0.85 + 0.15 * Math.sin(11 * t) * Math.sin(3.1 * t));
   x.save();
-  x.translate(right ? left + 158 : left + 2, top + 4);
+  const nose = right ? left + 158 : left + 2;
+  x.translate(nose, top + 4);
   if (!right) x.scale(-1, 1);
-  x.drawImage(cone(), 0, 0);
+  // Where the land goes on beside the scene the beam has faded before its end.
+  const room = widerThanScene() ? Math.max(0, right ? TALL_W - nose : nose) : CONE_W;
+  x.drawImage(cone(), 0, 0, Math.min(CONE_W, room), CONE_H);
   x.restore();
   const lamp = right ? left + 157 : left + 1;
   x.globalAlpha = thick;

@@ -391,7 +391,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   if (!street) missPicture();
   if (street?.same) whereFaint(street, (x, w) => ctx.drawImage(land, x, 0, w, TALL_H, x, 0, w, TALL_H));
   else ctx.drawImage(street ? land : inHaze(land), 0, 0);
-  if (street) ctx.drawImage(streetBeside(street, before), 0, 0);
+  if (street) ctx.drawImage(streetBeside(street, before, town.id === HARBOUR ? view : undefined), 0, 0);
   if (isOld(town.id)) trainBehind(view, t, before, street);
   return picture;
 }

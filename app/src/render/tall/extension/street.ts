@@ -5,11 +5,13 @@ import { glow } from '../../../art/pixels';
 import type { SeasonId } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import { onNewGame } from '../../../core/new-game';
+import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { ahead } from '../../layers/ahead';
 import { env, layA } from '../../light/env';
 import { lightThrough } from '../../light/lay-lit';
 import { lightInStreet, litPixel } from '../../light/tint';
+import { isRed, redSkyBeside } from '../../shared/moments/weather/washes';
 import { TALL_H, TALL_W } from '../../surface';
 import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
@@ -289,9 +291,9 @@ const shown = { key: '', of: undefined as Street | undefined, picture: new Surfa
 /** Says when `streetBeside` has another picture. */
 const streetLight = (): string => `${env.tintCss}|${layA?.key}|${round(16 * townLit())}|${round(20 * wetLook())}`;
 
-/** The street in the light of the hour, empty where sky, hills and ground of the scene run on. */
-export function streetBeside(street: Street, before: number): Surface {
-  const key = streetLight();
+/** The street in the light of the hour, empty where sky, hills and ground of the scene run on; on a red evening that of its `view`. */
+export function streetBeside(street: Street, before: number, view?: View): Surface {
+  const key = `${streetLight()}|${view && isRed(view) ? round(16 * view.wx21!.k) : 0}`;
   if (shown.of === street && shown.key === key) return shown.picture;
   const { width } = street.back;
   const picture = new Surface(width, TALL_H);
@@ -313,6 +315,7 @@ export function streetBeside(street: Street, before: number): Surface {
   x.globalAlpha = 0.85 * max(0, townLit());
   x.drawImage(street.nearLit, 0, 0);
   x.globalAlpha = 1;
+  if (view) redSkyBeside(picture, view);
   darkerLayer(picture, before);
   return Object.assign(shown, { key, of: street, picture }).picture;
 }

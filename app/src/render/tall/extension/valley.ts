@@ -16,6 +16,7 @@ import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { refill } from '../../traces';
 import { dropsBeside, weatherBeside } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
+import { floodBeside, lampsLit } from '../station/floodlight';
 import { ensureStation } from '../station/layer';
 import { sideShade, vignette } from './sides';
 import { frontBeside } from './valley-front';
@@ -59,7 +60,8 @@ function growLand(view: View, before: number, after: number): void {
 }
 
 function lightLand(view: View): void {
-  const light = `${env.tintCss}|${layA?.key}`;
+  const lamps = lampsLit(view);
+  const light = `${env.tintCss}|${layA?.key}|${lamps}`;
   if (land.light === light) return;
   land.light = light;
   land.litGround = copyInLight(land.ground, env.tint);
@@ -67,7 +69,11 @@ function lightLand(view: View): void {
     const ctx = one.lit.getContext();
     ctx.clearRect(0, 0, TALL_W, TALL_H);
     ridgesBeside(ctx, env, view.season || 'autumn', one.from);
-    ctx.drawImage(copyInLight(one, env.tint), 0, 0);
+    const litByLamps = one.from === TALL_W;
+    if (litByLamps) one.tk = '';
+    const copy = copyInLight(one, env.tint);
+    if (litByLamps) floodBeside(one.c, copy, view.season || 'autumn', lamps);
+    ctx.drawImage(copy, 0, 0);
   }
 }
 
@@ -192,6 +198,9 @@ function trainBeside(ctx: Ctx, view: View, t: number, from: number): void {
 
 const lengthOf = (view: View) => (isOwn(view.train) && ownLayout(view.trainState).len) || VISITOR_LENGTH;
 
+/** Columns that its head lamp lights before it. */
+const BEAM = 40;
+
 /** A train rolls beside the scene: then the valley has to be painted in every frame. */
 export function rollsBeside({ train, trainState }: View, before: number, after: number): boolean {
   if (!train || train.state === 'park' || train.state === 'stop') return false;
@@ -303,7 +312,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   ctx.translate(before, 0);
   for (const one of land.pieces) ctx.drawImage(one.lit, one.from, 0);
   if (at) {
-    for (const { from } of land.pieces) if (at.x < from + TALL_W && end > from) trainBeside(ctx, view, t, from);
+    for (const { from } of land.pieces) if (at.x < from + TALL_W && end + BEAM > from) trainBeside(ctx, view, t, from);
   }
   frontBeside(ctx, view);
   ctx.restore();

@@ -34,12 +34,14 @@ function add([x, y, w, h]: Rect, share: (x: number, y: number) => number, fromBe
   ready.floods.push({ x, y, picture: ownColours(station.c, [x, y, w, h], share, fromBelow) });
 }
 
-function yearsTree(season: string): void {
+/** The year's tree in a still picture whose first column is `from`: it reaches out of the scene. */
+function yearsTree(still: Surface, season: string, from = 0): Flood {
   const { c } = seasonTree(season);
-  const [x, y] = [YEARS_TREE[0] - TREE.ax, YEARS_TREE[1] - TREE.h + TREE.ground];
+  const [x, y] = [YEARS_TREE[0] - TREE.ax - from, YEARS_TREE[1] - TREE.h + TREE.ground];
   const share = upTheTree(TREE.ax, TREE.h - TREE.ground);
-  const isTree = showsAt(station.c, x, y, c);
-  add([x, y, TREE.w, TREE.h], (X, Y) => (isTree(X, Y) ? share(X, Y) : 0), true);
+  const isTree = showsAt(still, x, y, c);
+  const lit = (X: number, Y: number) => (isTree(X, Y) ? share(X, Y) : 0);
+  return { x, y, picture: ownColours(still, [x, y, TREE.w, TREE.h], lit, true) };
 }
 
 /** The old one hangs askew: only what is its own. */
@@ -73,7 +75,7 @@ const beside = (X: number, Y: number) => {
 function prepare(season: string): void {
   ready.key = station.key;
   ready.floods = [];
-  yearsTree(season);
+  ready.floods.push(yearsTree(station.c, season));
   add(OVER_DOOR, (_, y) => 0.62 + (0.3 * y) / OVER_DOOR[3]);
   nameBoard(season);
   for (const flame of [FLAME[0], FLAME[0] - LANTERNS_APART]) {
@@ -87,19 +89,25 @@ function prepare(season: string): void {
 export const lampsLit = ({ robotFound }: View): number =>
   robotFound ? Math.round(16 * clamp(2.6 * (lampDark() - 0.25), 0, 1)) : 0;
 
-/** Lights the still picture's copy in the light of the hour. */
-export function tallFloodlight(copy: Surface, season: string, lamps: number): void {
-  if (ready.key !== station.key) prepare(season);
+function lay({ x, y, picture: { px, width, height } }: Flood, copy: Surface, lamps: number): void {
   const weight = Math.round((255 * lamps) / 16);
-  for (const { x, y, picture } of ready.floods) {
-    const { px, width, height } = picture;
-    for (let row = Math.max(0, -y); row < Math.min(height, TALL_H - y); row++) {
-      for (let column = Math.max(0, -x); column < Math.min(width, TALL_W - x); column++) {
-        const light = px[row * width + column] | 0;
-        const i = (y + row) * TALL_W + x + column;
-        if (light) copy.px[i] = overFaded(light, copy.px[i] | 0, weight);
-      }
+  for (let row = Math.max(0, -y); row < Math.min(height, TALL_H - y); row++) {
+    for (let column = Math.max(0, -x); column < Math.min(width, TALL_W - x); column++) {
+      const light = px[row * width + column] | 0;
+      const i = (y + row) * TALL_W + x + column;
+      if (light) copy.px[i] = overFaded(light, copy.px[i] | 0, weight);
     }
   }
   copy.touch();
+}
+
+/** Lights the still picture's copy in the light of the hour. */
+export function tallFloodlight(copy: Surface, season: string, lamps: number): void {
+  if (ready.key !== station.key) prepare(season);
+  for (const flood of ready.floods) lay(flood, copy, lamps);
+}
+
+/** The tree's light doesn't end where the scene does: `still` is the land that follows it, in daylight. */
+export function floodBeside(still: Surface, copy: Surface, season: string, lamps: number): void {
+  if (lamps) lay(yearsTree(still, season, TALL_W), copy, lamps);
 }

@@ -79,12 +79,20 @@ export function redSky(bottom: number, strength: number): void {
 
 export const isRed = ({ wx21 }: View): boolean => wx21?.id === 'redsun' && wx21.k > 0;
 
-/** Beside a ride, the home station and the harbour land and sky go on in the same light. */
+/** Beside a ride, the home station and the harbour land and sky go on in the same light; where the picture is open it stays so. */
 export function redSkyBeside({ px, width, height }: Surface, view: View): void {
   const { wx21 } = view;
   if (!wx21 || !isRed(view)) return;
   const bottom = belowSky();
-  for (let y = 0; y < Math.min(bottom, height); y++) wash(px, y * width, (y + 1) * width, washAt(y, bottom, wx21.k));
+  for (let y = 0; y < Math.min(bottom, height); y++) {
+    const here = washAt(y, bottom, wx21.k);
+    const end = (y + 1) * width;
+    for (let from = y * width, i = from; i <= end; i++) {
+      if (i < end && px[i] >>> 24 === 255) continue;
+      if (i > from) wash(px, from, i, here);
+      from = i + 1;
+    }
+  }
 }
 
 /** Soft light of one channel: dark stays dark, light stays light, the middle leans toward the colour. */

@@ -1,6 +1,6 @@
 // How wide the strip's world is in each scene.
 import type { View } from '../../core/records/view';
-import { cutBoxes } from '../interior/cutaway/boxes';
+import { cutWorld } from '../interior/cutaway/boxes';
 import { paint } from '../paint';
 import { platformLength, townWidth } from '../town/wide/layout';
 import { WIDE } from './metrics';
@@ -17,7 +17,7 @@ export function worldW(view: View, scene: string): number {
   let w = iw;
   if (scene === 'station' || scene === 'night') w = paint(stationLayout, view)?.ww ?? iw;
   else if (scene === 'ride') w = Math.max(iw, trainLength(view) + 90);
-  else if (scene === 'car') w = Math.max(iw, (paint(cutBoxes, view.trainState)?.len ?? 0) + 24);
+  else if (scene === 'car') w = Math.max(iw, paint(cutWorld, view.trainState) ?? 0);
   else if (scene === 'town') {
     const id = view.town?.id ?? view.ride?.to ?? '';
     w = Math.max(iw, townWidth(id, platformLength(trainLength(view), iw)));

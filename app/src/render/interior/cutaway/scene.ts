@@ -28,7 +28,7 @@ import { wWeather } from '../../weather/air';
 import { snowOutside } from '../../weather/overlay';
 import { insideLight, joltAt, rollOn } from '../ride';
 import { famousAboard, inCarriage, robotAboard } from './aboard';
-import { type CutBox, type CutTrain, cutBoxes, cutIH } from './boxes';
+import { type CutBox, type CutTrain, cutBoxes, cutIH, cutLeft } from './boxes';
 import { cabGlow15, cabLive15 } from './driving';
 import { round } from './kit';
 import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
@@ -128,7 +128,7 @@ export function wCar(view: View, t: number, dt: number): void {
   rollOn(moving, dt);
   const train = cutBoxes(trainState);
   const rail = railRow(false);
-  const at = standOn(rail, cutIH(H), round((W - train.len) / 2));
+  const at = standOn(rail, cutIH(H), cutLeft(train.len, W));
   const picture = wCarBuild(view, W, H, at);
   landOutside(view, t, rail, at.X0 + train.len, train.len);
   if (view.weather === 'rain' && !frame.low) rain(B, t);

@@ -8,7 +8,7 @@ import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
 import { sfx } from '../../shared/calls';
 import { ownCabX } from '../../station/own-train';
-import { bX } from '../../station/things';
+import { bX, propX } from '../../station/things';
 import { lifeSpeed, type Pose, robotPose, type SpotTarget, spotPose, walkTo } from './walk';
 
 const { BOARDING, LAYOUT } = CONFIG;
@@ -81,9 +81,10 @@ const ROUNDS = new Map<string, Rounds>([
     'craft',
     {
       key: 'craft',
-      spots: () => [bX('workshop') - 4, bX('workshop') + 4],
+      // Its workbench comes with the workshop.
+      spots: () => [propX('workbench') + 3],
       how: () => FIX,
-      tgt: buildingTgt('workshop'),
+      tgt: movingTgt('prop', 'workbench'),
     },
   ],
   [

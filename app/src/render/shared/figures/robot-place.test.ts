@@ -77,6 +77,12 @@ it('he tends his train past its head, turned to it, and gets in at the door', ()
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
 });
 
+it('he rakes the garden past the platform’s end', () => {
+  const garden = SLAY.anchors.garden!;
+  for (const x of [32, 60, 88])
+    expect(Math.abs(at(x, 'sweep', { kind: 'garden', id: 'zen' }).x - garden)).toBeLessThan(30);
+});
+
 it('where nothing keeps him he stops before open ground, not before his train or the waiting room', () => {
   const [train, room] = [ownStopW(ownLenOf(view.trainState)), SLAY.pc1 - 54];
   for (const x of [66, 90, 116, 145, 160]) {

@@ -26,6 +26,11 @@ function spotAtTrain(x: number, { station, trainState }: View): number {
   return atTrain(!!trainState.turned, hasProp(station, 'tea_table')) + Math.round(AT_HEAD.apart * (spot - 0.5));
 }
 
+/** The rock garden lies past the platform's end. The game rakes it between these columns, so many apart here, and from this depth. */
+const RAKES = { from: 32, to: 88, apart: 36, left: 24, z: 0.25 };
+const gardenSpot = (garden: number, x: number): number =>
+  Math.round(garden - RAKES.left + RAKES.apart * clamp((x - RAKES.from) / (RAKES.to - RAKES.from), 0, 1));
+
 const WALKS = new Set(['walk', 'run']);
 
 /** What he does anywhere on the platform, unless a building site, a thing or somebody keeps him in his place. */
@@ -121,6 +126,10 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = spotAtTrain(robot.x, view);
     place.dir = place.x < cabDoorW(turned) ? 1 : -1;
     place.z = AT_HEAD.z;
+    place.y = rowOf(place.z);
+  } else if (robot.target?.kind === 'garden' && SLAY.anchors.garden) {
+    place.x = gardenSpot(SLAY.anchors.garden, robot.x);
+    place.z = RAKES.z;
     place.y = rowOf(place.z);
   } else if (robot.target?.kind !== 'train' && (!WALKS.has(robot.anim) || goesOn(robot))) {
     if (goesOn(robot)) place.dir = robot.dir;

@@ -120,10 +120,13 @@ function besideTrain(turned: boolean): number {
 
 /** From a train's end to who works at it with his tools. */
 const AT_HAND = 14;
-/** Where he works at his train. Once the tea table stands at its head, he does so from beyond that. */
+/** Before the engine, with its number beside him. */
+const BESIDE_NUMBER = 27;
+/** Where he works at his train: at its head, and once the tea table stands there, before the engine. */
 export function atTrain(turned: boolean, table: boolean): number {
   const right = ownStopW(laidFor.len, turned) + laidFor.len;
-  return table || right >= canopy().left ? besideTrain(turned) : right + AT_HAND;
+  if (right >= canopy().left) return besideTrain(turned);
+  return table ? right - BESIDE_NUMBER : right + AT_HAND;
 }
 
 /** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. `atHouse`: he works at one, and goes where some stand. */

@@ -137,7 +137,7 @@ const AT_HIS_STALL = 14;
 const BOARD = 40;
 /** From the request board to his place he goes to and fro: no lamp of the road may hide his face there. */
 function clearWay(edge: NearEdge, place: number, feet: number): void {
-  for (const [x, y] of edge.flights) if (y < feet && x > BOARD && x < place) clearPlace(edge, x, x);
+  for (const [x, y] of edge.flights) if (y < feet && x > BOARD && x < place) clearPlace(edge, x, x + 1);
 }
 
 /** Who walks there: more where the village is busy. */

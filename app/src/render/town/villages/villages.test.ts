@@ -64,6 +64,13 @@ it('crops the same street for both views of the full window, on its landmark', (
   expect([street.deer, street.crowdN]).toEqual([3, 9]);
 });
 
+it.each(['shirakawa', 'kawagoe'])('has no lamp of the road before his face in %s', (id) => {
+  const { px, width } = finished(paintCity({ id, season: 'summer', lm: false })).edge.c;
+  const [HEAD, FEET] = [226, 250];
+  const seen = px.subarray(HEAD * width, FEET * width).filter((p, i) => p !== 0 && i % width > 44 && i % width < 120);
+  expect(seen.length).toBe(0);
+});
+
 it('seen as a whole, has the landmark’s near edge from end to end', () => {
   const grown = (id: string) => {
     const { front, dis, G } = finished(

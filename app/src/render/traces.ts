@@ -98,6 +98,8 @@ export const F22H = {
   y: 0,
   w: 0,
   h: 0,
+  /** Its column on the ground of a town's street. */
+  free: null as number | null,
   box: null as [number, number] | null,
   /** The post box stands before a parked train. */
   boxBefore: false,
@@ -133,6 +135,9 @@ export const V8 = {
   /** Where the street begins, its people's feet row, and in the strip its nearest row with the columns of those who watch there by night. */
   town: null as { x0: number; base: number; near?: number; watchers?: readonly number[] } | null,
 };
+
+/** The yokai who watched a town in the last frame: column and row of each. */
+export const WATCHING = { count: 0, at: [0, 1, 2].map(() => ({ kind: 'seen', x: 0, wy: 0 })) };
 
 /** Developers switch off the small details of trains and streets here. */
 export const W21 = { off: false };

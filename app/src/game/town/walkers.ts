@@ -75,7 +75,7 @@ function newWalker(town: Town, i: number): TownWalker {
     anim: 'walk',
     t: 4 * rnd(),
     mode: 'stroll',
-    speed: 10 + 8 * rnd(),
+    speed: 4.5 + 3 * rnd(),
     waits: false,
   };
 }
@@ -123,6 +123,14 @@ function newcomer(town: Town): TownWalker {
   return walker;
 }
 
+/** Whoever has somebody so close before him who goes the same way lets him get ahead. */
+const CLOSE = 6;
+const follows = ({ x, dir, key }: TownWalker): boolean =>
+  street.walkers.some((other) => {
+    const ahead = (other.x - x) * dir;
+    return !other.waits && other.dir === dir && ahead < CLOSE && (ahead > 0 || (ahead === 0 && other.key < key));
+  });
+
 function step(i: number, town: Town, dt: number): void {
   const walker = street.walkers[i];
   if (walker.waits) {
@@ -130,7 +138,8 @@ function step(i: number, town: Town, dt: number): void {
     return;
   }
   const deep = zStep(walker, walker.tx, walker.tz, dt, DEPTH_SPEED);
-  const there = xStep(walker, walker.tx, walker.speed * dt, 1);
+  const pace = follows(walker) ? walker.speed / 2 : walker.speed;
+  const there = xStep(walker, walker.tx, pace * dt, 1);
   if (!there || !deep) walker.anim = 'walk';
   else if (walker.x < LEFT_END || walker.x > RIGHT_END) street.walkers[i] = newcomer(town);
   else {

@@ -6,7 +6,7 @@ import type { View } from '../../../core/records/view';
 import { shownPart } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { H, W } from '../../surface';
-import { robotDraw, V8, VR } from '../../traces';
+import { robotDraw, V8, VR, WATCHING } from '../../traces';
 import { type YokaiDrawOptions, ykDraw } from '../../yokai/draw';
 
 const { abs, floor, min, PI, sin } = Math;
@@ -57,6 +57,9 @@ function draw(x: Ctx, i: number, X: number, Y: number, dir: number, t: number): 
   options.f = floor(1.5 * t + i) % 2;
   options.v = (0.7 * t + i) % 5 < 0.15 ? 'blink' : '';
   ykDraw(x, known.who[i], X, Y, options);
+  const here = WATCHING.at[WATCHING.count++];
+  here.x = X;
+  here.wy = Y;
 }
 
 const robotAt = (): number => (robotDraw.x ?? -1e4) + 12;
@@ -108,6 +111,7 @@ function alongTheStreet(x: Ctx, t: number): void {
 /** The town's barrier and its three watchers. */
 export function v8TownNight(x: Ctx, view: View, t: number, wide: boolean): void {
   const { town } = V8;
+  WATCHING.count = 0;
   if (!town || env.night < 0.45) return;
   const strength = clamp((env.night - 0.45) * 2.5, 0, 1);
   const ground = wide ? min(H - 3, town.base + 8) : town.base;

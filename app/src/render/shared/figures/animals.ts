@@ -138,7 +138,8 @@ function onItsWay(animal: AnimalView): AnimalView {
   return walking(animal, animal.dir);
 }
 
-function walking(animal: AnimalView, dir: number): AnimalView {
+/** The same one as it walks to a side. */
+export function walking(animal: AnimalView, dir: number): AnimalView {
   refill(walker, animal);
   walker.anim = 'walk';
   walker.dir = dir;

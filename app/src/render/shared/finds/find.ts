@@ -34,7 +34,7 @@ const BED_ROWS = 11;
 function inStrip(f: Find, scene: string): void {
   const { f0, f1 } = WM;
   const depth = 1 - f.z;
-  place.x = round(mapX(f.x));
+  place.x = round(scene === 'town' && f.pl !== 'air' ? (F22H.free ?? mapX(f.x)) : mapX(f.x));
   if (f.pl === 'air') place.y = round(Math.max(12, f0 - 22 - 0.9 * f.air));
   else if (scene === 'station' || scene === 'town') place.y = zY(f.z);
   else place.y = round(Math.min(H - 2, f0 + 3 + depth * Math.max(2, 0.7 * (f1 - f0))));
@@ -77,7 +77,7 @@ function lowestInAir({ mv }: Find, scene: string, ground: number): number {
 function inTall(f: Find, scene: string): void {
   const ground = tallGround(f, scene);
   const sky = lowestInAir(f, scene, ground);
-  place.x = round(f.x);
+  place.x = round(scene === 'town' && f.pl !== 'air' ? (F22H.free ?? f.x) : f.x);
   place.y = round(f.pl === 'air' ? Math.max(40, sky - f.air) : ground);
 }
 

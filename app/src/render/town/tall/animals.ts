@@ -1,8 +1,8 @@
 // The animals that the game has sent into a street of the full window. The towns' own deer are the street's.
 import { clamp, hash, round } from '../../../art/kit';
 import type { AnimalView, View } from '../../../core/records/view';
-import { stepTo } from '../../shared/figures/aside';
-import { onHisWay } from '../on-foot';
+import { stepsTo, stepTo } from '../../shared/figures/aside';
+import { freeFor, takeRoom } from './room';
 
 export interface TownAnimal {
   kind: 'animal';
@@ -10,6 +10,8 @@ export interface TownAnimal {
   i: number;
   x: number;
   y: number;
+  /** The side to which it makes room, else 0. */
+  way: number;
 }
 
 const MOST = 3;
@@ -17,33 +19,35 @@ const shown: TownAnimal[] = [];
 /** Rows behind and before the robot's in which they are about. */
 const [BEHIND, BEFORE] = [2, 8];
 
-/** Columns between its middle and the robot's where he stands. */
-const BESIDE = 20;
+/** Half the width of one at rest. */
+const HALF = 9;
+const MOVES = /^(walk|run)/;
+export const rests = ({ src }: TownAnimal): boolean => !MOVES.test(src.anim);
 
-interface Him {
-  x: number;
-  anim?: string;
-}
-function besideHim(x: number, him: Him | null): number {
-  const from = x - (him?.x ?? 0);
-  return !him || onHisWay(him.anim) || Math.abs(from) >= BESIDE ? 0 : (from < 0 ? -BESIDE : BESIDE) - from;
+/** How far one that rests is from the nearest free place. */
+function asideFor({ x, anim }: AnimalView): number {
+  if (MOVES.test(anim)) return 0;
+  const at = freeFor(x, HALF);
+  takeRoom(at, HALF);
+  return at - x;
 }
 
 /** On the wing they keep their height; there is no wire for those who would perch. */
 export function animalsAbout(
   { animals }: View,
   { feet, ownDeer = false }: { feet: number; ownDeer?: boolean },
-  him: Him | null,
   t: number,
   join: (one: TownAnimal) => void,
 ): void {
   for (let i = 0; i < Math.min(MOST, animals.length); i++) {
     const src = animals[i];
     if (!src.id || (ownDeer && src.id === 'deer')) continue;
-    shown[i] ??= { kind: 'animal', src, i, x: 0, y: 0 };
+    shown[i] ??= { kind: 'animal', src, i, x: 0, y: 0, way: 0 };
     const z = clamp(src.z ?? hash(3.7 * src.key), 0, 1);
     const up = src.anim === 'fly' ? src.y : null;
-    const x = up === null ? stepTo(`town ${src.key}`, src.x, besideHim(src.x, him), t) : src.x;
-    join(Object.assign(shown[i], { src, x: round(x), y: round(up ?? feet + BEFORE - z * (BEFORE + BEHIND)) }));
+    const key = `town ${src.key}`;
+    const x = up === null ? stepTo(key, src.x, asideFor(src), t, MOVES.test(src.anim)) : src.x;
+    const way = up === null ? stepsTo(key) : 0;
+    join(Object.assign(shown[i], { src, x: round(x), y: round(up ?? feet + BEFORE - z * (BEFORE + BEHIND)), way }));
   }
 }

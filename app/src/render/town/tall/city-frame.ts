@@ -27,7 +27,19 @@ import { cityDyn, cityLights, crowdF, drawCanal } from '../pieces';
 import { townLit } from '../wide/town';
 import { animalsAbout } from './animals';
 import { showBoard } from './board';
-import { crowd, crowdSize, drawStreet, emptyStreet, join, mirrorEverybody, streetRobot, walkParty } from './crowd';
+import {
+  beginRoom,
+  crowd,
+  crowdSize,
+  drawStreet,
+  emptyStreet,
+  endRoom,
+  join,
+  meets,
+  mirrorEverybody,
+  streetRobot,
+  walkParty,
+} from './crowd';
 import { townDeer } from './deer';
 import { cityAhead, cityKit, seenFromNear, type TallKit } from './kit';
 import { showEdge } from './near-edge';
@@ -50,12 +62,14 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
     ? walkParty(view, kit.feet, kit.edge.c, dt)
     : streetRobot(view, kit.feet, kit.edge.c, dt, kit.lm ? null : freeColumn(id));
   if (him) join(him);
+  beginRoom(view, him);
+  animalsAbout(view, { feet: kit.feet, ownDeer: kit.deer > 0 }, t, meets);
+  townDeer(view, kit, t, dt, him, meets);
   for (const who of crowd(n, kit.band, t, id, him)) {
     who.f = crowdF(who, t, who.i);
     join(who);
   }
-  animalsAbout(view, { feet: kit.feet, ownDeer: kit.deer > 0 }, him, t, join);
-  townDeer(view, kit, t, dt, him, join);
+  endRoom(view, kit.feet, kit.edge.c);
 }
 
 /** The first row of a city's street. */

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ensureEnv } from '../../light/env';
-import { type ActorOptions, acPerson } from '../../shared/figures/people';
+import { type ActorOptions, acAnimal, acPerson } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { tallBox } from '../../tall/extension/box';
 import { quietView } from '../../testing';
+import { F22H } from '../../traces';
 import { DEER, STROLL } from '../pieces';
 import { crowd } from './crowd';
 import { frameTown } from './frame';
@@ -130,6 +131,29 @@ it.each([
   const people = show('kyoto', 0, 1, { town, robot: { x: x - 8, y: 174, anim: 'trade' } });
   expect(robots).toMatchObject([{ x: his, y: 252 }]);
   expect(people.find(({ look }) => look === 'buyer')?.x).toBe(theirs);
+});
+
+it('lets animals rest beside each other and beside a find, not in them', () => {
+  const animals = [1, 2, 3].map((key) => ({ id: 'cat', key, x: 120, y: null, z: 0.5, dir: 1, anim: 'sit' }));
+  const find = {
+    id: 'goen',
+    pl: 'ground',
+    mv: 'glint',
+    x: 120,
+    z: 0.5,
+    air: 30,
+    dir: 1,
+    st: 'on',
+    age: 2,
+    k: 0,
+    seed: 3,
+  };
+  show('kyoto', 0, 1, { animals, f22: { find } });
+  vi.mocked(acAnimal).mockClear();
+  show('kyoto', 0, 9, { animals, f22: { find } });
+  const xs = [...vi.mocked(acAnimal).mock.calls.map(([, x]) => x), F22H.free!].sort((a, b) => a - b);
+  expect(xs).toHaveLength(4);
+  for (let i = 1; i < xs.length; i++) expect(xs[i] - xs[i - 1]).toBeGreaterThan(14);
 });
 
 it('has the deer graze before his stall, not in it', () => {

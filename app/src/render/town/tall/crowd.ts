@@ -10,19 +10,21 @@ import { seenAtEdge, widerThanScene } from '../../page/box';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
-import { drawAnimalAt } from '../../shared/figures/animals';
+import { drawAnimalAt, walking as walkingAnimal } from '../../shared/figures/animals';
 import { acAnimal, drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { arcPerson } from '../../shared/moments/holidays/person';
 import { TALL_W } from '../../surface';
 import type { RobotLike } from '../../types';
 import { mirrorFigure } from '../../weather/wet-mirror';
+import { placeFind, toBeSeen } from '../find-place';
 import { comeAlong, onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
+import { passEachOther, rowBehind } from '../passing';
 import { type Deer, stroll } from '../pieces';
-import { passEachOther, rowBehind } from '../wide/room';
-import type { TownAnimal } from './animals';
+import { rests, type TownAnimal } from './animals';
 import { type StallThing, stallShift, stallThings, things } from './own-stall';
+import { freeGround, nobodyStandsYet, takeRoom } from './room';
 import { standClear } from './stand-clear';
 
 export interface Walker {
@@ -110,21 +112,35 @@ function strollInside(who: Walker, far: number): void {
 /** Everybody dawdles and hurries by turns. On the whole all are equally fast, or they would come to walk in a heap. */
 const paceOf = ({ i, sp }: Walker, t: number) => sp * (1 + 0.25 * Math.sin(0.3 * t + 2.4 * i));
 
-/** Moves them all one frame on. */
-function walkOn(place: string, t: number, him: Person | null): void {
+/** Whoever has somebody so close before him who goes the same way lets him get ahead: side by side they would hide each other all along. */
+const CLOSE = 18;
+const DAWDLES = 0.5;
+
+/** How far he comes in `dt` seconds behind the first `n` of them. */
+function stepOf(who: Walker, t: number, dt: number, n: number): number {
+  let pace = 1;
+  for (let i = 0; i < n; i++) {
+    const ahead = (CROWD[i].x - who.x) * who.dir;
+    if (CROWD[i].dir === who.dir && ahead < CLOSE && (ahead > 0 || (ahead === 0 && i < who.i))) pace = DAWDLES;
+  }
+  return pace * paceOf(who, t) * dt;
+}
+
+/** Moves them all one frame on; the first `n` are seen. */
+function walkOn(place: string, t: number, him: Person | null, n: number): void {
   const dt = t - walked.t;
   const anew = walked.place !== place || !(dt >= 0 && dt < LONGEST_GAP);
   Object.assign(walked, { place, t });
   if (widerThanScene()) {
     for (const who of CROWD) {
       if (anew) placeInside(who, t);
-      else strollInside(who, paceOf(who, t) * dt);
+      else strollInside(who, stepOf(who, t, dt, n));
     }
     return;
   }
   for (const who of CROWD) {
     if (anew) placeAnew(who, t, him);
-    else who.x = wrap(who.x + OUTSIDE + who.dir * paceOf(who, t) * dt, LOOP) - OUTSIDE;
+    else who.x = wrap(who.x + OUTSIDE + who.dir * stepOf(who, t, dt, n), LOOP) - OUTSIDE;
     const from = who.x - (him?.x ?? 0);
     if (him && !onHisWay(him.anim) && Math.abs(from) < ROOM) who.dir = from < 0 ? -1 : 1;
   }
@@ -134,11 +150,36 @@ function walkOn(place: string, t: number, him: Person | null): void {
 export const crowdSize = (share: number | undefined, usual: number, most: number, extra: number): number =>
   Math.min(CROWD.length, Math.round(clamp(share ?? usual, 0, 1) * most + extra));
 
-const rowOf = ({ y }: Walker) => y;
-const put = (who: Walker, row: number) => {
-  who.y = row;
+/** Animals of this frame: they join the others once all have gone round each other. */
+const others: (TownAnimal | Deer)[] = [];
+export const meets = (one: TownAnimal | Deer): void => void others.push(one);
+
+type Passer = Walker | TownAnimal | Deer | StallThing | Companion;
+/** What nobody passes before: the robot, and what lies so many more rows before whoever passes. */
+let seenMost: Person | null = null;
+let seen: ReturnType<typeof toBeSeen> = [];
+const CLEAR = 3;
+const rows = {
+  rowOf: ({ y }: Passer) => y,
+  behind(one: Passer, row: number) {
+    if ('kind' in one && STAND.has(`${one.kind}`)) return row;
+    let at = seenMost && 'v' in one ? rowBehind(row, one.x - seenMost.x, seenMost.y) : row;
+    for (const { x, wy } of seen) at = rowBehind(at, one.x - x, wy - CLEAR);
+    return at;
+  },
+  put(one: Passer, row: number) {
+    if ('v' in one || 'pose' in one || one.kind === 'animal') one.y = Math.round(row);
+  },
+  stands(one: Passer) {
+    if ('v' in one) return false;
+    if ('pose' in one) return one.pose !== 'walk';
+    return one.kind !== 'animal' || rests(one as TownAnimal);
+  },
 };
-const passers: Walker[] = [];
+const walkers: Walker[] = [];
+const passers: Passer[] = [];
+const STAND: ReadonlySet<string> = new Set(['cu14', 'caller', 'arc13', 'companion', 'robot']);
+const grounded = (one: TownAnimal | Deer) => 'pose' in one || one.src.anim !== 'fly';
 
 /** The robot, or nobody. */
 interface Person {
@@ -147,7 +188,26 @@ interface Person {
   anim?: string;
 }
 
-/** The first `n` of them between these rows: they go round each other, and whoever passes the robot goes behind him. */
+/** Half the width of whoever stands there, and of the robot. */
+const [HALF, HIS_HALF] = [9, 11];
+/** His own stall. */
+const STALL = { middle: 2, half: 20 };
+
+/** Once he is in the street: what is taken before animals choose their places. */
+export function beginRoom(view: View, him: Person | null): void {
+  others.length = 0;
+  nobodyStandsYet();
+  if (him && !onHisWay(him.anim)) takeRoom(him.x, HIS_HALF);
+  seen = toBeSeen(view);
+  for (const { x } of seen) takeRoom(x, HALF);
+  for (const one of cast) {
+    if (!('kind' in one) || one.kind === 'robot') continue;
+    if (one.kind === 'st14') takeRoom(one.x + STALL.middle, STALL.half);
+    else if (STAND.has(`${one.kind}`)) takeRoom(one.x, HALF);
+  }
+}
+
+/** The first `n` of them between these rows: they go round each other and the animals, and whoever passes the robot goes behind him. */
 export function crowd(
   n: number,
   [top, bottom]: readonly [number, number],
@@ -155,19 +215,22 @@ export function crowd(
   place: string,
   him: Person | null,
 ): readonly Walker[] {
-  walkOn(place, t, him);
-  passers.length = 0;
   // Elsewhere some of them are always on their way outside the picture.
   const here = widerThanScene() ? Math.round((n * TALL_W) / LOOP) : n;
+  walkOn(place, t, him, here);
+  walkers.length = passers.length = 0;
   for (let i = 0; i < here; i++) {
     const who = CROWD[i];
     who.y = Math.round(top + who.ly * (bottom - top));
     who.alpha = seenAtEdge(who.x);
+    walkers.push(who);
     passers.push(who);
   }
-  passEachOther(passers, rowOf, put);
-  for (const who of passers) who.y = Math.round(him ? rowBehind(who.y, who.x - him.x, him.y) : who.y);
-  return passers;
+  for (const one of others) if (grounded(one)) passers.push(one);
+  for (const one of cast) if ('kind' in one && STAND.has(`${one.kind}`)) passers.push(one as StallThing);
+  seenMost = him;
+  passEachOther(passers, rows, [top, bottom], t);
+  return walkers;
 }
 
 const cast: Figure[] = [];
@@ -183,6 +246,16 @@ export function join(who: Figure): void {
     i--;
   }
   cast[i] = who;
+}
+
+/** Rows between the near and the far end of the ground on which finds lie. */
+const FINDS = 14;
+
+/** Once everybody has found his way: the animals join the others, and a new find gets its place. */
+export function endRoom(view: View, feet: number, edge: Surface): void {
+  for (const one of others) join(one);
+  const rowOf = (z: number) => feet + (0.5 - z) * FINDS;
+  placeFind(view, rowOf, (x, row) => freeGround(edge, x, row));
 }
 
 /** So far outside the scene he sets out, and until this column he is on his way in. Where the land goes on beside the scene he would be cut in
@@ -294,9 +367,9 @@ export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => voi
     } else if (who.kind === 'walker') drawWalker(who as Walker);
     else if (who.kind === 'companion') drawPassenger(ctx, who as Companion, t);
     else if (who.kind === 'animal') {
-      const { src, x, y, i } = who as TownAnimal;
+      const { src, x, y, i, way } = who as TownAnimal;
       ctx.globalAlpha = seenAtEdge(x);
-      drawAnimalAt(ctx, src, x, y, t, i);
+      drawAnimalAt(ctx, way ? walkingAnimal(src, way) : src, x, y, t, i);
       ctx.globalAlpha = 1;
     } else if (who.kind === 'arc13') arcPerson(ctx, who as StallThing, who.x, who.y, t);
     else draw14(ctx, who as StallThing, t);

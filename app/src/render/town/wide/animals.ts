@@ -12,6 +12,8 @@ import { TWN } from './town';
 
 export interface AnimalFigure extends Figure {
   src: AnimalView;
+  /** The side to which it makes room, else 0. */
+  way: number;
 }
 const WTANI: AnimalFigure[] = [];
 const ANIMALS = 12;
@@ -31,6 +33,12 @@ function perchRow({ front: { px, width }, G }: StreetKit, x: number): number {
   return 200 + G.fs - 1;
 }
 
+/** Columns from one bird on a roof to the next. */
+const APART = 14;
+function besideOthers(animal: Figure, i: number): void {
+  for (let j = 0; j < i; j++) if (Math.abs(WTANI[j].x - animal.x) < APART) animal.x = WTANI[j].x + APART;
+}
+
 /** Birds on the wing keep their height; where they would sit on the full window's wire there is a roof, or only the ground. */
 export function pushAnimals(
   list: Figure[],
@@ -42,14 +50,16 @@ export function pushAnimals(
   for (let i = 0; i < Math.min(ANIMALS, animals.length); i++) {
     const src = animals[i];
     if (!src?.id) continue;
-    WTANI[i] ??= { ...figure('ani', i), src };
+    WTANI[i] ??= { ...figure('ani', i), src, way: 0 };
     const animal = WTANI[i];
     animal.src = src;
+    animal.way = 0;
     animal.x = Math.round(mapX(src.x));
     animal.z = typeof src.z === 'number' ? clamp(src.z, 0, 1) : hash(3.7 * (Number(src.key) || i));
     animal.wy = zY(animal.z);
     if (typeof src.y === 'number' && src.y < AIR) {
       const flies = src.anim === 'fly';
+      if (!flies) besideOthers(animal, i);
       animal.wy = flies ? Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - src.y))) : perchRow(kit, animal.x) + dy;
       animal.z = 1;
     }

@@ -5,10 +5,12 @@ import { ell } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import { wPassenger, wRobot } from '../../shared/figures/actors';
-import { drawAnimalAt } from '../../shared/figures/animals';
+import { drawAnimalAt, walking } from '../../shared/figures/animals';
 import { type ActorOptions, acAnimal, acOk, acPerson, robNear } from '../../shared/figures/people';
+import { f22Find } from '../../shared/finds/find';
 import { hitAdd } from '../../shared/metrics';
 import { arcPerson } from '../../shared/moments/holidays/person';
+import { frame } from '../../traces';
 import { draw14 } from '../own-stall/draw';
 import { umbrella } from '../pieces';
 import type { AnimalFigure, DeerFigure, FaunaFigure } from './animals';
@@ -162,10 +164,13 @@ export function townDrawOne(ctx: Ctx, figure: Figure): void {
   if (kind === 'robot') wRobot(ctx, figure as RobotFigure, x, wy, t);
   else if (kind === 'pax') wPassenger(ctx, figure as Walker as Parameters<typeof wPassenger>[1], x, wy, t, figure.k, z);
   else if (kind === 'deer') deer(ctx, figure as DeerFigure);
-  else if (kind === 'ani') drawAnimalAt(ctx, (figure as AnimalFigure).src, x, wy, t, figure.k, z);
-  else if (kind === 'fau') fauna(ctx, figure as FaunaFigure);
+  else if (kind === 'ani') {
+    const { src, way } = figure as AnimalFigure;
+    drawAnimalAt(ctx, way ? walking(src, way) : src, x, wy, t, figure.k, z);
+  } else if (kind === 'fau') fauna(ctx, figure as FaunaFigure);
   else if (OWN_STALL.has(kind)) draw14(ctx, figure, t);
   else if (kind === 'tram') drawTram(ctx, figure);
+  else if (kind === 'seen') f22Find(ctx, frame.view!, t, 'town', false);
   else if (kind === 'arc13') arcPerson(ctx, figure, x, wy, t);
   else if (!acOk('person') || !person(ctx, figure)) sprite(ctx, figure);
 }

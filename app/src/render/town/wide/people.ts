@@ -82,6 +82,8 @@ export function crowdSize(crowd: number | undefined, place: string, x0: number, 
 /** Columns before the street on which strollers come and go. */
 const RUN_OUT = 20;
 const FADE = 14;
+/** So much faster than on foot: nobody rides along beside somebody who walks. */
+const CYCLING = 30;
 
 /** Which moment of which street the strollers have come to. */
 const walked = { town: '', x0: 0, t: Number.NaN };
@@ -122,7 +124,7 @@ function place(member: Member, x0: number, t: number, dt: number | null): void {
   if (member.stands) member.z = clamp(rowZ(pair % 2 ? rows - 1 : 0, rows) + (lead.ly - 0.5) * 0.06, 0, 1);
   const run = W - x0 + 2 * RUN_OUT;
   const start = x0 - RUN_OUT;
-  const speed = member.sp * (cyclist ? 3.2 : 1);
+  const speed = member.sp + (cyclist ? CYCLING : 0);
   member.kind = cyclist ? 'cy' : 'tf';
   if (member.stands) member.x = start + lead.x0 * run + (i % 2 ? 9 : 0);
   else {

@@ -1,8 +1,11 @@
-// The room that a street's people leave the robot: where he stands nobody stays beside him, and whoever comes past goes behind him.
+// Who makes room for whom in the strip's street: beside the robot nobody stays, whoever comes past goes behind him, and all others go round each
+// other, animals among them.
 import { clamp } from '../../../art/kit';
 import { DEP, yZ } from '../../shared/metrics';
+import { passEachOther, rowBehind } from '../passing';
+import type { AnimalFigure, DeerFigure } from './animals';
 import type { Figure } from './people';
-import { nobodyStopsYet, stopAt } from './stops';
+import { keepsPlace, nobodyStopsYet, stopAt } from './stops';
 
 /** Columns on each side of him where he stands, and while he walks. */
 export const ROOM = 28;
@@ -12,22 +15,42 @@ const ON_HIS_WAY = 15;
 export const room = { taken: false, x: 0 };
 
 /** Whoever is there walks aside, so many columns a second. */
-const STEP = 45;
-const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax', 'tc', 'deer', 'fau', 'ani']);
+const STEP = 30;
+const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax', 'tc', 'fau', 'ani']);
 /** Birds and cats come nearer, but not between his legs. */
+const ANIMALS: ReadonlySet<string> = new Set(['fau', 'ani']);
 const FOR_ANIMALS = 19;
 const aside = new WeakMap<Figure, number>();
 let last = 0;
 
-/** Strollers in a talk, and whoever stops at a stall. */
-const stands = (figure: Figure): boolean =>
-  'stands' in figure ? figure.stands === true : 'anim' in figure && PASSES.has(figure.kind) && figure.anim !== 'walk';
+/** They pass behind him. */
+const PASSES: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc']);
+/** These have places of their own, and nobody stops in them. */
+const AT_HOME: ReadonlySet<string> = new Set(['tr', 'cu14', 'caller', 'arc13']);
+/** His own stall, and where customers stand before it. */
+const STALL = [-8, 8, 27];
+const GOES_ROUND: ReadonlySet<string> = new Set([...PASSES, ...AT_HOME, ...ANIMALS, 'deer', 'robot']);
+
+const ALWAYS: ReadonlySet<string> = new Set(['tr', 'robot', 'seen']);
+const WALKS = /^(walk|run|carry)/;
+const flies = ({ kind, wy }: Figure) => kind === 'ani' && wy < DEP.far;
+
+/** Strollers in a talk, whoever stops at a stall, and animals at rest. */
+function stands(figure: Figure): boolean {
+  if ('stands' in figure) return figure.stands === true;
+  if (figure.kind === 'ani') return !WALKS.test((figure as AnimalFigure).src.anim);
+  if (figure.kind === 'deer') return (figure as DeerFigure).pose !== 'walk';
+  return ALWAYS.has(figure.kind) || ('anim' in figure && !WALKS.test(`${figure.anim}`));
+}
+
+const ANYWHERE = new Uint8Array(0);
 
 function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array | null): void {
   const from = figure.x - room.x;
   const now = aside.get(figure) ?? 0;
   let wanted = Math.abs(from) < half ? (from < 0 ? -half : half) - from : 0;
-  if (hidden && stands(figure)) wanted = stopAt(figure, hidden, room.x, half) - figure.x;
+  if (hidden && stands(figure))
+    wanted = stopAt(figure, ANIMALS.has(figure.kind) ? ANYWHERE : hidden, room.x, half) - figure.x;
   if (!now && !wanted) return;
   const next = now + clamp(wanted - now, -STEP * dt, STEP * dt);
   aside.set(figure, next);
@@ -35,78 +58,38 @@ function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array 
   if (Math.abs(wanted - next) < 1) return;
   figure.dir = wanted > now ? 1 : -1;
   figure.f = Math.floor(6 * last) % 6;
+  if (figure.kind === 'ani') (figure as AnimalFigure).way = figure.dir;
   if ('anim' in figure) figure.anim = 'walk';
 }
 
-/** From here on a passer-by's way bends, and here it leads behind him. */
-const BENDS = 30;
-const BEHIND = 14;
+type Seen = Pick<Figure, 'kind' | 'x' | 'wy'>;
 
-/** The row on which somebody passes who comes along on `row`, `aside` columns from him. */
-export function rowBehind(row: number, aside: number, his: number): number {
-  const near = clamp((BENDS - Math.abs(aside)) / (BENDS - BEHIND), 0, 1);
-  const rows = row - his + 2;
-  return near && rows > 0 ? Math.round(row - rows * near * near * (3 - 2 * near)) : row;
-}
+/** Whom nobody passes before: the robot, and what is smaller and lies so many more rows before whoever passes. */
+let seenMost: Figure | null = null;
+let seen: readonly Seen[] = [];
+const CLEAR = 3;
 
-function passBehind(figure: Figure, robot: Figure): void {
-  const row = rowBehind(figure.wy, figure.x - robot.x, robot.wy);
-  if (row === figure.wy) return;
-  figure.wy = row;
-  figure.z = yZ(row);
-}
-
-/** Two who meet within so many columns and rows go round each other, the one farther down the picture before the other. */
-const MEET = { columns: 16, full: 8, rows: 5 };
-
-interface Passer {
-  x: number;
-  dir: number;
-}
-
-/** Moves rows apart as they come near; `rowOf` and `put` read and write the row of somebody's feet. */
-export function passEachOther<T extends Passer>(
-  all: readonly T[],
-  rowOf: (one: T) => number,
-  put: (one: T, row: number) => void,
-): void {
-  for (let i = 1; i < all.length; i++) {
-    for (let j = 0; j < i; j++) {
-      const [a, b] = [all[i], all[j]];
-      const columns = Math.abs(a.x - b.x);
-      const [rowA, rowB] = [rowOf(a), rowOf(b)];
-      const rows = Math.abs(rowA - rowB);
-      if (columns >= MEET.columns || rows >= MEET.rows) continue;
-      const shift = ((MEET.rows - rows) / 2) * clamp((MEET.columns - columns) / MEET.full, 0, 1);
-      const aIsNearer = rowA === rowB ? a.dir > b.dir : rowA > rowB;
-      put(a, rowA + (aIsNearer ? shift : -shift));
-      put(b, rowB + (aIsNearer ? -shift : shift));
-    }
-  }
-}
-
-const PASSES: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc']);
-
-const WALKS: ReadonlySet<string> = new Set(['tf', 'cy', 'pax']);
 const passers: Figure[] = [];
-const rowOf = ({ wy }: Figure) => wy;
-const put = (figure: Figure, row: number) => {
-  figure.wy = row;
-};
-
-function goRound(list: readonly Figure[]): void {
-  passers.length = 0;
-  for (const figure of list) if (WALKS.has(figure.kind)) passers.push(figure);
-  passEachOther(passers, rowOf, put);
-  for (const figure of passers) {
-    figure.wy = Math.round(clamp(figure.wy, DEP.far, DEP.near));
+const rows = {
+  rowOf: ({ wy }: Figure) => wy,
+  put(figure: Figure, row: number) {
+    if (ALWAYS.has(figure.kind) || Math.round(row) === figure.wy) return;
+    figure.wy = Math.round(row);
     figure.z = yZ(figure.wy);
-  }
-}
+  },
+  stands,
+  behind({ kind, x }: Figure, row: number) {
+    if (!PASSES.has(kind)) return row;
+    let at = seenMost ? rowBehind(row, x - seenMost.x, seenMost.wy) : row;
+    for (const one of seen) at = rowBehind(at, x - one.x, one.wy - CLEAR);
+    return Math.max(DEP.far, at);
+  },
+};
+const street: [number, number] = [0, 0];
 
 /**
- * Moves those of the list who are too near to each other or to him; `t` is the scene's clock, `hidden` the columns where nobody stops. Whoever is
- * out with a companion wants no room.
+ * Moves those of the list who are too near to each other or to him; `t` is the scene's clock, `hidden` the columns where nobody stops, `toSee` what
+ * nobody stops or passes before. Whoever is out with a companion wants no room.
  */
 export function makeRoom(
   list: readonly Figure[],
@@ -114,16 +97,28 @@ export function makeRoom(
   t: number,
   accompanied = false,
   hidden: Uint8Array | null = null,
+  toSee: readonly Seen[] = [],
 ): void {
   const dt = clamp(t - last, 0, 1);
   last = t;
-  goRound(list);
   const half = room.taken ? ROOM : robot && !accompanied ? ON_HIS_WAY : 0;
   nobodyStopsYet();
-  for (const figure of list) {
-    const flies = figure.kind === 'ani' && figure.z === 1;
-    const room = figure.kind === 'ani' ? Math.min(half, FOR_ANIMALS) : half;
-    if (STEP_ASIDE.has(figure.kind) && !flies) stepAside(figure, room, dt, hidden);
-    if (robot && PASSES.has(figure.kind)) passBehind(figure, robot);
+  for (const { x, wy } of toSee) keepsPlace(x, wy);
+  for (const { kind, x, wy } of list) {
+    if (AT_HOME.has(kind)) keepsPlace(x, wy);
+    else if (kind === 'st14') for (const beside of STALL) keepsPlace(x + beside, wy);
   }
+  for (const figure of list) {
+    if (!STEP_ASIDE.has(figure.kind) || flies(figure)) continue;
+    stepAside(figure, ANIMALS.has(figure.kind) ? Math.min(half, FOR_ANIMALS) : half, dt, hidden);
+  }
+  passers.length = 0;
+  for (const figure of list) {
+    const beside = accompanied && figure === robot;
+    if (GOES_ROUND.has(figure.kind) && !flies(figure) && !beside) passers.push(figure);
+  }
+  for (const one of toSee) passers.push(one as Figure);
+  [seenMost, seen] = [robot, toSee];
+  [street[0], street[1]] = [DEP.far, DEP.near];
+  passEachOther(passers, rows, street, t);
 }

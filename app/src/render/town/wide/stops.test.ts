@@ -4,7 +4,7 @@ import { depthSet } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import type { Figure } from './people';
 import type { StreetPicture } from './picture';
-import { hiddenFaces, nobodyStopsYet, stopAt } from './stops';
+import { freeGround, hiddenFaces, nobodyStopsYet, stopAt } from './stops';
 import { watchersAt } from './watchers';
 
 const H = 90;
@@ -43,6 +43,17 @@ it('two in one row stop beside each other, and one far before the other stays', 
   expect(places[0]).toBe(60);
   expect(Math.abs(places[1] - 60)).toBeGreaterThanOrEqual(10);
   expect(places[2]).toBe(62);
+});
+
+it('a find lies where nothing hides it and nobody stands, and people keep clear of it from then on', () => {
+  const c = new Surface(200, H);
+  c.getContext().fillRect(90, H - 12, 12, 12);
+  const street = { fg: { c } } as unknown as StreetPicture;
+  const hidden = new Uint8Array(200);
+  const person = stopAt(somebody(112, 80), hidden, 0, 0);
+  const find = freeGround(street, 98, 80, 150, 28);
+  expect(find < 84 || find > 108).toBe(true);
+  for (const at of [person, stopAt(somebody(find, 80), hidden, 0, 0)]) expect(Math.abs(at - find)).toBeGreaterThan(13);
 });
 
 it('the yokai of the night stand along the street, not in its things', () => {

@@ -33,6 +33,27 @@ export function hiddenFaces({ key, fg, kit }: Pick<StreetPicture, 'key' | 'fg' |
   return hidden;
 }
 
+/** Half of something small that lies on the ground, and its height. */
+const [HALF_A_FIND, LOW] = [8, 10];
+
+/** The column for it nearest to x, `half` columns clear of `middle`: nobody stands there, and nothing before it. */
+export function freeGround(
+  { fg }: Pick<StreetPicture, 'fg'>,
+  x: number,
+  row: number,
+  middle: number,
+  half: number,
+): number {
+  const { px, width } = fg.c;
+  const hidden = new Uint8Array(width);
+  for (let at = 0; at < width; at++) {
+    for (let y = row - LOW; y <= row; y++) {
+      if (px[y * width + at] >>> 24 > 127) hidden.fill(1, Math.max(0, at - HALF_A_FIND), at + HALF_A_FIND);
+    }
+  }
+  return stopAt({ x, wy: row }, hidden, middle, half);
+}
+
 /** Two who stand keep so many columns apart, unless one is so many rows before the other that he only covers the legs. */
 const APART = 16;
 const BEFORE = 10;
@@ -54,8 +75,15 @@ function isFree(x: number, wy: number): boolean {
   return true;
 }
 
+/** Somebody stands there already. */
+export function keepsPlace(x: number, wy: number): void {
+  stops[taken] ??= { x: 0, wy: 0 };
+  stops[taken].x = x;
+  stops[taken++].wy = wy;
+}
+
 /** Where somebody stops who would stop at his own column: at the nearest free one, `half` columns clear of `middle`. */
-export function stopAt({ x, wy }: Figure, hidden: Uint8Array, middle: number, half: number): number {
+export function stopAt({ x, wy }: Pick<Figure, 'x' | 'wy'>, hidden: Uint8Array, middle: number, half: number): number {
   const X = Math.round(x);
   let at = X;
   for (let step = 0; step <= 2 * FARTHEST; step++) {
@@ -64,8 +92,6 @@ export function stopAt({ x, wy }: Figure, hidden: Uint8Array, middle: number, ha
     at = there;
     break;
   }
-  stops[taken] ??= { x: 0, wy: 0 };
-  stops[taken].x = at;
-  stops[taken++].wy = wy;
+  keepsPlace(at, wy);
   return at;
 }

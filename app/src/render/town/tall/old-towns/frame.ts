@@ -31,7 +31,18 @@ import { TOWN } from '../../pieces';
 import { townLit } from '../../wide/town';
 import { animalsAbout } from '../animals';
 import { showBoard } from '../board';
-import { crowd, crowdSize, drawStreet, emptyStreet, join, streetRobot, walkParty } from '../crowd';
+import {
+  beginRoom,
+  crowd,
+  crowdSize,
+  drawStreet,
+  emptyStreet,
+  endRoom,
+  join,
+  meets,
+  streetRobot,
+  walkParty,
+} from '../crowd';
 import { TFEET } from '../kit';
 import { showEdge } from '../near-edge';
 import { drawWalker } from '../passers-by';
@@ -78,13 +89,15 @@ function people(view: View, id: OldTown, { edge }: OldTownKit, t: number, dt: nu
     ? walkParty(view, ground.walk, edge.c, dt, true)
     : streetRobot(view, ground.feet, edge.c, dt, freeColumn(id));
   if (him && harbour) him.y = Math.min(him.y, QUAY.walk);
-  animalsAbout(view, ground, him, t, join);
   if (him) join(him);
+  beginRoom(view, him);
+  animalsAbout(view, ground, t, meets);
   for (const who of crowd(n, ground.band, t, id, him)) {
     who.f = Math.floor(0.45 * who.sp * t + who.i) % 4;
     if (harbour) who.alpha *= clamp((QUAY_END - who.x) / FADE, 0, 1);
     join(who);
   }
+  endRoom(view, ground.feet, edge.c);
 }
 
 function steam({ steam: vents }: OldTownKit, dt: number): void {

@@ -5,6 +5,15 @@ let source = { ...real };
 
 /** Wall-clock time in milliseconds. */
 export const now = () => source.now();
+let seen = 0;
+let steady = 0;
+/** The same, but it only goes forwards, also where the computer's clock is set back: for what shows or waits for a while. */
+export function steadyNow(): number {
+  const wall = now();
+  steady += Math.max(0, wall - seen);
+  seen = wall;
+  return steady;
+}
 /** An unseeded number in [0, 1). */
 export const rnd = () => source.rnd();
 

@@ -64,11 +64,13 @@ function poll(): void {
     if (!wideOn) step('crop of the strip', miniCrop);
     step('controls of the strip', stripSync);
     step('line of the strip', stripHint);
-    step('messages', messageTick);
-  } else step('notices', noticeTick);
+  }
   step('note of the makers', makerNote);
   step('start with the system', autostartAsk);
   step('waiting cards', pendingTick, state);
+  // A card that has just opened is read first.
+  if (mini) step('messages', messageTick);
+  else step('notices', noticeTick);
   followIn -= POLL_SEC;
   if (followIn <= 0) {
     followIn = FOLLOW_SEC;

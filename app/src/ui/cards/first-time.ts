@@ -1,6 +1,6 @@
 // First-time cards: a few words the first time something shows up. A card stands beside the life that goes on, and leaves by itself.
 // When something is new is the game's matter.
-import { now } from '../../core/chance';
+import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
@@ -81,7 +81,12 @@ export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOp
     return false;
   }
   const { x, y } = at ?? {};
-  queue.push({ id, at: Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null, o: o ?? {}, ts: now() });
+  queue.push({
+    id,
+    at: Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null,
+    o: o ?? {},
+    ts: steadyNow(),
+  });
   if (!current) wait = Math.max(wait, CONFIG.MESSAGES.firstDelay);
   return true;
 }
@@ -177,9 +182,9 @@ function shine(): void {
   const fresh = queue.find((card) => !shone.has(card.id));
   if (fresh) {
     shone.add(fresh.id);
-    newsUntil = now() + CONFIG.MESSAGES.newSec * 1000;
+    newsUntil = steadyNow() + CONFIG.MESSAGES.newSec * 1000;
   }
-  const on = now() < newsUntil;
+  const on = steadyNow() < newsUntil;
   if (!on && newsOn) miniBadge();
   setNews(on);
 }
@@ -224,7 +229,7 @@ export function ftTick(dt: number): void {
   nightSpeaks();
   if (queue.length) {
     if (queue.length > MOST) queue = queue.slice(-MOST);
-    if (!queue[0].o.during && now() - queue[0].ts > STALE_MS) {
+    if (!queue[0].o.during && steadyNow() - queue[0].ts > STALE_MS) {
       markSeen(queue.shift()!.id);
       return;
     }

@@ -1,6 +1,6 @@
 // Ten times a second: what becomes of the cards that wait for the player. The full window opens them; the strip, which must not
 // shout, shows one line, a message, or only a dot; and nothing opens by itself while nobody is there.
-import { now } from '../../core/chance';
+import { now, steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
 import { badgeJournal, miniBadge } from '../kit/badge';
@@ -46,7 +46,7 @@ type Of<T extends PendingCard['type']> = Extract<PendingCard, { type: T }>;
 /** Cards that the player asked for by their message: these open wherever they are. */
 const asked = new WeakSet<PendingCard>();
 
-const nobodyThere = () => document.hidden || now() - lastInput > AWAY_MS;
+const nobodyThere = () => document.hidden || steadyNow() - lastInput > AWAY_MS;
 /** Worth keeping until someone can see them. */
 const isTicket = (card: PendingCard) => card.type === 'invite';
 const keeps = (card: PendingCard) => card.type === 'memory' || isTicket(card);
@@ -55,9 +55,9 @@ const keeps = (card: PendingCard) => card.type === 'memory' || isTicket(card);
 const interrupts = (card: PendingCard) => mini && mcard !== card && messagesLeft();
 
 function giveViewBack(card: PendingCard): void {
-  if (unread.card !== card || unread.since < lastInput) Object.assign(unread, { card, since: now() });
-  if (now() - unread.since < UNREAD_MS) return;
-  gaveWay.set(card, now());
+  if (unread.card !== card || unread.since < lastInput) Object.assign(unread, { card, since: steadyNow() });
+  if (steadyNow() - unread.since < UNREAD_MS) return;
+  gaveWay.set(card, steadyNow());
   unread.card = null;
   closeSheet(true);
 }

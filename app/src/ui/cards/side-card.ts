@@ -1,5 +1,5 @@
 // The strip's side card: a trip's receipt, a find, a visitor. It goes away by itself, and a click leads to its panel.
-import { now } from '../../core/chance';
+import { steadyNow } from '../../core/chance';
 import { phrases } from '../../text/phrases';
 import type { SideCard } from '../api';
 import { byId, el, sfx } from '../kit/dom';
@@ -56,7 +56,7 @@ export function sideCard(card: SideCard): void {
     return;
   }
   current = card;
-  since = now();
+  since = steadyNow();
   hold?.reset();
   fill(card);
   const box = byId('sideCard')!;
@@ -82,7 +82,7 @@ export function sideTick(dt: number): void {
   if (!ftOn && !hold?.held && !behindMessage()) seconds -= dt;
   showPart();
   const past = current.kind === 'v11' && over(current);
-  if (seconds <= 0 || past || !mini || sheet || inCut() || now() - since > STALE_MS) sideHide();
+  if (seconds <= 0 || past || !mini || sheet || inCut() || steadyNow() - since > STALE_MS) sideHide();
 }
 
 /** Where the card leads: a panel, or a panel and its tab. */

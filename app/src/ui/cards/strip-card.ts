@@ -1,6 +1,6 @@
 // The strip's form of a card that waits for the player: one line with a button, now and then with a text field. Some leave by
 // themselves after a while; what a field held then is still there when the card comes back.
-import { now } from '../../core/chance';
+import { now, steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { PendingCard } from '../../core/records/state';
 import type { TextKey } from '../../text/api';
@@ -89,7 +89,7 @@ let ticketAt = 0;
 /** It waits for a quiet moment at home. */
 export function ticketWaits(): boolean {
   const { R, state } = game();
-  return now() < ticketAt || R.scene !== 'station' || BUSY.has(state?.act?.id ?? '');
+  return steadyNow() < ticketAt || R.scene !== 'station' || BUSY.has(state?.act?.id ?? '');
 }
 
 const drafts = new WeakMap<PendingCard, string>();
@@ -129,7 +129,7 @@ export function miniCardShow(card: PendingCard): void {
   fill(card);
   if (face.field) field().value = drafts.get(card) ?? face.field.value();
   hold?.reset();
-  shownAt = now();
+  shownAt = steadyNow();
   leaveIn = card.type === 'phrase' ? PHRASE_SEC : CONFIG.MESSAGES.cardSec + EXTRA_SEC;
   document.body.classList.add('mcard-on');
   byId('miniCard')!.classList.add('show');
@@ -139,7 +139,7 @@ export function miniCardShow(card: PendingCard): void {
   if (card.type === 'name' && document.hasFocus() && document.activeElement === document.body) {
     field().focus({ preventScroll: true });
     field().select();
-  } else if (now() - answeredAt < NEXT_MS && document.activeElement === document.body)
+  } else if (steadyNow() - answeredAt < NEXT_MS && document.activeElement === document.body)
     byId('miniCard')!.focus({ preventScroll: true });
 }
 
@@ -149,7 +149,7 @@ export function miniCardHide(): void {
   const box = byId('miniCard')!;
   const active = document.activeElement;
   if (active instanceof HTMLElement && box.contains(active)) {
-    if (active.matches(':focus-visible')) answeredAt = now();
+    if (active.matches(':focus-visible')) answeredAt = steadyNow();
     active.blur();
   }
   setStripCard(null);
@@ -201,7 +201,7 @@ function stepBack(card: Extract<PendingCard, { type: 'phrase' }>): void {
 function answering(): boolean {
   const busy = !!hold?.held || !!field().value;
   const others = (game().state?.pending.length ?? 0) > 1;
-  return busy && (!others || now() - lastInput < PHRASE_SEC * 1000);
+  return busy && (!others || steadyNow() - lastInput < PHRASE_SEC * 1000);
 }
 
 /** Ten times a second while the card shows. */
@@ -213,7 +213,7 @@ export function miniCardTick(card: PendingCard): void {
   if (leaveIn > 0) return;
   if (asks) stepBack(card);
   else if (card.type === 'invite' && lastInput < shownAt) {
-    ticketAt = now() + TICKET_MS;
+    ticketAt = steadyNow() + TICKET_MS;
     miniCardHide();
   } else miniCardOk(true);
 }

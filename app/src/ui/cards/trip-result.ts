@@ -1,5 +1,5 @@
 // The train is home: a receipt in the corner of the full window, a side card and a short line in the strip.
-import { now } from '../../core/chance';
+import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { TripReceipt } from '../../core/records/view';
 import { el } from '../kit/dom';
@@ -23,7 +23,7 @@ function shortReceipt(result: TripReceipt): string {
 
 /** What the strip's status line tells of the last trip; empty once it is old. */
 export function tripLine(): string {
-  if (last && now() >= last.until) last = null;
+  if (last && steadyNow() >= last.until) last = null;
   return last ? shortReceipt(last.result) : '';
 }
 
@@ -35,12 +35,12 @@ function notice(result: TripReceipt): void {
     node.remove();
     if (game().station()) openPanel('station');
   });
-  showNotice(node, receiptMs(node));
+  showNotice(node, receiptMs(node), 'first');
 }
 
 export function tripResult(result: TripReceipt): void {
   if (inCut()) return;
-  last = { result, until: now() + CONFIG.MESSAGES.tripLineSec * 1000 };
+  last = { result, until: steadyNow() + CONFIG.MESSAGES.tripLineSec * 1000 };
   if (mini) sideCard({ kind: 'trip', res: result });
   else notice(result);
 }

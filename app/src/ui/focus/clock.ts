@@ -1,12 +1,12 @@
 // The timer's own clock: the computer's, which developers can speed up, shift or replace. Dates are always the computer's.
-import { now } from '../../core/chance';
+import { now, steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { FocusRun } from '../../core/records/focus';
 import { focusRun } from './record';
 
 export const MINUTE = 60_000;
 
-let wall = now;
+let wall = steadyNow;
 let shifted = 0;
 
 export const clockSpeed = () => Math.max(1, CONFIG.FOCUS.debugScale || 1);
@@ -14,7 +14,7 @@ export const timerNow = () => wall() * clockSpeed() + shifted;
 
 /** Another clock in place of the computer's; without one the computer's returns. */
 export function useClock(other?: () => number): void {
-  wall = other ?? now;
+  wall = other ?? steadyNow;
 }
 export function shiftClock(ms: number): void {
   shifted += ms;

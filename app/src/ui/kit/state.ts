@@ -1,5 +1,5 @@
 // What the parts of the interface share: window mode, open sheet, running dialogue, scale, last input. Assigned only here.
-import { now } from '../../core/chance';
+import { steadyNow } from '../../core/chance';
 import type { PendingCard } from '../../core/records/state';
 
 /** The window is the low strip; `wideOn`: drawn as the wide scene. */
@@ -43,7 +43,7 @@ export function setScale(scale: number): void {
 }
 
 /** When the player last pressed a key or the pointer (wall clock, ms). */
-export let lastInput = now();
+export let lastInput = steadyNow();
 export function noteInput(): void {
-  lastInput = now();
+  lastInput = steadyNow();
 }

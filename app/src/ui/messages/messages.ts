@@ -1,10 +1,10 @@
 // The strip's messages: one line at a time, when nothing more important holds the strip. They wait in a short queue.
-import { now } from '../../core/chance';
+import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { byId } from '../kit/dom';
 import { game, inCut } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
-import { mcard } from '../kit/state';
+import { mcard, sheetPending } from '../kit/state';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
 
 const WAITING = 4;
@@ -54,15 +54,18 @@ function show(message: StripMessage): void {
   const node = notice(message.text, message.icon, click);
   node.title = message.text;
   byId('toasts')!.replaceChildren(node);
-  current = { ...message, el: node, until: now() + (message.ms ?? ms) };
+  current = { ...message, el: node, until: steadyNow() + (message.ms ?? ms) };
 }
 
 /** On a small strip a message waits until the side card has gone. */
 const sideCardFirst = () => !!document.querySelector('body.strip-small #sideCard.show');
 
-/** Ten times a second while the strip is on. Nothing is told while he greets the player. */
+/** He greets the player, who then reads what has happened. */
+const comesBack = () => game().greets() || sheetPending?.type === 'away';
+
+/** Ten times a second while the strip is on. */
 export function messageTick(): void {
-  const at = now();
+  const at = steadyNow();
   if (queue.some(over)) queue = queue.filter((message) => !over(message));
   if (current && over(current)) current.until = 0;
   const held = !!current?.el.contains(document.activeElement);
@@ -72,8 +75,8 @@ export function messageTick(): void {
   }
   const nightWaits = game().nightOffer();
   if (current && nightWaits) current.until = Math.min(current.until, at);
-  if (!current && queue.length && !nightWaits && !mcard && !inCut() && !game().greets() && !sideCardFirst())
-    show(queue.shift()!);
+  const first = nightWaits || mcard || inCut() || comesBack() || sideCardFirst();
+  if (!current && queue.length && !first) show(queue.shift()!);
   markShown();
 }
 

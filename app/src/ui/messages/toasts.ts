@@ -1,6 +1,6 @@
 // Short notices over the scene. In the full window an answer to the player shows at once in the toast column, news of the game as soon as
 // there is room to read it, and both leave by themselves; in the strip they become messages that wait their turn in messages.ts.
-import { now } from '../../core/chance';
+import { steadyNow } from '../../core/chance';
 import type { LiveText } from '../api';
 import { Hold } from '../cards/hold';
 import { miniBadge } from '../kit/badge';
@@ -20,12 +20,13 @@ const CLICK_MS = 9000;
 const live = new WeakMap<Element, () => string>();
 const news = new WeakMap<Element, { during?: () => boolean }>();
 
+/** What is first goes before all that waits; small news falls away where much happens at once, as the journal tells it, too. */
+type Rank = 'first' | 'small';
 interface Waiting {
   node: HTMLElement;
   ms: number;
   since: number;
-  /** The journal tells of it as well: where much happens at once it falls away. */
-  small?: boolean;
+  rank?: Rank;
 }
 /** News for which there was no room yet, or whose place he had, who greeted the player, a card, or the tour. */
 let waiting: Waiting[] = [];
@@ -39,11 +40,11 @@ const placeTaken = () => game().greets() || sheet === 'pending' || document.body
 const roomForNews = () => !placeTaken() && byId('toasts')!.childElementCount < (sheet ? 1 : MOST_NEWS);
 
 /** Shows news as soon as there is room for it. */
-export function showNotice(node: HTMLElement, ms: number, small?: boolean): void {
-  waiting.push({ node, ms, since: now(), small });
+export function showNotice(node: HTMLElement, ms: number, rank?: Rank): void {
+  waiting[rank === 'first' ? 'unshift' : 'push']({ node, ms, since: steadyNow(), rank });
   if (waiting.length > MOST_WAITING) {
-    const first = waiting.findIndex((one) => one.small);
-    waiting.splice(Math.max(0, first), 1);
+    const least = waiting.findIndex((one) => one.rank === 'small');
+    waiting.splice(least < 0 ? waiting.findIndex((one) => !one.rank) : least, 1);
   }
   showNext();
 }
@@ -53,14 +54,14 @@ function showNext(): void {
   const { node, ms } = waiting.shift()!;
   const shown = byId('toasts')!.childElementCount;
   // What stands above it is read first.
-  put(node, ms + (shown ? Math.max(0, readAt - now()) : 0));
+  put(node, ms + (shown ? Math.max(0, readAt - steadyNow()) : 0));
 }
 
 /** Puts a notice into the column for a while, which begins again after the rhythm night, which hides it; it stays as long as it is held. */
 function put(node: HTMLElement, ms: number): void {
   const column = byId('toasts');
   if (!column) return;
-  readAt = (column.childElementCount ? Math.max(readAt, now()) : now()) + readingMs(node.textContent!);
+  readAt = (column.childElementCount ? Math.max(readAt, steadyNow()) : steadyNow()) + readingMs(node.textContent!);
   column.append(node);
   while (column.childElementCount > MOST) column.firstElementChild!.remove();
   const hold = new Hold(node);
@@ -80,7 +81,8 @@ export function forgetNotices(): void {
   waiting = [];
 }
 
-const stale = ({ node, since, small }: Waiting) => over(news.get(node) ?? {}) || (!!small && now() - since > SMALL_MS);
+const stale = ({ node, since, rank }: Waiting) =>
+  over(news.get(node) ?? {}) || (rank === 'small' && steadyNow() - since > SMALL_MS);
 
 /** Ten times a second in the full window: whatever tells of something that is over leaves, and the next that waits shows. */
 export function noticeTick(): void {
@@ -127,7 +129,7 @@ export function tell(
   click?: (() => void) | null,
   ms?: number,
   during?: () => boolean,
-  small?: boolean,
+  rank?: Rank,
 ): HTMLElement | undefined {
   if (mini) {
     stripMessage(during, text, icon, click, ms);
@@ -136,14 +138,14 @@ export function tell(
   const item = worded(text, icon, click, ms);
   if (!item) return undefined;
   news.set(item.node, { during });
-  showNotice(item.node, item.ms, small);
+  showNotice(item.node, item.ms, rank);
   return item.node;
 }
 
 /** Small news, which the journal tells as well: the strip only marks its badge. */
 export function tellSmall(text: LiveText, icon?: string, during?: () => boolean): void {
   if (mini) miniBadge();
-  else tell(text, icon, null, undefined, during, true);
+  else tell(text, icon, null, undefined, during, 'small');
 }
 
 onRelabel(() => {

@@ -167,8 +167,8 @@ export function startTour(): boolean {
   return true;
 }
 
-/** Buttons of the moment, which its card would cover: a rating, the yokai who wait for a minute only, the garden's tools. */
-const asksPlayer = () => game().nightOffer() || game().actions().length > 0;
+/** His greeting, and buttons of the moment, which its card would cover: a rating, the yokai who wait for a minute only, the garden's tools. */
+const asksPlayer = () => game().greets() || game().nightOffer() || game().actions().length > 0;
 
 function waitForCalm(dt: number): void {
   const due = !givenUp && !tourDone() && game().state!.tut.done && wanted();

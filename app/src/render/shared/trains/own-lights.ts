@@ -1,6 +1,6 @@
 // The light of the robot's own train, added to the lit picture, and its smoke. Both take the train's left edge and its rail row.
 import { BAYER, clamp, get, hash, hex } from '../../../art/kit';
-import { glow, sparkle } from '../../../art/pixels';
+import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { type CarMeta, ownMeta, type Tier } from '../../../art/trains/records';
 import { rnd } from '../../../core/chance';
@@ -9,7 +9,7 @@ import { env } from '../../light/env';
 import { pool } from '../../light/pool';
 import { W } from '../../surface';
 import { cabLight } from './cab';
-import { ownLayout, type TrainLike, tierOf, upMap } from './layout';
+import { overgrown, ownLayout, type TrainLike, tierOf, upMap } from './layout';
 import { type Light, throughContext, turned } from './light';
 
 const FAR_OUT = 10;
@@ -73,6 +73,15 @@ function headLamp(light: Light, x: number, y: number, dark: number, led: boolean
     else light.picture(glow(7, '#fff2c0', 3), x - 7, y - 6, halo);
   }
   if (dark > 0.3) light.picture(cone(), x + 1, y - 12, Math.min(1, (dark - 0.3) * 1.2));
+}
+
+/** The last carriage's red lamp; its shine comes with the dusk, too. */
+const tailLamp = () => get('tail-lamp', 1, 3, (ctx) => R(ctx, 0, 0, 1, 3, '#f0382c'));
+
+function tail(light: Light, x: number, top: number, dark: number): void {
+  light.cover(tailLamp(), x + 2, top + 27, 1);
+  const halo = 0.8 * clamp((dark - 0.15) / 0.3, 0, 1);
+  if (halo > 0.01) light.picture(glow(6, '#ff3a2a', 3), x - 4, top + 22, halo);
 }
 
 /** A polished train gleams by day, now here, now there. */
@@ -155,6 +164,7 @@ export function trackLight(light: Light, train: TrainLike, x0: number, rail: num
 export function lampLight(light: Light, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
   const { list } = ownLayout(train);
   const top = rail - 45;
+  if (!overgrown(train) && seen(x0, 0)) tail(light, x0, top, dark);
   for (let i = 0; i < list.length; i++) {
     const { kind, w } = list[i];
     const x = x0 + list[i].x;

@@ -80,12 +80,15 @@ function beside(b: Speech, hx: number, hy: number, length: number): Rect {
   place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));
   const under = sight ? sight[1] + sight[3] + 2 * u : 0;
   const at = (y: number) => limit(Math.max(y, under), 2 * u + free, WIDE.bh - b.h - 2 * u);
+  const hides = (one: Rect) => overlap(place, one);
   // Whoever stands beside him is seen under it.
   const brim = hy + round(4 * k);
   place[1] = at(brim - b.h);
   place[2] = b.w;
   place[3] = b.h;
-  if (signs.some((one) => overlap(place, one))) place[1] = at(brim);
+  if (signs.some(hides)) place[1] = at(brim);
+  const sign = signs.find(hides);
+  if (sign) place[1] = at(sign[1] + sign[3] + 2 * u);
   return place;
 }
 

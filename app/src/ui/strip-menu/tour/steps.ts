@@ -19,7 +19,8 @@ const STRIP: Step[] = [
 const WINDOW: Step[] = [
   { target: () => byId('nav'), text: 'm1.t.menuW' },
   { target: () => byId('btnLang'), text: 'm1.t.lang' },
-  { target: () => byId('btnMini'), text: 'm1.t.mini' },
+  // On the desktop the window's own bar has it.
+  { target: () => [byId('btnMini'), byId('dbMode')].find(seen) ?? null, text: 'm1.t.mini' },
   { target: () => byId('btnSettings'), text: 'm1.t.setW' },
 ];
 

@@ -2,6 +2,7 @@
 // holds the game, and gives way to whatever else wants to be read.
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
+import { ftWaitAtLeast } from '../../cards/first-time';
 import { Hold } from '../../cards/hold';
 import { btn, byId, el, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
@@ -16,6 +17,8 @@ const { tourDelay, tourStep } = CONFIG.STRIP_MENU;
 const PATIENCE = 40;
 /** The ring glides over small distances and leaps over greater ones. */
 const GLIDE = 6;
+/** Seconds of calm before the first card. */
+const BEFORE_CARDS = 20;
 /** Narrower than this, the card can't be read. */
 const NARROWEST = 110;
 
@@ -122,6 +125,7 @@ export function tourEnd(quiet = false): void {
   tour.card.remove();
   tour = null;
   if (quiet) return;
+  ftWaitAtLeast(BEFORE_CARDS);
   markTour();
   game().save();
 }
@@ -148,7 +152,9 @@ function build(strip: boolean, steps: Tour['steps']): Tour {
   );
   card.append(head, text, row, bar);
   for (const type of ['click', 'pointerdown']) card.addEventListener(type, (event) => event.stopPropagation());
-  byId('ui')!.append(ring, card);
+  // The window's own bar lies over the interface.
+  document.body.append(ring);
+  byId('ui')!.append(card);
   const parts = { ring, card, head, text, next, bar, watch: new ResizeObserver(place), held: new Hold(card) };
   return { strip, steps, at: 0, shown: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
 }
@@ -167,12 +173,21 @@ export function startTour(): boolean {
   return true;
 }
 
+/** Whoever has come this far without the tour knows the controls. */
+const KNOWS_DAY = 8;
+
 /** His greeting, and buttons of the moment, which its card would cover: a rating, the yokai who wait for a minute only, the garden's tools. */
 const asksPlayer = () => game().greets() || game().nightOffer() || game().actions().length > 0;
 
 function waitForCalm(dt: number): void {
-  const due = !givenUp && !tourDone() && game().state!.tut.done && wanted();
-  if (!due || !calm() || asksPlayer()) {
+  const { tut, day, pending } = game().state!;
+  if (givenUp || !tut.done || tourDone() || !wanted()) return;
+  if (day >= KNOWS_DAY) {
+    markTour();
+    return;
+  }
+  // What he has to tell, of an absence above all, goes first.
+  if (pending.length || !calm() || asksPlayer()) {
     calmFor = 0;
     return;
   }

@@ -44,7 +44,7 @@ export const reports: TextTable = {
 
   'tip.auto': '{name} lebt sein eigenes Leben: sammelt, fährt, handelt, repariert. Du kannst einfach zusehen.',
   'tip.journal': 'Alles, was der Roboter tut, steht im Logbuch.',
-  'tip.ride': 'Der Roboter ist allein in die Stadt gefahren. Tipp auf 🚃 und geh durch die Wagen.',
+  'tip.ride': 'Der Roboter fährt allein in die Stadt. Tipp unten auf 🚃 und schau in seinen Zug.',
   'tip.rideStrip': '{name} fährt allein in die Stadt. Tipp auf den Zug und schau hinein.',
   'intro.3':
     'Der Bahnhof ist das Zuhause deines Roboters. Von jetzt an kommt er allein zurecht. Schau einfach ab und zu vorbei.',

@@ -72,7 +72,7 @@ export const wardsAndNightRun: TextTable = {
   'ft.first_repel.d': 'Die Yokai haben ans Licht geklopft und sind gegangen. So funktioniert die Barriere.',
   'ft.first_nightrun.t': 'Nachtfahrt',
   'ft.first_nightrun.d':
-    'Ein seltener Auftrag: erst im Dunkeln heim, mit Yokai auf den Schienen. Der Schutz des Zuges und der Charakter des Roboters entscheiden. Lohn ×2.',
+    'Erst im Dunkeln heim, mit Yokai auf den Schienen, für doppelten Lohn. Der Schutz des Zuges hilft.',
   'ft.first_spirit.t': 'Ein Geist als Nachbar',
   'ft.first_spirit.d':
     'Ein gutmütiger Yokai bleibt am Bahnhof. Ab und zu bringt er Kräuter, und der Roboter ist ruhiger.',

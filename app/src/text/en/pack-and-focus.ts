@@ -134,7 +134,7 @@ export const packAndFocus = {
   'm1.done': 'Done',
   'm1.skip': 'Skip',
   'm1.tourBtn': '🧭 Show the tour',
-  'm1.t.menu': 'Menu: robot, station, train, map, journal. Hover to see the name.',
+  'm1.t.menu': 'Menu: robot, station, train, map, journal. The rest is under ☰. Hover for names.',
   'm1.t.lang': 'Game language — one click.',
   'm1.t.win': '⤢ — the big window. Zoom: mouse wheel or − / =.',
   'm1.t.menuW': 'The menu below — every part of the game.',

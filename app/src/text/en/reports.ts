@@ -45,7 +45,7 @@ export const reports = {
 
   'tip.auto': '{name} lives on his own: gathers, rides, trades, repairs. You can just watch.',
   'tip.journal': 'Everything the robot does goes into the Journal.',
-  'tip.ride': 'The robot went to town by himself. Tap 🚃 to walk through the cars.',
+  'tip.ride': 'The robot is off to town by himself. Tap 🚃 below to look inside his train.',
   'tip.rideStrip': '{name} is off to town by himself. Tap his train to look inside.',
   'intro.3': 'The station is your robot’s home. From here on he manages by himself. You just drop by.',
 

@@ -70,8 +70,7 @@ export const wardsAndNightRun = {
   'ft.first_repel.t': 'The barrier holds',
   'ft.first_repel.d': 'The yokai knocked on the light and left. That’s how the barrier works.',
   'ft.first_nightrun.t': 'Night run',
-  'ft.first_nightrun.d':
-    'A rare job: home after dark, with yokai on the rails. The train’s wards and the robot’s character decide how it goes. Pay ×2.',
+  'ft.first_nightrun.d': 'Home after dark for double pay, with yokai on the rails. The train’s wards help.',
   'ft.first_spirit.t': 'A spirit neighbour',
   'ft.first_spirit.d':
     'A kind yokai stays at the station. Now and then it brings herbs, and the robot is calmer with it around.',

@@ -68,8 +68,7 @@ export const wardsAndNightRun: TextTable = {
   'ft.first_repel.t': '結界が守った',
   'ft.first_repel.d': '妖怪は光をノックして、帰っていった。これが結界の仕事。',
   'ft.first_nightrun.t': '夜行列車',
-  'ft.first_nightrun.d':
-    'めずらしい仕事。暗くなってから帰る線路には、妖怪がいる。結果は、列車の守りとロボットの性格しだい。運賃×2。',
+  'ft.first_nightrun.d': '暗くなってから、妖怪のいる線路を帰る。運賃は2倍。列車の守りが頼り。',
   'ft.first_spirit.t': '妖怪のご近所さん',
   'ft.first_spirit.d': 'やさしい妖怪が駅に住みついた。ときどき薬草を持ってくる。そばにいると、ロボットも落ち着く。',
 

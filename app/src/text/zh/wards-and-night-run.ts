@@ -68,7 +68,7 @@ export const wardsAndNightRun: TextTable = {
   'ft.first_repel.t': '结界守住了',
   'ft.first_repel.d': '妖怪敲了敲光就走了。结界就是这样起作用的。',
   'ft.first_nightrun.t': '夜车',
-  'ft.first_nightrun.d': '难得的差事：天黑后才回家，铁轨上有妖怪。结果看列车的守护和机器人的性格。报酬×2。',
+  'ft.first_nightrun.d': '天黑后才回家，铁轨上有妖怪，报酬翻倍。列车的守护能帮上忙。',
   'ft.first_spirit.t': '妖怪邻居',
   'ft.first_spirit.d': '一只善良的妖怪留在了车站。它偶尔带来草药，有它在，机器人也更安心。',
 

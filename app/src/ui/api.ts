@@ -1,6 +1,6 @@
 // The interface as other rooms see it through the namespace: the operations of `QM.UI`, typed. index.ts fills them.
 import type { SfxId } from '../audio/api';
-import type { AlbumPhoto, JournalEntry, Point } from '../core/records/state';
+import type { AlbumPhoto, JournalEntry } from '../core/records/state';
 import type { TripReceipt } from '../core/records/view';
 import type { LanguageId } from '../text/api';
 
@@ -35,9 +35,8 @@ export interface FirstTimeOptions {
   icon?: string;
   title?: string;
   text?: string;
-  /** The card shows only while this holds; `missed` is told when it ends unread. */
+  /** The card shows only while this holds. */
   during?: () => boolean;
-  missed?: () => void;
 }
 
 /** Element builders shared with the panels of other modules. */
@@ -95,11 +94,11 @@ export interface UiMembers {
   inCut(): boolean;
   skipCut(): void;
 
-  firstTime(id: string, at?: Partial<Point> | null, options?: FirstTimeOptions): boolean;
+  firstTime(id: string, options?: FirstTimeOptions): boolean;
   ftClose(): void;
   ftSeen(id: string): boolean;
+  ftBusy(): boolean;
   readonly ftOn: boolean;
-  glow(): Point | null;
 
   calibrating(): boolean;
   calibTap(): void;

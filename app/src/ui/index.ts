@@ -3,7 +3,7 @@
 import './styles';
 import { QM } from '../core/qm';
 import type { UiMembers } from './api';
-import { firstTime, ftClose, ftSeen, glow } from './cards/first-time';
+import { firstTime, ftBusy, ftClose, ftSeen } from './cards/first-time';
 import { sideCard } from './cards/side-card';
 import { tripResult } from './cards/trip-result';
 import { closeScene, playScene, sceneTap } from './dialogue/scene';
@@ -93,10 +93,10 @@ const UI: UiMembers = {
   firstTime,
   ftClose,
   ftSeen,
+  ftBusy,
   get ftOn() {
     return ftOn;
   },
-  glow,
 
   calibrating,
   calibTap,

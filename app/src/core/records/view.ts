@@ -1,5 +1,5 @@
 // The view record: all that drawing and interface see of the running game, built once a frame. Types only; readers treat
-// everything as read-only except `train.dxs` and `hintGlow`. How it is filled is the game module's matter.
+// everything as read-only except `train.dxs`. How it is filled is the game module's matter.
 import type { MomentId } from '../../data/ids';
 import type { PersonLook } from './look';
 import type { BoardRow, Phase, Point, Repairs, SceneId, SeasonId, TripGoal, WeatherId } from './state';
@@ -223,7 +223,6 @@ export interface View {
   /** The robot's night watch. */
   n20: WatchView | null;
   cut: CutView | null;
-  hintGlow: Point | null;
   robotFound: boolean;
   mood: number;
   robot: RobotBody | null;

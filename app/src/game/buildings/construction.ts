@@ -39,7 +39,7 @@ function begin(station: Station, id: string, due = 0, total = building(id)!.c): 
   toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
   sfx('upgrade');
   kick(0.1);
-  firstTime('first_build', { x: content.x, y: 150 });
+  firstTime('first_build');
   if (atStationInView()) remark('st.say.start', { b: T(`st.${id}`) }, 3.5);
   return true;
 }

@@ -75,5 +75,5 @@ export function newDay(): void {
   if (!R.catching) pushLatest({ type: 'newday', day: state.day });
   forgetGoal();
   dailySteps();
-  if (state.today?.weather !== 'clear' && state.day > 1) step(firstTime, 'first_weather', { x: 90, y: 60 });
+  if (state.today?.weather !== 'clear' && state.day > 1) step(firstTime, 'first_weather');
 }

@@ -1,5 +1,5 @@
-// What shows up for the first time is told once, and after an absence only the latest two.
-import { beforeEach, expect, it } from 'vitest';
+// What shows up for the first time is told once, in a moment that fits.
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import type { FirstTimeOptions } from '../../ui/api';
 import { R, state } from '../records';
@@ -16,59 +16,70 @@ beforeEach(() => {
   R.ftT = 0;
 });
 
-const told = () => state.journal.filter((e) => e.type === 'first').map((e) => e.x?.id);
-
-it('tells the two latest of what happened unseen, six seconds apart', () => {
-  const ids = ['first_trip', 'first_build', 'first_shop', 'first_ach', 'first_part'];
-  silently(() => {
-    for (const id of ids) expect(firstTime(id)).toBe(true);
-  });
-  expect(firstTime('first_trip')).toBe(false);
-  ftUpdate(0.1);
-  expect(told()).toEqual(['first_ach']);
-  for (let t = 0; t < 58; t++) ftUpdate(0.1);
-  expect(told()).toHaveLength(1);
-  for (let t = 0; t < 600; t++) ftUpdate(0.1);
-  expect(told()).toEqual(['first_part', 'first_ach']);
+afterEach(() => {
+  QM.UI = undefined;
 });
 
-it('explains some things only while they happen, and notes them once', () => {
-  state.v7.tyOn = false;
-  silently(() => firstTime('first_typhoon'));
-  ftUpdate(0.1);
-  expect([told(), state.ft, state.ftQ]).toEqual([[], {}, []]);
+const told = () => state.journal.filter((e) => e.type === 'first').map((e) => e.x?.id);
 
-  const cards: FirstTimeOptions[] = [];
-  QM.UI = { firstTime: (_id: string, _at: unknown, card: FirstTimeOptions) => cards.push(card) } as never;
-  for (const again of [true, false]) {
-    state.v7.tyOn = true;
-    expect(firstTime('first_typhoon')).toBe(true);
-    expect(cards.at(-1)!.during!()).toBe(true);
-    state.v7.tyOn = false;
-    expect(cards.at(-1)!.during!()).toBe(false);
-    if (again) cards.at(-1)!.missed!();
-  }
-  QM.UI = undefined;
-  expect(firstTime('first_typhoon')).toBe(false);
-  expect(told()).toEqual(['first_typhoon']);
+/** What becomes of the interface's card: `busy` while it shows or has just been read. */
+function cards() {
+  const ui = { busy: false, read: new Set<string>(), last: undefined as FirstTimeOptions | undefined };
+  QM.UI = {
+    ftBusy: () => ui.busy,
+    ftSeen: (id: string) => ui.read.has(id),
+    firstTime: (_id: string, card: FirstTimeOptions) => {
+      ui.last = card;
+      ui.busy = true;
+    },
+  } as never;
+  return ui;
+}
+const live = (seconds: number) => {
+  for (let t = 0; t < seconds; t += 0.1) ftUpdate(0.1);
+};
+
+it('tells one after the other, also what happened unseen, and loses none', () => {
+  const ui = cards();
+  silently(() => {
+    for (const id of ['first_ach', 'first_errand']) expect(firstTime(id)).toBe(true);
+  });
+  expect(firstTime('first_ach')).toBe(false);
+  live(300);
+  expect(told()).toEqual(['first_ach']);
+  // Its card went unread: it comes again, and the journal keeps it once.
+  ui.busy = false;
+  live(3);
+  expect([told(), state.ftQ.length]).toEqual([['first_ach'], 2]);
+  ui.busy = false;
+  ui.read.add('first_ach');
+  live(3);
+  expect([told(), state.ftQ]).toEqual([['first_errand', 'first_ach'], [{ id: 'first_errand' }]]);
+});
+
+it('explains some things only while they can be seen', () => {
+  const ui = cards();
+  R.scene = 'town';
+  silently(() => firstTime('first_resident'));
+  live(3);
+  expect(told()).toEqual([]);
+  R.scene = 'station';
+  live(3);
+  expect([told(), ui.last!.during!()]).toEqual([['first_resident'], true]);
+  R.scene = 'town';
+  expect(ui.last!.during!()).toBe(false);
 });
 
 it.each([
-  ['yesterday', 1, undefined],
-  ['long ago', 9, 1],
-])('tells nothing that happened %s', (_, days, known) => {
+  ['yesterday is news', 1, ['first_resident'], 1],
+  ['some days ago is told the next time', 3, [], undefined],
+  ['long ago is known', 9, [], 1],
+])('what happened %s', (_, days, news, marked) => {
   state.day = 1;
   silently(() => firstTime('first_resident'));
   state.day += days;
-  ftUpdate(0.1);
-  expect([told(), state.ft.first_resident, state.ftQ]).toEqual([[], known, []]);
-});
-
-it('keeps the station’s own news for the station', () => {
-  silently(() => firstTime('first_resident'));
-  R.scene = 'town';
-  ftUpdate(0.1);
-  expect([told(), state.ft]).toEqual([[], {}]);
+  live(3);
+  expect([told(), state.ft.first_resident, state.ftQ]).toEqual([news, marked, []]);
 });
 
 it('keeps quiet during the tutorial, but for the old train', () => {

@@ -1,7 +1,5 @@
-// First events: when a part of the game shows up for the first time, the journal notes it and the interface explains it, with a
-// light around the thing itself if it stands at the station. What happens unseen waits for the player, and only the latest two of it are told.
-// Some are only explained while they happen: who missed that is told the next time.
-import type { Point } from '../../core/records/state';
+// First events: when a part of the game shows up for the first time, the journal notes it and the interface explains it.
+// Each waits until the player has time for it and sees what it is about.
 import { own } from '../../data/lookup';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
@@ -11,74 +9,82 @@ import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 
-/** Seconds between two of them. */
-const APART = 6;
-const MOST_WAITING = 2;
-/** Seconds after a return until the first of those that happened unseen. */
+/** Seconds between two looks at what waits. */
+const LOOK_AGAIN = 1;
+/** Seconds after a return until the first of them. */
 const AFTER_RETURN = 40;
-
-/** What waited for longer than these days is no news to an old game. */
-const NEWS_DAYS = 2;
+/** What has waited for so many days is told when it happens again; from so many on, an old game has long known it. */
+const STALE_DAYS = 2;
+const KNOWN_DAYS = 8;
 
 const atHome = () => R.scene === 'station';
 const inTheDark = () => hour() >= 18 || hour() < 6;
+const inTown = () => state.act?.id === 'town';
 
+/** The moments in which a player sees what is explained. */
 const HAPPENS: Record<string, () => boolean> = {
-  first_resident: atHome,
-  first_spirit: atHome,
-  first_mischief: atHome,
-  first_repel: () => atHome() && inTheDark(),
-  first_town: () => state.act?.id === 'town',
-  first_walk: () => state.act?.id === 'town' && !!state.act.walk,
+  // What it was about is explained once the yokai have left.
+  first_night: () => !!state.today?.nightDone,
+  first_weather: () => state.today?.weather !== 'clear',
+  first_trip: () => !!rideAct(),
+  first_passenger: () => !!rideAct()?.data.pax?.length || R.passengers.length > 0,
+  first_town: inTown,
+  first_shop: inTown,
+  first_walk: () => inTown() && !!state.act?.walk,
   first_break: brokenDown,
   first_nightrun: () => !!rideAct() && state.today?.run === 'go',
+  first_build: () => atHome() && !!state.station?.cur,
+  first_station: atHome,
+  first_resident: atHome,
+  first_part: atHome,
+  first_tier: atHome,
+  first_ward: atHome,
+  first_spirit: atHome,
+  first_mischief: () => atHome() && state.v8.damage.length > 0,
+  first_repel: () => atHome() && inTheDark(),
   first_matsuri: () => state.act?.id === 'matsuri',
   first_typhoon: () => state.v7.tyOn,
 };
 
-/** It is news again the next time. */
-const missed = (id: string) => {
-  delete state.ft[id];
-};
+type Event = (typeof state.ftQ)[number];
 
-function ftShow(id: string, pos?: Point): void {
-  R.ftT = APART;
+function tell({ id }: Event): void {
   if (!state.journal.some(({ type, x }) => type === 'first' && x?.id === id))
     journal('j.first', { t: K(`ft.${id}.t`) }, '✨', 'first', { id });
-  const during = own(HAPPENS, id);
-  ui('firstTime', id, pos ?? null, during && { during, missed: () => missed(id) });
+  ui('firstTime', id, { during: own(HAPPENS, id) });
 }
 
-/** Something of another day is over, too. */
-const over = ({ id }: { id: string }) => state.ft[id] < state.day || own(HAPPENS, id)?.() === false;
-
-function forgetWhatIsOver(): void {
-  const past = state.ftQ.filter(over);
-  if (!past.length) return;
-  state.ftQ = state.ftQ.filter((event) => !past.includes(event));
-  for (const { id } of past) if (state.ft[id] >= state.day - NEWS_DAYS) missed(id);
+function forgetOld(): void {
+  state.ftQ = state.ftQ.filter(({ id }) => !ui('ftSeen', id));
+  const age = ({ id }: Event) => state.day - state.ft[id];
+  const stale = state.ftQ.filter((event) => age(event) >= STALE_DAYS);
+  if (!stale.length) return;
+  state.ftQ = state.ftQ.filter((event) => !stale.includes(event));
+  for (const event of stale) if (age(event) < KNOWN_DAYS) delete state.ft[event.id];
 }
 
-/** Marks an event, once for each game; false when it isn't news or comes too early. `pos` is where in the station its thing stands. */
-export function firstTime(id: string, pos?: Point): boolean {
+/** Marks an event, once for each game; false when it isn't news or comes too early. */
+export function firstTime(id: string): boolean {
   if (Object.hasOwn(state.ft, id) || (!state.tut.done && id !== 'first_train')) return false;
   state.ft[id] = state.day;
-  if (!live() || R.cold) state.ftQ.push({ id, pos });
-  else ftShow(id, pos);
+  state.ftQ.push({ id });
   return true;
 }
 
 export function ftUpdate(dt: number): void {
-  forgetWhatIsOver();
   if (R.ftT > 0) {
     R.ftT -= dt;
     return;
   }
-  const queue = state.ftQ;
-  if (!queue.length || R.cold || !live() || R.dialog || R.night) return;
-  if (queue.length > MOST_WAITING) queue.splice(0, queue.length - MOST_WAITING);
-  const next = queue.shift()!;
-  ftShow(next.id, next.pos);
+  if (!state.ftQ.length || R.cold || !live() || R.dialog || R.night) return;
+  R.ftT = LOOK_AGAIN;
+  if (ui('ftBusy')) return;
+  forgetOld();
+  const next = state.ftQ.find(({ id }) => own(HAPPENS, id)?.() !== false);
+  if (!next) return;
+  tell(next);
+  // Until it has been read it stays here, whatever becomes of its card. Without an interface the journal is all there is.
+  if (ui('ftSeen', next.id) === undefined) state.ftQ = state.ftQ.filter((event) => event !== next);
 }
 
 /** Who has come back is greeted, and looks around, before anything is explained. */

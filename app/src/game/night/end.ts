@@ -81,12 +81,12 @@ function stationsNight(res: NightResult, played: boolean, away: boolean): NightO
 }
 
 function meet(id: string): void {
-  const { bestiary, stats } = state;
+  const { bestiary } = state;
   bestiary[id] = (Object.hasOwn(bestiary, id) ? bestiary[id] : 0) + 1;
   if (bestiary[id] > 1 || !isKey(yokai, id)) return;
   journal('j.bestiary', { yokai: K(`yokai.${id}.name`) }, '📖', 'yokai', { id });
   notify('yokai', 'yokai', { yokai: T(`yokai.${id}.name`) });
-  if (!stats.nights) firstTime('first_yokai');
+  firstTime('first_yokai');
 }
 
 /** Whom he has met, and what it has done to him and his train. */

@@ -56,7 +56,7 @@ export function wardTryStart(): boolean {
   if (!state.station || state.ob.step !== 'done' || v8.cur) return false;
   const id = wardNext();
   if (!id || state.day < WARDS[id].day + wardDelay() || !affordable(id)) return false;
-  const { c, m, icon, x } = WARDS[id];
+  const { c, m, icon } = WARDS[id];
   state.coins -= c;
   payMats(m);
   v8.w[id] = { st: 'build', p: 0, day: state.day };
@@ -67,7 +67,7 @@ export function wardTryStart(): boolean {
     () => toastMinor('toast.wardStart', { name: robotName(), w }, icon),
     () => state.v8.w[id]?.st === 'build',
   );
-  firstTime('first_ward', { x, y: 150 });
+  firstTime('first_ward');
   if (atStationInView()) say('ward.say.start', { w }, 3.5);
   sfx('upgrade');
   return true;

@@ -72,7 +72,7 @@ export function spawnPassenger(id: string, x: number): void {
     scene: sceneFor(id),
     ent: 1,
   });
-  firstTime('first_passenger', { x: tx, y: 150 });
+  firstTime('first_passenger');
   sfx('passenger');
 }
 

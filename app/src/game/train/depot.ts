@@ -1,6 +1,5 @@
 // Building the train's next tier at the home depot.
 import { CONFIG } from '../../core/config';
-import { STB } from '../../data/buildings';
 import { held } from '../economy/costs';
 import { spendable } from '../economy/purse';
 import { firstTime } from '../intro/first-events';
@@ -50,7 +49,7 @@ export function tierUpgrade(): boolean {
   const vars = { name: robotName(), tier: T(`tier.${n}`) };
   toast('toast.tier', vars, '🚄');
   notify('tier', 'tier', vars);
-  firstTime('first_tier', { x: STB.depot.x, y: 150 });
+  firstTime('first_tier');
   show(n);
   return true;
 }

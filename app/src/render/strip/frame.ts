@@ -30,7 +30,7 @@ import { paint } from '../paint';
 import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
 import { camUpdate, stepAhead, widens } from '../shared/camera';
-import { wHighlight, wHintGlow } from '../shared/figures/marks';
+import { wHighlight } from '../shared/figures/marks';
 import { clearHits, fxMap, WIDE, WM } from '../shared/metrics';
 import { wRareGlow } from '../shared/moments/rare/glow';
 import { rareSync } from '../shared/moments/rare/state';
@@ -188,7 +188,6 @@ function show(view: View, scene: string, t: number, dt: number): void {
   present(buf, CAM.k, CAM.ox, CAM.oy);
   drawFlash(0, 0, W, H);
   if (view.highlight) paint(wHighlight, screen, view.highlight, t, scene);
-  if (view.hintGlow && scene === 'station') paint(wHintGlow, screen, view.hintGlow, t);
   if (SHUT.k > 0) wShutter(SHUT.k);
   closeShutter(dt);
   screen.setTransform(1, 0, 0, 1, 0, 0);

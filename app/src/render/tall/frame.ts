@@ -25,9 +25,8 @@ import { paint } from '../paint';
 import { shutter } from '../photos/shutter';
 import { expectRide } from '../ride/expect';
 import { frameRide } from '../ride/frame';
-import { findColumns, shownAt } from '../shared/figures/columns';
+import { findColumns } from '../shared/figures/columns';
 import { findFooting } from '../shared/figures/footing';
-import { hintGlowAt } from '../shared/figures/marks';
 import { f22Find } from '../shared/finds/find';
 import { wRareGlow } from '../shared/moments/rare/glow';
 import { rareSync } from '../shared/moments/rare/state';
@@ -130,11 +129,6 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   drawScene(view, scene, t, dt, onRails);
   drawParticles(B, 1);
   if (view.ride && !onRails && scene !== 'ride' && scene !== 'car') paint(expectRide, view);
-  const { hintGlow } = view;
-  if (hintGlow && scene === 'station') {
-    const { x, y } = hintGlow;
-    paint(hintGlowAt, B, ...shownAt(x, y), 12, t);
-  }
   Wx.restore();
   B.restore();
   closeEdges();

@@ -1,8 +1,7 @@
 // First-time cards: a few words the first time something shows up. A card stands beside the life that goes on, and leaves by itself.
-// When something is new is the game's matter.
+// One comes every few minutes at most, in a moment when nothing else speaks. When something is new is the game's matter.
 import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
 import { miniBadge } from '../kit/badge';
 import { byId, onClick, sfx, typing } from '../kit/dom';
@@ -35,20 +34,19 @@ const ICONS = new Map([
   ['first_weather', '🌦️'],
 ]);
 const NEWS = '✨';
-/** More than these are not told, and none that is older. */
-const MOST = 3;
-const STALE_MS = 240_000;
-const BETWEEN_SEC = 0.7;
+/** Seconds of calm after a card, and after one that left unread. */
+const CALM_SEC = 180;
+const AGAIN_SEC = 20;
+/** A card that can't show for so many seconds is told of by the strip's "new" button. */
+const LATE_SEC = 20;
 
 interface Card {
   id: string;
-  at: Point | null;
   o: FirstTimeOptions;
-  ts: number;
 }
 let queue: Card[] = [];
 let current: Card | null = null;
-/** Seconds before the next card may show, and until a card leaves by itself. */
+/** Seconds before the next card may show, below 0 while it can't, and until a card leaves by itself. */
 let wait = 0;
 let leaveIn = 0;
 /** The strip's "new" button: on, off, or not written yet; until when it shines, and for which cards it has. */
@@ -72,21 +70,13 @@ function markSeen(id: string): void {
 
 export { markSeen as ftMark, seen as ftSeen };
 
-export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOptions = {}): boolean {
+/** A card shows or waits, or has just been read. */
+export const ftBusy = () => !!current || queue.length > 0 || wait > 0;
+
+export function firstTime(id: string, o: FirstTimeOptions = {}): boolean {
   if (!id || !game().state || seen(id) || game().R.catching) return false;
   if (current?.id === id || queue.some((card) => card.id === id)) return false;
-  // The strip offers the night in words of its own, and its card could only come when the yokai have left.
-  if (mini && id === 'first_night') {
-    markSeen(id);
-    return false;
-  }
-  const { x, y } = at ?? {};
-  queue.push({
-    id,
-    at: Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null,
-    o: o ?? {},
-    ts: steadyNow(),
-  });
+  queue.push({ id, o });
   if (!current) wait = Math.max(wait, CONFIG.MESSAGES.firstDelay);
   return true;
 }
@@ -104,7 +94,7 @@ function canShow(): boolean {
   if (mini ? document.hidden || sideShown() : !inUse()) return false;
   if (placeTaken() || dlg || calibrating() || typing()) return false;
   // One voice at a time.
-  if (game().R.robot.talk) return false;
+  if (game().R.robot.talk || byId('toasts')!.childElementCount) return false;
   const { classList } = document.body;
   return !classList.contains('shooting') && !classList.contains('m1tour');
 }
@@ -115,12 +105,13 @@ function fill({ id, o }: Card): void {
   part('ft-ic').textContent = o.icon ?? ICONS.get(id) ?? NEWS;
   part('ft-t').textContent = o.title ?? textOf(`ft.${id}.t`) ?? t('ui6.new');
   part('ft-d').textContent = o.text ?? textOf(`ft.${id}.d`) ?? '';
-  part('ft-ok').textContent = t('ui6.gotIt');
+  part('ft-ok').ariaLabel = t('ui6.gotIt');
 }
 
 function show(card: Card): void {
   const box = byId('ftBack')!;
   current = card;
+  wait = 0;
   setFirstTime(true);
   hold?.reset();
   fill(card);
@@ -140,14 +131,19 @@ function leave(): void {
   document.body.classList.remove('ft-on');
 }
 
-/** Closes the card as read. */
-export function ftClose(): void {
+/** The card goes, as read. */
+function done(): void {
   if (!current) return;
   markSeen(current.id);
   leave();
-  sfx('ui');
-  wait = BETWEEN_SEC;
+  wait = CALM_SEC;
   game().save();
+}
+
+export function ftClose(): void {
+  if (!current) return;
+  done();
+  sfx('ui');
 }
 
 /** Something more important needs the room: the card comes again later. */
@@ -169,9 +165,6 @@ function setNews(on: boolean): void {
   button.textContent = `${NEWS} ${t('ui6.new')}`;
   quickLabel(button, t('ui6.newT'));
 }
-
-/** Where the subject of the card that is shown stands, for the picture to ring it. Without its card nobody could read the ring. */
-export const glow = () => current?.at ?? null;
 
 /** While a card can't show yet, the strip's button tells of it for a while; then a dot does. Questions to the player come first. */
 function shine(): void {
@@ -196,28 +189,21 @@ function tickCard(dt: number): void {
   }
   // The full window may stand beside other work, unread.
   if (mini || inUse()) leaveIn -= dt;
-  if (leaveIn <= 0 && !hold?.held) ftClose();
-}
-
-/** In the full window the buttons that come with the yokai train say what a night is. */
-function nightSpeaks(): void {
-  if (mini || !queue.some(({ id }) => id === 'first_night') || !game().nightOffer()) return;
-  queue = queue.filter(({ id }) => id !== 'first_night');
-  markSeen('first_night');
+  if (leaveIn <= 0 && !hold?.held) done();
 }
 
 const over = ({ o }: Card) => o.during?.() === false;
 
-/** What a card explains is over: it goes unread, unless the player is just reading it. */
+/** What a card explains is over: it goes, and comes again if nobody can have read it. */
 function dropOver(): void {
   if (current && over(current) && !hold?.held) {
-    current.o.missed?.();
-    leave();
-    wait = BETWEEN_SEC;
+    if (leaveIn < CONFIG.MESSAGES.cardSec / 2) done();
+    else {
+      leave();
+      wait = AGAIN_SEC;
+    }
   }
-  if (!queue.some(over)) return;
-  for (const card of queue.filter(over)) card.o.missed?.();
-  queue = queue.filter((card) => !over(card));
+  if (queue.some(over)) queue = queue.filter((card) => !over(card));
 }
 
 export function ftTick(dt: number): void {
@@ -226,23 +212,12 @@ export function ftTick(dt: number): void {
     tickCard(dt);
     return;
   }
-  nightSpeaks();
-  if (queue.length) {
-    if (queue.length > MOST) queue = queue.slice(-MOST);
-    if (!queue[0].o.during && steadyNow() - queue[0].ts > STALE_MS) {
-      markSeen(queue.shift()!.id);
-      return;
-    }
-  }
-  if (!queue.length) {
-    setNews(false);
-    return;
-  }
-  if (wait > 0) wait -= dt;
-  if (wait <= 0 && !(mini && mcard) && canShow()) {
+  if (wait > 0 || queue.length) wait -= dt;
+  if (!queue.length) setNews(false);
+  else if (wait <= 0 && !(mini && mcard) && canShow()) {
     setNews(false);
     show(queue.shift()!);
-  } else shine();
+  } else if (wait < -LATE_SEC) shine();
 }
 
 /** The player wants to see what is new: whatever keeps the card from showing goes. */

@@ -4,7 +4,7 @@ import { CONFIG } from '../../core/config';
 import { byId } from '../kit/dom';
 import { game, inCut } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
-import { mcard, sheetPending } from '../kit/state';
+import { ftOn, mcard, sheetPending } from '../kit/state';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
 
 const WAITING = 4;
@@ -75,8 +75,8 @@ export function messageTick(): void {
   }
   const nightWaits = game().nightOffer();
   if (current && nightWaits) current.until = Math.min(current.until, at);
-  const first = nightWaits || mcard || inCut() || comesBack() || sideCardFirst();
-  if (!current && queue.length && !first) show(queue.shift()!);
+  const taken = nightWaits || mcard || ftOn || inCut() || comesBack() || sideCardFirst();
+  if (!current && queue.length && !taken) show(queue.shift()!);
   markShown();
 }
 

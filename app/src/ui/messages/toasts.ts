@@ -7,7 +7,7 @@ import { miniBadge } from '../kit/badge';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
-import { mini, sheet } from '../kit/state';
+import { ftOn, mini, sheet } from '../kit/state';
 import { pushMessage } from './messages';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
 
@@ -35,7 +35,7 @@ const SMALL_MS = 15_000;
 /** When the player will have read all that shows. */
 let readAt = 0;
 
-const placeTaken = () => game().greets() || sheet === 'pending' || document.body.classList.contains('m1tour');
+const placeTaken = () => ftOn || game().greets() || sheet === 'pending' || document.body.classList.contains('m1tour');
 /** Over an open sheet only the last notice is seen. */
 const roomForNews = () => !placeTaken() && byId('toasts')!.childElementCount < (sheet ? 1 : MOST_NEWS);
 

@@ -117,11 +117,16 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
 
   // Only what comes later is new, until it has been opened.
   await page.evaluate(() => QM.UI.addPanel('later', { title: 'Later', render: (body) => body.append('later') }));
-  await live(3);
+  await live(15);
   expect(await page.textContent('#ftBack.open .ft-t')).toContain('Later');
   await page.evaluate(() => QM.UI.ftClose());
   expect(await page.locator('#m1More.m1new').count()).toBe(1);
   await page.evaluate(() => QM.UI.openPanel('later'));
   await live(0.5);
   expect(await page.locator('#m1More.m1new').count()).toBe(0);
+
+  // Whoever has played for weeks needs no tour.
+  await page.evaluate(() => Object.assign(QM.Game.state!, { ftSeen: {}, day: 30 }));
+  await live(5);
+  expect([await shown('m1Tip'), await page.evaluate(() => QM.Game.state!.ftSeen!.m1_tour)]).toEqual([false, 30]);
 });

@@ -66,11 +66,8 @@ it.each([
 
 it('shows a first-time card beside the life that goes on, until it was there to be read', async () => {
   await start(false);
-  await page.evaluate(() => QM.UI.firstTime('first_town', { x: 60, y: 150 }));
-  const ringed = () => page.evaluate(() => QM.UI.glow());
-  expect(await ringed()).toBe(null);
+  await page.evaluate(() => QM.UI.firstTime('first_town'));
   await page.waitForSelector('#ftBack.open');
-  expect(await ringed()).toEqual({ x: 60, y: 150 });
   const before = await page.evaluate(() => QM.Game.state!.gt);
   await page.evaluate(() => {
     document.hasFocus = () => false;
@@ -83,38 +80,41 @@ it('shows a first-time card beside the life that goes on, until it was there to 
   });
   await live(12);
   expect(await visible('#ftBack')).toBe(false);
-  expect(await ringed()).toBe(null);
   const after = await page.evaluate(() => [QM.UI.ftSeen('first_town'), QM.UI.firstTime('first_town')]);
   expect(after).toEqual([true, false]);
 });
 
-it('lets a first-time card leave the strip by itself, and tells only the latest three', async () => {
+it('leaves some minutes of calm between two first-time cards, and none over the robot', async () => {
   await start(true);
   await page.evaluate(() => {
-    for (const id of ['first_town', 'first_shop', 'first_walk', 'first_part']) QM.UI.firstTime(id);
+    for (const id of ['first_town', 'first_shop']) QM.UI.firstTime(id);
   });
-  await live(1.2);
-  expect(await visible('#ftBack')).toBe(true);
-  await live(36);
-  expect(await visible('#ftBack')).toBe(false);
-  const seen = await page.evaluate(() => Object.keys(QM.Game.state!.ftSeen!).filter((id) => /^first_/.test(id)));
-  expect(seen).toEqual(['first_shop', 'first_walk', 'first_part']);
+  const seen = () => page.evaluate(() => ['first_town', 'first_shop'].map(QM.UI.ftSeen));
+  const shownSoon = () => live(1).then(() => visible('#ftBack'));
+  await expect.poll(shownSoon, { timeout: 20_000 }).toBe(true);
+  const { left, top } = await page.evaluate(() => document.getElementById('ftBack')!.getBoundingClientRect().toJSON());
+  // He is in the middle, and the ground below.
+  expect([left > 470, top < 10]).toEqual([true, true]);
+  await live(12);
+  expect([await visible('#ftBack'), await seen()]).toEqual([false, [true, false]]);
+  await live(150);
+  expect([await visible('#ftBack'), await page.evaluate(() => QM.UI.ftBusy())]).toEqual([false, true]);
+  await live(30);
+  await expect.poll(shownSoon, { timeout: 20_000 }).toBe(true);
 });
 
 it.each([true, false])('takes a card away unread when what it explains is over; strip: %s', async (strip) => {
   await start(strip);
-  const missed = await page.evaluateHandle(() => {
-    const card = { on: true, missed: 0 };
-    const options = { during: () => card.on, missed: () => card.missed++ };
-    QM.UI.firstTime('first_break', null, options);
+  const during = await page.evaluateHandle(() => {
+    const card = { on: true };
+    QM.UI.firstTime('first_break', { during: () => card.on });
     return card;
   });
   await page.waitForSelector('#ftBack.open');
-  await missed.evaluate((card) => {
+  await during.evaluate((card) => {
     card.on = false;
   });
   await page.waitForSelector('#ftBack.open', { state: 'hidden' });
-  expect(await missed.evaluate((card) => card.missed)).toBe(1);
   expect(await page.evaluate(() => QM.UI.ftSeen('first_break'))).toBe(false);
 });
 

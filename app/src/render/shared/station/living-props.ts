@@ -54,8 +54,18 @@ function stateOf(id: string, i: number): PropState {
 }
 
 const REACH = 22;
-/** From his middle to that of the pet that he strokes or feeds. */
+/** From his middle to that of the pet that he strokes or feeds. From so far away it comes to his hand. */
 const AT_HAND = 15;
+const COMES = 40;
+/** How far it steps away from him, or towards him. */
+function stepFrom(rx: number, hx: number, id: string): number {
+  const { robot } = frame.view ?? {};
+  const far = Math.abs(rx - hx);
+  const atHand = robot?.target?.id === id && !robot.anim.startsWith('walk') && far < COMES;
+  // Brown on brown they would be one body with him.
+  const wanted = atHand ? AT_HAND : Math.max(REACH, far);
+  return (hx < rx ? -1 : 1) * (wanted - far);
+}
 const SHADE = '#1a1428';
 
 const pose = {
@@ -261,9 +271,7 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   const cat = pp.id === 'cat';
   let Y = foot;
   const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
-  const strokes = frame.view?.robot?.target?.id === pp.id;
-  // Brown on brown they would be one body with him.
-  const aside = near && !roof ? (hx < rx ? -1 : 1) * ((strokes ? AT_HAND : REACH) - Math.abs(rx - hx)) : 0;
+  const aside = rx === null || roof ? 0 : stepFrom(rx, hx, pp.id);
   walker.x = stepTo(`pet ${pp.id}`, hx, aside, t);
   if (roof) {
     walker.x = roof[0] + Math.max(-7, Math.min(7, hx - roof[0]));

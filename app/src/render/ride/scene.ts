@@ -91,8 +91,8 @@ export const townOf = ({ ride }: View): string => (ride?.to === 'station' ? ride
 
 export const tripKey = (view: View): string => `${view.ride?.from}>${view.ride?.to}|${rideRegionAny(view)}`;
 
-/** Stops at which something stands on the line before the train. */
-const WAITS = new Set(['halt', 'deer', 'signal', 'branch', 'weather']);
+/** Stops at which one looks ahead of the train: something stands on the line there, or he himself, at work on the engine. */
+const WAITS = new Set(['halt', 'deer', 'signal', 'branch', 'weather', 'brk']);
 
 function placeTrain(s: RideScene): void {
   const ahead = s.tall ? lookAhead(s.stop !== null && WAITS.has(s.stop), s.t) : 0;

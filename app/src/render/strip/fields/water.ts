@@ -10,13 +10,15 @@ import { WFL } from './layer';
 const { floor, PI, sin } = Math;
 
 /** The sky as the water shows it; made anew when the light has changed. */
-const mirror = { of: null as typeof env | null, sky: '', bank: '', glint: '' };
+const mirror = { of: null as typeof env | null, far: '', sky: '', near: '', bank: '', glint: '' };
 
 function mirrored(): typeof mirror {
   if (mirror.of !== env) {
     mirror.of = env;
     const sky = mix3(env.mid, env.hor, 0.5);
+    mirror.far = mix(env.hor, '#ffffff', 0.08);
     mirror.sky = css(sky);
+    mirror.near = css(mix3(env.mid, env.top, 0.45));
     mirror.bank = mix(sky, '#1a2030', 0.2);
     mirror.glint = mix(env.hor, '#ffffff', 0.35);
   }
@@ -25,10 +27,14 @@ function mirrored(): typeof mirror {
 
 /** Drawn before the land, which lies around it. */
 export function flooded(x: Ctx, t: number): void {
-  const { sky, bank, glint } = mirrored();
+  const { far, sky, near, bank, glint } = mirrored();
   for (let i = 0; i < WFL.water.length; i++) {
     const [y0, y1] = WFL.water[i];
-    R(x, 0, y0 - 3, W, y1 - y0 + 4, sky);
+    // At its far edge lies the horizon, before the viewer the sky overhead.
+    const third = round((y1 - y0) / 3);
+    R(x, 0, y0 + 2, W, third - 2, far);
+    R(x, 0, y0 + third, W, third, sky);
+    R(x, 0, y0 + 2 * third, W, y1 + 1 - y0 - 2 * third, near);
     // The bank above it is mirrored too.
     R(x, 0, y0 - 3, W, 5, bank);
     x.fillStyle = glint;

@@ -70,9 +70,13 @@ const ripeRice: Crop = ({ x, y, r, terrace }) => {
   return (3 * y + x) % 7 === 0 ? '#f0d070' : '#e0b448';
 };
 
-const snow: Crop = ({ x, y, r }) => {
-  if ((3 * x + 5 * y) % 11 === 0) return '#a89a7a';
-  return r % 5 === 0 ? '#dce6f0' : '#f2f6fa';
+/** Last year's straw looks out of the snow in rows, but where that has drifted. */
+const snow: Crop = ({ x, y, r, terrace }) => {
+  if (r < 2) return '#cbd8e8';
+  const row = floor(r / 4);
+  const straw = r % 4 === 3 && (x + 3 * (row % 2)) % 6 === 0;
+  if (straw && hash2(floor(x / 19) + 7 * terrace, row) > 0.5) return '#bfb296';
+  return hash2(floor((x + 5 * y) / 14), y) > 0.72 ? '#e3ebf4' : '#f2f6fa';
 };
 
 const CROPS = byId<string, Crop>({ s: youngRice, g: greenRice, o: ripeRice, n: snow });

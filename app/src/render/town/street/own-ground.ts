@@ -1,5 +1,5 @@
-// What makes the ground of three kinds of street their own: the storehouse town's carriageway between granite, the temple road's worn flags
-// among moss, the farm road with its ruts. Painted over the common paving, in the same rows, and all choices hang on places.
+// Streets with a ground of their own: the storehouse town's carriageway between granite, the old stone streets' worn flags, with moss and a
+// brook on the way up to a temple, the farm road with its ruts. Painted over the common paving, in its rows; all choices hang on places.
 import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -90,10 +90,9 @@ function moss(ctx: Ctx, { x0, x1 }: Ground, y: number, high: number, line: numbe
   }
 }
 
-/** The way up to a temple: pale flags worn smooth in its middle, old stones and moss beside them, water from the mountain along it. */
-function templeRoad(ctx: Ctx, ground: Ground): void {
-  const { x0, x1, road, rows } = ground;
-  const { road0, road1, rd, near1 } = rows;
+/** An old street of stone: pale flags worn smooth in its middle, darker ones beside them. */
+function flaggedRoad(ctx: Ctx, { x0, x1, road, rows }: Ground): void {
+  const { road0, rd } = rows;
   const flag = mix(road, '#c4bba8', 0.62);
   const [y0, y1] = [road0 + round(0.26 * rd), road0 + round(0.86 * rd)];
   pavingStones(ctx, { x0, x1, y0, y1, first: 2, last: max(3, round(0.16 * rd)) }, flag, darker(flag, 0.22));
@@ -102,6 +101,13 @@ function templeRoad(ctx: Ctx, ground: Ground): void {
     if (drift(x, 15, 1) < 0.35) P(ctx, x, y0, road);
     P(ctx, x, drift(x, 21, 2) < 0.4 ? y1 - 1 : y1, darker(road, 0.24));
   }
+}
+
+/** The way up to a temple has moss between its stones, and water from the mountain along it. */
+function templeRoad(ctx: Ctx, ground: Ground): void {
+  const { road, rows } = ground;
+  const { road0, road1, rd, near1 } = rows;
+  flaggedRoad(ctx, ground);
   channel(ctx, ground, road0 - 2, max(1, round(0.1 * rd)), road);
   moss(ctx, ground, road1, max(2, round(0.12 * rd)), 5, 0.6);
   moss(ctx, ground, near1, max(2, round(0.1 * rd)), 6, 0.7);
@@ -156,5 +162,8 @@ function farmRoad(ctx: Ctx, ground: Ground, season: string): void {
 export function ownGround(ctx: Ctx, ground: Ground, id: string, season: string): void {
   if (id === 'kawagoe') storehouseStreet(ctx, ground);
   else if (id === 'kurama') templeRoad(ctx, ground);
-  else if (ground.surface === 'dirt') farmRoad(ctx, ground, season);
+  else if (ground.surface === 'stone') {
+    flaggedRoad(ctx, ground);
+    moss(ctx, ground, ground.rows.road1, 2, 5, 0.4);
+  } else if (ground.surface === 'dirt') farmRoad(ctx, ground, season);
 }

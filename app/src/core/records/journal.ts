@@ -29,6 +29,9 @@ export interface AwayCard {
   mood: number;
   c0: number;
   c1: number;
+  /** Trips and photos of that time; older cards count what the journal still has. */
+  trips?: number;
+  photos?: number;
   greet: ReturnGreeting | null;
   gift: ReturnGift | null;
 }

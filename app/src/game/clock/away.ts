@@ -64,6 +64,7 @@ export function catchUp(ms: number): number {
   if (!state.tut.done || !(ms > 0)) return 0;
   const hushed = quietStart();
   const { jid: j0, gt: gt0, day: d0, coins: c0, phid: photo0 } = state;
+  const { trips, photos } = state.stats;
   silently(() => simulate(ms));
   // He greets and thinks aloud again from here on.
   if (!hushed) step(back16);
@@ -85,6 +86,8 @@ export function catchUp(ms: number): number {
       mood: state.robot.mood,
       c0,
       c1: state.coins,
+      trips: state.stats.trips - trips,
+      photos: state.stats.photos - photos,
       greet: back?.g ?? null,
       gift,
     });

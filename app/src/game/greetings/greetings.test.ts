@@ -81,10 +81,13 @@ it('greets first, tells of absences nobody has read about as one, and not of wha
   state.pending = [{ type: 'newday', day: 20 }, { type: 'note11', day: 20 }, { type: 'invite' }, { type: 'letter100' }];
   state.invite = { st: 'done', d: 1 };
   const { jid, coins } = state;
+  const before = state.stats.trips;
   catchUp(8 * 60 * MINUTE);
   catchUp(20 * MINUTE);
+  const trips = state.stats.trips - before;
+  expect(trips).toBeGreaterThan(0);
   expect(state.pending).toMatchObject([
-    { type: 'away', j0: jid, c0: coins, c1: state.coins, ms: 500 * MINUTE, greet: { b: 'min' } },
+    { type: 'away', trips, j0: jid, c0: coins, c1: state.coins, ms: 500 * MINUTE, greet: { b: 'min' } },
     { type: 'letter100' },
   ]);
 });

@@ -18,8 +18,9 @@ function isOver(card: PendingCard): boolean {
 }
 
 function together(before: AwayCard, card: AwayCard): AwayCard {
-  const { j0, d0, c0, ms, gm } = before;
-  return { ...card, j0, d0, c0, ms: ms + card.ms, gm: gm + card.gm, gift: card.gift ?? before.gift };
+  const { j0, d0, c0, ms, gm, trips = 0, photos = 0 } = before;
+  const sums = { ms: ms + card.ms, gm: gm + card.gm, trips: trips + card.trips!, photos: photos + card.photos! };
+  return { ...card, ...sums, j0, d0, c0, gift: card.gift ?? before.gift };
 }
 
 /** Whoever comes back is greeted first. Two absences that nobody has read about are told as one, and what is over not at all. */

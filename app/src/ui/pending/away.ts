@@ -90,6 +90,9 @@ function awayBlock(body: HTMLElement, card: AwayCard): void {
   const { day, journal, robot } = state!;
   const { ms, gm, d0 = day, d1 = day, mood = robot.mood } = card;
   const sum = awayAgg(journal.filter(({ id }) => id > card.j0 && id <= card.j1));
+  // The journal keeps the last days only.
+  sum.trips = Math.max(sum.trips, card.trips ?? 0);
+  sum.photos = Math.max(sum.photos, card.photos ?? 0);
   const hero = awayHero(sum);
   // What a hundred days were about is seen first, even where a gift would fill the whole card.
   if (sum.saved) body.append(heroBlock(hero));

@@ -94,46 +94,48 @@ const LOOK: Pose = ['think', null];
 /** Seconds of one deal, from showing what he has to the coin. */
 const DEAL = 8;
 
+const stall: Target = { kind: 'stall', id: null, x: 0 };
+/** The stay whose stalls are known, and at which of them he calls. */
+const visit = { a: null as Activity | null, key: '', ids: [] as string[], calls: [] as number[] };
+const spots: number[] = [];
+
+/** He goes from one stall where somebody sells to the next; with only one he looks at other goods in between. */
+function whereHeCalls(a: Activity): void {
+  if (visit.a !== a) {
+    const ids = (own(TOWNS, a.town)?.stalls ?? []).map(({ id }) => id);
+    Object.assign(visit, { a, key: `town:${a.t0}`, ids });
+  }
+  const { ids, calls } = visit;
+  const columns = stallColumns();
+  calls.length = 0;
+  for (let i = 0; i < ids.length; i++) if (isKept(i)) calls.push(i);
+  for (let i = 0; i < ids.length && calls.length < 2; i++) if (!isKept(i)) calls.push(i);
+  spots.length = calls.length;
+  for (let i = 0; i < calls.length; i++) spots[i] = columns[calls[i]] ?? 90;
+}
+
 /** He hears what is wanted, and then a deal is made; where nobody sells he looks at the goods. */
 function browsing(i: number): Pose {
-  if (!isKept(i)) return LOOK;
+  if (!isKept(visit.calls[i])) return LOOK;
   return R.wk14?.arrived && R.wk14.t < DEAL ? TRADE : LISTEN;
 }
 
-const stall: Target = { kind: 'stall', id: null, x: 0 };
-/** The stay whose stalls are known, so that they are looked up once for each. */
-let visit: { a: Activity; key: string; spots: number[]; ids: string[] } | null = null;
-
-function stallsOf(a: Activity) {
-  if (visit?.a !== a) {
-    const stalls = own(TOWNS, a.town)?.stalls ?? [];
-    visit = {
-      a,
-      key: `town:${a.t0}`,
-      spots: stalls.map(() => 90),
-      ids: stalls.map((s) => s.id),
-    };
-  }
-  return visit;
+function atStall(x: number, i: number): Target {
+  stall.x = x;
+  stall.id = visit.ids[visit.calls[i]];
+  return stall;
 }
 
 function browse(r: RobotBody, a: Activity, dt: number): void {
-  const { key, spots, ids } = stallsOf(a);
+  whereHeCalls(a);
   if (!spots.length) {
     r.anim = 'idle';
     r.holding = null;
     r.target = null;
     return;
   }
-  const columns = stallColumns();
-  for (let i = 0; i < spots.length; i++) spots[i] = columns[i] ?? 90;
-  const at = (x: number, i: number) => {
-    stall.x = x;
-    stall.id = ids[i];
-    return stall;
-  };
-  const stays = isKept(R.wk14?.i ?? 0) ? V14.browse : V14.lookAtGoods;
-  spotPose(r, key, spots, browsing, at, dt, BAL.robotSpeed * spk17(), stays);
+  const stays = isKept(visit.calls[R.wk14?.i ?? 0]) ? V14.browse : V14.lookAtGoods;
+  spotPose(r, visit.key, spots, browsing, atStall, dt, BAL.robotSpeed * spk17(), stays);
 }
 
 /** Under the roof of a booth until the typhoon is over. */

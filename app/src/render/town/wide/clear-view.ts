@@ -219,8 +219,11 @@ const BESIDE_TAXI = 4;
 
 /** Farther from a stall nobody would take him for its customer. */
 const BESIDE_STALL = 13;
-/** Where whoever trades at the stall in these columns stands; null where there is none. */
-function atStall({ target }: RobotBody, X: number): Stretch | null {
+const BESIDE_SIGHT = 30;
+/** Between which columns he stands at the stall that is at X, or at the landmark; null where it doesn't matter. */
+function atWhat({ target }: RobotBody, { lm }: StreetKit, X: number): Stretch | null {
+  if (target?.kind === 'landmark' && target.id === 'landmark')
+    return [lm[0] - BESIDE_SIGHT, lm[0] + lm[2] + BESIDE_SIGHT];
   if (target?.kind !== 'stall') return null;
   const i = STLX.findIndex((left, n) => X >= left && X <= left + STLW[n]);
   return i < 0 ? null : [STLX[i] - BESIDE_STALL, STLX[i] + STLW[i] + BESIDE_STALL];
@@ -247,7 +250,7 @@ export function standClear(
   const feet = feetOf(robot, street.kit);
   const free = (at: number, ahead: number) => {
     const column = Math.round(at);
-    return clearView(street, column, feet, ahead, ahead ? null : atStall(robot, column));
+    return clearView(street, column, feet, ahead, ahead ? null : atWhat(robot, street.kit, column));
   };
   goOnFoot(figure, trail, { to, near, pace: PACE, free: held ? null : free }, dt, atOnce);
   figure.x = Math.round(figure.x);

@@ -30,10 +30,28 @@ function lawn({ x, sp }: Stretch, at: number, half: number, foot: number): void 
   for (let X = at - half + 6; X < at + half - 6; X += 3) P(x, X, foot + ((X * 7) % 3) - 1, sp.snow ? '#dfe9f3' : sp.gL);
 }
 
+/** Columns by which a long path winds, and rows from one of its steps to the next. */
+const [WINDS, STEPS] = [7, 4];
+
+/** It winds through the fields with grass at its edges: straight and bare it would be a pillar. */
+function path({ x, sp }: Stretch, at: number, foot: number, end: number): void {
+  const rows = end - foot;
+  const side = hash(1.3 * at) < 0.5 ? 1 : -1;
+  for (let y = foot; y < end; y++) {
+    const near = (y - foot) / rows;
+    const cx = at + round(side * min(WINDS, rows / 5) * near * sin(7 * near ** 0.8));
+    const half = 2 + round(2 * near);
+    R(x, cx - half - 1, y, 2 * half + 3, 1, sp.gD);
+    R(x, cx - half, y, 2 * half + 1, 1, (y - foot) % STEPS === 0 ? dk(sp.path, 0.14) : sp.path);
+    if (hash2(at, y) < 0.3) P(x, cx + (y % 2 ? half : -half), y, sp.g);
+  }
+}
+
 /** A path leads there from the line, between hedges; without them and its shadow it would float on the grass. */
-function wayTo({ x, sp }: Stretch, at: number, half: number, foot: number, end: number): void {
+function wayTo(L: Stretch, at: number, half: number, foot: number, end: number): void {
+  const { x, sp } = L;
   R(x, at - half, foot, 2 * half + 1, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.3));
-  for (let y = foot; y < end; y++) R(x, at - 3 - ((y - foot) >> 3), y, 7 + 2 * ((y - foot) >> 3), 1, sp.path);
+  path(L, at, foot, end);
   for (const side of [-1, 1]) {
     for (const dx of [-4, 1]) shrub(x, at + side * (half + 1) + dx, foot + 1, sp.snow);
   }

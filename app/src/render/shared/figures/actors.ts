@@ -14,7 +14,7 @@ import { s16Draw } from '../station/sites/things';
 import { onTheSteps } from '../trains/boarding';
 import { makeRoom, personKey, stepsTo } from './aside';
 import { beginDepth, endDepth, scalesItself } from './depth';
-import { acOk, drawPassenger } from './people';
+import { acOk, drawPassenger, withoutSeat } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
 import { climbs, placeRobot } from './robot-place';
@@ -116,7 +116,14 @@ function gather(view: View, t: number): void {
     if (p.ent > 0 || (station && p.anim === 'sit' && teaSeat(p, mapX(p.x)))) continue;
     const z = passengerDepth(p);
     p.wy = z === null ? round(tallRow(p.y)) : zY(z);
-    const X = makeRoom(personKey('passenger', p), p.id, mapX(p.x), t, p.anim, goalOf(p, view));
+    const X = makeRoom(
+      personKey('passenger', p),
+      p.id,
+      mapX(p.x),
+      t,
+      withoutSeat(p) ? 'idle' : p.anim,
+      goalOf(p, view),
+    );
     columns.set(p, X);
     if (Math.abs(X - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);
     insert(p);

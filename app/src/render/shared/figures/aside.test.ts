@@ -3,7 +3,8 @@ import type { View } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { depthSet, mapX, WIDE, WM } from '../metrics';
-import { bedSpan, SLAY, stationLayout, teaColumn, wLay } from '../station/layout';
+import { bedSpan, benchColumn, SLAY, stationLayout, teaColumn, wLay } from '../station/layout';
+import { placeResidents, RESIDENTS } from '../station/residents';
 import { findRoom, makeRoom, stepsTo, stepTo } from './aside';
 import { placeRobot } from './robot-place';
 
@@ -59,6 +60,22 @@ it('whoever has to make room walks there, and nobody who is on his way is turned
   expect(stepsTo('late')).not.toBe(0);
   at(bed - 1, 1.2, 'walk');
   expect(stepsTo('late')).toBe(0);
+});
+
+it('a resident sits on the bench until the robot stands before it', () => {
+  const residents = [{ id: 'fumi', x: 80, z: 0.5, dir: 1, anim: 'sit' }];
+  const station = { buildings: [], residents, props: [{ id: 'bench', x: 80, state: 'ok', dir: 1 }] };
+  const from = ((benchColumn() - WM.ax0) / WM.aw) * 180;
+  const seen = [150, from].map((x, i) => {
+    const robot = { ...him, x, anim: 'idle', target: null };
+    const now = quietView({ robot, station } as unknown as Partial<View>);
+    findRoom(now);
+    placeResidents(now, 50 * (i + 1));
+    return { ...RESIDENTS[0] };
+  });
+  expect(seen[0]).toMatchObject({ anim: 'sit', x: benchColumn(), seat: 7 });
+  expect(seen[1].seat).toBeUndefined();
+  expect(Math.abs(seen[1].x - benchColumn())).toBeGreaterThan(12);
 });
 
 it('in the other window nobody comes from where he stood in this one', () => {

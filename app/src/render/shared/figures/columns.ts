@@ -1,6 +1,6 @@
 // On which columns of the full window's platform figures are shown. The game lets them stop closer together than they are wide, and the
 // robot among what stands at the platform's left end; here everybody has his own place. Painters and taps ask here.
-import type { RobotBody, View } from '../../../core/records/view';
+import type { PropView, RobotBody, View } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
 import { frame } from '../../traces';
@@ -58,19 +58,19 @@ function take(at: number, half: number, before: boolean): void {
   Object.assign(taken[count++], { at, half, before });
 }
 
-function isFree(x: number, before: boolean): boolean {
+function isFree(x: number, before: boolean, half: number): boolean {
   for (let i = 0; i < count; i++) {
     const one = taken[i];
-    if (one.before === before && Math.abs(one.at - x) < one.half + OTHERS) return false;
+    if (one.before === before && Math.abs(one.at - x) < one.half + half) return false;
   }
   return true;
 }
 
 /** The nearest free column. */
-function freeColumn(x: number, before: boolean): number {
+function freeColumn(x: number, before: boolean, half = OTHERS): number {
   for (let far = 0; far < LAST - FIRST; far++) {
-    if ((far === 0 || x + far <= LAST) && isFree(x + far, before)) return x + far;
-    if (x - far >= FIRST && isFree(x - far, before)) return x - far;
+    if ((far === 0 || x + far <= LAST) && isFree(x + far, before, half)) return x + far;
+    if (x - far >= FIRST && isFree(x - far, before, half)) return x - far;
   }
   return x;
 }
@@ -88,6 +88,24 @@ function place(key: string | number, who: Figure, t: number): void {
   const at = stops ? freeColumn(who.x, before) : who.x;
   if (stops) take(at, OTHERS, before);
   columns.set(who, stepTo(key, who.x, at - who.x, t));
+}
+
+/** The station's own small animals come last: they rest beside people, unless he turns to one. From its place to its middle, and half its width. */
+const PETS: Readonly<Record<string, readonly [from: number, half: number] | undefined>> = {
+  cat: [0, OTHERS],
+  dog: [0, OTHERS],
+  sparrows: [-6, 18],
+};
+
+function placePet(pet: PropView, { robot }: View, t: number): void {
+  const own = PETS[pet.id];
+  if (!own || pet.roof) return;
+  const [from, half] = own;
+  const before = beforeLine(pet);
+  const at = pet.x + from;
+  const wanted = robot?.target?.id === pet.id ? at : freeColumn(at, before, half);
+  take(wanted, half, before);
+  columns.set(pet, stepTo(`beside people ${pet.id}`, pet.x, wanted - at, t));
 }
 
 /** Once a frame, after the footing. */
@@ -114,6 +132,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   for (const r of station?.residents ?? []) place(`resident ${r.id}`, r, t);
   for (const guest of station?.matsuri?.guests ?? []) place(`guest ${guest.id}`, guest, t);
   for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t);
+  for (const prop of station?.props ?? []) placePet(prop, view, t);
 }
 
 /** Rows above someone's feet, and columns to his sides, in which a burst or a word belongs to him. */

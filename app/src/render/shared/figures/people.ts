@@ -226,7 +226,7 @@ function underUmbrella({ ent }: Partial<Passenger>, anim: string, x: number): bo
 }
 
 /** On the strip's platform only those sit who have been given a seat; the others wait standing. */
-const withoutSeat = ({ anim, seat }: Partial<Passenger>) =>
+export const withoutSeat = ({ anim, seat }: Partial<Passenger>) =>
   anim === 'sit' && typeof seat !== 'number' && inWide && WM.sc === 'station' && frame.view?.scene === 'station';
 
 function figure(ctx: Ctx, p: Partial<Passenger>, t: number): void {

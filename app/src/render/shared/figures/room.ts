@@ -100,10 +100,14 @@ const taken = new Taken();
 /** Whoever he talks to, and that one's column. */
 const listener = { of: null as Target | null, at: 0 };
 
+/** He stands at the bench, or before it: whoever sat there would be hidden. */
+export let atBench = false;
+
 /** Once a frame, before anybody is given a place: what stands there, and the robot with whoever he talks to, if he has stopped. */
 export function beginRoom(view: View, him: number | null): void {
   taken.clear();
   listener.of = null;
+  atBench = him !== null && Math.abs(him - benchColumn()) < HIM + BENCH;
   if (hasProp(view.station, 'tea_table')) taken.take(teaColumn(), TABLE);
   if (hasProp(view.station, 'bench')) taken.take(benchColumn(), BENCH);
   if (lanternWaits(stationOf(view), view.robotFound)) taken.take(teaColumn() + ON_ITS_POLE, POST);

@@ -2,12 +2,13 @@
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
-import type { ResidentView, StationView, View } from '../../../core/records/view';
+import type { ResidentView, View } from '../../../core/records/view';
 import { frame, S16 } from '../../traces';
 import { makeRoom, personKey, stepsTo } from '../figures/aside';
 import { zWrap } from '../figures/depth';
 import { drawPassenger } from '../figures/people';
-import { roundBeds } from '../figures/room';
+import { benchAt } from '../figures/roofs';
+import { atBench, roundBeds } from '../figures/room';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
 import { stationOf, wLay } from './layout';
@@ -22,6 +23,8 @@ export interface ResidentFigure {
   z: number;
   dir: number;
   anim: string;
+  /** The height of the bench on which he sits. */
+  seat?: number;
   look: PersonLook;
 }
 /** By their place in the station's list; the tall view shares them. */
@@ -46,16 +49,29 @@ function figureOf(r: Partial<ResidentView> & { id: string }, i: number): Residen
 const FROM_BENCH = 80;
 /** Half its seat. */
 const ON_BENCH = 9;
+const SEAT = 7;
+let taken = false;
 
 /**
- * The bench stands aside of where the game has it: whoever comes to it does so too, little by little. Where there is none, nobody sits on
- * air.
+ * The bench stands aside of where the game has it: whoever comes to it does so too, little by little. It has room for one; where there is none,
+ * nobody sits on air.
  */
-function besideBench(d: ResidentFigure, { props }: StationView): void {
-  const bench = props?.find(({ id }) => id === 'bench');
+function besideBench(d: ResidentFigure, view: View): void {
+  const bench = stationOf(view).props?.find(({ id }) => id === 'bench');
   const away = bench ? Math.abs(d.x - mapX(bench.x)) : FROM_BENCH;
-  if (d.anim === 'sit' && away > ON_BENCH) d.anim = 'idle';
   if (away < FROM_BENCH) d.x += Math.round((1 - away / FROM_BENCH) * stepInStrip('bench'));
+  d.seat = undefined;
+  if (d.anim !== 'sit') return;
+  const seat = away > ON_BENCH || taken || atBench ? null : benchAt(view);
+  if (!seat) {
+    d.anim = 'idle';
+    return;
+  }
+  taken = true;
+  [d.x, d.y] = seat;
+  d.wy = d.y + 1;
+  d.z = yZ(d.y);
+  d.seat = SEAT;
 }
 
 function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
@@ -72,12 +88,13 @@ function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
 /** Gives each a place; whoever draws the people of the platform draws them too, so that nothing farther away covers them. */
 export function placeResidents(view: View, t: number): void {
   RESIDENTS.length = 0;
+  taken = false;
   const station = stationOf(view);
   for (let i = 0; i < station.residents.length; i++) {
     const r = station.residents[i];
     const d = figureOf(r, i);
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
-    besideBench(d, station);
+    besideBench(d, view);
     const key = personKey('resident', r);
     d.x = makeRoom(key, r.id, d.x, t, d.anim);
     d.y = Math.round(roundBeds(d.x, d.y));

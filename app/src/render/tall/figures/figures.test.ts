@@ -280,11 +280,14 @@ it.each([
   const people = [x, shown + 4, shown - 4, 120].map((at, i) => ({ id: `p${i}`, x: at, y: 174, anim: 'idle' }));
   const passerBy = { id: 'walks', x: shown, y: 174, anim: 'walk' };
   const robot = { x, y: 174, anim: 'water' };
-  const view = quietView({ robot, passengers: [...people, passerBy], train: { kind: 'local', state: 'park', x: 6 } });
+  const dog = { id: 'dog', x: 118 };
+  const station = { residents: [], buildings: [], props: [dog] };
+  const train = { kind: 'local', state: 'park', x: 6 };
+  const view = quietView({ robot, passengers: [...people, passerBy], train, station } as never);
   findFooting(view, 2000 + x, 'station');
   findColumns(view, 2000 + x, 'station');
   expect([shownColumn(robot), shownColumn(passerBy)]).toEqual([shown, shown]);
-  const all = [shown - 7, shown + 7, ...people.map(shownColumn)].sort((a, b) => a - b);
+  const all = [shown - 7, shown + 7, ...[...people, dog].map(shownColumn)].sort((a, b) => a - b);
   for (let i = 1; i < all.length; i++) if (all[i] !== shown + 7) expect(all[i] - all[i - 1]).toBeGreaterThan(17);
   findColumns(view, 2001 + x, 'town');
   expect(shownColumn(robot)).toBe(x);

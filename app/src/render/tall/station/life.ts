@@ -75,11 +75,14 @@ const LIVING = new Set(['cat', 'dog', 'sparrows', 'crows']);
 
 const walker = {} as PropView;
 
-/** The cat sets one foot before the other on its way to the sand. */
+/** Where it is shown, beside people. The cat sets one foot before the other on its way to the sand. */
 function onItsWay(one: PropView): PropView {
-  if (one.id !== 'cat' || !crossing(one)) return one;
+  const walks = one.id === 'cat' && crossing(one);
+  const x = shownColumn(one);
+  if (!walks && x === one.x) return one;
   refill(walker, one);
-  walker.anim = 'walk';
+  walker.x = x;
+  if (walks) walker.anim = 'walk';
   return walker;
 }
 

@@ -123,9 +123,12 @@ function makeRoom(w: ResidentWalker): void {
   w.tx = places.find((to) => !taken(to, w)) ?? places[0];
 }
 
+/** Whoever set out while he gets in would seem to run for his train, and be left behind. */
+const hisTrainLeaves = () => R.train?.kind === 'own' && R.train.mode === 'depart';
+
 function live(w: ResidentWalker, i: number, dt: number): void {
   w.t -= dt;
-  if (w.t <= 0) decide(w);
+  if (w.t <= 0 && !hisTrainLeaves()) decide(w);
   makeRoom(w);
   const deep = zStep(w, w.tx, w.tz, dt, 0.3);
   if (!xStep(w, w.tx, 12 * dt, 1) || !deep) {

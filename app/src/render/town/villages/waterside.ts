@@ -16,6 +16,7 @@ import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { funayaRow } from './boathouses';
 import { hill } from './farms';
 import { shoji } from './houses';
+import { quayside } from './quay';
 import { course, vAnimal } from './seasons';
 import { thatch } from './thatch';
 
@@ -247,8 +248,6 @@ export const ine: DistrictBuilder = function* (kit, span) {
     lampOnWater(kit.behind.emx, X, shore + 1, shore + 8 + floor(8 * hash(3 * X)), '#f0a858', 3);
   }
   yield;
-  R(fx, x0, 194, x1 - x0, 6, '#8a867c');
-  R(fx, x0, 194, x1 - x0, 1, '#a8a49a');
   const down = lower(kit, 162, 6);
   funayaRow(kit, fx, x0 + 2, cx - 10, 194 + down, 1);
   // Round the bay the row goes on.
@@ -256,6 +255,7 @@ export const ine: DistrictBuilder = function* (kit, span) {
   R(fx, cx - 6, 190, x1 - cx + 6, 4, '#8a867c');
   R(fx, cx - 6, 190, x1 - cx + 6, 1, '#a8a49a');
   for (let X = cx; X < x1 - 10; X += 30) R(fx, X, 186, 1, 4, '#5a5e66');
+  quayside(kit, x0, x1);
   fisherman(kit, cx + 14, shore, 187);
   kit.boatsX.push([x0, x1, shore + 9]);
   kit.lm = [x0, 162 + down, x1 - x0, 38 - down];

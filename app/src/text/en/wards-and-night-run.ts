@@ -72,8 +72,7 @@ export const wardsAndNightRun = {
   'ft.first_nightrun.t': 'Night run',
   'ft.first_nightrun.d': 'Home after dark for double pay, with yokai on the rails. The train’s wards help.',
   'ft.first_spirit.t': 'A spirit neighbour',
-  'ft.first_spirit.d':
-    'A kind yokai stays at the station. Now and then it brings herbs, and the robot is calmer with it around.',
+  'ft.first_spirit.d': 'A kind yokai stays at the station. It brings herbs now and then, and calms the robot.',
 
   'actv.ward': 'sets up a ward',
   'actv.mend': 'fixes what the yokai did',

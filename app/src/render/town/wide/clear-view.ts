@@ -220,13 +220,20 @@ const BESIDE_TAXI = 4;
 /** Farther from a stall nobody would take him for its customer. */
 const BESIDE_STALL = 13;
 const BESIDE_SIGHT = 30;
-/** Between which columns he stands at the stall that is at X, or at the landmark; null where it doesn't matter. */
+const between: [from: number, to: number] = [0, 0];
+const beside = (left: number, width: number, room: number): Stretch => {
+  between[0] = left - room;
+  between[1] = left + width + room;
+  return between;
+};
+
+/** Between which columns he stands at the stall that is at X, or at the landmark; null where it doesn't matter. Read it at once. */
 function atWhat({ target }: RobotBody, { lm }: StreetKit, X: number): Stretch | null {
-  if (target?.kind === 'landmark' && target.id === 'landmark')
-    return [lm[0] - BESIDE_SIGHT, lm[0] + lm[2] + BESIDE_SIGHT];
+  if (target?.kind === 'landmark' && target.id === 'landmark') return beside(lm[0], lm[2], BESIDE_SIGHT);
   if (target?.kind !== 'stall') return null;
-  const i = STLX.findIndex((left, n) => X >= left && X <= left + STLW[n]);
-  return i < 0 ? null : [STLX[i] - BESIDE_STALL, STLX[i] + STLW[i] + BESIDE_STALL];
+  for (let i = 0; i < STLX.length; i++)
+    if (X >= STLX[i] && X <= STLX[i] + STLW[i]) return beside(STLX[i], STLW[i], BESIDE_STALL);
+  return null;
 }
 
 /** Beyond so many steps he turns to what he came for. */

@@ -13,9 +13,9 @@ export function stillAboard(): boolean {
   return train?.kind === 'own' && train.mode === 'arrive' && (!!train.boarded || R.robot.entOut);
 }
 
-/** Shows something when he stands on his own platform again; unseen, it is left out. */
-export function onceHome(show: () => void): void {
-  if (live()) told.push(show);
+/** Shows something when he stands on his own platform again, the trip's result first; unseen, it is left out. */
+export function onceHome(show: () => void, first = false): void {
+  if (live()) told[first ? 'unshift' : 'push'](show);
 }
 
 /** News of the station: at once while the picture shows it, else as soon as it does again, if it is `stillSo` by then. */

@@ -67,5 +67,5 @@ export function tripResult(): void {
   const b = receipt.for ? `st.${receipt.for.id}` : 'st.none';
   journal('j.tripRes', { town: K(`town.${town}`), coins, pax, b: K(b) }, '🧾', 'trip', { result: true, town, coins });
   state.trip = null;
-  onceHome(() => ui('tripResult', receipt));
+  onceHome(() => ui('tripResult', receipt), true);
 }

@@ -87,23 +87,54 @@ function fallen(kit: StreetKit, x0: number, x1: number, { road1, D }: StreetRows
   }
 }
 
-/** Drifts of leaves and petals along the kerbs. */
-function carpets({ fx, season }: StreetKit, x0: number, x1: number, rows: StreetRows, s: number): void {
-  const colours = CARPETS[season];
-  if (!colours) return;
-  const { road0, road1, near1 } = rows;
-  for (let at = x0 + 8; at < x1 - 8; at += 26 + Math.floor(44 * hash(0.9 * at + s))) {
-    const [rx, ry] = [9 + Math.floor(15 * hash(1.9 * at)), 2 + Math.floor(2 * hash(2.9 * at))];
-    const y = hash(3.3 * at + s) < 0.3 ? road0 + 1 : Math.round((road1 + near1) / 2);
-    for (let dy = -ry; dy <= ry; dy++) {
-      for (let dx = -rx; dx <= rx; dx++) {
-        const [x, deep] = [at + dx, 1 - (dx / rx) ** 2 - (dy / (ry + 0.5)) ** 2];
-        const grain = hash(7.7 * x + 31.3 * (y + dy));
-        if (x < x0 || x >= x1 || grain > 0.9 * deep) continue;
-        P(fx, x, y + dy, colours[Math.floor(97 * grain) % colours.length]);
-      }
+/** One drift of leaves or petals, between columns `x0` and `x1`. */
+function drift(
+  ctx: Ctx,
+  at: number,
+  y: number,
+  [rx, ry]: readonly [number, number],
+  season: string,
+  x0: number,
+  x1: number,
+) {
+  const colours = CARPETS[season] ?? [];
+  for (let dy = -ry; dy <= ry; dy++) {
+    for (let dx = -rx; dx <= rx; dx++) {
+      const [x, deep] = [at + dx, 1 - (dx / rx) ** 2 - (dy / (ry + 0.5)) ** 2];
+      const grain = hash(7.7 * x + 31.3 * (y + dy));
+      if (x < x0 || x >= x1 || grain > 0.9 * deep) continue;
+      P(ctx, x, y + dy, colours[Math.floor(97 * grain) % colours.length]);
     }
   }
+}
+
+/** Drifts of leaves and petals along the kerbs. */
+function carpets({ fx, season }: StreetKit, x0: number, x1: number, rows: StreetRows, s: number): void {
+  if (!CARPETS[season]) return;
+  const { road0, road1, near1 } = rows;
+  for (let at = x0 + 8; at < x1 - 8; at += 26 + Math.floor(44 * hash(0.9 * at + s))) {
+    const size = [9 + Math.floor(15 * hash(1.9 * at)), 2 + Math.floor(2 * hash(2.9 * at))] as const;
+    const y = hash(3.3 * at + s) < 0.3 ? road0 + 1 : Math.round((road1 + near1) / 2);
+    drift(fx, at, y, size, season, x0, x1);
+  }
+}
+
+/** Column, row and half the size of the drifts on a city's wide paving in the full window: none reaches the scene's edge, where it comes again. */
+const ON_PAVING = [
+  [34, 212, 15, 2],
+  [118, 209, 19, 2],
+  [152, 231, 17, 3],
+  [66, 238, 20, 3],
+  [112, 262, 22, 3],
+  [26, 267, 16, 3],
+] as const;
+
+export function driftsOnPaving(ctx: Ctx, id: string, season: string): void {
+  if (!CARPETS[season]) return;
+  const { width } = ctx.canvas;
+  // Not in each city alike.
+  const turned = strSeed(id) % 2 > 0;
+  for (const [x, y, rx, ry] of ON_PAVING) drift(ctx, turned ? width - x : x, y, [rx, ry], season, 0, width);
 }
 
 export function streetDetail(

@@ -9,6 +9,7 @@ import { type CachedLayer, stack } from '../../light/tint';
 import { widerThanScene } from '../../page/box';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Slices } from '../pieces';
+import { driftsOnPaving } from '../street/ground';
 import { lightsOn, settleBehind } from '../street/kit';
 import type { Lights, StreetKit, TramLine } from '../street/types';
 import { styleOf } from '../wide/layout';
@@ -108,6 +109,9 @@ function snowOnRoofs({ front: { px, width }, fx }: TallKit): void {
   }
 }
 
+/** Trees stand about these cities' streets: leaves and petals drift over them. */
+const LEAFY = new Set(['kyoto', 'nara', 'kanazawa', 'hakone', 'hiroshima', 'kamakura']);
+
 interface CityWish {
   id: string;
   season: SeasonId;
@@ -129,6 +133,7 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
       snowOnRoofs(kit);
       snowOnGround(kit.front, STREET);
     }
+    if (LEAFY.has(id)) driftsOnPaving(kit.fx, id, season);
     nearPavement(kit.edge.c.getContext(), id, season);
   }
   nearLamps(kit.edge, id, lm);

@@ -84,10 +84,10 @@ export function firstTime(id: string, o: FirstTimeOptions = {}): boolean {
 /** The player has the window before them. The strip is seen without being used. */
 const inUse = () => !document.hidden && document.hasFocus();
 
-/** Something more important has its place: a panel, the menu of all sections, the yokai that wait for an answer, a talk. */
+/** Something more important has its place: a panel, the menu of all sections, the yokai that wait for an answer. */
 function placeTaken(): boolean {
   if (game().isNight() || inCut() || sheet || game().nightOffer()) return true;
-  return mini ? document.body.classList.contains('m1more-on') : dlg;
+  return mini && document.body.classList.contains('m1more-on');
 }
 
 function canShow(): boolean {

@@ -6,7 +6,7 @@ import type { View } from '../../../core/records/view';
 import { shownPart } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { H, W } from '../../surface';
-import { robotDraw, V8, VR, WATCHING } from '../../traces';
+import { F22H, robotDraw, V8, VR, WATCHING } from '../../traces';
 import { type YokaiDrawOptions, ykDraw } from '../../yokai/draw';
 
 const { abs, floor, min, PI, sin } = Math;
@@ -71,9 +71,14 @@ function fadeStep(t: number): number {
   return passed >= 0 && passed < 1 ? passed / FADES : 1;
 }
 
-/** How much is seen of one of them while the robot is that far away. */
-function seen(i: number, far: number, shy: number, step: number): number {
-  known.shown[i] = clamp(known.shown[i] + (far < shy ? -step : step), 0, 1);
+/** What lies on the ground there wants to be seen. */
+const FIND = 16;
+const overFind = (X: number) => F22H.free !== null && abs(F22H.free - X) < FIND;
+
+/** How much is seen of the one at column X while the robot stands at `him`. */
+function seen(i: number, X: number, him: number, shy: number, step: number): number {
+  const hides = abs(X - him) < shy || overFind(X);
+  known.shown[i] = clamp(known.shown[i] + (hides ? -step : step), 0, 1);
   return known.shown[i];
 }
 
@@ -91,7 +96,7 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
     // On the right stands a lamp.
     const left = i > 0;
     const X = left ? FROM_EDGE + APART * (i - 1) : W - FROM_EDGE;
-    options.al = seen(i, abs(X - him), HIDES, step);
+    options.al = seen(i, X, him, HIDES, step);
     if (options.al > 0) draw(x, i, X, ground + 4 + 3 * i, left ? 1 : -1, t);
   }
 }
@@ -102,7 +107,7 @@ function alongTheStreet(x: Ctx, t: number): void {
   const { left, right } = shownPart();
   const [him, step] = [robotAt(), fadeStep(t)];
   columns.forEach((X, i) => {
-    const shown = seen(i, abs(X - him), SHY, step);
+    const shown = seen(i, X, him, SHY, step);
     options.al = shown;
     if (shown > 0 && X > left - 20 && X < right + 20) draw(x, i, X, near, X < him ? 1 : -1, t);
   });

@@ -44,7 +44,7 @@ function homeView(): HomeView {
 }
 
 const slotRing: Highlight = { x: 0, y: 0, r: 12 };
-function highlight(panelOpen: boolean): Highlight | null {
+function highlight(): Highlight | null {
   if (R.night) return ask('highlight of the night', () => QM.Night?.highlight());
   const slot = R.carMode && R.carSel !== null ? slotAt(R.carSel) : undefined;
   if (slot) {
@@ -52,7 +52,7 @@ function highlight(panelOpen: boolean): Highlight | null {
     slotRing.y = slot.y;
     return slotRing;
   }
-  return R.cold || panelOpen ? null : (step(hint)?.world ?? null);
+  return R.cold || ui('isOpen') ? null : (step(hint)?.world ?? null);
 }
 
 function placeFields(v: View): void {
@@ -121,8 +121,6 @@ function dayFields(v: View): void {
 
 export function view(): View {
   const v = R.view;
-  const mini = !!ui('isMini');
-  const panelOpen = !!ui('isOpen');
   placeFields(v);
   stationFields(v);
   livingFields(v);
@@ -134,8 +132,8 @@ export function view(): View {
   v.cars = step(carsView);
   v.activity = activityInfo();
   v.night = R.night && ask('view of the night', () => QM.Night?.view());
-  v.highlight = highlight(panelOpen);
-  v.dim = R.night && QM.Night?.state?.paused ? 0.5 : panelOpen && !mini ? 0.45 : 0;
+  v.highlight = highlight();
+  v.dim = R.night && QM.Night?.state?.paused ? 0.5 : 0;
   v.lowFx = state.settings.quiet;
   dayFields(v);
   return v;

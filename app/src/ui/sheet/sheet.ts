@@ -6,6 +6,7 @@ import { byId, calm, label, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { dlg, mini, setSheet, sheet, sheetPending } from '../kit/state';
+import { reservePanel } from '../strip/layout';
 import { addedPanel, panelTitle } from './added-panels';
 import { keepingPlace, PressGuard } from './keep';
 import { panels } from './panel';
@@ -181,6 +182,8 @@ export function closeSheet(silent = false, usesCard = !silent): void {
   for (const panel of panels.values()) panel.close?.(was);
   byId('sheetBack')!.classList.remove('open');
   document.body.classList.remove('spanel-on', 'sheet-on');
+  // Already for the next frame, which is painted before the interface looks at the strip again.
+  reservePanel();
   markNav();
   syncReach();
   if (!silent) sfx('close');

@@ -7,9 +7,9 @@ import { byId, el, onClick, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
-import { mini, sheet, wideOn } from '../kit/state';
+import { mini, wideOn } from '../kit/state';
 import { shotSave } from '../share/photo-mode';
-import { isSmall, observeStrip, reserveRoom, sidePanelWidth } from './layout';
+import { isSmall, observeStrip, reservePanel, reserveRoom } from './layout';
 import { nightPlay } from './mode';
 import { bindStripLine } from './status-line';
 
@@ -27,10 +27,10 @@ function measure(): void {
   reserveRight();
 }
 
-/** Speech bubbles keep clear of the column, and of a panel that stands in its place; the robot of the panel. */
+/** Speech bubbles keep clear of the column, and of a panel that stands in its place. */
 function reserveRight(): void {
   if (!QM.Render) return;
-  QM.Render.widePanel = mini && sheet ? sidePanelWidth(innerWidth) : 0;
+  reservePanel();
   QM.Render.wideRight = QM.Render.widePanel || Math.max(0, width);
 }
 

@@ -6,7 +6,7 @@ import type { Box } from '../../render/page/shared';
 import { changed, forget } from '../kit/changes';
 import { desk } from '../kit/desk';
 import { byId } from '../kit/dom';
-import { ftOn, mcard, mini, setScale, wideOn } from '../kit/state';
+import { ftOn, mcard, mini, setScale, sheet, wideOn } from '../kit/state';
 import { cropLayout } from './crop';
 
 const { STRIP } = CONFIG;
@@ -22,6 +22,11 @@ export const stripSize = (w: number, h: number) => {
 
 export const sidePanelWidth = (w: number) =>
   Math.round(Math.max(STRIP.panelW[0], Math.min(STRIP.panelW[1], w * STRIP.panelWk)));
+
+/** The camera keeps the robot beside an open panel. */
+export function reservePanel(): void {
+  if (QM.Render) QM.Render.widePanel = mini && sheet ? sidePanelWidth(innerWidth) : 0;
+}
 
 let small = false;
 export const isSmall = () => mini && small;

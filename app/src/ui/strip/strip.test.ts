@@ -168,6 +168,13 @@ it('gives the view back when nobody closes what he tells, and tells it again onc
   expect([await visible('#sheetBack.open'), await waiting()]).toEqual([false, ['away']]);
   await page.keyboard.press('Shift');
   await opens().toBe(true);
+  const covered = await page.evaluate(() => {
+    const open = QM.Render.widePanel;
+    QM.UI.closeSheet();
+    return [open > 0, QM.Render.widePanel];
+  });
+  // The picture's next frame fills the whole strip again.
+  expect(covered).toEqual([true, 0]);
 });
 
 it('keeps the ticket for a quiet moment at home in the full window, too', async () => {

@@ -90,17 +90,19 @@ describe('the save file', () => {
     const saves = saveFiles(folder);
     expect(saves.readBackup()).toBeNull();
     for (let i = 0; i < 7; i++) {
-      expect(saves.writeBackup(`backup ${i}`)).toBe(true);
+      expect(saves.writeBackup(`{"n":${i}}`)).toBe(true);
       if (i === 0) writeFileSync(at('backups/notes.txt'), '');
       vi.advanceTimersByTime(1000);
     }
     const names = readdirSync(at('backups')).sort();
     expect(names).toHaveLength(6);
     expect(names.slice(0, 2)).toEqual(['notes.txt', 'save-2026-03-01T08-00-02-007Z.json']);
-    expect(saves.readBackup()).toBe('backup 6');
+    expect(saves.readBackup()).toBe('{"n":6}');
     vi.setSystemTime(new Date('2001-01-01T00:00:00Z'));
-    saves.writeBackup('after the clock was set back');
-    expect(saves.readBackup()).toBe('after the clock was set back');
+    saves.writeBackup('{"clock":"set back"}');
+    expect(saves.readBackup()).toBe('{"clock":"set back"}');
+    saves.writeBackup('{"half a bac');
+    expect(saves.readBackup()).toBe('{"clock":"set back"}');
   });
 
   it('leaves a good save whenever the program is killed', async () => {

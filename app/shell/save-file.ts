@@ -68,6 +68,20 @@ const attempt = (work: () => void): boolean => {
   }
 };
 
+/** The first of these files that is there and undamaged. */
+function firstWhole(paths: string[]): string | null {
+  for (const path of paths) {
+    try {
+      const text = readFileSync(path, 'utf8');
+      JSON.parse(text);
+      return text;
+    } catch {
+      // The next older copy.
+    }
+  }
+  return null;
+}
+
 export function saveFiles(folder: string) {
   const save = join(folder, 'save.json');
   const backups = join(folder, 'backups');
@@ -88,18 +102,7 @@ export function saveFiles(folder: string) {
     write: (text: string) => attempt(() => replaceFile(save, text, () => attempt(() => rotate(save)))),
 
     /** The newest whole copy; `older` leaves out so many, for a page that could not play them. */
-    read(older = 0): string | null {
-      for (const path of [save, ...[1, 2, 3].map((n) => `${save}.bak${n}`)].slice(older)) {
-        try {
-          const text = readFileSync(path, 'utf8');
-          JSON.parse(text);
-          return text;
-        } catch {
-          // Missing or damaged: the next older copy.
-        }
-      }
-      return null;
-    },
+    read: (older = 0) => firstWhole([save, ...[1, 2, 3].map((n) => `${save}.bak${n}`)].slice(older)),
 
     writeBackup: (text: string) =>
       attempt(() => {
@@ -114,8 +117,8 @@ export function saveFiles(folder: string) {
 
     readBackup(): string | null {
       try {
-        const newest = backupNames().at(-1);
-        return newest ? readFileSync(join(backups, newest), 'utf8') : null;
+        const newestFirst = backupNames().reverse();
+        return firstWhole(newestFirst.map((name) => join(backups, name)));
       } catch {
         return null;
       }

@@ -2,8 +2,13 @@
 import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { R, state } from '../records';
+import { live, toast } from '../shared/calls';
 
 let entering = false;
+
+const HOUR = 3600_000;
+/** When the player was last told that nothing is being saved. */
+let told = Number.NEGATIVE_INFINITY;
 
 /**
  * Saves now. Nothing is written while a reset is about to reload the page: it would overwrite the reset. Nor is a game that is
@@ -12,7 +17,9 @@ let entering = false;
 export function save(): void {
   if (!QM.Save || R.resetting || R.sim20 || entering) return;
   state.lastSeen = now();
-  QM.Save.save(state);
+  if (QM.Save.save(state) !== false || !live() || Math.abs(now() - told) < HOUR) return;
+  told = now();
+  toast('toast.unsaved', null, '💾');
 }
 
 /** Runs `load`, while which nothing is saved. */

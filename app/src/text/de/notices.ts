@@ -6,6 +6,7 @@ export const notices: TextTable = {
   'toast.imported': 'Spielstand geladen',
   'toast.badCode': 'Dieser Code passt nicht',
   'toast.saved': 'Bild gespeichert',
+  'toast.unsaved': 'Das Spiel lässt sich nicht speichern. Ist die Festplatte voll?',
   'toast.firstDeed': 'Der Roboter hat von sich aus etwas getan. Bewerte es mit 👍 oder 👎 — so wächst sein Charakter.',
   'toast.skillHerb': '{name} pflückt jetzt allein Kräuter!',
   'toast.cap': 'Das Tal ruht sich aus. Morgen gibt es neue Funde.',

@@ -6,6 +6,7 @@ export const notices = {
   'toast.imported': 'Save loaded',
   'toast.badCode': 'That code didn’t work',
   'toast.saved': 'Image saved',
+  'toast.unsaved': 'The game can’t be saved. Is the disk full?',
   'toast.firstDeed': 'The robot did something on his own. Rate it 👍 or 👎 — that’s how his character grows.',
   'toast.skillHerb': '{name} picks herbs by himself now!',
   'toast.cap': 'The valley is resting. New finds tomorrow.',

@@ -6,6 +6,7 @@ export const notices: TextTable = {
   'toast.imported': 'セーブを読み込んだ',
   'toast.badCode': 'このコードは使えなかった',
   'toast.saved': '画像を保存した',
+  'toast.unsaved': 'ゲームを保存できない。ディスクがいっぱいかも',
   'toast.firstDeed': 'ロボットが自分から何かした。👍か👎で評価すると、性格が育っていく。',
   'toast.skillHerb': '{name}がひとりで薬草を摘めるようになった！',
   'toast.cap': '谷はひと休み。新しい発見はまたあした。',

@@ -6,6 +6,7 @@ export const notices: TextTable = {
   'toast.imported': '存档已载入',
   'toast.badCode': '这个存档码用不了',
   'toast.saved': '图片已保存',
+  'toast.unsaved': '游戏无法保存。磁盘是不是满了？',
   'toast.firstDeed': '机器人自己做了件事。给他👍或👎——他的性格就是这样长出来的。',
   'toast.skillHerb': '{name}会自己采草药了！',
   'toast.cap': '山谷在休息。明天会有新发现。',

@@ -64,7 +64,6 @@ export interface RobotBody {
   y: number;
   /** Depth: 0 the platform's edge, 1 at the houses. */
   z: number;
-  tz: number;
   dir: number;
   anim: RobotAnim;
   mood: number;
@@ -89,8 +88,6 @@ export interface RobotBody {
   holding: string | null;
   parts: Record<PartSlot, string> | null;
   colors: BodyColors | null;
-  colorsV: number;
-
   wear: Partial<Wear>;
   look: Gaze | null;
   ent: number;
@@ -119,7 +116,6 @@ export interface RobotBody {
 export interface ThoughtView {
   text?: string;
   icon?: string;
-  ctx?: string;
 }
 
 /** A passenger on the platform. */

@@ -1,13 +1,12 @@
 // What drawing sees of the home station: buildings, building sites, residents, props, festival and garden.
 import type { PersonLook } from './look';
-import type { DamageMark, GardenStone, Point, StationSpirit, YokaiDecor } from './state';
+import type { DamageMark, GardenStone, Point, YokaiDecor } from './state';
 
 export interface BuildingView {
   id: string;
   state: 'ruin' | 'build' | 'done';
   p: number;
   x: number;
-  wear: number;
   special?: boolean;
 }
 
@@ -18,7 +17,6 @@ export interface ResidentView {
   z: number;
   anim: string;
   dir: number;
-  job: string;
   hold: string | null;
 }
 
@@ -51,12 +49,9 @@ export interface SiteView {
   kind: 'building' | 'ward';
   id: string;
   phase: string;
-  i: number;
   p: number;
-  pt: number;
   x: number;
   z: number;
-  side: number;
   roof?: boolean;
   done: boolean;
   second?: boolean;
@@ -72,12 +67,9 @@ export interface WardView {
   x: number;
   lit: boolean;
   state: 'build' | 'done';
-  p: number;
 }
 
 export interface WardsView {
-  /** 0..5; only the whole barrier gives 5. */
-  level: number;
   items: WardView[];
   barrier: number;
 }
@@ -86,22 +78,17 @@ export interface WardsView {
 export interface YokaiFriendView {
   id: string;
   key: string;
-  name: string;
   x: number;
   z: number;
-  act: string;
   anim: string;
   hold: string | null;
   dir: number;
-  bond: number;
-  moving: boolean;
 }
 
 /** The paper lantern in which guests grow tame; `tend`: the robot sees to them. */
 export interface YokaiLampView {
   x: number;
   z: number;
-  lit: boolean;
   tend: boolean;
   guests: { id: string; key: string; name: string; tame: number }[];
 }
@@ -114,24 +101,15 @@ export interface FestivalView {
 }
 
 export interface StationView {
-  level: number;
-  cur: string | null;
-  wish: string | null;
-  next: string | null;
-  ward: number;
-  dirt: number;
-  count: number;
   buildings: BuildingView[];
   residents: ResidentView[];
   props: PropView[];
   lit: boolean;
   deco: string | null;
   debris: number;
-  secured: boolean;
   matsuri: FestivalView | null;
   wards: WardsView | null;
   damage: DamageMark[];
-  spirits: StationSpirit[];
   site: SiteView | null;
   sites: SiteView[];
   yokaiFriends: YokaiFriendView[];
@@ -140,7 +118,6 @@ export interface StationView {
   cosy: string[];
   fest: boolean;
   rev: { stage: number; from: number; k: number };
-  pantry: { veg: number; tea: number };
   /** The hundredth day's festival. */
   fest100: boolean;
   branch: { st: 'build' | 'done'; p: number } | null;

@@ -35,11 +35,9 @@ export interface LiveWeather {
 export interface CutView {
   id: string;
   shot: number;
-  shots: number;
   /** Progress through the current shot, 0..1. */
   t: number;
   beat: number | null;
-  beats: number;
   dark: number;
   /** How much of its time the line has had, 0 to 1. */
   bt: number;
@@ -71,7 +69,6 @@ export interface NightVisit {
   t: number;
   outcome: string | null;
   mode: 'station' | 'barrier' | 'train';
-  barrier: number;
 }
 
 export interface Highlight extends Point {
@@ -94,7 +91,6 @@ export interface BoardViewRow extends Pick<BoardRow, 'time' | 'to' | 'note' | 'i
 }
 /** The day's departure board; it stands on the platform while it is `visible`. */
 export interface BoardView {
-  day: number;
   rows: BoardViewRow[];
   note: string | null;
   today: string | null;
@@ -106,23 +102,18 @@ export interface TodayLine {
   icon: string;
   time: string;
   text: string;
-  note: string;
 }
 
 export interface RareView {
   id: string;
   t: number;
-  who: string | null;
   look: PersonLook;
   yokai: string | null;
-  stock: string[] | null;
 }
 
 /** Today's holiday at the station; `lit` from five in the afternoon. */
 export interface HolidayView {
   id: string;
-  act: string;
-  food: string;
   lit: boolean;
 }
 
@@ -137,11 +128,8 @@ export interface EpisodePerson {
 
 export interface EpisodeView {
   arc: string;
-  ep: number;
-  who: string;
   look: PersonLook;
   at: string;
-  pick: number;
   t: number;
   anim: 'talk' | 'listen';
   /** None before the robot has come into view. */
@@ -174,16 +162,13 @@ export interface FindsView {
   /** Rewards of completed collections, and the place of each on the platform. */
   rewards: readonly string[];
   rx: Readonly<Record<string, number | undefined>>;
-  feed: boolean;
 }
 
 /** The night watch at the station; `far` is the train that passes in the distance. */
 export interface WatchView {
   on: boolean;
   occ: string | null;
-  part: 'eve' | 'dawn' | null;
   stage: 'go' | 'do' | null;
-  el: number;
   step: number;
   tx: number;
   /** Seconds asleep; −1 while awake. */
@@ -196,7 +181,6 @@ export interface WatchView {
   dreamFade: number;
   far: { t: number; p: number; kind: 'freight' | 'yokai'; n: number; dir: number; seed: number } | null;
   seed: number;
-  offer: boolean;
 }
 
 export interface View {

@@ -10,7 +10,7 @@ import { R } from '../records';
 import { T, translated } from '../shared/texts';
 import { boardChanges, boardRowsLive, stillToCome } from './board';
 
-const view: BoardView = { day: 0, rows: [], note: null, today: null, visible: false };
+const view: BoardView = { rows: [], note: null, today: null, visible: false };
 const pool: BoardViewRow[] = [];
 let next: TodayLine | null = null;
 
@@ -20,7 +20,6 @@ const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
 const timeOf = (row: BoardRow) => (row.approx ? `~${row.time}` : row.time);
 
 function write(board: DayBoard): void {
-  view.day = board.day;
   view.rows.length = 0;
   board.rows.forEach((row, i) => {
     pool[i] ??= {} as BoardViewRow;
@@ -33,7 +32,7 @@ function write(board: DayBoard): void {
   // Who is late has no hour that one could go by.
   const open = board.rows.find((row) => row.h >= hour() && stillToCome(board, row));
   made.until = open?.h ?? Number.POSITIVE_INFINITY;
-  next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open), note: open.note } : null;
+  next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open) } : null;
   view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : T('v11.today.none');
 }
 

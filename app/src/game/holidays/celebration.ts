@@ -87,15 +87,13 @@ export function holidayMinute(): void {
   festCheck();
 }
 
-const view: HolidayView = { id: '', act: '', food: '', lit: false };
+const view: HolidayView = { id: '', lit: false };
 
 export function holidayView(): HolidayView | null {
   const id = state.today?.fest13;
   const holiday = own(FEST, id);
   if (!id || !holiday) return null;
   view.id = id;
-  view.act = holiday.act;
-  view.food = holiday.food;
   view.lit = hour() >= 17;
   return view;
 }

@@ -6,35 +6,32 @@ import { V8 } from '../../data/wards';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { thousandths } from '../shared/maths';
-import { barrier, wardLevel } from './barrier';
+import { barrier } from './barrier';
 
 const pool: WardView[] = [];
 
-/** Fills in wards, barrier, damage and spirits. */
+/** Fills in wards, barrier and damage. */
 export function v8StationView(v: StationView): void {
-  const { w, damage, spirits } = state.v8;
+  const { w, damage } = state.v8;
   const h = hour();
   const dark = h >= 17.5 || h < 6;
   const view = R.wardV;
   const strength = barrier();
   view.barrier = thousandths(strength);
-  view.level = wardLevel(strength);
   view.items.length = 0;
   for (const id of V8.WARD_ORDER) {
     const ward = own(w, id);
     if (!ward || ward.st === 'ruin') continue;
     const i = view.items.length;
-    pool[i] ??= { id, x: 0, lit: false, state: 'build', p: 0 };
+    pool[i] ??= { id, x: 0, lit: false, state: 'build' };
     const item = pool[i];
     const done = ward.st === 'done';
     item.id = id;
     item.x = V8.WARDS[id].x;
     item.lit = done && dark;
     item.state = ward.st;
-    item.p = done ? 1 : ward.p;
     view.items.push(item);
   }
   v.wards = view;
   v.damage = damage;
-  v.spirits = spirits;
 }

@@ -198,7 +198,8 @@ it('holds a taken quest once, also after the game was saved and loaded', () => {
   expect(boards.market.list[0]).toBe(act[0]);
   expect(boards.market.list[1].st).toBe('done');
   qDone(act[0]);
-  expect(boardView12('market').quests.filter(({ done }) => done)).toHaveLength(1);
+  const pinned = boardView12('market').quests.map(({ id }) => id);
+  expect([list[0], list[1]].map(({ id }) => pinned.includes(id))).toEqual([true, false]);
 });
 
 it('never asks for the same twice on one board', () => {

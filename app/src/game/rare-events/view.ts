@@ -6,7 +6,7 @@ import { rideProg } from '../ride/progress';
 import { clamp } from '../shared/maths';
 import { famousOf } from './famous';
 
-const view: RareView = { id: '', t: 0, who: null, look: null, yokai: null, stock: null };
+const view: RareView = { id: '', t: 0, look: null, yokai: null };
 
 const BY_NIGHT = new Set(['station', 'night', 'ride']);
 const suits = ({ id }: RareEvent, scene: string): boolean =>
@@ -22,9 +22,8 @@ function aboard(scene: string): boolean {
   if (!famous) return false;
   view.id = 'famous';
   view.t = rideProg(act).p;
-  view.who = famous.id;
   view.look = famous.look;
-  view.yokai = view.stock = null;
+  view.yokai = null;
   return true;
 }
 
@@ -35,8 +34,7 @@ export function rareView(scene: string): RareView | null {
   if (!event || state.gt >= event.g1 || !suits(event, scene)) return null;
   view.id = event.id;
   view.t = clamp((state.gt - event.g0) / Math.max(1, event.g1 - event.g0), 0, 1);
-  view.who = view.look = null;
+  view.look = null;
   view.yokai = event.yokai ?? null;
-  view.stock = event.stock ?? null;
   return view;
 }

@@ -20,7 +20,7 @@ const SPOT_X: Record<string, number> = { landmark: 128, nature: 46 };
 
 /** Photos of older games lack what wasn't kept then: mood, wear, the train's tier. */
 function photoRobot(photo: AlbumPhoto): Partial<RobotBody> {
-  const { arms, legs, rust, paint, parts, colors, colorsV } = state.robot;
+  const { arms, legs, rust, paint, parts, colors } = state.robot;
   const ride = photo.scene === 'ride';
   return {
     x: ride ? 40 : (SPOT_X[photo.spot] ?? 88),
@@ -37,7 +37,6 @@ function photoRobot(photo: AlbumPhoto): Partial<RobotBody> {
     wear: photo.wear ?? {},
     parts,
     colors,
-    colorsV,
   };
 }
 
@@ -73,8 +72,6 @@ export function photoView(photo: AlbumPhoto): PhotoView {
       from: 'station',
       to: photo.town,
       progress: 0.5,
-      stopped: true,
-      town: photo.town,
       region: photo.region,
       stop: 'view',
     };
@@ -84,8 +81,6 @@ export function photoView(photo: AlbumPhoto): PhotoView {
       stalls: town?.stalls ?? [],
       crowd: 0.4,
       landmark: photo.spot === 'landmark',
-      big: !!town?.big,
-      region: town?.region ?? 'local',
     };
   return v;
 }

@@ -2,7 +2,6 @@
 // works at a building site. All records are refilled in place.
 import type { SiteHelper, StationView, YokaiFriendView, YokaiLampView } from '../../core/records/view';
 import { V16Y } from '../../data/tame-yokai';
-import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { EMPTY, tenths, zr } from '../shared/maths';
 import { wet } from '../weather/now';
@@ -12,12 +11,12 @@ const animOf = (w: FriendWalker) => (w.moving ? 'walk' : w.act);
 
 const friends: YokaiFriendView[] = [];
 const guests: YokaiLampView['guests'] = [];
-const lamp: YokaiLampView = { ...V16Y.LAMP, lit: false, tend: false, guests: [] };
+const lamp: YokaiLampView = { ...V16Y.LAMP, tend: false, guests: [] };
 const helpers: SiteHelper[] = [];
 
 function friendsOf(list: YokaiFriendView[]): void {
   list.length = 0;
-  for (const { id, key, name, bond, home } of state.yokaiFriends ?? EMPTY) {
+  for (const { id, key, home } of state.yokaiFriends ?? EMPTY) {
     const w = home === 'station' ? R.yk16L?.[key] : undefined;
     if (!w) continue;
     const i = list.length;
@@ -25,15 +24,11 @@ function friendsOf(list: YokaiFriendView[]): void {
     const v = friends[i];
     v.id = id;
     v.key = key;
-    v.name = name;
     v.x = tenths(w.x);
     v.z = zr(w.z);
-    v.act = w.act;
     v.anim = animOf(w);
     v.hold = w.hold;
     v.dir = w.dir;
-    v.bond = zr(bond);
-    v.moving = w.moving;
     list.push(v);
   }
 }
@@ -52,9 +47,7 @@ function lampView(): YokaiLampView | null {
     lamp.guests.push(v);
   }
   if (!lamp.guests.length) return null;
-  const h = hour();
   lamp.tend = R.life?.id === 'yk16' && R.life.stage === 'do';
-  lamp.lit = h >= 17 || h < 6 || lamp.tend;
   return lamp;
 }
 

@@ -29,7 +29,7 @@ it('the robot feeds a guest, then talks with it, and no more that day', () => {
   tools().catchYokai('nekomata');
   const guest = state.yokaiFriends![0];
   expect(live(90, () => R.life?.id === 'yk16' && R.life.stage === 'do')).toBe(true);
-  expect(Game.view().station!.yokaiLamp).toMatchObject({ tend: true, lit: true, guests: [{ key: guest.key }] });
+  expect(Game.view().station!.yokaiLamp).toMatchObject({ tend: true, guests: [{ key: guest.key }] });
   live(12);
   expect([guest.tame > 0.12, state.journal.some(({ key }) => key === 'y16.j.feed')]).toEqual([true, true]);
   expect(yk16Task()).toBeNull();
@@ -46,11 +46,11 @@ it('by night those with a light glow, and the others sleep at home until half pa
   state.act = { id: 'vigil', t0: state.gt, dur: 9000, data: { part: 'eve' } };
   state.gt = minuteAt(12, 22);
   live(60, undefined, 0.1);
-  expect(views().map(({ act }) => act)).toEqual(['glow', 'sleep', 'sleep']);
+  expect(views().map(({ anim }) => anim)).toEqual(['glow', 'sleep', 'sleep']);
   expect(Math.abs(views()[1].x - 150)).toBeLessThanOrEqual(1);
   state.gt = minuteAt(13, 5.6);
   live(1);
-  expect(views()[1].act).not.toBe('sleep');
+  expect(views()[1].anim).not.toBe('sleep');
 });
 
 it('carriers fetch for a building site, and are seen there as helpers', () => {

@@ -99,7 +99,7 @@ function withHisWork({ target }: RobotBody): number {
 }
 
 /** Beside these he looks for room; to anything else he goes exactly. */
-const BESIDE = new Set(['passenger', 'resident', 'animal', 'prop', 'spot', 'view']);
+const BESIDE = new Set(['passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage']);
 const hisPlace = (view: View, { job, target }: RobotBody) =>
   job || (target && !BESIDE.has(target.kind)) ? place.x : hisRoom(view, place.x, target);
 

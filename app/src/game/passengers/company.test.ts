@@ -64,7 +64,7 @@ it.each<[string, number, () => void]>([
     () => {
       R.company = [];
       state.station!.cur = 'platform';
-      state.station!.b.platform = { st: 'build', p: 0.1 };
+      state.station!.b.platform = { st: 'build', p: 0.3, dl: 1 };
     },
   ],
   [

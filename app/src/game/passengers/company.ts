@@ -117,13 +117,15 @@ function followDay(): void {
   const { day, station } = state;
   const home = R.scene === 'station';
   const departs = ownTrain()?.mode === 'depart';
-  if (!changed(setting, home, departs, day, Math.floor(2 * hour()), station?.residents.length, state.train.vines))
-    return;
+  const { length } = station?.residents ?? [];
+  if (!changed(setting, home, departs, day, Math.floor(2 * hour()), length, state.train.vines, station?.cur)) return;
   // Whoever left with him unseen isn't here either.
   if (!home) for (const id of state.act?.data.pax ?? []) left.set(id, state.gt + AWAY);
   const ids = new Set(wanted());
   if (!home || !R.lineSeen) R.company = R.company.filter(({ id }) => ids.has(id));
   for (const p of R.company) {
+    // Where a building is begun he looks for another place.
+    if (onSite(p.tx)) p.timer = Math.max(p.timer, 0);
     if (ids.delete(p.id) || p.ent) continue;
     p.state = 'leave';
   }

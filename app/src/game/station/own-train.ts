@@ -199,15 +199,10 @@ export function bellRung(train: StationTrain): boolean {
   return train.timer >= train.bellT + BELL_SEC;
 }
 
-/** So many seconds his train waits for those who ride with him, once he is in it. */
-const FOR_RIDERS = 6;
-const allIn = (train: StationTrain) =>
-  train.timer > FOR_RIDERS || !R.company.some(({ id }) => state.act?.data.pax?.includes(id));
-
 function stand(train: StationTrain, dt: number): void {
   train.doors = Math.min(1, train.doors + 2 * dt);
   if (train.mode === 'depart') {
-    if (train.boarded && train.timer > 0.8 && allIn(train) && bellRung(train)) turn(train, 'close');
+    if (train.boarded && train.timer > 0.8 && bellRung(train)) turn(train, 'close');
   } else if (train.mode === 'arrive' && train.boarded) {
     if (train.timer > 0.9) letRobotOut(train);
   } else if (train.timer > 2.6) turn(train, 'close');

@@ -2,7 +2,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
-import type { Passenger } from '../../core/records/view';
 import { Game } from '../index';
 import { arrivePassengers, clearLiveStation } from '../passengers/platform';
 import { setScene } from '../player/camera';
@@ -134,19 +133,6 @@ it('waits parked by day, takes the robot along, and leaves with a bell', () => {
   expect(R.train).toMatchObject({ state: 'stop', mode: 'depart' });
   expect(live(30, () => R.train?.boarded)).toBe(true);
   expect(until(6, 'out')).toBe(true);
-});
-
-it('leaves with everybody who rides with him', () => {
-  setAct('rest', 600);
-  live(0.1);
-  expect(until(20, 'park')).toBe(true);
-  setAct('ride', 600, { town: 'market', data: { from: 'station', to: 'market', pax: ['granny'], stops: [] } });
-  R.company = [{ id: 'granny', x: 150, tx: 150, z: 0.5, tz: 0.5, ent: 0, timer: -60 } as Passenger];
-  R.train!.dxs = [30];
-  R.robot.x = ownCabX();
-  ownDepart();
-  expect(until(40, 'out')).toBe(true);
-  expect(R.company.some(({ id }) => id === 'granny')).toBe(false);
 });
 
 it('already stands there when the station comes into view, and rolls in before open eyes', () => {

@@ -86,11 +86,11 @@ export function site22(): BuildSite | null {
 /** Half of what is being raised. */
 const HALF = 14;
 
-/** From the building to its last pile nobody has room to wait. */
+/** From the building to its last pile, and to the cart until it is unloaded, nobody has room to wait. */
 export function onSite(x: number): boolean {
   const site = site16('building');
   if (!site) return false;
   const { x: middle, side, cart } = site.sd;
   const from = side * (x - middle);
-  return from > -HALF && from < side * (cart.x - middle) - V16.cartGap;
+  return from > -HALF && from < side * (cart.x - middle) + (site.o.dl ? -V16.cartGap : HALF);
 }

@@ -18,9 +18,9 @@ export function onceHome(show: () => void, first = false): void {
   if (live()) told[first ? 'unshift' : 'push'](show);
 }
 
-/** News of the station: at once while the picture shows it, else as soon as it does again, if it is `stillSo` by then. */
+/** News of the station: at once while the picture shows it and he isn't just coming home, else afterwards, if it is `stillSo` by then. */
 export function toldAtStation(tell: () => void, stillSo = () => true): void {
-  if (R.scene === 'station') tell();
+  if (R.scene === 'station' && !stillAboard()) tell();
   else if (live())
     news.push(() => {
       if (stillSo()) tell();

@@ -115,6 +115,8 @@ function show(card: Card): void {
   setFirstTime(true);
   hold?.reset();
   fill(card);
+  const { R, state } = game();
+  box.classList.toggle('ahead', R.scene === 'ride' && !!state?.train.turned);
   box.classList.add('open');
   document.body.classList.add('ft-on');
   leaveIn = CONFIG.MESSAGES.cardSec;

@@ -23,7 +23,9 @@ const add = (to: Cost, id: string, n: number) => {
 
 function yields(station: Station): { coins: number; goods: Cost } {
   const level = stLevel();
-  const watered = season() === 'winter' || (station.watered > 0 && station.watered >= state.day - 1);
+  // He waters nothing while it rains.
+  const last = Math.max(station.watered, state.v7.wetDay);
+  const watered = season() === 'winter' || (last > 0 && last >= state.day - 1);
   const rain = watered ? 1 + WATERED * (1 + partFx('water')) : 1;
   const jobs = new Set(station.residents.map((r) => r.job));
   const goods: Cost = {};

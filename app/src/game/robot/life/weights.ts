@@ -10,7 +10,7 @@ import { hintIs } from '../../player/hint-now';
 import { R, state } from '../../records';
 import { lampsWait } from '../../station/lamps';
 import { propState } from '../../station/things';
-import { tyNow } from '../../weather/now';
+import { tyNow, wet } from '../../weather/now';
 import { v12LifeW } from '../chores/planning';
 import { hasSkill } from '../level/skills';
 import { partFx } from '../parts/effects';
@@ -27,8 +27,8 @@ const BASE: Record<OwnTask, Base> = {
   fixB: 2.5,
   build: 2.5,
   carry: 1.2,
-  // In winter the snow does it.
-  water: (h) => (season() === 'winter' ? 0 : state.station?.watered === state.day ? 0.2 : h < 11 ? 2.2 : 1),
+  // Rain and snow do it for him.
+  water: (h) => (season() === 'winter' || wet() ? 0 : state.station?.watered === state.day ? 0.2 : h < 11 ? 2.2 : 1),
   feedBirds: () => (propState('bird_feeder') === 'empty' ? 0.9 : 0.25),
   feedCat: () => (propState('cat') === 'hungry' ? 1.1 : 0.1),
   petCat: 0.45,

@@ -33,10 +33,14 @@ function perchRow({ front: { px, width }, G }: StreetKit, x: number): number {
   return 200 + G.fs - 1;
 }
 
+const perches = ({ y, anim }: AnimalView) => typeof y === 'number' && y < AIR && anim !== 'fly';
 /** Columns from one bird on a roof to the next. */
 const APART = 14;
 function besideOthers(animal: Figure, i: number): void {
-  for (let j = 0; j < i; j++) if (Math.abs(WTANI[j].x - animal.x) < APART) animal.x = WTANI[j].x + APART;
+  for (let j = 0; j < i; j++) {
+    const { x, src } = WTANI[j];
+    if (perches(src) && Math.abs(x - animal.x) < APART) animal.x = x + APART;
+  }
 }
 
 /** Birds on the wing keep their height; where they would sit on the full window's wire there is a roof, or only the ground. */

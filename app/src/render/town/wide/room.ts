@@ -16,6 +16,7 @@ export const room = { taken: false, x: 0 };
 
 /** Whoever is there walks aside, so many columns a second. */
 const STEP = 30;
+const SLOWEST = 8;
 const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax', 'tc', 'fau', 'ani']);
 /** Birds and cats come nearer, but not between his legs. */
 const ANIMALS: ReadonlySet<string> = new Set(['fau', 'ani']);
@@ -55,8 +56,9 @@ function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array 
   const next = now + clamp(wanted - now, -STEP * dt, STEP * dt);
   aside.set(figure, next);
   figure.x += next;
-  if (Math.abs(wanted - next) < 1) return;
-  figure.dir = wanted > now ? 1 : -1;
+  // Before him as he comes along somebody is always where he wants to be, and still walks.
+  if (Math.abs(wanted - next) < 1 && Math.abs(next - now) < SLOWEST * dt) return;
+  figure.dir = next > now ? 1 : -1;
   figure.f = Math.floor(6 * last) % 6;
   if (figure.kind === 'ani') (figure as AnimalFigure).way = figure.dir;
   if ('anim' in figure) figure.anim = 'walk';

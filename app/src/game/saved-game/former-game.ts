@@ -40,7 +40,6 @@ export function resetRuntime(): void {
     n20: null,
     n20sl: 0,
     n20far: undefined,
-    n20offer: undefined,
     v8place: null,
     v8f: null,
     yk16L: undefined,

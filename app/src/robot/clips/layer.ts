@@ -76,5 +76,4 @@ export function applyEmote(P: Pose, c: RigConfig, params: RigParams, anim: strin
   const upper = L.moving > 0 || LOCO.has(anim) || SEATED.has(anim) || (anim === 'read' && c.seat !== null);
   const w = ease(Math.min(1, te / 0.2, (length - te) / 0.3));
   overlay(P, c, id, te, w, t, upper);
-  P.emW = w;
 }

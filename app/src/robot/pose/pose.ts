@@ -102,8 +102,6 @@ export interface Pose extends PoseNumbers {
   give: number;
   /** 1 once a clip has breathed, so that nobody breathes for it again. */
   br: number;
-  /** Weight of the gesture that lies over the clip. */
-  emW: number;
   /** A load on the ground beside him during a transition: thing, opacity, just put down, about to be lifted. */
   gh: string | null;
   ghA: number;
@@ -150,7 +148,6 @@ const NEUTRAL: Omit<Pose, PoseNumber> = {
   pet: 0,
   give: 0,
   br: 0,
-  emW: 0,
   gh: null,
   ghA: 0,
   ghPut: 0,

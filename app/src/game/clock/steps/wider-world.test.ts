@@ -31,7 +31,7 @@ it('on a watched ride into Uji one of its two people waits for him, greets him a
   play({ settled: true });
   tools().vil('uji', false);
   tools().ride('uji', true);
-  expect(live(2000, () => R.v13folk, 0.1)).toBe(true);
+  expect(live(2000, () => Game.view().town?.caller?.speaks, 0.1)).toBe(true);
   expect(R.scene).toBe('town');
   const { vil, look, caller } = Game.view().town!;
   expect([vil?.id, vil?.parent, look]).toEqual(['uji', 'kyoto', 'tea_river']);

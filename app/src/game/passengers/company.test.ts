@@ -99,3 +99,20 @@ it('sends those along who ride with him, and nobody else', () => {
   for (let i = 0; i < 120; i++) companyUpdate(0.1);
   expect(ids()).toEqual(stay);
 });
+
+it('lets those get off who have ridden home with him, one after the other, and go their way', () => {
+  companyUpdate(0.1);
+  const [here] = ids();
+  R.company = R.company.filter(({ id }) => id === here);
+  R.train = { kind: 'own', x: 36, doors: 1, state: 'stop', timer: 0, spawned: 0, mode: 'arrive' } as StationTrain;
+  R.train.carry = ['p_nara_0', here, 'p_kyoto_0'];
+  const seen: string[][] = [];
+  for (let i = 0; i < 300; i++) {
+    R.train.timer += 0.1;
+    companyUpdate(0.1);
+    if (ids().join() !== seen.at(-1)?.join()) seen.push(ids());
+  }
+  expect(seen[1]).toEqual([here, 'p_nara_0']);
+  expect(seen[2]).toEqual([here, 'p_nara_0', 'p_kyoto_0']);
+  expect(seen.at(-1)).not.toContain('p_nara_0');
+});

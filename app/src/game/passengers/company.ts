@@ -1,5 +1,5 @@
-// Who waits on the platform by day for his next train: local folk, and friends from the cities. They are only seen, and the ride takes them
-// first; those whom a train brings to talk with him are in platform.ts.
+// Who waits on the platform by day for his next train, local folk and friends from the cities, and who gets off it when he comes home.
+// They are only seen, and the ride takes them first; those whom a train brings to talk with him are in platform.ts.
 import { hash } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
@@ -35,7 +35,10 @@ const TABLE_ENDS = 72;
 /** From one to the next, and to him. */
 const APART = 12;
 const PAST_EDGE = -14;
+const NEAR_HOUSE = 12;
 const PACE = { walk: 12, board: 32 };
+/** Seconds from one who gets off to the next. */
+const GET_OFF = 0.6;
 /** Minutes for which one who has left stays away. */
 const AWAY = 150;
 
@@ -151,6 +154,36 @@ function getIn(p: Passenger, dt: number): boolean {
   return p.ent >= 1;
 }
 
+const isHere = (id: string) => [...R.passengers, ...R.company, ...R.resL].some((one) => one.id === id);
+
+/** Whoever has ridden home with him gets off, one after the other, and goes his way. */
+function getOff(): void {
+  const train = ownTrain();
+  if (train?.mode !== 'arrive' || train.state !== 'stop' || train.doors < 1) return;
+  const { carry, spawned: i } = train;
+  if (i >= carry.length || train.timer < GET_OFF * (i + 1)) return;
+  train.spawned++;
+  const id = carry[i];
+  if (isHere(id)) return;
+  const x = door22(train, i % 2 ? 120 : 80);
+  const [look, y] = [own(PASSENGER_LOOK, id), CONFIG.LAYOUT.feetY];
+  const way = { tx: PAST_EDGE, tz: 0.25 + 0.1 * i, dir: -1, anim: 'walk', state: 'arrive' } as const;
+  R.company.push({ id, look, x, y, z: 0.02, ...way, timer: 0, scene: '', ent: 1, brd: x });
+}
+
+/** One frame of somebody who goes; true once he is out of sight. */
+function goAway(p: Passenger, dt: number): boolean {
+  p.anim = 'walk';
+  if (p.state === 'arrive') {
+    p.ent = Math.max(0, p.ent - dt / CONFIG.BOARDING.boardSec);
+    if (!p.ent) p.state = 'leave';
+    return false;
+  }
+  // The way out leads through the station house, whose door is at the platform's edge.
+  p.z = toward(p.z, p.x < NEAR_HOUSE ? 0 : p.tz, 0.3 * dt);
+  return xStep(p, PAST_EDGE, PACE.walk * dt, 1);
+}
+
 function stand(p: Passenger, i: number, dt: number): void {
   p.timer += dt;
   if (p.timer > 0 || crowded(p.tx) || (isSeat(p.tx) && hisSeat(p.tx))) {
@@ -169,14 +202,13 @@ function stand(p: Passenger, i: number, dt: number): void {
 
 export function companyUpdate(dt: number): void {
   followDay();
+  getOff();
   for (let i = R.company.length - 1; i >= 0; i--) {
     const p = R.company[i];
     let gone = false;
     if (boards(p)) gone = getIn(p, dt);
-    else if (p.state === 'leave') {
-      p.anim = 'walk';
-      gone = xStep(p, PAST_EDGE, PACE.walk * dt, 1);
-    } else stand(p, i, dt);
+    else if (p.state === 'wait') stand(p, i, dt);
+    else gone = goAway(p, dt);
     if (!gone) continue;
     left.set(p.id, state.gt + AWAY);
     R.company.splice(i, 1);

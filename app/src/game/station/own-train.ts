@@ -74,7 +74,7 @@ export function ownWanted(): boolean {
   return TRAIN_ACTS.has(act.id) || parkWanted();
 }
 
-function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean): void {
+function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean, carry: string[] = []): void {
   if (mode !== 'arrive') state.train.turned = false;
   const fromRight = mode === 'arrive' && state.train.turned;
   const away = fromRight ? W + pastEdge(20) : -ownLen() - pastEdge(20);
@@ -84,7 +84,7 @@ function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean): void {
     doors: 0,
     state: parked ? 'park' : 'in',
     timer: 0,
-    carry: [],
+    carry,
     spawned: 0,
     mode,
     boarded: mode === 'arrive',
@@ -92,8 +92,9 @@ function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean): void {
   };
 }
 
-export function ownCall(mode: NonNullable<StationTrain['mode']>): void {
-  enter(mode, false);
+/** It sets out for the platform; whom it carries gets off there. */
+export function ownCall(mode: NonNullable<StationTrain['mode']>, carry: string[] = []): void {
+  enter(mode, false, carry);
   if (mode === 'arrive' || mode === 'depart') hornSoft('station');
 }
 
@@ -199,13 +200,16 @@ export function bellRung(train: StationTrain): boolean {
   return train.timer >= train.bellT + BELL_SEC;
 }
 
+const gettingOff = ({ spawned, carry }: StationTrain) =>
+  spawned < carry.length || R.company.some((p) => p.state === 'arrive');
+
 function stand(train: StationTrain, dt: number): void {
   train.doors = Math.min(1, train.doors + 2 * dt);
   if (train.mode === 'depart') {
     if (train.boarded && train.timer > 0.8 && bellRung(train)) turn(train, 'close');
   } else if (train.mode === 'arrive' && train.boarded) {
     if (train.timer > 0.9) letRobotOut(train);
-  } else if (train.timer > 2.6) turn(train, 'close');
+  } else if (train.timer > 2.6 && !gettingOff(train)) turn(train, 'close');
 }
 
 function close(train: StationTrain, dt: number): void {

@@ -117,18 +117,21 @@ function tellHome(a: Activity, coins: number): void {
   if (buys) notify('buy', 'buy', { name: robotName(), item: itemName(buys[0]) });
 }
 
+/** So many of his passengers are seen to get off: the doors don't stay open for ever. */
+const SEEN_OFF = 4;
+
 /** Whoever watched the ride sees the train come in at the platform. */
-function arriveInView(): void {
+function arriveInView(riders: string[] = []): void {
   if (live() && R.scene === 'ride' && !R.carMode && !R.night) {
     setScene('station');
-    ownCall('arrive');
+    ownCall('arrive', [...new Set(riders)].slice(0, SEEN_OFF));
     R.rideBrakeT = R.t;
   } else if (!QM.Audio?.train) sfx('brake');
 }
 
 function home(a: Activity, fare: number): void {
   tellHome(a, fare);
-  arriveInView();
+  arriveInView(a.data.pax);
   const { invite } = state;
   if (invite?.st === 'go' && invite.town === a.town) inviteDone(a.town!);
   tripResult();

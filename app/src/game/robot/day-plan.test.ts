@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { BETWEEN } from '../board/plan';
 import { stCount } from '../buildings/buildings';
 import { advance } from '../clock/advance';
+import { rate } from '../clock/pace';
 import { v20S } from '../clock/play-hours';
 import { R, state } from '../records';
 import { silently } from '../shared/silently';
@@ -140,6 +141,16 @@ describe('waiting at the station', () => {
     state.gt += 69;
     expect(actDone(a)).toBe(false);
     state.gt += 1;
+    expect(actDone(a)).toBe(true);
+  });
+
+  it('hears a whole talk out on the first day, whose minutes run fast', () => {
+    playedGame(1, 11);
+    const a = setAct('station', 40);
+    R.dialog = {} as never;
+    state.gt += 40 + 120 * rate();
+    expect(actDone(a)).toBe(false);
+    state.gt += 60 * rate();
     expect(actDone(a)).toBe(true);
   });
 

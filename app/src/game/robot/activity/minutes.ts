@@ -2,6 +2,7 @@
 import { rnd } from '../../../core/chance';
 import type { Activity } from '../../../core/records/state';
 import { GATHER } from '../../../data/resources';
+import { rate } from '../../clock/pace';
 import { dayOf, phase } from '../../clock/time';
 import { held, resIcon } from '../../economy/costs';
 import { arrivePassengers } from '../../passengers/platform';
@@ -18,6 +19,8 @@ import { comesIn, waitingFor } from './current';
 
 /** Game minutes that an activity may outlast its planned end, while people or the player still need it. */
 const LONGEST_WAIT = { station: 30, garden: 60 };
+/** Real seconds that he has to hear out in any case whoever got off before the player's eyes: the first day's minutes run fast. */
+const HEARD_OUT = 150;
 /** A local train brings two passengers as often as this. */
 const TWO_AT_ONCE = 0.35;
 
@@ -85,6 +88,8 @@ export function actTick(a: Activity | null, step: number): void {
 const passengersStay = () =>
   !!R.dialog || R.passengers.some((p) => p.state !== 'leave' || p.brd != null) || (R.train?.kind === 'local' && live());
 
+const longestAtStation = () => Math.max(LONGEST_WAIT.station, live() ? HEARD_OUT * rate() : 0);
+
 export function actDone(a: Activity): boolean {
   const late = state.gt - a.t0 - a.dur;
   if (a.id === 'night') {
@@ -95,7 +100,7 @@ export function actDone(a: Activity): boolean {
     return late >= 0 && resolved;
   }
   if (late < 0) return false;
-  if (a.id === 'station') return late >= LONGEST_WAIT.station || !passengersStay();
+  if (a.id === 'station') return late >= longestAtStation() || !passengersStay();
   if (a.id === 'garden') return late >= LONGEST_WAIT.garden || !R.garden.mode;
   return true;
 }

@@ -49,7 +49,8 @@ export function trainState(): TrainState {
   v.vines = repaired === null ? train.vines : clamp(1 - repaired, 0, 1);
   v.scratches = train.scratches;
   v.dents = train.dents;
-  v.turned = train.turned;
+  // In a town it stands as it came, until the picture leaves with it.
+  v.turned = train.turned && R.scene !== 'town';
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
   if (ride) v.pax = ride.data.pax?.length ?? 0;

@@ -93,6 +93,15 @@ it('keeps the riders in the train until its doors open at home', () => {
   expect(arriving).toEqual([2, 2, 0, 0, 0]);
 });
 
+it('turns his train for the way home only once the town is out of the picture', () => {
+  state.train.turned = true;
+  const seen = (['town', 'ride', 'station'] as const).map((scene) => {
+    R.scene = scene;
+    return view().trainState.turned;
+  });
+  expect(seen).toEqual([false, true, true]);
+});
+
 it('says what he does once a building is finished', () => {
   state.act = { id: 'build', t0: state.gt, dur: 100, data: {} };
   Object.assign(R, { scene: 'station', life: null });

@@ -28,6 +28,7 @@ const atBuilding = (id: string | null | undefined): Place | null =>
 /** Where he stands to work at a thing: beside it, not in front of it. */
 const STAND = new Map([
   ['bird_feeder', 5],
+  ['sparrows', 14],
   ['bucket', -8],
   ['crate', 10],
   ['pots', -8],

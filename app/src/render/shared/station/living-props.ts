@@ -110,11 +110,19 @@ export function still(x: Ctx, sprite: Surface, X: number, Y: number, dir: number
   else x.drawImage(sprite, left, top);
 }
 
-function fearRobot(s: PropState, near: boolean): void {
+const SEED_FOR = new Set<unknown>(['sparrows', 'bird_feeder']);
+/** He comes with seed for them: no sparrow fears him then, and those in the air come down. */
+function bringsSeed(): boolean {
+  const { robot } = frame.view ?? {};
+  return robot?.holding === 'feed' && SEED_FOR.has(robot.target?.id);
+}
+
+function fearRobot(s: PropState, close: boolean, fed: boolean): void {
   const { mode, t, k } = s;
+  const near = close && !fed;
   if (mode === GROUNDED && near && t > 0.6) s.mode = LEAVING;
   else if (mode === LEAVING && t > TAKE_OFF) s.mode = AWAY;
-  else if (mode === AWAY && t > 6 + 6 * k && !near) s.mode = RETURNING;
+  else if (mode === AWAY && (fed || t > 6 + 6 * k) && !near) s.mode = RETURNING;
   else if (mode === RETURNING && t > LANDING) s.mode = GROUNDED;
   if (s.mode !== mode) s.t = 0;
 }
@@ -165,7 +173,7 @@ function flying(s: PropState, b: number, t: number): void {
 }
 
 function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
-  fearRobot(s, near);
+  fearRobot(s, near, id === 'sparrows' && bringsSeed());
   // Each keeps to its own ground: two on one spot are a lump.
   const [n, apart, room] = id === 'crows' ? [2, 22, 11] : [inWide ? 2 : 3, 14, 6];
   for (let b = 0; b < n && s.mode !== AWAY; b++) {

@@ -215,7 +215,7 @@ function stand(train: StationTrain, dt: number): void {
 function close(train: StationTrain, dt: number): void {
   train.doors = Math.max(0, train.doors - 2 * dt);
   if (train.doors > 0) return;
-  if (train.mode !== 'depart' && !state.train.turned && ownWanted()) {
+  if (train.mode !== 'depart' && ownWanted() && (!state.train.turned || TRAIN_ACTS.has(state.act!.id))) {
     // Whatever it came for is over: from here on it only waits.
     train.mode = 'park';
     turn(train, 'park');

@@ -4,7 +4,7 @@ import { s16 } from '../../../../art/station/site';
 import type { SiteProp } from '../../../../art/station/site/piles';
 import type { SiteRef } from '../../../../art/station/site/reference';
 import type { SiteStage } from '../../../../art/station/site/stages';
-import type { SiteView, View } from '../../../../core/records/view';
+import type { SiteHelper, SiteView, View } from '../../../../core/records/view';
 import { S16 } from '../../../traces';
 import { s16List } from '../site-things';
 
@@ -40,6 +40,9 @@ export interface SiteMemory {
   cartAt: number;
   /** Pixels from the cart to its place. */
   cartOff: number;
+  /** The carter as he leaves, and where and when his cart was last unloaded. */
+  carter: SiteHelper;
+  cartLeft: { x: number; z: number; t: number };
   /** The last half second in which confetti flew. */
   mark: number;
   piles: Map<string, Pile>;
@@ -59,6 +62,8 @@ const fresh = (): SiteMemory => ({
   cutAt: -1,
   cartAt: -1,
   cartOff: 0,
+  carter: {} as SiteHelper,
+  cartLeft: { x: 0, z: 0, t: Number.NEGATIVE_INFINITY },
   mark: 0,
   piles: new Map(),
   season: '',

@@ -97,6 +97,18 @@ describe('a building site', () => {
     expect(at.map((X) => X - at[2])).toEqual([-70, -18, 0]);
   });
 
+  it('has its empty cart pulled away', () => {
+    const carter = { id: 'carter', x: 54, z: 0.5, dir: 1, anim: 'idle' };
+    const cart = { x: 60, z: 0.5, dir: 1, left: 0, kind: 'plank' };
+    for (const t of [15, 20]) draw(viewOf([site({ phase: 'deliver', cart, helpers: [carter] })]), t);
+    const start = itemsOf('cart')[0].X;
+    const at = [20.1, 21.5, 22.9, 23].map((t) => {
+      draw(viewOf([site()]), t);
+      return [...itemsOf('cart'), ...itemsOf('person')].map(({ X }) => X - start);
+    });
+    expect(at).toEqual([[0, -9], [-18, -27], [-65, -74], []]);
+  });
+
   it('throws dust where a pile shrinks, and only then', () => {
     draw(viewOf([site()]), 1);
     draw(viewOf([site()]), 2);

@@ -14,7 +14,7 @@ import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../site-thi
 import { memoryOf, pileOf, type SiteMemory, showing } from './memory';
 import { s16Yokai } from './spirits';
 
-/** The cart rolls in from so far away, and takes so long. */
+/** The cart rolls in from so far away, and takes so long. Empty, it leaves the same way. */
 const CART_WAY = 70;
 const CART_SEC = 3;
 /** How close to the saw horse he stands when he works at it. */
@@ -43,9 +43,33 @@ function sawHorse(view: View, site: SiteView, memory: SiteMemory, wide: boolean)
   item.d = phase === 'cut' ? round(4 * (site.p || 0)) : 4;
 }
 
+/** Once it is empty, the carter pulls his cart away; true while he does. */
+function leaves({ cart, helpers }: SiteView, memory: SiteMemory, t: number, wide: boolean): boolean {
+  const { carter, cartLeft } = memory;
+  for (let i = 0; i < helpers.length && cart; i++) {
+    if (helpers[i].id !== 'carter') continue;
+    Object.assign(carter, helpers[i]);
+    carter.dir = -helpers[i].dir;
+    cartLeft.x = cart.x;
+    cartLeft.z = cart.z;
+    cartLeft.t = t;
+    return false;
+  }
+  const gone = (t - cartLeft.t) / CART_SEC;
+  if (!(gone >= 0 && gone < 1)) return false;
+  const off = round(gone * gone * CART_WAY) * carter.dir;
+  const item = s16Item('cart', s16X(cartLeft.x, wide) + off, s16Y(cartLeft.z, wide), cartLeft.z);
+  item.a = showing(memory.cart, 0, -carter.dir, s16.cart);
+  const who = s16Item('person', s16X(carter.x, wide) + off, s16Y(carter.z, wide), carter.z);
+  who.a = carter;
+  who.c = off;
+  return true;
+}
+
 function handCart(site: SiteView, memory: SiteMemory, t: number, wide: boolean): void {
   const { cart } = site;
   memory.cartOff = 0;
+  if (leaves(site, memory, t, wide)) return;
   if (!cart) {
     memory.cartAt = -1;
     return;

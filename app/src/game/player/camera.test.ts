@@ -90,6 +90,26 @@ it('steps the zoom to its ends, or round', () => {
   expect([Game.camStep(1), Game.camStep(1, true), Game.camStep(-1)]).toEqual([2, 1, 1]);
 });
 
+it('answers a tap on a passenger in the car', () => {
+  Game.setCarMode(true);
+  const heard: string[] = [];
+  const { Audio } = QM;
+  QM.Audio = { sfx: (id: string) => heard.push(id) } as never;
+  Game.tap(70, 150, { kind: 'passenger', id: 'granny', x: 70, y: 150 });
+  QM.Audio = Audio;
+  expect(heard).toEqual(['passenger']);
+});
+
+it('opens the train at his cab when nobody rides with him', () => {
+  const opens = (pax: string[]) => {
+    Object.assign(R, { carMode: false, carIdx: 0 });
+    state.act = { id: 'ride', t0: state.gt, dur: 100, town: 'market', data: { pax } };
+    Game.setCarMode(true);
+    return R.carIdx;
+  };
+  expect([opens([]), opens(['granny'])]).toEqual([0, 1]);
+});
+
 it('moves a thing in a car by two taps', () => {
   state.train.decor[1] = [{ id: 'lamp', slot: 0 }];
   Game.setCarMode(true);

@@ -2,6 +2,7 @@
 // stand in a car from place to place.
 import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
+import { rideAct } from '../robot/activity/current';
 import { fx, sfx, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { moveDecor } from '../train/decor';
@@ -12,8 +13,9 @@ const lastCar = () => state.train.cars.length - 1;
 export function setCarMode(on: boolean): void {
   if (on === R.carMode || R.night || R.cold || !state.tut.done) return;
   R.carMode = on;
-  // It opens at the car last shown; the loco only when he is asked to go there.
-  if (on) R.carIdx = Math.min(R.carIdx || 1, lastCar());
+  // It opens at the car last shown; the loco only when he is asked to go there, or rides alone.
+  const alone = rideAct()?.data.pax?.length === 0;
+  if (on) R.carIdx = alone ? 0 : Math.min(R.carIdx || 1, lastCar());
   R.carSel = null;
   sfx(on ? 'carEnter' : 'carLeave');
   soundSync();
@@ -30,19 +32,20 @@ export function carStep(d: number): boolean {
   return true;
 }
 
-/** A tap picks up the thing in a place of the car, the next one puts it down in another. */
-export function carTap(x: number, y: number): void {
+/** A tap picks up the thing in a place of the car, the next one puts it down in another; false when it meant no thing. */
+export function carTap(x: number, y: number): boolean {
   const slots = CONFIG.LAYOUT.carSlots;
   const slot = slots.findIndex((s) => Math.abs(s.x - x) < 13 && Math.abs(s.y - y) < 15);
   const selected = R.carSel;
   R.carSel = null;
-  if (slot < 0 || slot === selected) return;
+  if (slot < 0 || slot === selected) return selected !== null;
   if (selected !== null) {
     moveDecor(R.carIdx, selected, R.carIdx, slot);
-    return;
+    return true;
   }
-  if (!state.train.decor[R.carIdx]?.some((item) => item.slot === slot)) return;
+  if (!state.train.decor[R.carIdx]?.some((item) => item.slot === slot)) return false;
   R.carSel = slot;
   sfx('ui');
   fx('spark', slots[slot].x, slots[slot].y);
+  return true;
 }

@@ -20,13 +20,14 @@ import { collect } from '../station/pickups';
 import { setCarMode } from './car-view';
 import { yokaiTrainWaits } from './hints';
 
-function tapRobot(): boolean {
+function tapRobot(hit: Hit): boolean {
   const { found, awake } = state.robot;
   if (!found) return false;
   if (!awake) wakeRobot();
   else if (robotHere()) petRobot();
   else {
     sfx('happy');
+    sparkle('heart', hit);
     kick(0.05);
   }
   return true;

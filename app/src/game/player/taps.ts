@@ -83,8 +83,7 @@ function tapPlace(x: number, y: number, onTrain: boolean): void {
       fx('dust', x, y);
       sfx('tap');
     }
-  } else if (R.carMode) carTap(x, y);
-  else if (R.garden.mode && inGarden({ x, y })) {
+  } else if (R.garden.mode && inGarden({ x, y })) {
     if (R.garden.tool === 'stone') placeStone(x, y);
   } else if (onTrain || (!tapFinds(x, y) && !tapBody(x, y))) {
     if (!tapYokaiTrain(x, y) && !openGarden(x, y)) tapGround(x, y);
@@ -98,9 +97,11 @@ export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?
   else if (R.night) {
     if (placed) ask('tap in the night', () => QM.Night?.inputX(x, src));
   } else if (R.dialog) ui('sceneTap');
-  else {
+  else if (placed && R.carMode) {
+    if (!carTap(x, y) && hit && hit.kind !== 'decor') tapHit(hit);
+  } else {
     const raking = placed && R.garden.mode && inGarden({ x, y });
-    if (hit && !raking && !(R.carMode && placed) && tapHit(hit)) return;
+    if (hit && !raking && tapHit(hit)) return;
     if (placed) tapPlace(x, y, hit?.kind === 'train');
     else sfx('tap');
   }

@@ -4,6 +4,7 @@ import { round } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { Passenger, View } from '../../core/records/view';
 import type { PickResult } from '../api';
+import { riderAt } from '../interior/tall/people';
 import { guestAt } from '../night/watch/guests';
 import { shownColumn } from '../shared/figures/columns';
 import { beforeLine, onTrain, pickupRow } from '../shared/figures/footing';
@@ -104,6 +105,8 @@ function figure(view: View, x: number, y: number): Found {
 
 function thing(view: View, x: number, y: number): Found {
   if (view.scene === 'car') {
+    const rider = riderAt(x, y);
+    if (rider) return ['passenger', rider];
     for (const { slot, id } of view.car?.decor ?? []) {
       const at = LAYOUT.carSlots[slot % 6];
       if (at && Math.abs(x - at.x) < 12 && Math.abs(y - at.y) < 14) return ['decor', id];

@@ -31,10 +31,24 @@ function withoutRig(x: Ctx, { seats, seatY, sit }: CarLayout, id: string, p: num
   plainPassenger(x, id, p, cx - 9, sit ? seatY : STANDING - 29, t, sit);
 }
 
+/** Where each passenger of the carriage sits, as last drawn. */
+const places: { id: string; x: number; y: number; w: number; h: number }[] = [];
+let riders = 0;
+
+/** The passenger of the carriage at this place. */
+export function riderAt(x: number, y: number): string | undefined {
+  for (let i = 0; i < riders; i++) {
+    const at = places[i];
+    if (x >= at.x && x < at.x + at.w && y >= at.y && y < at.y + at.h) return at.id;
+  }
+  return undefined;
+}
+
 export function passengers(x: Ctx, kind: CarriageKind, view: View, t: number): void {
   const ids = view.car?.passengers ?? [];
   const layout: CarLayout = CAR_L[kind];
   const { xs, y, seat, dir } = TSEAT[kind];
+  riders = 0;
   for (let p = 0; p < Math.min(ids.length, layout.seats.length); p++) {
     const id = ids[p] || 'traveler';
     const { act, expr } = seatAct(kind, p, id, view, t);
@@ -46,7 +60,10 @@ export function passengers(x: Ctx, kind: CarriageKind, view: View, t: number): v
     asked.activity = layout.sit ? act : null;
     asked.expr = expr;
     asked.seat = seat ?? null;
-    if (!acPerson(x, xs[p], y, id, asked)) withoutRig(x, layout, id, p, t);
+    const box = acPerson(x, xs[p], y, id, asked);
+    if (!box) withoutRig(x, layout, id, p, t);
+    places[riders] ??= { id: '', x: 0, y: 0, w: 0, h: 0 };
+    Object.assign(places[riders++], box ?? { x: layout.seats[p] - 9, y: y - 29, w: 18, h: 30 }, { id });
   }
 }
 

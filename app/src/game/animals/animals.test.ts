@@ -48,7 +48,9 @@ beforeEach(() => {
 afterEach(() => {
   R.scene = 'station';
   state.act = null;
-  R.an.list = [];
+  // No animal lives in a carriage, and whoever looks out again finds others.
+  R.carMode = true;
+  anUpdate(0);
 });
 
 test.each<[WeatherId, number, string, (ids: string[]) => boolean]>([
@@ -63,16 +65,34 @@ test.each<[WeatherId, number, string, (ids: string[]) => boolean]>([
   expect(right(anPool('station').map(([id]) => id))).toBe(true);
 });
 
-test('another part of the day brings other animals, and a paused game moves none', () => {
-  live(1);
-  const before = R.an.list.map((a) => a.key);
-  expect(before.length).toBeGreaterThan(0);
+test('a paused game moves none', () => {
   const kite = only('kite', { y: 40, cx: 90 });
   for (let i = 0; i < 300; i++) anUpdate(0);
   expect(kite.y).toBe(40);
-  state.gt += 6 * 60;
+});
+
+test('before the player’s eyes none appears or vanishes with the hour: who belongs to the day leaves', () => {
+  live(1);
+  expect(R.an.list.length).toBeGreaterThan(0);
+  const [kite, fox] = [only('kite', { y: 40, cx: 90 }), bringAnimal('fox')];
+  R.an.list = [kite, fox];
+  state.gt += 10 * 60;
   anUpdate(0.1);
+  expect(R.an.list).toEqual([kite, fox]);
+  live(8);
   expect(R.an.list).not.toContain(kite);
+  expect(R.an.list).toContain(fox);
+});
+
+test('in a new game they come in from the edges', () => {
+  state.ob.step = 'new';
+  live(1);
+  expect(R.an.list).toHaveLength(0);
+  for (let i = 0; i < 9 && !R.an.list.length; i++) {
+    R.an.t = 0;
+    anUpdate(0);
+  }
+  expect(R.an.list.every(({ x, y }) => y !== null || x < 0 || x > 180)).toBe(true);
 });
 
 test('a train that moves lifts the birds by the rails and leaves those further back', () => {
@@ -89,6 +109,7 @@ test('a train that moves lifts the birds by the rails and leaves those further b
 test('at home a shy animal comes near him by itself, and takes no fright', () => {
   R.robot.x = 150;
   const fox = only('fox', { x: 20, tx: 20, t: 0 });
+  dice();
   let near = 0;
   live(600, () => {
     R.an.t = 999;

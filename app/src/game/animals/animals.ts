@@ -1,5 +1,5 @@
-// The animals on screen: a list that is made anew for each setting (place, part of the day, weather, season), grows by arrivals
-// and shrinks as they leave. Only the day's count of journal lines is saved.
+// The animals on screen: a list that is made anew for each place, grows by arrivals and shrinks as they leave, also when the part of the
+// day, the weather or the season changes. Only the day's count of journal lines is saved.
 import { now, rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { AnimalView } from '../../core/records/view';
@@ -13,7 +13,7 @@ import { changed } from '../shared/changed';
 import { clamp, hundredths, pick, rint, tenths } from '../shared/maths';
 import { wet } from '../weather/now';
 import { rideAnimals } from './along-the-line';
-import { anStep, startle } from './behaviour';
+import { anStep, BIRDS, flee, startle } from './behaviour';
 import { anNew, anPick, anPool, walkSpeed } from './species';
 
 const CROWD = 5;
@@ -31,20 +31,41 @@ onNewGame(() => {
   setting.length = R.an.list.length = 0;
 });
 
-function newSetting(scene: Runtime['scene']): boolean {
+/** What has become of the setting: another place, or only another hour, weather or season there. */
+function newSetting(scene: Runtime['scene']): 'place' | 'hour' | null {
   const { act } = state;
   const place = scene === 'town' ? streetTown() : scene === 'ride' ? act?.t0 : null;
-  return changed(setting, scene, place, phase(), wet(), state.today?.weather === 'typhoon', season());
+  const there = setting[0] === scene && setting[1] === place;
+  if (!changed(setting, scene, place, phase(), wet(), state.today?.weather === 'typhoon', season())) return null;
+  return there && live() ? 'hour' : 'place';
 }
+
+const SOON = 3;
 
 function anGen(scene: Runtime['scene']): void {
   const { list } = R.an;
   list.length = 0;
+  // He has just woken, and the station has been in the picture all the while: they come in from its edges.
+  if (scene === 'station' && state.ob.step === 'new') {
+    R.an.t = SOON;
+    return;
+  }
   const pool = scene === 'ride' ? [] : anPool(scene);
   if (!pool.length) return;
   const deer = scene === 'town' && MANY_DEER.has(state.act?.town ?? '');
   const count = scene === 'fields' ? rint(2, 5) : deer ? rint(4, 7) : rint(1, 4);
   for (let i = 0; i < count; i++) list.push(anNew(anPick(pool)));
+}
+
+/** Before the player's eyes nobody vanishes: who doesn't like the hour or the weather goes, and others come. */
+function regroup(scene: Runtime['scene']): void {
+  if (scene === 'ride') return;
+  const stays = anPool(scene);
+  for (const animal of R.an.list) {
+    if (animal.flee || stays.some(([id]) => id === animal.id)) continue;
+    flee(animal, animal.x < 90 ? -1 : 1, BIRDS.has(animal.id));
+  }
+  R.an.t = Math.min(R.an.t, SOON);
 }
 
 function call(dt: number): void {
@@ -102,7 +123,9 @@ export function anUpdate(dt: number): void {
     setting.length = list.length = R.anV.length = 0;
     return;
   }
-  if (newSetting(scene)) anGen(scene);
+  const news = newSetting(scene);
+  if (news === 'place') anGen(scene);
+  else if (news) regroup(scene);
   if (scene === 'ride') rideAnimals(dt);
   for (let i = list.length - 1; i >= 0; i--) {
     if (scene !== 'ride') anStep(list[i], dt, R.robot);

@@ -6,7 +6,7 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { H, inWide } from '../../surface';
-import { CAM, F22H, robotDraw } from '../../traces';
+import { CAM, F22H, robotDraw, V8 } from '../../traces';
 import { rowBeforeTrain } from '../figures/footing';
 import { acAnimal, acOk } from '../figures/people';
 import { hitAdd, mapX, WIDE, WM, zY } from '../metrics';
@@ -51,6 +51,20 @@ function keepInView({ pl, air }: Find): void {
   const [top, bottom] = [CAM.oy / CAM.k, (CAM.oy + WIDE.bh) / CAM.k];
   const margin = pl === 'air' ? round(Math.max(24, 0.27 * (bottom - top)) + (air % 9)) : HEADROOM;
   place.y = round(Math.min(Math.max(place.y, top + margin), bottom - (pl === 'air' ? SWAY : 3)));
+}
+
+/** From the train to a find in the air. */
+const CLEAR = 16;
+
+/** On a ride it floats ahead of his train, or else behind it: before a carriage it would seem to stick to its side. */
+function clearOfTrain(): void {
+  const { ride } = V8;
+  if (!ride?.len || !CAM.ready) return;
+  const [from, to] = [ride.ends[0] - CLEAR, ride.ends[1] + CLEAR];
+  if (place.x <= from || place.x >= to) return;
+  const [left, right] = [CAM.ox / CAM.k + CLEAR, (CAM.ox + WIDE.bw) / CAM.k - CLEAR];
+  const free = (ride.back ? [from, to] : [to, from]).find((x) => x > left && x < right);
+  if (free !== undefined) place.x = round(free);
 }
 
 const RAIL = 186;
@@ -127,6 +141,7 @@ export function f22Find(ctx: Ctx, view: View, t: number, scene: string, post: bo
   if (scene === 'station' && onPostBox(f) && view.f22?.mail) return;
   inStrip(f, scene);
   keepInView(f);
+  if (scene === 'ride' && f.pl === 'air') clearOfTrain();
   show(ctx, f, t, post, false);
 }
 

@@ -7,7 +7,7 @@ import { setMode } from '../../page/fit';
 import { tallPick, widePick } from '../../page/pick';
 import { enterWide, leaveWide, Wx, wc } from '../../surface';
 import { quietView } from '../../testing';
-import { CAM, F22H, frame } from '../../traces';
+import { CAM, F22H, frame, V8 } from '../../traces';
 import { findFooting } from '../figures/footing';
 import { clearHits, depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, SLAY, stationLayout, wLay } from '../station/layout';
@@ -93,6 +93,21 @@ describe('a find in the strip', () => {
     f22Station(Wx, view, 1, 90);
     expect(F22H.on).toBe(true);
     expect(F22H.x + F22H.w / 2).toBeCloseTo(F22H.box![0] + 4, -1);
+  });
+
+  it.each([
+    ['ahead of his train', false, 60, 76],
+    ['ahead of it on the way home', true, 60, -76],
+    ['behind it, where that ends the picture', false, 200, -76],
+  ])('floats %s', (_, back, nose, there) => {
+    strip(1);
+    const middle = mapX(90);
+    Object.assign(CAM, { k: 2, ox: 2 * (middle - 190) });
+    WIDE.bw = 760;
+    V8.ride = { X0: 0, len: 120, lpx: 0, rw: 90, back, say: null, ends: [middle - 60, middle + nose] };
+    f22Find(Wx, viewOf({ pl: 'air', mv: 'float', id: 'fusen' }), 0, 'ride', false);
+    expect(Math.abs(F22H.x + F22H.w / 2 - middle - there)).toBeLessThan(8);
+    V8.ride = null;
   });
 
   it('never lies behind a flower bed', () => {

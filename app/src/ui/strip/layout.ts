@@ -71,12 +71,12 @@ function endOf(id: string): number {
   return height && top - from < MINI_INSET + GAP ? bottom - from + GAP : 0;
 }
 
-/** What else stands over the scene: the radio's line, the side card, and what is told the first time. */
-const CARDS = ['radioMini', 'sideCard', 'ftBack'];
+/** What else stands over the scene: the radio's line, the side card, what is told the first time, the tour's card and the open menu. */
+const CARDS = ['radioMini', 'sideCard', 'ftBack', 'm1Tip', 'm1Grid'];
 
 function cardBoxes(): Box[] {
   const ui = byId('ui')!.getBoundingClientRect();
-  return CARDS.map((id) => byId(id)!.getBoundingClientRect())
+  return CARDS.flatMap((id) => byId(id)?.getBoundingClientRect() ?? [])
     .filter(({ width }) => width > 0)
     .map(({ left, top, width, height }) => [
       left - ui.left - GAP,
@@ -105,8 +105,9 @@ export function reserveRoom(): void {
   const same = shown === message;
   const side = byId('sideCard')!.classList.contains('show');
   const radio = byId('radioMini')!;
-  const low = ftOn || side ? CARDS.map((id) => byId(id)!.textContent) : radio.textContent;
-  if (changed('stripCards', `${ftOn}|${side}|${radio.className}|${low}`)) {
+  const low = ftOn || side ? CARDS.map((id) => byId(id)?.textContent) : radio.textContent;
+  const menu = `${byId('m1Tip')?.textContent}|${!!byId('m1Grid')}`;
+  if (changed('stripCards', `${ftOn}|${side}|${radio.className}|${low}|${menu}`)) {
     QM.Render.wideCards = cardBoxes();
     QM.Render.wideCorner = endOfCorner();
   }

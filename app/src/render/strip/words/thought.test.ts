@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { WIDE } from '../../shared/metrics';
+import { WIDE, WM } from '../../shared/metrics';
 import { offCards, offSigns, overlap, page, type Rect } from './page';
 import { besideSpeech, overHead, THB } from './thought';
 
@@ -31,6 +31,19 @@ it('beside his head a thought hangs where it leaves the station’s name readabl
   Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false });
   expect(overHead(600, 40)[0]).toBe(288);
   page.signs = [];
+});
+
+it.each<[string, Rect, [number, number]]>([
+  ['beside the landmark, if one side is free', [480, 0, 160, 140], [672, 33]],
+  ['on the other side of him, if that is', [620, 0, 400, 140], [288, 33]],
+  ['below it, if it reaches beyond both', [200, 0, 800, 100], [672, 115]],
+])('in a town a thought stands %s', (_, sight, there) => {
+  Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30, sight });
+  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false });
+  WM.sc = 'town';
+  WIDE.bh = 200;
+  expect(overHead(600, 150).slice(0, 2)).toEqual(there);
+  page.sight = null;
 });
 
 it.each<[string, Rect[], Rect, boolean]>([

@@ -11,19 +11,27 @@ class StripCloud extends Cloud {
   beside = false;
   /** Beside his head: on its left. */
   left = false;
+  /** On either side it would hide the landmark that he looks at, and stands below it. */
+  under = false;
 }
 export const THB = new StripCloud();
 
 const place: Rect = [0, 0, 0, 0];
 
-function hidesSign(x: number): boolean {
+/** Its bumps reach beyond its box. */
+const bumps = () => 3 * page.u + round(0.2 * THB.h);
+const lowest = () => WIDE.bh - THB.h - bumps();
+
+function hidesSight(x: number): boolean {
   place[0] = x;
-  return page.signs.some((sign) => overlap(place, sign));
+  return !!page.sight && overlap(place, page.sight);
 }
 
+const hides = (x: number) => hidesSight(x) || page.signs.some((sign) => overlap(place, sign));
+
 /**
- * Where there is no room over his head, beside it, on the side where the station's name stays readable. There it stays: his head nods, and the
- * cloud would leap to and fro.
+ * Where there is no room over his head, beside it, on the side where the station's name and what he looks at stay in view. There it stays: his
+ * head nods, and the cloud would leap to and fro.
  */
 export function overHead(hx: number, hy: number): Rect {
   const { k, u, edge, top, sight } = page;
@@ -39,13 +47,15 @@ export function overHead(hx: number, hy: number): Rect {
     offSigns(place, hx);
     return place;
   }
-  const under = sight ? sight[1] + sight[3] + round(0.3 * h) : 0;
   // Over a town there is sky, and at the height of his head its houses.
   const beside = WM.sc === 'town' ? first : hy - round(0.6 * h);
-  place[1] = Math.trunc(limit(Math.max(beside, under), first, WIDE.bh - h - 2 * u));
+  place[1] = Math.trunc(limit(beside, first, lowest()));
   const [left, right] = [round(hx - 18 * k - w), round(hx + 18 * k)];
-  if (goesBeside) THB.left = hidesSign(right) && left > 3 * u && !hidesSign(left);
-  place[0] = THB.left || right + w >= edge - 3 * u ? left : right;
+  if (goesBeside) THB.left = hides(right) && left > 3 * u && !hides(left);
+  const x = THB.left || right + w >= edge - 3 * u ? left : right;
+  if (goesBeside) THB.under = hidesSight(x);
+  if (THB.under && sight) place[1] = Math.trunc(limit(sight[1] + sight[3] + round(0.3 * h), first, lowest()));
+  place[0] = x;
   return place;
 }
 
@@ -106,9 +116,8 @@ export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: 
   const { w, h } = THB;
   if (speech) besideSpeech(hx, speech);
   else overHead(hx, hy);
-  const margin = 3 * u + round(0.2 * h);
-  place[0] = Math.trunc(limit(place[0], margin, edge - w - margin));
-  place[1] = Math.trunc(limit(place[1], top + 3 * u, WIDE.bh - h - 2 * u));
+  place[0] = Math.trunc(limit(place[0], bumps(), edge - w - bumps()));
+  place[1] = Math.trunc(limit(place[1], top + 3 * u, lowest()));
   place[1] += round(Math.sin(nowMs() / 900) * u);
   place[2] = w;
   place[3] = h;

@@ -117,6 +117,17 @@ describe('clips', () => {
     expect(P.fNy).toBeCloseTo(-1.4);
   });
 
+  it.each(['legs', 'wheels', 'treads', 'springs'])(
+    'drives from a high chair on %s, with his hands on the same levers',
+    (legs) => {
+      const st: RigParams = { parts: { legs }, seat: 29, cab: { hN: [15, -30], hF: [10, -25] } };
+      play('drive', 0, st);
+      const g = geom(P, config(st));
+      expect(g.bodyB + P.air).toBeLessThan(-25);
+      expect([g.nsy + P.hNy + P.air, g.fsy + P.hFy + P.air].map(Math.round)).toEqual([-30, -25]);
+    },
+  );
+
   it.each([
     ['carry', { holding: 'broom' }, 'crate', 'both'],
     ['carry', { holding: 'stone' }, 'stone', 'both'],

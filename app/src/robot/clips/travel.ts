@@ -49,6 +49,11 @@ export const run: Clip = (P, c, _ta, t, L) => {
 export const walk_down: Clip = (P, c, _ta, t, L) => walkDepth(P, c, t, L, false);
 export const walk_up: Clip = (P, c, _ta, t, L) => walkDepth(P, c, t, L, true);
 
+/** A chair so high that nobody reaches the desk from the ground before it. */
+const HIGH_CHAIR = 12;
+/** Wheels, treads and springs sink so far into its cushion. */
+const SINKS = 4;
+
 /** The driver at his desk. The cab's picture says where levers and windows are. */
 const driveAtDesk: Clip = (P, c, _ta, t) => {
   const cab = moment.params.cab!;
@@ -61,17 +66,17 @@ const driveAtDesk: Clip = (P, c, _ta, t) => {
   if (c.legs === 'legs') {
     P.fNx = 2.6;
     P.fFx = 1.4;
-  }
+  } else if (c.seat !== null && c.seat > HIGH_CHAIR) P.air = SINKS - c.seat;
   P.lean = cab.lean ?? 0;
   P.hdx = (cab.hx ?? 0) + 0.6 * P.lean;
   P.hdy = cab.hy ?? 0;
   if (cab.hF) {
-    handF(P, c, cab.hF[0], cab.hF[1]);
+    handF(P, c, cab.hF[0], cab.hF[1] - P.air);
     P.gripF = cab.gF ?? 1;
     P.bF = -1;
   }
   if (cab.hN) {
-    handN(P, c, cab.hN[0], cab.hN[1]);
+    handN(P, c, cab.hN[0], cab.hN[1] - P.air);
     P.gripN = cab.gN ?? 1;
     P.bN = -1;
   }

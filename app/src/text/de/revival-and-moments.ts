@@ -62,7 +62,7 @@ export const revivalAndMoments: TextTable = {
   'g20.tale.tracks': 'von einem Gang an den alten Gleisen',
   'g20.wx.mist': 'Nebel auf den Schienen. Als würde der Bahnhof atmen.',
   'g20.wx.sunshower': 'Regen und Sonne! Man sagt, die Füchse heiraten.',
-  'g20.wx.snow': 'Der erste Schnee! Ich habe eine Flocke. Ich hatte eine.',
+  'g20.wx.snow': 'Es schneit! Ich habe eine Flocke. Ich hatte eine.',
   'j20.guest': 'Besuch am Bahnhof: {who}. {name} freut sich.',
   'j20.pass.express': 'Ein Express fuhr ohne Halt durch. {name} hat ihm nachgewinkt.',
   'j20.pass.freight': 'Ein Güterzug rollte langsam am Bahnhof vorbei.',

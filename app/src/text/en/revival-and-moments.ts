@@ -62,7 +62,7 @@ export const revivalAndMoments = {
   'g20.tale.tracks': 'about a walk along the old tracks',
   'g20.wx.mist': 'Mist on the rails. As if the station were breathing.',
   'g20.wx.sunshower': 'Rain and sun! People say the foxes are getting married.',
-  'g20.wx.snow': 'The first snow! I’ve got a flake. I had a flake.',
+  'g20.wx.snow': 'It’s snowing! I’ve got a flake. I had a flake.',
   'j20.guest': '{who} came to visit the station. {name} is glad.',
   'j20.pass.express': 'An express passed the station without stopping. {name} waved after it.',
   'j20.pass.freight': 'A freight train rolled slowly past the station.',

@@ -62,7 +62,7 @@ export const revivalAndMoments: TextTable = {
   'g20.tale.tracks': '关于沿着旧铁轨的散步',
   'g20.wx.mist': '铁轨上有雾。好像车站在呼吸。',
   'g20.wx.sunshower': '又下雨又出太阳！人们说是狐狸在娶亲。',
-  'g20.wx.snow': '初雪！我接到一片。……刚才还有的。',
+  'g20.wx.snow': '下雪了！我接到一片。……刚才还有的。',
   'j20.guest': '{who}来车站做客。{name}很高兴。',
   'j20.pass.express': '一列特快没停就开过了车站。{name}朝它挥手。',
   'j20.pass.freight': '一列货车慢慢驶过车站。',

@@ -9,6 +9,7 @@ import { hour, phase } from '../../clock/time';
 import { R, state } from '../../records';
 import { RD } from '../../ride/record';
 import { ask } from '../../shared/calls';
+import { placeOf } from '../../trips/places';
 import { wet } from '../../weather/now';
 import { vk, vkN } from '../speech';
 
@@ -23,6 +24,7 @@ const notIn =
 /** Frogs and rice have their months. */
 const growing = notIn('autumn', 'winter');
 const warmGround = () => season() !== 'winter' && !wet();
+const inCity = () => !!placeOf(state.act?.town)?.big;
 /** Two days are compared, or something has been done before. */
 const notNew = () => state.day > 1;
 
@@ -30,6 +32,8 @@ const notNew = () => state.day > 1;
 const THERE: Record<string, () => boolean> = {
   // The request board, for which the full window's narrow quay has no room.
   'v12.th.town.2': () => state.act?.town !== 'harbor' || QM.Render?.getMode() !== 'tall',
+  'v12.th.town.4': inCity,
+  'v12.th.town.6': inCity,
   'v12.th.town.10': () => NEON.has(state.act?.town ?? ''),
   // The full window has no room for the depot.
   'look.4': () => QM.Render?.getMode() !== 'tall',

@@ -66,7 +66,7 @@ it('has no words for what he thought lately, except for the player', () => {
   expect(said('cat')).toHaveLength(6);
 });
 
-it('speaks of a blue sky and of neon only where they are', () => {
+it('speaks of a blue sky, of neon and of a city’s shops only where they are', () => {
   const said = (ctx: 'clear' | 'town') => {
     R.saidOn = undefined;
     return Array.from({ length: 24 }, () => {
@@ -80,9 +80,13 @@ it('speaks of a blue sky and of neon only where they are', () => {
   expect(said('clear')).not.toContain('clear.3');
   const inTown = (town: string) => {
     state.act!.town = town;
-    return said('town').includes('town.10');
+    const words = said('town');
+    return [words.includes('town.6'), words.includes('town.10')];
   };
-  expect([inTown('osaka'), inTown('uji')]).toEqual([true, false]);
+  expect([inTown('osaka'), inTown('market')]).toEqual([
+    [true, true],
+    [false, false],
+  ]);
 });
 
 it.each([

@@ -5,7 +5,7 @@ import { R, state } from '../records';
 import { chance } from '../testing';
 import { liveAtStation } from './body/testing';
 import { chatter } from './small-talk';
-import { bagNext, readingSec, saidLately, say, talkOn, talkQuiet, vk, vkN } from './speech';
+import { bagNext, readingSec, remark, saidLately, say, talkOn, talkQuiet, vk, vkN } from './speech';
 
 beforeEach(() => liveAtStation());
 
@@ -64,6 +64,14 @@ it('leaves a short line up for as long as wished', () => {
   say('robot.wake', null, 5);
   expect(R.robot.talkT).toBe(5);
   expect(readingSec('昔話')).toBe(readingSec('tale'));
+});
+
+it('breaks off no thought for a remark, but for a word that matters', () => {
+  R.v12.thEnd = R.t + 3;
+  remark('ansay.watch');
+  expect(R.robot.talk).toBeNull();
+  say('robot.wake');
+  expect([R.robot.talk, R.v12.thEnd]).toEqual([expect.any(String), R.t]);
 });
 
 it('makes each remark once in some days', () => {

@@ -91,9 +91,9 @@ export const saidToday = <K extends string>(key: Key<K>) => R.saidOn?.get(key) =
 const STALE_DAYS = 3;
 export const stale = (key: string) => state.day - (R.saidOn?.get(key) ?? -STALE_DAYS) < STALE_DAYS;
 
-/** Small talk: rather nothing than the same words every day. */
+/** Small talk: rather nothing than the same words every day, or than to break off a thought that one is reading. */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): void {
-  if (!stale(key)) say(key, vars, sec);
+  if (!stale(key) && R.t >= R.v12.thEnd) say(key, vars, sec);
 }
 
 /** Seconds of silence after a bubble. */

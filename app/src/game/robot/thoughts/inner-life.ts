@@ -75,6 +75,8 @@ function company(dt: number): void {
   state.v12.miss = 0;
 }
 
+const AFTER_GREETING = 1;
+
 /** Nothing comes to his mind as long as he goes on with what he does. */
 const blank = () => {
   const { idle } = R.v12;
@@ -85,6 +87,8 @@ function showNext(dt: number): void {
   const mind = R.v12;
   if (mind.gap > 0) mind.gap -= dt;
   mind.exT -= dt;
+  // Right after his greeting the card of a return opens, and would cover the thought.
+  if (R.v11meet?.said) mind.gap = AFTER_GREETING;
   const waits = mind.q.length > 0;
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
   if (R.robot.talk || R.dialog || behindPanel() || !robotHere() || comesIntoTown()) return;

@@ -50,6 +50,19 @@ it('shows something of his own after a while, and moments before that', () => {
   expect(R.v12.exT).toBeGreaterThan(20);
 });
 
+it('thinks of nothing else between his greeting and the card of a return', () => {
+  frame(20);
+  R.v11meet = { t: 4, gift: null, g: {} as never, said: true };
+  frame(6);
+  expect(R.robot.thought).toBeNull();
+  R.v11meet = null;
+  frame(0.5);
+  expect(R.robot.thought).toBeNull();
+  frame(0.6);
+  frame(0.1);
+  expect(R.robot.thought).not.toBeNull();
+});
+
 it('has no words for what he thought lately, except for the player', () => {
   const said = (ctx: 'cat' | 'player') =>
     Array.from({ length: 30 }, () => {

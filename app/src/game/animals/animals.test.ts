@@ -85,7 +85,7 @@ test('before the player’s eyes none appears or vanishes with the hour: who bel
 });
 
 test('in a new game they come in from the edges', () => {
-  state.ob.step = 'new';
+  state.ob.step = 'explore';
   live(1);
   expect(R.an.list).toHaveLength(0);
   for (let i = 0; i < 9 && !R.an.list.length; i++) {

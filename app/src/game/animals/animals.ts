@@ -46,7 +46,7 @@ function anGen(scene: Runtime['scene']): void {
   const { list } = R.an;
   list.length = 0;
   // He has just woken, and the station has been in the picture all the while: they come in from its edges.
-  if (scene === 'station' && state.ob.step === 'new') {
+  if (scene === 'station' && state.ob.step === 'explore') {
     R.an.t = SOON;
     return;
   }

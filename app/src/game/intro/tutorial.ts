@@ -37,7 +37,8 @@ export function wakeRobot(): void {
   robot.awake = true;
   addTrust(BAL.trustStart);
   const r = R.robot;
-  Object.assign(r, { y: LAYOUT.feetY, mode: 'react', timer: 1.8, anim: 'celebrate' });
+  const target = { kind: 'spot', x: r.x };
+  Object.assign(r, { y: LAYOUT.feetY, mode: 'react', timer: 1.8, anim: 'celebrate', target });
   say('robot.wake', null, 4.5);
   fx('spark', r.x, r.y - 14);
   shake(2);
@@ -47,11 +48,12 @@ export function wakeRobot(): void {
   else setTimeout(afterWake, WAKING * 1000);
 }
 
-function aim(stop: LookStep): RobotBody['target'] {
-  if (!stop.tgt) return null;
-  const { kind, id } = stop.tgt;
-  const x = kind === 'building' ? own(STB, id)?.x : undefined;
-  return { kind, id, x: x ?? stop.x + 20 * stop.dir };
+/** What he looks at. A house isn't his work yet: he stands before it, not out of its way. */
+function aim({ tgt, x, dir }: LookStep): RobotBody['target'] {
+  const ahead = x + 20 * dir;
+  if (!tgt) return { kind: 'spot', x: ahead };
+  const { kind, id } = tgt;
+  return kind === 'building' ? { kind: 'spot', id, x: own(STB, id)?.x ?? ahead } : { kind, id, x: ahead };
 }
 
 function nextStop(r: RobotBody): void {

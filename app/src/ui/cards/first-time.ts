@@ -12,7 +12,7 @@ import { dlg, mcard, mini, setFirstTime, sheet } from '../kit/state';
 import { calibrating } from '../panels/settings/calibration';
 import { closeSheet } from '../sheet/sheet';
 import { announce, Hold } from './hold';
-import { sideHide, sideShown } from './side-card';
+import { keepOffTrain, sideHide, sideShown } from './side-card';
 
 const ICONS = new Map([
   ['first_train', '🚃'],
@@ -115,8 +115,7 @@ function show(card: Card): void {
   setFirstTime(true);
   hold?.reset();
   fill(card);
-  const { R, state } = game();
-  box.classList.toggle('ahead', R.scene === 'ride' && !!state?.train.turned);
+  keepOffTrain(box);
   box.classList.add('open');
   document.body.classList.add('ft-on');
   leaveIn = CONFIG.MESSAGES.cardSec;

@@ -31,6 +31,12 @@ let hold: Hold | null = null;
 
 export const sideShown = () => !!current;
 
+/** On the way home his train fills the strip's right side: a card then stands over the land ahead. */
+export function keepOffTrain(box: HTMLElement): void {
+  const { R, state } = game();
+  box.classList.toggle('ahead', R.scene === 'ride' && !!state?.train.turned);
+}
+
 function fill(card: SideCard): void {
   const box = byId('sideCard')!;
   if (card.kind === 'trip') {
@@ -61,6 +67,7 @@ export function sideCard(card: SideCard): void {
   fill(card);
   const box = byId('sideCard')!;
   seconds = card.kind === 'v11' ? (card.sec ?? SECONDS) : receiptMs(box) / 1000;
+  keepOffTrain(box);
   box.classList.add('show');
   announce(...[...box.querySelectorAll('b, .ln')].map((line) => line.textContent));
   parts = card.kind === 'v11' && isSmall() ? phrases(card.s ?? '', SMALL_LINE) : [];
@@ -74,8 +81,8 @@ export function sideHide(): void {
   byId('sideCard')!.classList.remove('show');
 }
 
-/** On a small strip a message and this card leave no room for what the robot says: they take turns. */
-const behindMessage = () => isSmall() && document.body.classList.contains('msg-on');
+/** A message and this card leave no room for what the robot says: they take turns. */
+const behindMessage = () => document.body.classList.contains('msg-on');
 
 export function sideTick(dt: number): void {
   if (!current) return;

@@ -57,8 +57,8 @@ function show(message: StripMessage): void {
   current = { ...message, el: node, until: steadyNow() + (message.ms ?? ms) };
 }
 
-/** On a small strip a message waits until the side card has gone. */
-const sideCardFirst = () => !!document.querySelector('body.strip-small #sideCard.show');
+/** A message waits until the side card has gone. */
+const sideCardFirst = () => !!document.querySelector('#sideCard.show');
 
 /** He greets the player, who then reads what has happened. */
 const comesBack = () => game().greets() || sheetPending?.type === 'away';

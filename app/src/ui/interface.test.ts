@@ -126,8 +126,10 @@ it.each([
     // Away with the first tips.
     QM.UI.setMini(!mini);
     QM.UI.setMini(mini);
-    QM.UI.sideCard({ kind: 'v11', t: 'He tells a story', during });
     QM.UI.toast('The train stands', '', null, 60_000, during);
+    // In the strip a message would wait for the card.
+    QM.UI.frame(0.1);
+    QM.UI.sideCard({ kind: 'v11', t: 'He tells a story', during });
     const told = () => {
       QM.UI.frame(0.1);
       return [...document.querySelectorAll('#toasts .toast:not(.out), #sideCard.show')].map((node) => node.textContent);

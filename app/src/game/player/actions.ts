@@ -12,7 +12,7 @@ import { ask, sfx, ui } from '../shared/calls';
 import { EMPTY } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { Action } from '../shared/things';
-import { carStep, setCarMode } from './car-view';
+import { carStep, carToSide, setCarMode } from './car-view';
 import { yokaiTrainWaits } from './hints';
 
 const button = (id: string, icon: string, label = '', kind = 'round'): Action => ({ id, icon, label, kind });
@@ -77,8 +77,8 @@ const DEEDS = new Map<string, () => void>([
     },
   ],
   ['done', gardenFinish],
-  ['carPrev', () => carStep(-1)],
-  ['carNext', () => carStep(1)],
+  ['carPrev', () => carStep(carToSide(-1))],
+  ['carNext', () => carStep(carToSide(1))],
   ['carInfo', () => ui('openPanel', 'train')],
   ['carExit', () => setCarMode(false)],
 ]);

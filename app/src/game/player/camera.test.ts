@@ -110,6 +110,14 @@ it('opens the train at his cab when nobody rides with him', () => {
   expect([opens([]), opens(['granny'])]).toEqual([0, 1]);
 });
 
+it.each([false, true])('the arrows lead to the carriage that is seen there, on the way home: %s', (home) => {
+  state.train.turned = home;
+  Object.assign(R, { carMode: false, carIdx: 1 });
+  Game.setCarMode(true);
+  const [toEngine, toTail] = home ? [-1, 1] : [1, -1];
+  expect([R.carIdx, Game.canGo(toTail), Game.swipe(toEngine), R.carIdx]).toEqual([1, false, true, 0]);
+});
+
 it('moves a thing in a car by two taps', () => {
   state.train.decor[1] = [{ id: 'lamp', slot: 0 }];
   Game.setCarMode(true);

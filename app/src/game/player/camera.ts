@@ -13,7 +13,7 @@ import type { Runtime } from '../runtime';
 import { live, sfx, ui } from '../shared/calls';
 import { ownTrain, ownWanted } from '../station/own-train';
 import { comesToTown, getsIn, trainColumn } from '../town/at-the-train';
-import { carStep } from './car-view';
+import { carStep, carToSide } from './car-view';
 
 type Scene = Runtime['scene'];
 const { LAYOUT, V14 } = CONFIG;
@@ -138,13 +138,13 @@ export function cameraUpdate(dt: number): void {
 
 export function canGo(dir: number): boolean {
   if (R.night || R.dialog || R.garden.mode || !state.tut.done) return false;
-  if (R.carMode) return dir > 0 ? R.carIdx < state.train.cars.length - 1 : R.carIdx > 0;
+  if (R.carMode) return carToSide(dir) > 0 ? R.carIdx < state.train.cars.length - 1 : R.carIdx > 0;
   return (R.scene === 'station' && dir > 0) || (R.scene === 'fields' && dir < 0);
 }
 
 export function swipe(dir: number): boolean {
   if (!canGo(dir)) return false;
-  if (R.carMode) return carStep(dir);
+  if (R.carMode) return carStep(carToSide(dir));
   R.manualT = PLAYERS_CHOICE;
   setScene(dir > 0 ? 'fields' : 'station');
   sfx('ui');

@@ -22,13 +22,16 @@ export function setCarMode(on: boolean): void {
   ui('flashFade');
 }
 
+/** Steps along the train: the engine is its first car, and leads at the right; on the way home at the left. */
+export const carToSide = (right: number): number => (state.train.turned ? right : -right);
+
 export function carStep(d: number): boolean {
   const next = clamp(R.carIdx + d, 0, lastCar());
   if (next === R.carIdx) return false;
   R.carIdx = next;
   R.carSel = null;
   sfx('carEnter');
-  ui('carSlide', d);
+  ui('carSlide', carToSide(d));
   return true;
 }
 

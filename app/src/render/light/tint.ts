@@ -518,7 +518,7 @@ function turnRow(px: Uint32Array, from: number, end: number): void {
 }
 
 /** The same with left and right exchanged: the light still falls from where the sun stands. */
-export function flushMirrored(colour?: Colour): void {
+export function flushMirrored(colour?: Colour, dy = 0): void {
   const { px, width, fromX, fromY, toX, toY } = wc;
   if (toX === 0) return;
   wc.fromX = width - toX;
@@ -533,7 +533,7 @@ export function flushMirrored(colour?: Colour): void {
     const edge = Math.min(first - row, end - 1 - last);
     turnRow(px, row + edge, end - edge);
   }
-  flushTo(buf, colour);
+  flushTo(buf, colour, dy);
 }
 
 /** Haze of the horizon's colour over what is drawn in these rows. */

@@ -88,7 +88,7 @@ export function visibleRect(view: View, scene: string, dt: number): void {
   const y0 = Math.max(0, Math.floor(top + Math.min(0, sy) - my));
   const y1 = Math.min(H, Math.ceil(top + vh + Math.max(0, sy) + my));
   // Then much of it is painted from the other side and turned round.
-  if (scene === 'ride' && facesLeft(view)) {
+  if ((scene === 'ride' || scene === 'car') && facesLeft(view)) {
     [from, to] = [Math.max(0, Math.min(from, W - to)), Math.min(W, Math.max(to, W - from))];
   }
   if ((to - from) * (y1 - y0) > 0.9 * W * H) return;

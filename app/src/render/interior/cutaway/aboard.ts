@@ -7,9 +7,12 @@ import type { DecorItem } from '../../../core/records/state';
 import type { CarView, View } from '../../../core/records/view';
 import type { RobotAnim } from '../../../robot/api';
 import { ringPx } from '../../fx/shapes';
+import { onTurnedLayer } from '../../light/robot-light';
+import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { acPerson } from '../../shared/figures/people';
-import { drawRobot, robotHit } from '../../shared/figures/robot';
+import { drawRobot } from '../../shared/figures/robot';
 import { hitAdd } from '../../shared/metrics';
+import { W } from '../../surface';
 import { RARE, RIDE } from '../../traces';
 import type { RobotLike } from '../../types';
 import { dress, walkingWay } from '../aisle';
@@ -36,6 +39,8 @@ interface Aboard {
   X: number;
   at: Stand;
   moving: boolean;
+  /** All of it will be turned. */
+  home: boolean;
 }
 
 function straps(x: Ctx, { t, box, X, at, moving }: Aboard): void {
@@ -143,7 +148,18 @@ function atTheControls({ view, t, box, X, moving }: Aboard, anim: RobotAnim): vo
   WCROB.anim = moving ? busy(t) : anim === 'walk' ? 'idle' : anim;
 }
 
-/** Draws the robot in his carriage, on top of all others, and answers the record that he was drawn from. */
+/** He is turned once more, so that what is written on him can be read. */
+function drawTurned(x: Ctx, t: number): void {
+  WCROB.x = W - WCROB.x;
+  WCROB.dir = -WCROB.dir!;
+  mirrorOn(x);
+  onTurnedLayer(true);
+  drawRobot(x, WCROB, t, 'car');
+  onTurnedLayer(false);
+  mirrorOff(x);
+}
+
+/** Draws the robot in his carriage, on top of all others, and answers the record that he was drawn from, in the columns that are seen. */
 export function robotAboard(x: Ctx, one: Aboard): RobotLike | null {
   const { view, t, box, X, at } = one;
   const robot = view.car?.robot;
@@ -160,7 +176,7 @@ export function robotAboard(x: Ctx, one: Aboard): RobotLike | null {
     cab: null,
   });
   if (box.kind === 'loco') atTheControls(one, robot.anim);
-  drawRobot(x, WCROB, t, 'car');
-  robotHit();
+  if (one.home) drawTurned(x, t);
+  else drawRobot(x, WCROB, t, 'car');
   return WCROB;
 }

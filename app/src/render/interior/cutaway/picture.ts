@@ -5,6 +5,7 @@ import { ell, P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import type { CachedLayer } from '../../light/tint';
+import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { paintOf } from '../../shared/trains/layout';
 import { tierClass } from '../carriages/interior';
 import { type CutTrain, cutBoxes } from './boxes';
@@ -65,6 +66,7 @@ const seen = {
   w: 0,
   h: 0,
   X0: 0,
+  home: false,
   season: '',
   paint: '',
   tier: 0,
@@ -75,12 +77,13 @@ type Looks = typeof seen;
 const now: Looks = { ...seen };
 const WCK: CutPicture = { c: new Surface(1, 1), t: null, tk: '', lamps: [] };
 
-function look(view: View, w: number, h: number, X0: number): void {
+function look(view: View, w: number, h: number, X0: number, home: boolean): void {
   const train: Partial<View['trainState']> = view.trainState;
   now.train = cutBoxes(train);
   now.w = w;
   now.h = h;
   now.X0 = X0;
+  now.home = home;
   now.season = view.season || 'autumn';
   now.paint = paintOf(train);
   now.tier = tierClass(train.tier);
@@ -103,8 +106,9 @@ function paintTrain(x: Ctx, at: Stand, { train, paint, tier, season, dirty, rust
   });
 }
 
-export function wCarBuild(view: View, w: number, h: number, at: Stand): CutPicture {
-  look(view, w, h, at.X0);
+/** On the way home the finished picture is turned, the engine at the left; its lamps are told as on the way out. */
+export function wCarBuild(view: View, w: number, h: number, at: Stand, home = false): CutPicture {
+  look(view, w, h, at.X0, home);
   if (same()) return WCK;
   Object.assign(seen, now);
   if (WCK.c.width !== w || WCK.c.height !== h) WCK.c = new Surface(w, h);
@@ -112,7 +116,9 @@ export function wCarBuild(view: View, w: number, h: number, at: Stand): CutPictu
   x.clearRect(0, 0, w, h);
   WCK.tk = '';
   WCK.lamps = [];
+  if (home) mirrorOn(x);
   paintTrain(x, at, now);
+  if (home) mirrorOff(x);
   return WCK;
 }
 

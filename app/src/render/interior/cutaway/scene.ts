@@ -1,14 +1,16 @@
-// The strip's look into the train: all of it cut open on the line, while the same land goes by that the ride shows.
-import { clamp, hash } from '../../../art/kit';
+// The strip's look into the train: all of it cut open on the line, while the same land goes by that the ride shows. The way home is painted
+// as the way out and then turned, as outside.
+import { clamp, hash, type Triple } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
+import { air } from '../../fx/air';
 import { laySpans } from '../../layers/onto-frame';
 import { spansOf } from '../../layers/spans';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
-import { clearWx, copyInLight, flushTo, flushWx } from '../../light/tint';
+import { clearWx, copyInLight, flushMirrored, flushTo } from '../../light/tint';
 import { paint } from '../../paint';
 import { LVU, landScenery } from '../../ride/land/bands';
 import { landOfTrip } from '../../ride/land/chunks';
@@ -21,6 +23,10 @@ import { rideRegionAny, townOf, tripKey } from '../../ride/scene';
 import { signalLight, wDeerOnTrack, wStopProps } from '../../ride/stops/on-the-track';
 import { oncomingLight, v7Oncoming } from '../../ride/stops/oncoming';
 import { ballastAndSleepers, FIELDS, railsOn } from '../../ride/track';
+import { mirrorOff, mirrorOn } from '../../scenery/mirror';
+import { robotHit } from '../../shared/figures/robot';
+import { hitCount, turnHits } from '../../shared/metrics';
+import { facesLeft } from '../../shared/trains/whose';
 import { B, buf, H, W, Wx } from '../../surface';
 import { frame, RIDE, TRW } from '../../traces';
 import type { RobotLike } from '../../types';
@@ -33,14 +39,23 @@ import { cabGlow15, cabLive15 } from './driving';
 import { round } from './kit';
 import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
 
-/** The land as the ride shows it, so that nothing leaps when the player looks in; but always with the engine at the right. */
-function landOutside(view: View, t: number, rail: number, nose: number, length: number): void {
+const flush = (home: boolean, colour?: Triple, dy = 0) => (home ? flushMirrored(colour, dy) : flushTo(buf, colour, dy));
+
+/** Paints light on the finished picture in the columns of the way out. */
+function asOutbound(home: boolean, draw: () => void): void {
+  if (home) mirrorOn(B);
+  draw();
+  if (home) mirrorOff(B);
+}
+
+/** The land as the ride shows it, so that nothing leaps when the player looks in. */
+function landOutside(view: View, t: number, rail: number, nose: number, length: number, home: boolean): void {
   const hor = horizonRow(false, rail);
   const d = landOffset(RIDE.d, windowColumn(view.trainState, W));
   const { ride } = view;
   const region = ride ? rideRegionAny(view) : 'local';
   if (!frame.stateless && ride) landOfTrip(tripKey(view), ride.scenery ?? null, townOf(view));
-  const shown = { tall: false, hor, rw: rail, d, home: false, bridge: null, front: false, layers: true, under: true };
+  const shown = { tall: false, hor, rw: rail, d, home, bridge: null, front: false, layers: true, under: true };
   landScenery(view, t, { ...shown, region, season: view.season || 'autumn' });
   clearWx();
   // They stand at a stop too: on the line nothing vanishes because the train waits.
@@ -56,10 +71,12 @@ function landOutside(view: View, t: number, rail: number, nose: number, length: 
     ROADL.length = 0;
     roadAlong(Wx, 1.25 * d, rail, t, []);
   }
-  flushWx();
+  flush(home);
   B.globalCompositeOperation = 'lighter';
-  signalLight(B);
-  oncomingLight(B, nose - length, nose);
+  asOutbound(home, () => {
+    signalLight(B);
+    oncomingLight(B, nose - length, nose);
+  });
   B.globalAlpha = 1;
   B.globalCompositeOperation = 'source-over';
 }
@@ -78,8 +95,16 @@ function rain(x: Ctx, t: number): void {
 }
 
 /** Who is where, carriage by carriage from the tail; the robot comes last, his hands on the levers. */
-function everybody(x: Ctx, view: View, t: number, train: CutTrain, at: Stand, moving: boolean): RobotLike | null {
-  const aboard = (box: CutBox) => ({ view, t, box, X: at.X0 + box.x, at, moving });
+function everybody(
+  x: Ctx,
+  view: View,
+  t: number,
+  train: CutTrain,
+  at: Stand,
+  moving: boolean,
+  home: boolean,
+): RobotLike | null {
+  const aboard = (box: CutBox) => ({ view, t, box, X: at.X0 + box.x, at, moving, home });
   for (const box of train.boxes) paint(inCarriage, x, aboard(box));
   const star = famousAboard(x, t, train.boxes, at);
   if (star !== null && (0.7 * t) % 3 < 0.5) {
@@ -128,9 +153,12 @@ export function wCar(view: View, t: number, dt: number): void {
   rollOn(moving, dt);
   const train = cutBoxes(trainState);
   const rail = railRow(false);
-  const at = standOn(rail, cutIH(H), cutLeft(train.len, W));
-  const picture = wCarBuild(view, W, H, at);
-  landOutside(view, t, rail, at.X0 + train.len, train.len);
+  const home = facesLeft(view);
+  const left = cutLeft(train.len, W);
+  const at = standOn(rail, cutIH(H), home ? W - left - train.len : left);
+  const picture = wCarBuild(view, W, H, at, home);
+  const firstHit = hitCount;
+  landOutside(view, t, rail, at.X0 + train.len, train.len, home);
   if (view.weather === 'rain' && !frame.low) rain(B, t);
   paint(snowOutside, t);
 
@@ -140,14 +168,20 @@ export function wCar(view: View, t: number, dt: number): void {
   // Between the joints it stands still, and is then laid as quickly as the land.
   if (bump) B.drawImage(lit, 0, bump);
   else laySpans(lit, spansOf(picture));
-  const robot = everybody(Wx, view, t, train, at, moving);
+  const robot = everybody(Wx, view, t, train, at, moving, home);
+  air.turned = home;
   drawParticles(Wx, 0);
-  flushTo(buf, light, bump);
+  air.turned = false;
+  flush(home, light, bump);
+  if (home) turnHits(firstHit);
+  if (robot) robotHit();
 
-  lampGlows(B, picture, view, bump);
-  innerShade(B, train, at, bump);
-  if (train.boxes.some(({ kind }) => kind === 'loco')) cabGlow(B, bump);
+  asOutbound(home, () => {
+    lampGlows(B, picture, view, bump);
+    innerShade(B, train, at, bump);
+    if (train.boxes.some(({ kind }) => kind === 'loco')) cabGlow(B, bump);
+  });
   if (robot) robotLamps(B, robot);
   paint(wWeather, B, view, t, null);
-  Object.assign(TRW, { x: at.X0, len: train.len, kind: 'cut' });
+  Object.assign(TRW, { x: left, len: train.len, kind: 'cut' });
 }

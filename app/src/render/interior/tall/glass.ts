@@ -7,14 +7,15 @@ import { frame, SUN } from '../../traces';
 import type { Box } from '../layouts';
 
 /** Under way the drops slant back. */
-export function glassRain(x: Ctx, win: readonly Box[], t: number, moving: boolean): void {
+export function glassRain(x: Ctx, win: readonly Box[], t: number, moving: boolean, home: boolean): void {
+  const back = moving ? (home ? 6 : -6) : 0;
   const drops = frame.low ? 3 : 10;
   x.globalAlpha = 0.55;
   win.forEach(([X, Y, w, h], i) => {
     for (let k = 0; k < drops; k++) {
       const s = 17 * i + k;
       const phase = (t * (0.3 + 0.5 * hash(2 * s)) + hash(3 * s)) % 1;
-      R(x, X + Math.floor(hash(s) * w) - (moving ? round(6 * phase) : 0), round(Y + phase * h), 1, 2, '#d8e8ff');
+      R(x, X + Math.floor(hash(s) * w) + round(back * phase), round(Y + phase * h), 1, 2, '#d8e8ff');
     }
   });
   x.globalAlpha = 1;

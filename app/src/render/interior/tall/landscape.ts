@@ -8,6 +8,7 @@ import { drawSea } from '../../light/water';
 import { signalLight } from '../../ride/stops/on-the-track';
 import { drawPoles, regionKit, rideDest, rideKit, rideRegion, type StripKit } from '../../ride/strips';
 import { wrapDraw } from '../../scenery';
+import { facesLeft } from '../../shared/trains/whose';
 import { drawSkyAll, skyBeside } from '../../sky/tall';
 import { Ax, ac, B, buf, H, W, Wx } from '../../surface';
 import { RIDE } from '../../traces';
@@ -61,7 +62,9 @@ export function landBehind(view: View, t: number, inCab: boolean, from = 0): voi
   const up = inCab ? CAB : 0;
   if (kit.sea) drawSea(B, kit.sea[0] - 40 - up, kit.sea[1] - 30 - up, t);
   else if (!region && place === 'harbor') drawSea(B, 98 - up, 140 - up, t);
-  const { d, v } = RIDE;
+  const { v } = RIDE;
+  // On the way home it goes by the other way. The cab looks ahead.
+  const d = facesLeft(view) && !inCab ? -RIDE.d : RIDE.d;
   clearWx();
   mountains(kit, 0.035 * d + from, inCab);
   wrapDraw(Wx, kit.mid, 0.15 * d + from, inCab ? MID - CAB : MID);

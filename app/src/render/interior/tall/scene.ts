@@ -10,6 +10,7 @@ import { type CachedLayer, copyInLight, flushTo } from '../../light/tint';
 import { widerThanScene } from '../../page/box';
 import { paint } from '../../paint';
 import { dirtOf, paintOf } from '../../shared/trains/layout';
+import { facesLeft } from '../../shared/trains/whose';
 import { B, buf, W, Wx } from '../../surface';
 import { SUN } from '../../traces';
 import type { RobotLike } from '../../types';
@@ -103,7 +104,7 @@ export function frameCar(view: View, t: number, dt: number): void {
   // What goes on beside the scene would not be jolted with it.
   const bump = widerThanScene() ? 0 : joltAt(moving);
   landBehind(view, t, inCab);
-  if (view.weather === 'rain') glassRain(B, layout.win, t, moving);
+  if (view.weather === 'rain') glassRain(B, layout.win, t, moving, facesLeft(view));
   paint(snowOutside, t);
 
   if (outOfTime()) return;

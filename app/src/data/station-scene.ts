@@ -21,7 +21,7 @@ export const LOOK: LookStep[] = [
   { x: 70, z: 0.7, dir: -1, anim: 'think', sec: 5.5, say: 'look.1', tgt: { kind: 'building', id: 'waiting_room' } },
   { x: 140, z: 0.05, dir: 1, anim: 'celebrate', sec: 6, say: 'look.2', tgt: { kind: 'view', id: 'mountains' } },
   { x: 104, z: 0.55, dir: 1, anim: 'read', sec: 5, say: 'look.3', tgt: { kind: 'prop', id: 'sign' } },
-  { x: 60, z: 0.6, dir: -1, anim: 'think', sec: 5, say: 'look.4', tgt: { kind: 'building', id: 'depot' } },
+  { x: 0, z: 0.6, dir: -1, anim: 'think', sec: 5, say: 'look.4', tgt: { kind: 'building', id: 'depot' } },
 ];
 
 /** A prop without a row stands at 0.6. The cat walks: this is only where it starts. */

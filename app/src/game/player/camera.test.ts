@@ -100,6 +100,18 @@ it('answers a tap on a passenger in the car', () => {
   expect(heard).toEqual(['passenger']);
 });
 
+it('shows his tasks at a tap on a town’s board', () => {
+  const { UI } = QM;
+  const opened = vi.fn();
+  QM.UI = { ...UI, openPanel: opened } as never;
+  for (const kind of ['board', 'quest']) Game.tap(20, 280, { kind, id: 'any', x: 20, y: 280 });
+  QM.UI = UI;
+  expect(opened.mock.calls).toEqual([
+    ['robot', 'quests12'],
+    ['robot', 'quests12'],
+  ]);
+});
+
 it('opens the train at his cab when nobody rides with him', () => {
   const opens = (pax: string[]) => {
     Object.assign(R, { carMode: false, carIdx: 0 });

@@ -80,6 +80,13 @@ function tapStation({ id }: Hit): boolean {
   return true;
 }
 
+/** What hangs on a town's board he takes himself; the player sees which tasks he has. */
+function tapBoard(): true {
+  sfx('ui');
+  ui('openPanel', 'robot', 'quests12');
+  return true;
+}
+
 function chime(sound: SfxId, hit?: Hit): true {
   sfx(sound);
   if (hit) sparkle('spark', hit);
@@ -100,6 +107,8 @@ const ANSWERS = new Map<string, (hit: Hit) => boolean>([
   ['yokai', tapYokai],
   ['decor', (hit) => chime('furin', hit)],
   ['stall', () => chime('market')],
+  ['board', tapBoard],
+  ['quest', tapBoard],
 ]);
 
 /** True when the tap was meant for the thing and is done with. */

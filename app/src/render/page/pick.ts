@@ -12,6 +12,7 @@ import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from '../shared/metric
 import { openAt } from '../strip/station/build';
 import { page, TALL_H, TALL_W } from '../surface';
 import { shownRow } from '../tall/figures/actors';
+import { boardAt } from '../town/tall/board';
 import { stallXs } from '../town/tall/slots';
 import { CAM, F22H, frame, robotDraw, S16 } from '../traces';
 import { mode } from './fit';
@@ -112,6 +113,7 @@ function thing(view: View, x: number, y: number): Found {
       if (at && Math.abs(x - at.x) < 12 && Math.abs(y - at.y) < 14) return ['decor', id];
     }
   }
+  if (view.scene === 'town' && view.town && boardAt(view.town, x, y)) return ['board', 'quest_board'];
   if (view.scene === 'town' && view.town && !view.walk) {
     const stalls = view.town.stalls ?? [];
     const lefts = stallXs(stalls.length);

@@ -5,7 +5,7 @@ import type { TownView } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { flushWx } from '../../light/tint';
 import { Wx } from '../../surface';
-import { frame } from '../../traces';
+import { frame, TQB } from '../../traces';
 import { BULB, FACE, HALO, litFace } from '../quest-board/lamp';
 import { qbArt } from '../quest-board/picture';
 import { townLit } from '../wide/town';
@@ -14,8 +14,17 @@ import { townLit } from '../wide/town';
 const AT = { x: 7, y: 262 };
 const ROWS = 41;
 
-/** Draws it over all that stands along the street, and from dusk on its lamp. */
-export function showBoard({ board }: TownView): void {
+/** The town whose board is in the picture. */
+let shownIn: string | null = null;
+
+/** Whether this town's board is at this place. */
+export const boardAt = ({ id }: TownView, x: number, y: number): boolean =>
+  shownIn === id && x >= AT.x && x < AT.x + TQB.w && y >= AT.y && y < AT.y + ROWS;
+
+/** Draws it over all that stands along the street, and from dusk on its lamp; a picture without it has no town. */
+export function showBoard(town: TownView | null): void {
+  const board = town?.board;
+  shownIn = board ? town.id : null;
   if (!board) return;
   const picture = qbArt(board.quests, frame.season);
   Wx.drawImage(picture, 0, 0, picture.width, ROWS, AT.x, AT.y, picture.width, ROWS);

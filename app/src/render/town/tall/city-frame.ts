@@ -122,6 +122,6 @@ export function frameCity(view: View, t: number, dt: number): void {
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(ownStallLight);
   showEdge(kit.edge, t, townLit());
-  if (!kit.lm) paint(showBoard, view.town!);
+  paint(showBoard, kit.lm ? null : view.town);
   paint(godRays, B, t, 1, `city_${id}`);
 }

@@ -159,6 +159,6 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(ownStallLight);
   showEdge(kit.edge, t, townLit());
-  if (view.town && !harbour) paint(showBoard, view.town);
+  paint(showBoard, harbour ? null : view.town);
   paint(godRays, B, t, 1, `town_${id}`);
 }

@@ -101,7 +101,7 @@ export const stationLife: TextTable = {
   'actv.life_fest13': 'hängt Laternen für das Fest auf',
 
   'actv.explore': 'sieht sich am Bahnhof um',
-  'actv.findTrain': 'sucht etwas im Depot',
+  'actv.findTrain': 'holt einen alten Zug aus dem Depot',
   'actv.repairTrain': 'repariert den alten Zug',
   'actv.build': 'baut: {b}',
   'actv.guest': 'empfängt einen Gast',

@@ -101,7 +101,7 @@ export const stationLife = {
   'actv.life_fest13': 'hanging lanterns for the festival',
 
   'actv.explore': 'looking around the station',
-  'actv.findTrain': 'looking for something in the depot',
+  'actv.findTrain': 'getting an old train out of the depot',
   'actv.repairTrain': 'repairing the old train',
   'actv.build': 'building: {b}',
   'actv.guest': 'welcoming a guest',

@@ -101,7 +101,7 @@ export const stationLife: TextTable = {
   'actv.life_fest13': 'お祭りの提灯をつるしている',
 
   'actv.explore': '駅を見てまわっている',
-  'actv.findTrain': '車庫で何かをさがしている',
+  'actv.findTrain': '車庫から古い列車を出している',
   'actv.repairTrain': '古い列車を修理中',
   'actv.build': '建設中：{b}',
   'actv.guest': 'お客さんをお出迎え中',

@@ -101,7 +101,7 @@ export const stationLife: TextTable = {
   'actv.life_fest13': 'развешивает фонарики к празднику',
 
   'actv.explore': 'осматривает станцию',
-  'actv.findTrain': 'что-то ищет в депо',
+  'actv.findTrain': 'выводит старый поезд из депо',
   'actv.repairTrain': 'чинит старый поезд',
   'actv.build': 'строит: {b}',
   'actv.guest': 'встречает гостя',

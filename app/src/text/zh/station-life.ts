@@ -101,7 +101,7 @@ export const stationLife: TextTable = {
   'actv.life_fest13': '在为节日挂灯笼',
 
   'actv.explore': '在车站里四处看看',
-  'actv.findTrain': '在车库里找东西',
+  'actv.findTrain': '把旧列车推出车库',
   'actv.repairTrain': '在修旧列车',
   'actv.build': '在建{b}',
   'actv.guest': '在迎接客人',

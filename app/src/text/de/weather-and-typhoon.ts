@@ -61,7 +61,7 @@ export const weatherAndTyphoon: TextTable = {
   'actv.secure': 'macht vor dem Taifun alles fest',
   'actv.cleanup': 'räumt nach dem Taifun Äste weg',
   'actv.townStorm': 'wartet {at} den Taifun ab',
-  'actv.homeStorm': 'sitzt unterm Dach, draußen tobt der Taifun',
+  'actv.homeStorm': 'bleibt unterm Dach, draußen tobt der Taifun',
 
   'v20.season.spring': 'Es ist Frühling',
   'v20.season.rainy': 'Die Regenzeit hat begonnen',

@@ -61,7 +61,7 @@ export const weatherAndTyphoon = {
   'actv.secure': 'ties things down before the typhoon',
   'actv.cleanup': 'clears branches after the typhoon',
   'actv.townStorm': 'waits out the typhoon {at}',
-  'actv.homeStorm': 'sits under the roof, a typhoon outside',
+  'actv.homeStorm': 'stays under the roof, a typhoon outside',
 
   'v20.season.spring': 'Spring has come',
   'v20.season.rainy': 'The rainy season has begun',

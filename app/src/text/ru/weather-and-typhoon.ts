@@ -61,7 +61,7 @@ export const weatherAndTyphoon: TextTable = {
   'actv.secure': 'закрепляет вещи перед тайфуном',
   'actv.cleanup': 'убирает ветки после тайфуна',
   'actv.townStorm': 'пережидает тайфун {at}',
-  'actv.homeStorm': 'сидит под крышей, снаружи тайфун',
+  'actv.homeStorm': 'прячется под крышей, снаружи тайфун',
 
   'v20.season.spring': 'Пришла весна',
   'v20.season.rainy': 'Начался сезон дождей',

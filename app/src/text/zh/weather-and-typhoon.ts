@@ -61,7 +61,7 @@ export const weatherAndTyphoon: TextTable = {
   'actv.secure': '赶在台风前固定东西',
   'actv.cleanup': '在清理台风刮下的树枝',
   'actv.townStorm': '{at}等台风过去',
-  'actv.homeStorm': '外面刮台风，他坐在屋檐下',
+  'actv.homeStorm': '外面刮台风，他待在屋檐下',
 
   'v20.season.spring': '春天来了',
   'v20.season.rainy': '进入梅雨季了',

@@ -61,6 +61,11 @@ it('he mends a building past the canopy, where houses stand', () => {
   expect(placeRobot(view, mends).x).toBeGreaterThan(SLAY.anchors.roof! + 40);
 });
 
+it('he mends a scratched door where it is', () => {
+  const { x, dir } = at(86, 'fix', { kind: 'damage', id: 'waiting_room' });
+  expect([Math.abs(x - SLAY.anchors.waiting_room!) < 20, dir]).toEqual([true, 1]);
+});
+
 it('he drinks his tea on the bench', () => {
   const tea = at(40, 'sit', { kind: 'building', id: 'tea_house' });
   expect(tea).toEqual(at(80, 'rest', { kind: 'prop', id: 'bench' }));

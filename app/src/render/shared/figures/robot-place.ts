@@ -103,6 +103,11 @@ const BESIDE = new Set(['passenger', 'resident', 'animal', 'prop', 'spot', 'view
 const hisPlace = (view: View, { job, target }: RobotBody) =>
   job || (target && !BESIDE.has(target.kind)) ? place.x : hisRoom(view, place.x, target);
 
+/** He mends the scratches of the night beside the door that has them. */
+const BESIDE_DOOR = 15;
+const scratchedDoor = ({ target, anim }: RobotBody) =>
+  target?.kind === 'damage' && target.id === 'waiting_room' && !WALKS.has(anim) ? SLAY.anchors.waiting_room : undefined;
+
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {
   const z = robotDepth(robot);
@@ -114,6 +119,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
   const high = robot.job?.high ?? 0;
   const turned = !!view.trainState.turned;
   const bench = onBench(robot) ? benchAt(view) : null;
+  const door = scratchedDoor(robot);
   if (high > 0 && S16.deck) place.y -= Math.round(high * S16.deck);
   else if (climbs(robot)) {
     place.y = roofY(place.x, Math.floor(tallRow(robot.y)) - Math.round(WM.ty0 - robot.y));
@@ -127,6 +133,9 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.dir = place.x < cabDoorW(turned) ? 1 : -1;
     place.z = AT_HEAD.z;
     place.y = rowOf(place.z);
+  } else if (door) {
+    place.x = door - BESIDE_DOOR;
+    place.dir = 1;
   } else if (robot.target?.kind === 'garden' && SLAY.anchors.garden) {
     place.x = gardenSpot(SLAY.anchors.garden, robot.x);
     place.z = RAKES.z;

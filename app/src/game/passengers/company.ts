@@ -37,8 +37,8 @@ const APART = 12;
 const PAST_EDGE = -14;
 const NEAR_HOUSE = 12;
 const PACE = { walk: 12, board: 32 };
-/** Seconds from one who gets off to the next. */
-const GET_OFF = 0.6;
+/** Seconds from one who gets off to the next: by then he is out of the way. */
+const GET_OFF = 1.1;
 /** Minutes for which one who has left stays away. */
 const AWAY = 150;
 

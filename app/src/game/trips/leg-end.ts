@@ -118,7 +118,7 @@ function tellHome(a: Activity, coins: number): void {
 }
 
 /** So many of his passengers are seen to get off: the doors don't stay open for ever. */
-const SEEN_OFF = 4;
+const SEEN_OFF = 3;
 
 /** Whoever watched the ride sees the train come in at the platform. */
 function arriveInView(riders: string[] = []): void {

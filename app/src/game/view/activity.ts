@@ -137,7 +137,8 @@ export function activityInfo(): ActivityView {
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
   // Whatever comes next, he is just arriving at home.
   if (id === 'rideHome' && stillAboard()) v.eta = 1;
-  else if (rp && a.data.to !== 'station') v.goal = state.trip?.goal ?? null;
+  // Beside the name of the passenger there is no room for it.
+  else if (rp && a.data.to !== 'station') v.goal = id === 'rideScene' ? null : (state.trip?.goal ?? null);
   else if (rp || a.id === 'town') v.earned = state.trip?.coins ?? 0;
   if (rp && !R.night && !v.eta) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
   v.id = id;

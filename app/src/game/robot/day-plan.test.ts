@@ -163,6 +163,14 @@ describe('waiting at the station', () => {
     expect(actDone(a)).toBe(true);
   });
 
+  it('expects no further train once its time is over', () => {
+    state.today!.queue = ['granny'];
+    const a = setAct('station', 40);
+    state.gt += 41;
+    actTick(a, 1);
+    expect([R.train, state.today!.queue]).toEqual([null, ['granny']]);
+  });
+
   it('lets the local train bring today’s passengers, one or two at a time', () => {
     state.today!.queue = ['granny', 'student', 'traveler'];
     chance(0.1);

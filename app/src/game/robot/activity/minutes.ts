@@ -70,6 +70,8 @@ function nextPassengers(queue: string[], now: string): string[] {
 function stationMinute(a: Activity): void {
   const { today } = state;
   if (!today?.queue.length || !a.data.trainAt || state.gt < a.data.trainAt) return;
+  // Whoever is still talking then is heard out, but nobody else comes: he is about to leave.
+  if (state.gt >= a.t0 + a.dur) return;
   const now = phase();
   if (((R.train || R.exit) && live()) || tyNow() || !waitingFor(now)) return;
   a.data.trainAt = 0;

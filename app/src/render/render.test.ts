@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { hex } from '../art/kit';
 import { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
+import { cutBoxes } from './interior/cutaway/boxes';
 import { layRim, washFrame } from './layers/onto-frame';
 import { spansOf } from './layers/spans';
 import { ensureEnv, env, getLayer, layA, layB, layF } from './light/env';
@@ -315,6 +316,21 @@ describe('the camera', () => {
     const top = CAM.oy / CAM.k;
     expect(top).toBeLessThanOrEqual(23);
     expect(top + 200 / CAM.k).toBeGreaterThanOrEqual(63);
+  });
+
+  it('goes along the open train to the car that the player has stepped to', () => {
+    enterWide(960, 100);
+    Object.assign(robotDraw, { x: 850, y: 50 });
+    const trainState = { cars: ['loco', 'passenger', 'lounge', 'dining', 'sleeper', 'library'] };
+    const { boxes, len } = cutBoxes(trainState);
+    Object.assign(TRW, { x: 100, len, kind: 'cut' });
+    for (const index of [2, 3, 4]) {
+      CAM.ready = false;
+      camUpdate(view({ cam: { zoom: 2 }, trainState, car: { index } }), 'car', 0.016);
+      const { x, w } = boxes.find(({ i }) => i === index)!;
+      expect(CAM.cx).toBeCloseTo(100 + x + w / 2);
+    }
+    Object.assign(TRW, { x: 0, len: 0, kind: '' });
   });
 
   it.each([1 / 30, 1 / 15])('shows only what is painted while it changes its zoom in steps of %f s', (dt) => {

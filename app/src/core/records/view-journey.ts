@@ -173,6 +173,8 @@ export interface CarRobot
   dir: number;
   mood: number;
   wear: Partial<Wear>;
+  /** What he says. */
+  talk: string | null;
 }
 
 export interface CarView {

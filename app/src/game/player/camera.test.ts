@@ -140,3 +140,16 @@ it('moves a thing in a car by two taps', () => {
   expect(state.train.decor[1]).toEqual([{ id: 'lamp', slot: 2 }]);
   expect(Game.actions().map((a) => a.id)).toEqual(['carPrev', 'carInfo', 'carNext', 'carExit']);
 });
+
+it.each([
+  ['robot', 'robot', /^pet/],
+  ['passenger', 'granny', /^robot.paxTap/],
+  ['passenger', 'tf|hakone|spring|61', /^robot.riderTap/],
+])('answers a tap on a %s in the cars: %s', (kind, id, answer) => {
+  startRide('station', 'hakone');
+  expect(live(60, () => R.scene === 'ride')).toBe(true);
+  Game.setCarMode(true);
+  R.robot.talk = null;
+  Game.tap(undefined, undefined, { kind, id });
+  expect(Game.view().car?.robot?.talk).toMatch(answer);
+});

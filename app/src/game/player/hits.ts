@@ -17,14 +17,18 @@ import { say, vk } from '../robot/speech';
 import { fx, sfx, ui } from '../shared/calls';
 import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
+import { isPasserBy } from '../town/walkers';
 import { setCarMode } from './car-view';
 import { yokaiTrainWaits } from './hints';
+
+/** The player looks into the cars on the way: he is aboard, too. */
+const ridesInView = () => R.carMode && R.scene === 'ride';
 
 function tapRobot(hit: Hit): boolean {
   const { found, awake } = state.robot;
   if (!found) return false;
   if (!awake) wakeRobot();
-  else if (robotHere()) petRobot();
+  else if (robotHere() || ridesInView()) petRobot();
   else {
     sfx('happy');
     sparkle('heart', hit);
@@ -48,12 +52,18 @@ function sparkle(kind: BurstId, { x, y }: Hit): void {
   if (x !== undefined && y !== undefined) fx(kind, x, y);
 }
 
+/** Most who ride in a long train are strangers of that place. */
+function introduce(id: string): void {
+  if (isPasserBy(id)) say(vk('robot.riderTap'), null, 3);
+  else say(vk('robot.paxTap'), { pname: paxName(id) }, 3);
+}
+
 function tapPassenger(hit: Hit): boolean {
   const p = R.passengers.find((one) => one.id === hit.id && one.state !== 'leave');
   if (p) p.waveT = 1.2;
   sfx('passenger');
   sparkle('gift', hit);
-  if (robotHere() && state.robot.awake && rnd() < 0.5) say(vk('robot.paxTap'), { pname: paxName(String(hit.id)) }, 3);
+  if (ridesInView() || (robotHere() && state.robot.awake && rnd() < 0.5)) introduce(String(hit.id));
   return true;
 }
 

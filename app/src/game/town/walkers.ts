@@ -51,6 +51,8 @@ const lookOf = (id: string) => own(PASSENGER_LOOK, id) ?? null;
 /** Somebody whom he doesn't know, dressed for the place and the season. */
 export const passerBy = (number: number) => `tf|${state.act?.town ?? 'market'}|${season()}|${60 + ((number * 7) % 40)}`;
 
+export const isPasserBy = (id: string) => id.startsWith('tf|');
+
 /** A passenger where one is free and due, else a passer-by. */
 function someone(town: Town, i: number, number: number): Pick<TownWalker, 'id' | 'look'> {
   const known = [...(town.pass ?? []), ...LOCAL_FOLK];

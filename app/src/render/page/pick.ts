@@ -83,12 +83,12 @@ function covers(p: Passenger, view: View, x: number, y: number): boolean {
 
 /** A train hides what is on the platform behind it. */
 function figure(view: View, x: number, y: number): Found {
-  const { robot } = view;
+  const { robot, car } = view;
   const hidden = onTrain(x, y);
   const passenger = passengerAt(view, x, y, hidden);
-  if (robot && robotDraw.x !== null && inBox(x, y, robotDraw.x, robotDraw.y ?? 0, 24, 34)) {
+  if ((robot || car?.robot) && robotDraw.x !== null && inBox(x, y, robotDraw.x, robotDraw.y ?? 0, 24, 34)) {
     const covered = passenger && covers(passenger, view, x, y);
-    if (!covered && (!hidden || beforeLine(robot) || S16.tallOn)) return ['robot', 'robot'];
+    if (!covered && (!hidden || (robot && beforeLine(robot)) || S16.tallOn)) return ['robot', 'robot'];
   }
   if ((!hidden || F22H.before) && overFind(x, y)) return ['f22', F22H.id];
   const box = view.scene === 'station' && (!hidden || F22H.boxBefore) ? F22H.box : null;

@@ -2,7 +2,7 @@
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
-import { cutIH } from '../interior/cutaway/boxes';
+import { cutBoxes, cutIH } from '../interior/cutaway/boxes';
 import { standOn } from '../interior/cutaway/picture';
 import { roofRiders } from '../night/ride/ride';
 import { v8Visiting } from '../night/visit/plan';
@@ -73,6 +73,15 @@ function columnOfInterest(him: number, view: View, scene: string): number {
   return him + Math.min(0, both - him) * share;
 }
 
+/** The middle of the car to which the player has stepped, once the train is drawn cut open. */
+function chosenCar(view: View): number | null {
+  const { car, trainState } = view;
+  const box = TRW.kind === 'cut' ? cutBoxes(trainState).boxes.find(({ i }) => i === car?.index) : undefined;
+  if (!box) return null;
+  const column = box.x + box.w / 2;
+  return TRW.x + (facesLeft(view) ? TRW.len - column : column);
+}
+
 function camTarget(view: View, scene: string): void {
   const drawn = robotDraw.x !== null;
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
@@ -82,6 +91,7 @@ function camTarget(view: View, scene: string): void {
     const middle = TRW.x + TRW.len / 2;
     look(scene === 'ride' && facesLeft(view) ? W - middle : middle, H - 30);
   } else look(W / 2, H / 2);
+  if (scene === 'car') CAM.fx = chosenCar(view) ?? CAM.fx;
 }
 
 /** The centre nearest to the wanted one that shows only world; the middle where the world is no larger than the view. */

@@ -45,6 +45,8 @@ export const homeStation: TextTable = {
   'robot.paxTap.0': 'Das ist {pname}. Bei uns fahren gute Leute mit.',
   'robot.paxTap.1': '{pname} winkt dir!',
   'robot.paxTap.2': 'Sag hallo zu {pname}!',
+  'robot.riderTap.0': 'Wir kennen uns noch nicht. Die Fahrt ist lang genug.',
+  'robot.riderTap.1': 'Noch kein Name. Aber die Fahrkarte war sehr ordentlich gefaltet.',
 
   'strip.playNight': 'Nacht spielen',
 };

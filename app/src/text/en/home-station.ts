@@ -45,6 +45,8 @@ export const homeStation = {
   'robot.paxTap.0': 'That’s {pname}. Good people ride with us.',
   'robot.paxTap.1': '{pname} is waving at you!',
   'robot.paxTap.2': 'Say hello to {pname}!',
+  'robot.riderTap.0': 'We haven’t met yet. The ride is long enough.',
+  'robot.riderTap.1': 'No name yet. But the ticket was folded very neatly.',
 
   'strip.playNight': 'Play the night',
 } satisfies TextTable;

@@ -45,6 +45,8 @@ export const homeStation: TextTable = {
   'robot.paxTap.0': 'あれは{pname}。うちの列車には、いい人が乗る。',
   'robot.paxTap.1': '{pname}が手を振ってるよ！',
   'robot.paxTap.2': '{pname}にあいさつして！',
+  'robot.riderTap.0': 'まだ知り合っていない。でも、道のりは長い。',
+  'robot.riderTap.1': '名前はまだ知らない。切符は、とてもきれいに折ってあった。',
 
   'strip.playNight': '妖怪を迎える',
 };

@@ -45,6 +45,8 @@ export const homeStation: TextTable = {
   'robot.paxTap.0': 'Это {pname}. С нами ездят хорошие люди.',
   'robot.paxTap.1': '{pname} машет тебе!',
   'robot.paxTap.2': 'Поздоровайся, это {pname}!',
+  'robot.riderTap.0': 'Мы ещё не знакомы. Но дорога длинная.',
+  'robot.riderTap.1': 'Имени пока не знаю. Зато билет сложен очень аккуратно.',
 
   'strip.playNight': 'Сыграть ночь',
 };

@@ -45,6 +45,8 @@ export const homeStation: TextTable = {
   'robot.paxTap.0': '那是{pname}。坐我们车的都是好人。',
   'robot.paxTap.1': '{pname}在跟你挥手！',
   'robot.paxTap.2': '跟{pname}打个招呼吧！',
+  'robot.riderTap.0': '我们还不认识。不过，路还长。',
+  'robot.riderTap.1': '还不知道名字。不过车票折得很整齐。',
 
   'strip.playNight': '亲自守夜',
 };

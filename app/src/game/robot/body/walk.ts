@@ -134,6 +134,7 @@ const inside: CarRobot = {
   scarf: false,
   parts: null,
   colors: null,
+  talk: null,
 };
 
 function carSpot(x: number): number {
@@ -169,5 +170,5 @@ export function carRobot14(inCar: boolean, inLoco: boolean): CarRobot {
   if (inCar && !inLoco) carRound();
   else Object.assign(inside, { x: 40, anim: 'idle', dir: 1 });
   const { mood, wear, arms, legs, rust, paint, scarf, parts, colors } = state.robot;
-  return Object.assign(inside, { mood, wear, arms, legs, rust, paint, scarf, parts, colors });
+  return Object.assign(inside, { mood, wear, arms, legs, rust, paint, scarf, parts, colors, talk: R.robot.talk });
 }

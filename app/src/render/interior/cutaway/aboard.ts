@@ -9,6 +9,7 @@ import type { RobotAnim } from '../../../robot/api';
 import { ringPx } from '../../fx/shapes';
 import { onTurnedLayer } from '../../light/robot-light';
 import { mirrorOff, mirrorOn } from '../../scenery/mirror';
+import { SPEAKER } from '../../shared/figures/actors';
 import { acPerson } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { hitAdd } from '../../shared/metrics';
@@ -78,9 +79,12 @@ function placeItem(x: Ctx, { view, t, box, X, at, moving }: Aboard, item: DecorI
 const asked = newPose();
 const rigId = rigNames('car');
 
+/** From where somebody standing would end down to a seated one's hair. */
+const SEATED_HEAD = 6;
+
 const STANDING = new Set(['cargo', 'loco']);
 
-function passenger(x: Ctx, { view, t, box, X, at }: Aboard, id: string, p: number, share: number): void {
+function passenger(x: Ctx, { view, t, box, X, at, home }: Aboard, id: string, p: number, share: number): void {
   const sits = !STANDING.has(box.kind);
   const cx = X + round(share * box.w);
   const y = at.y1 + (sits ? 0 : 1);
@@ -96,6 +100,7 @@ function passenger(x: Ctx, { view, t, box, X, at }: Aboard, id: string, p: numbe
   const top = at.y1 - 30 + (sits ? 0 : 1);
   if (!acPerson(x, cx, y, id, asked)) plainPassenger(x, id, p, cx - 9, top, t, sits);
   hitAdd('passenger', id, cx - 9, top, 18, 30);
+  if (view.paxSay?.who === id) Object.assign(SPEAKER, { seen: true, x: home ? W - cx : cx, y: top + SEATED_HEAD });
 }
 
 type Contents = Pick<CarView, 'decor' | 'passengers'>;

@@ -24,6 +24,7 @@ import { signalLight, wDeerOnTrack, wStopProps } from '../../ride/stops/on-the-t
 import { oncomingLight, v7Oncoming } from '../../ride/stops/oncoming';
 import { ballastAndSleepers, FIELDS, railsOn } from '../../ride/track';
 import { mirrorOff, mirrorOn } from '../../scenery/mirror';
+import { SPEAKER } from '../../shared/figures/actors';
 import { robotHit } from '../../shared/figures/robot';
 import { hitCount, turnHits } from '../../shared/metrics';
 import { facesLeft } from '../../shared/trains/whose';
@@ -104,6 +105,7 @@ function everybody(
   moving: boolean,
   home: boolean,
 ): RobotLike | null {
+  SPEAKER.seen = false;
   const aboard = (box: CutBox) => ({ view, t, box, X: at.X0 + box.x, at, moving, home });
   for (const box of train.boxes) paint(inCarriage, x, aboard(box));
   const star = famousAboard(x, t, train.boxes, at);

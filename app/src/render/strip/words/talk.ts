@@ -27,11 +27,11 @@ function trainBelow(): TrainBelow | null {
   return below;
 }
 
-/** From the window of his seat, or over his head on the platform. */
+/** From the window of his seat, or over his head on the platform and in the open car. */
 function passengerLine(text: string, cab: readonly [number, number], train: TrainBelow | null): void {
   const seat = train && V8.ride?.say;
   if (seat) bubbleOverTrain(PBUB, text, [pageX(seat[0]), pageY(seat[1])], cab, train, WBUB.rect);
-  else if (frame.scene === 'station' && SPEAKER.seen)
+  else if ((frame.scene === 'station' || frame.scene === 'car') && SPEAKER.seen)
     bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect);
 }
 
@@ -45,19 +45,20 @@ export function wBubble(view: View): void {
   }
   measurePage(view);
   screen.setTransform(1, 0, 0, 1, 0, 0);
-  const { robot, paxSay } = view;
+  const { robot, car, paxSay } = view;
   const there = robotDraw.vis && !!robot;
+  const talk = robotDraw.vis && (robot ?? car?.robot)?.talk;
   const { thought } = robot ?? {};
   const thinks = !!thought && !!(thought.text || thought.icon);
-  robotTag(view, there && !robot.talk && !thinks);
+  robotTag(view, there && !talk && !thinks);
   const head = [pageX(robotHeadX()), pageY(robotHeadY() - 1)] as const;
   const [hx, hy] = head;
-  if (robot?.talk || thinks || paxSay) noteSigns();
+  if (talk || thinks || paxSay) noteSigns();
   const train = trainBelow();
-  if (there && robot.talk) {
-    if (OTHER.speaks) bubbleAt(WBUB, String(robot.talk), pageX(OTHER.x), pageY(OTHER.y), null, hx);
-    else if (train) bubbleOverTrain(WBUB, String(robot.talk), head, head, train);
-    else bubbleAt(WBUB, String(robot.talk), hx, hy);
+  if (talk) {
+    if (OTHER.speaks) bubbleAt(WBUB, String(talk), pageX(OTHER.x), pageY(OTHER.y), null, hx);
+    else if (train) bubbleOverTrain(WBUB, String(talk), head, head, train);
+    else bubbleAt(WBUB, String(talk), hx, hy);
   }
   if (paxSay?.text) passengerLine(paxSay.text, head, train);
   if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect ?? PBUB.rect);

@@ -95,15 +95,16 @@ export const placeWords = (w: number, h: number, headX: number, headY: number): 
 const headRow = () => (OTHER.speaks ? min(OTHER.y, robotHeadY()) : robotHeadY());
 
 /** On the page canvas, after the frame stands there. */
-export function bubbleDraw({ robot }: View): void {
+export function bubbleDraw({ robot, car }: View): void {
   const { x, y } = robotDraw;
-  if (!screen || !robot?.talk || x === null || y === null) return;
+  const talk = (robot ?? car?.robot)?.talk;
+  if (!screen || !talk || x === null || y === null) return;
   const band = shared.band;
   const top = highest(band);
   const size = max(round(12 * (globalThis.devicePixelRatio || 1)), round(6.5 * S));
   const line = max(8, ceil((1.22 * size) / S));
   const most = band ? max(1, min(band.lines, floor((round(y) - 4 - top - 5) / line))) : LINES;
-  prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
+  prepare(String(talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
   const { w, h } = bubble;
   const cx = round(OTHER.speaks ? OTHER.x : robotHeadX());
   const head = round(headRow());

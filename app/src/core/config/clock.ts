@@ -11,7 +11,8 @@ export const TIME = {
   offlineMaxH: 8,
   awayMinMin: 10,
   gapSec: 5,
-  nightWaitSec: 25,
+  /** The yokai train waits for a player who has only just looked up. */
+  nightWaitSec: 60,
   nightFrom: 21.5,
   lastTrip: 15.5,
 };

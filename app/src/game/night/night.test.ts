@@ -58,7 +58,7 @@ it('waits for the player, then the robot takes the night as it was shown', () =>
   expect(waiting()).toBe(true);
   expect([Game.nightOffer(), Game.paradeOn(), Game.nightWaitS()]).toEqual([true, true, expect.any(Number)]);
   const { res } = R.nightAuto!;
-  live(40, () => state.today!.nightDone);
+  live(70, () => state.today!.nightDone);
   const [night, ...others] = nights();
   expect(others).toEqual([]);
   expect(night.x).toMatchObject({ rank: res.rank, auto: true, station: res.outcome, place: 'station' });

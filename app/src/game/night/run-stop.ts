@@ -1,7 +1,6 @@
 // Yokai on the rails: on its way home the night run's train stops for them. The player may play the battle; otherwise the robot
 // handles it. Either way this is the day's only night, and the station meanwhile has just its barrier.
 import { rnd } from '../../core/chance';
-import { CONFIG } from '../../core/config';
 import type { Activity, RideStop } from '../../core/records/state';
 import { V8 } from '../../data/wards';
 import type { NightRank } from '../../night/api';
@@ -24,7 +23,7 @@ const { at: STOP_AT, stopMin } = V8.run;
 /** No other stop so near, as a share of the way. */
 const APART = 0.12;
 /** Real seconds that the train waits for the player. */
-const WAIT = CONFIG.TIME.nightWaitSec + 5;
+const WAIT = 30;
 /** Game minutes for which the yokai are seen to make way; their pranks take longer, and cost the ride time. */
 const FAREWELL = 8;
 const PRANKS = 12;

@@ -44,18 +44,18 @@ export function startNightAct(): void {
   callTrain('yokai');
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
   const visitShows = ui('isMini');
-  R.nightWait = TRAIN_DUE + (visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec);
+  R.nightWait = TRAIN_DUE + TIME.nightWaitSec;
   if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0);
 }
 
-/** How far the visit on the platform has come. It begins once the train stands. */
+/** How far the visit on the platform has come. It ends as the train leaves. */
 export function paradeTick(): void {
   const decided = R.nightAuto;
   if (!decided) return;
   const train = yokaiTrain();
   if (!train) R.nightAuto = null;
   else if (!R.night && !state.today?.nightDone && train.state !== 'in') {
-    decided.dur ||= Math.max(1, R.nightWait);
+    decided.dur ||= clamp(R.nightWait, 1, NIGHT_VISITS.paradeSec);
     decided.t = clamp(1 - R.nightWait / decided.dur, 0, 1);
   }
 }

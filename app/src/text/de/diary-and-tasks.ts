@@ -126,6 +126,7 @@ export const diaryAndTasks: TextTable = {
   'ui12.qNone': 'Noch keine Aufträge — die Bretter hängen in den Orten.',
   'ui12.qDrop': 'Aufgeben',
   'ui12.qDropQ': 'Wirklich?',
+  'ui12.qFrom': 'angenommen {at}',
   'ui12.qUntil': 'bis Tag {d}',
   'ui12.qSteps': 'Besuche: {s}/{n}',
   'ui12.qHist': 'Zuletzt',

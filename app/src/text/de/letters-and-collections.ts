@@ -114,7 +114,7 @@ export const lettersAndCollections: TextTable = {
   'c22.tab.letters': 'Briefe',
   'c22.done': 'Vollständig · Tag {n}',
   'c22.reward': 'Belohnung',
-  'c22.ekiben': 'Alle Ekiben',
+  'c22.ekiben': 'Ekiben aller Orte',
   'c22.d.ekiben': 'Ein Bento von jedem Ort',
   'c22.r.eki_case': 'Ekiben-Vitrine',
   'c22.stamps': 'Alle Bahnhofsstempel',

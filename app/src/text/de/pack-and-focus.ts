@@ -91,7 +91,7 @@ export const packAndFocus: TextTable = {
   'fc.w.town': '{name} bummelt {at}',
   'fc.w.self': '{name} hat selbst zu tun — der Timer läuft allein',
   'fc.w.home': '{name} ist am Bahnhof',
-  'fc.t.go': 'Fokus {w} Min. — {name} fährt los {to}',
+  'fc.t.go': 'Fokus {w} Min. — {name} fährt {to}',
   'fc.t.goHome': 'Fokus {w} Min. — {name} fährt heim',
   'fc.t.goSelf': 'Fokus {w} Min. — der Timer läuft',
   'fc.t.work': 'Die Pause ist um — {w} Min. Arbeit',

@@ -126,6 +126,7 @@ export const diaryAndTasks = {
   'ui12.qNone': 'No tasks yet — the boards are in the towns.',
   'ui12.qDrop': 'Drop',
   'ui12.qDropQ': 'Drop it?',
+  'ui12.qFrom': 'taken on {at}',
   'ui12.qUntil': 'until day {d}',
   'ui12.qSteps': '{s}/{n} visits',
   'ui12.qHist': 'Done lately',

@@ -108,7 +108,7 @@ export const lettersAndCollections = {
   'c22.tab.letters': 'Letters',
   'c22.done': 'Complete · day {n}',
   'c22.reward': 'Reward',
-  'c22.ekiben': 'Every ekiben',
+  'c22.ekiben': 'Every town’s ekiben',
   'c22.d.ekiben': 'One bento from every place',
   'c22.r.eki_case': 'Ekiben showcase',
   'c22.stamps': 'Every station stamp',

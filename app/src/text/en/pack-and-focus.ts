@@ -91,7 +91,7 @@ export const packAndFocus = {
   'fc.w.town': '{name} is strolling {at}',
   'fc.w.self': '{name} is busy with his own things — the timer runs by itself',
   'fc.w.home': '{name} is at the station',
-  'fc.t.go': 'Focus {w} min — {name} leaves {to}',
+  'fc.t.go': 'Focus {w} min — {name} rides {to}',
   'fc.t.goHome': 'Focus {w} min — {name} rides home',
   'fc.t.goSelf': 'Focus {w} min — the timer is on',
   'fc.t.work': 'The break is over — work {w} min',

@@ -126,6 +126,7 @@ export const diaryAndTasks: TextTable = {
   'ui12.qNone': 'まだない。掲示板は町にある。',
   'ui12.qDrop': 'やめる',
   'ui12.qDropQ': '本当にやめる？',
+  'ui12.qFrom': '{at}で引き受けた',
   'ui12.qUntil': '{d}日目まで',
   'ui12.qSteps': '訪問 {s}/{n}',
   'ui12.qHist': '最近の分',

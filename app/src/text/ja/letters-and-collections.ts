@@ -106,7 +106,7 @@ export const lettersAndCollections: TextTable = {
   'c22.tab.letters': '手紙',
   'c22.done': '完成・{n}日目',
   'c22.reward': 'ごほうび',
-  'c22.ekiben': 'すべての駅弁',
+  'c22.ekiben': '各地の駅弁',
   'c22.d.ekiben': 'どの土地のお弁当も、ひとつずつ',
   'c22.r.eki_case': '駅弁のショーケース',
   'c22.stamps': 'すべての駅スタンプ',

@@ -89,7 +89,7 @@ export const packAndFocus: TextTable = {
   'fc.w.town': '{name}は{at}を散歩中',
   'fc.w.self': '{name}は自分の用事中。タイマーはひとりで進む',
   'fc.w.home': '{name}は駅にいる',
-  'fc.t.go': '集中{w}分。{name}が{to}へ出発',
+  'fc.t.go': '集中{w}分。{name}は{to}へ向かう',
   'fc.t.goHome': '集中{w}分。{name}が駅へ帰る',
   'fc.t.goSelf': '集中{w}分。タイマー開始',
   'fc.t.work': '休憩終わり。作業{w}分',

@@ -126,6 +126,7 @@ export const diaryAndTasks: TextTable = {
   'ui12.qNone': 'Поручений пока нет — доски висят в городах.',
   'ui12.qDrop': 'Отменить',
   'ui12.qDropQ': 'Точно отменить?',
+  'ui12.qFrom': 'взято {at}',
   'ui12.qUntil': 'до {d}-го дня',
   'ui12.qSteps': 'визитов: {s}/{n}',
   'ui12.qHist': 'Недавние',

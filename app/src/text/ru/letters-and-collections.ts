@@ -106,7 +106,7 @@ export const lettersAndCollections: TextTable = {
   'c22.tab.letters': 'Письма',
   'c22.done': 'Собрано · день {n}',
   'c22.reward': 'Награда',
-  'c22.ekiben': 'Все экибэны',
+  'c22.ekiben': 'Экибэны всех городов',
   'c22.d.ekiben': 'По одному бэнто из каждого места',
   'c22.r.eki_case': 'Витрина экибэнов',
   'c22.stamps': 'Все печати станций',

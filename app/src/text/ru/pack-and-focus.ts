@@ -89,7 +89,7 @@ export const packAndFocus: TextTable = {
   'fc.w.town': '{name} гуляет {at}',
   'fc.w.self': '{name} занят своими делами — таймер идёт сам',
   'fc.w.home': '{name} на станции',
-  'fc.t.go': 'Работаем {w} мин — {name} выезжает {to}',
+  'fc.t.go': 'Работаем {w} мин — {name} едет {to}',
   'fc.t.goHome': 'Работаем {w} мин — {name} едет домой',
   'fc.t.goSelf': 'Работаем {w} мин — таймер пошёл',
   'fc.t.work': 'Перерыв окончен — работаем {w} мин',

@@ -126,6 +126,7 @@ export const diaryAndTasks: TextTable = {
   'ui12.qNone': '还没有委托——告示板在城镇里。',
   'ui12.qDrop': '放弃',
   'ui12.qDropQ': '真的放弃？',
+  'ui12.qFrom': '{at}接下',
   'ui12.qUntil': '截止第{d}天',
   'ui12.qSteps': '拜访 {s}/{n}',
   'ui12.qHist': '最近的',

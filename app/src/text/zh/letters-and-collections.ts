@@ -105,7 +105,7 @@ export const lettersAndCollections: TextTable = {
   'c22.tab.letters': '信件',
   'c22.done': '已集齐 · 第{n}天',
   'c22.reward': '奖励',
-  'c22.ekiben': '所有的铁路便当',
+  'c22.ekiben': '各地的铁路便当',
   'c22.d.ekiben': '每个地方的便当各一份',
   'c22.r.eki_case': '便当展示柜',
   'c22.stamps': '所有的车站印章',

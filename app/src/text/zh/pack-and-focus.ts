@@ -89,7 +89,7 @@ export const packAndFocus: TextTable = {
   'fc.w.town': '{name}{at}散步',
   'fc.w.self': '{name}在忙自己的事——计时器自己走',
   'fc.w.home': '{name}在车站',
-  'fc.t.go': '专注{w}分钟——{name}出发去{to}',
+  'fc.t.go': '专注{w}分钟——{name}前往{to}',
   'fc.t.goHome': '专注{w}分钟——{name}坐车回家',
   'fc.t.goSelf': '专注{w}分钟——计时开始',
   'fc.t.work': '休息结束——工作{w}分钟',

@@ -41,7 +41,8 @@ export function pushMessage(message: StripMessage): void {
 
 export const messagesLeft = () => !!current || queue.length > 0;
 
-const markShown = () => document.body.classList.toggle('msg-on', !!current?.el.isConnected);
+/** The status line waits until the last one has faded. */
+const markShown = () => document.body.classList.toggle('msg-on', !!byId('toasts')!.firstElementChild);
 
 function show(message: StripMessage): void {
   const ms = Math.max(CONFIG.MESSAGES.msgSec * 1000, readingMs(message.text)) * (message.on ? CLICK_LONGER : 1);

@@ -39,7 +39,8 @@ function dropButton({ id, title }: Task): HTMLButtonElement {
 function task(one: Task): HTMLElement {
   const { id, icon, title, town, step, need, until } = one;
   const visits = need > 1 ? t('ui12.qSteps', { s: step, n: need }) : '';
-  const told = [t(`town.${town}`), visits, t('ui12.qUntil', { d: until })].filter(Boolean).join(' · ');
+  const from = t('ui12.qFrom', { at: t(`town.${town}.at`) });
+  const told = [from, visits, t('ui12.qUntil', { d: until })].filter(Boolean).join(' · ');
   const item = row('', icon, title, [told], dropButton(one));
   item.dataset.q = id;
   return item;

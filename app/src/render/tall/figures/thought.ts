@@ -28,7 +28,8 @@ export function thoughtDraw({ robot, t }: View): void {
   cloud.prepare(screen, thought.text ?? '', thought.icon ?? '', size, u, langKey(), WIDEST * S);
   const [w, h] = [ceil(cloud.w / S) + 2 * BUMPS, ceil(cloud.h / S) + 2 * BUMPS];
   const [headX, headY] = [round(robotHeadX()), round(robotHeadY())];
-  const [left, row] = placeWords(w, h, headX, headY);
+  // Over the roofs its trail needs no room, and above it there may be news.
+  const [left, row] = placeWords(w, frame.scene === 'station' ? h - BUMPS : h, headX, headY);
   const x = round((left + BUMPS) * S);
   const y = round((row + BUMPS) * S + sin(t / 0.9) * u);
   screen.setTransform(1, 0, 0, 1, 0, 0);

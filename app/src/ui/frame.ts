@@ -6,6 +6,7 @@ import { sideTick } from './cards/side-card';
 import { updateDebug } from './debug/panel';
 import { sceneTick } from './dialogue/scene';
 import { focusFrame } from './focus';
+import { fadeTick } from './kit/effects';
 import { game } from './kit/game';
 import { dlg, mini, wideOn } from './kit/state';
 import { step } from './kit/steps';
@@ -83,6 +84,7 @@ export function frame(dt: number): void {
   step('photographs', photoCapture);
   step('remembered moments', cap21);
   step('cut-scene', cutSync);
+  step('change of place', fadeTick);
   step('first-time card', ftTick, dt);
   step('side card', sideTick, dt);
   step('news of the version', whatsNewTick);

@@ -1,4 +1,5 @@
 // Three small effects over the scene that the game asks for: a text that floats up, a short black flash, a carriage's slide.
+import { steadyNow } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { byId, el } from './dom';
 import { mini, u } from './state';
@@ -22,9 +23,22 @@ export function float(text: string, x: number, y: number): void {
   setTimeout(() => node.remove(), FLOAT_MS);
 }
 
+const DARKENS_MS = 160;
+/** Should the new picture never come, the old one isn't left in the dark. */
+const LONGEST_MS = 3000;
+let darkUntil = 0;
+
 export function flashFade(): void {
-  const fade = byId('fade');
-  if (fade) restart(fade, 'flash');
+  byId('fade')?.classList.add('dark');
+  darkUntil = steadyNow() + DARKENS_MS;
+}
+
+/** It grows light again once the new place is painted, however long a slow machine takes. */
+export function fadeTick(): void {
+  const late = steadyNow() - darkUntil;
+  if (!darkUntil || late < 0 || (late < LONGEST_MS && QM.Render?.stillElsewhere())) return;
+  darkUntil = 0;
+  byId('fade')?.classList.remove('dark');
 }
 
 let slides = 0;

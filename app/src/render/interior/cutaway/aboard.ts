@@ -1,6 +1,6 @@
 // Who and what is in the cut train, drawn in every frame: hand straps, the things that the player has put there, passengers, a famous
 // one among them, and the robot. All of it can be tapped.
-import { R } from '../../../art/pixels';
+import { flipped, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { decor, decorInfo } from '../../../art/trains/decor';
 import type { DecorItem } from '../../../core/records/state';
@@ -49,7 +49,7 @@ function straps(x: Ctx, { t, box, X, at, moving }: Aboard): void {
   w21Straps(x, X + 4, X + box.w - 4, rail, t, moving, moving && floor(RIDE.d / 41) % 4 === 0);
 }
 
-function placeItem(x: Ctx, { view, t, box, X, at, moving }: Aboard, item: DecorItem): void {
+function placeItem(x: Ctx, { view, t, box, X, at, moving, home }: Aboard, item: DecorItem): void {
   const info = decorInfo(item.id);
   if (!info) return;
   const { w, h, anchor } = info;
@@ -66,7 +66,8 @@ function placeItem(x: Ctx, { view, t, box, X, at, moving }: Aboard, item: DecorI
   } else if (anchor === 'wall') {
     top = at.y0 + round(0.5 * (at.y1 - at.y0)) - (h >> 1) - (place.y < 120 ? 4 : 0);
   }
-  x.drawImage(decor(item.id), left + sway, top);
+  // Its signs stay readable.
+  x.drawImage(home ? flipped(decor(item.id)) : decor(item.id), left + sway, top);
   hitAdd('decor', item.id, left, top, w, h);
   const { car } = view;
   if (car?.index !== box.i || car.sel !== slot) return;

@@ -20,6 +20,8 @@ interface StripMessage {
   fn?: () => string;
   /** It is told only while this holds. */
   during?: () => boolean;
+  /** It answers what the player has just done, and comes before all news. */
+  answer?: boolean;
 }
 interface Shown extends StripMessage {
   el: HTMLElement;
@@ -32,9 +34,10 @@ let current: Shown | null = null;
 export function pushMessage(message: StripMessage): void {
   const same = (other: StripMessage | null) => other?.text === message.text;
   if (!message.text || same(current) || queue.some(same)) return;
-  queue.push(message);
+  const news = message.answer ? queue.findIndex((waiting) => !waiting.answer) : -1;
+  queue.splice(news < 0 ? queue.length : news, 0, message);
   while (queue.length > WAITING) {
-    const plain = queue.findIndex((waiting) => !waiting.on);
+    const plain = queue.findIndex((waiting) => !waiting.on && !waiting.answer);
     queue.splice(Math.max(0, plain), 1);
   }
 }
@@ -58,8 +61,8 @@ function show(message: StripMessage): void {
   current = { ...message, el: node, until: steadyNow() + (message.ms ?? ms) };
 }
 
-/** A message waits until the side card has gone. */
-const sideCardFirst = () => !!document.querySelector('#sideCard.show');
+/** News wait until the side card has gone; an answer takes its place for a moment. */
+const sideCardFirst = () => !queue[0]?.answer && !!document.querySelector('#sideCard.show');
 
 /** He greets the player, who then reads what has happened. */
 const comesBack = () => game().greets() || sheetPending?.type === 'away';

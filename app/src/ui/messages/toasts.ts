@@ -108,14 +108,14 @@ function worded(text: LiveText, icon?: string, click?: (() => void) | null, ms?:
 
 type Told = [text: LiveText, icon?: string, click?: (() => void) | null, ms?: number];
 
-function stripMessage(during: (() => boolean) | undefined, ...[text, icon, on, ms]: Told): void {
-  pushMessage({ text: textNow(text), icon, on, ms, fn: typeof text === 'function' ? text : undefined, during });
+function stripMessage(how: { during?: () => boolean; answer?: boolean }, ...[text, icon, on, ms]: Told): void {
+  pushMessage({ text: textNow(text), icon, on, ms, fn: typeof text === 'function' ? text : undefined, ...how });
 }
 
 /** An answer to what the player has just done: it shows at once. */
 export function toast(...told: Told): void {
   if (mini) {
-    stripMessage(undefined, ...told);
+    stripMessage({ answer: true }, ...told);
     return;
   }
   const answer = worded(...told);
@@ -132,7 +132,7 @@ export function tell(
   rank?: Rank,
 ): HTMLElement | undefined {
   if (mini) {
-    stripMessage(during, text, icon, click, ms);
+    stripMessage({ during }, text, icon, click, ms);
     return undefined;
   }
   const item = worded(text, icon, click, ms);

@@ -211,6 +211,17 @@ it('tells a long line of the side card part by part on a small strip', async () 
   await expect.poll(later, { timeout: 20_000 }).toBe(parts[1]);
 });
 
+it('answers the player at once, where news wait until the side card has gone', async () => {
+  await start(true);
+  await page.evaluate(() => {
+    QM.UI.sideCard({ kind: 'v11', t: 'A story', sec: 60 });
+    QM.UI.toast('Some news');
+    QM.UI.h.toast('An answer');
+  });
+  await live(1);
+  expect(await page.textContent('#toasts')).toContain('An answer');
+});
+
 it('takes a panel along from the strip to the full window', async () => {
   await start(true);
   await page.evaluate(() => QM.UI.openFull('journal'));

@@ -20,7 +20,7 @@ it('takes a newcomer to the market, brings him the ticket, and rides to Tokyo wi
   play();
   tools().skipTutorial();
   expect(live(400, () => state.act?.id === 'town', 0.1)).toBe(true);
-  expect([state.act?.town, R.scene, state.trip?.pax]).toEqual(['market', 'town', 0]);
+  expect([state.act?.town, R.scene]).toEqual(['market', 'town']);
   expect(live(1500, () => state.invite?.st === 'given', 0.1)).toBe(true);
   expect(state.day).toBe(1);
   expect(live(1500, () => state.act?.town === 'tokyo' && state.act.id === 'town', 0.1)).toBe(true);

@@ -67,6 +67,15 @@ const sideCardFirst = () => !queue[0]?.answer && !!document.querySelector('#side
 /** He greets the player, who then reads what has happened. */
 const comesBack = () => game().greets() || sheetPending?.type === 'away';
 
+/** An answer doesn't wait for the news that shows: they are told again after it. */
+function answerFirst(): void {
+  if (!current || current.answer || !queue[0]?.answer) return;
+  const { el, until, ...news } = current;
+  queue.splice(1, 0, news);
+  el.remove();
+  current = null;
+}
+
 /** Ten times a second while the strip is on. */
 export function messageTick(): void {
   const at = steadyNow();
@@ -80,6 +89,7 @@ export function messageTick(): void {
   const nightWaits = game().nightOffer();
   if (current && nightWaits) current.until = Math.min(current.until, at);
   const taken = nightWaits || mcard || ftOn || inCut() || comesBack() || sideCardFirst();
+  if (!taken) answerFirst();
   if (!current && queue.length && !taken) show(queue.shift()!);
   markShown();
 }

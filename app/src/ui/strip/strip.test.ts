@@ -211,15 +211,20 @@ it('tells a long line of the side card part by part on a small strip', async () 
   await expect.poll(later, { timeout: 20_000 }).toBe(parts[1]);
 });
 
-it('answers the player at once, where news wait until the side card has gone', async () => {
+it('answers the player at once, before the side card and the news', async () => {
   await start(true);
+  const told = () => page.textContent('#toasts');
+  const news = 'A train with nothing but umbrellas has gone by.';
+  await page.evaluate((text) => QM.UI.toast(text), news);
+  // Whatever the start of a game tells goes first.
+  await expect.poll(() => live(1).then(told), { timeout: 20_000 }).toBe(news);
   await page.evaluate(() => {
-    QM.UI.sideCard({ kind: 'v11', t: 'A story', sec: 60 });
-    QM.UI.toast('Some news');
+    QM.UI.sideCard({ kind: 'v11', t: 'A story', sec: 5 });
     QM.UI.h.toast('An answer');
   });
-  await live(1);
-  expect(await page.textContent('#toasts')).toContain('An answer');
+  await live(0.2);
+  expect(await told()).toBe('An answer');
+  await expect.poll(() => live(1).then(told), { timeout: 20_000 }).toBe(news);
 });
 
 it('takes a panel along from the strip to the full window', async () => {

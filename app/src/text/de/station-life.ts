@@ -122,7 +122,7 @@ export const stationLife: TextTable = {
   'look.0': 'Wie lange habe ich geschlafen? Meine Uhr sagt: ja.',
   'look.1': 'Überall Ranken. Hier war seit Jahren niemand.',
   'look.2': 'Die Berge! Die kenne ich. Sie sind noch da.',
-  'look.3': 'Auf dem Schild steht „Dovurodi“. Das ist mein Bahnhof.',
+  'look.3': 'Auf dem Schild steht 山里: Dovurodi. Das ist mein Bahnhof.',
   'look.4': 'Das Depot. Da drin ist etwas. Etwas Großes.',
 
   'j.foundTrain': '{name} hat im Depot einen alten Zug gefunden. Voller Ranken, aber die Räder sind heil.',

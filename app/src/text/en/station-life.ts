@@ -122,7 +122,7 @@ export const stationLife = {
   'look.0': 'How long did I sleep? My clock says: yes.',
   'look.1': 'Vines everywhere. Nobody has come here for years.',
   'look.2': 'The mountains! I know them. They haven’t moved.',
-  'look.3': 'The sign says “Dovurodi”. That’s my station.',
+  'look.3': 'The sign says 山里: Dovurodi. That’s my station.',
   'look.4': 'The depot. There’s something in there. Something big.',
 
   'j.foundTrain': '{name} found an old train in the depot. Covered in vines, but the wheels are fine.',

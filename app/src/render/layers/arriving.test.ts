@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { arrive, beginPicture, outOfTime, pictureWhole } from './arriving';
+import { arrive, beginPicture, outOfTime, pictureWhole, stillElsewhere } from './arriving';
 
 let clock = 0;
 vi.spyOn(performance, 'now').mockImplementation(() => clock);
@@ -18,7 +18,8 @@ function frames(costs: readonly number[], alone = false): number[] {
       known.add(n);
     }
     painted.push(n);
-  } while (!pictureWhole());
+    pictureWhole();
+  } while (stillElsewhere());
   return painted;
 }
 

@@ -9,16 +9,18 @@ const MOST = 8;
 const BUDGET = 16;
 
 let left = 0;
+let elsewhere = false;
 let until = Number.POSITIVE_INFINITY;
 let cut = false;
 
 /** The picture changes to another place. */
 export const arrive = (): void => {
   left = MOST;
+  elsewhere = true;
 };
 
 /** The picture still shows the place before. */
-export const stillElsewhere = (): boolean => left > 0;
+export const stillElsewhere = (): boolean => elsewhere;
 
 /** Before a frame is painted. One that can't be followed by another is painted whole. */
 export function beginPicture(alone: boolean): void {
@@ -39,6 +41,7 @@ export function outOfTime(): boolean {
 export function pictureWhole(): boolean {
   until = Number.POSITIVE_INFINITY;
   left = cut ? left - 1 : 0;
+  elsewhere = cut;
   if (cut) frame.clean = null;
   return !cut;
 }

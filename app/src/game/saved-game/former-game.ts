@@ -17,6 +17,7 @@ export function resetRuntime(): void {
     v8out: null,
     dialog: null,
     train: null,
+    localT: Number.NEGATIVE_INFINITY,
     deedAsk: null,
     lastPhase: null,
     lastPlace: null,

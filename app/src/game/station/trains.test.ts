@@ -42,6 +42,16 @@ it('brings two passengers, waits for them, takes them along and leaves', () => {
   expect(live(10, () => R.train?.kind !== 'local')).toBe(true);
 });
 
+it('follows no local train right behind the last', () => {
+  callTrain('local');
+  expect(live(60, () => !R.train)).toBe(true);
+  state.today!.queue = ['student'];
+  state.act!.data.trainAt = state.gt;
+  R.mul = 20;
+  expect(live(25, () => R.train)).toBe(false);
+  expect(live(15, () => R.train)).toBe(true);
+});
+
 it('keeps a passenger talking while the interface plays the scene, and no longer than that', () => {
   const played: JournalEntry[] = [];
   let mini = false;

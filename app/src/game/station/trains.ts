@@ -61,6 +61,7 @@ export function trainUpdate(dt: number): void {
   R.lineSeen = R.scene === 'station' && live();
   if (!train) return;
   train.timer += dt;
+  if (train.kind === 'local') R.localT = R.t;
   if (announced(train)) return;
   if (train.kind === 'own') {
     ownUpdate(train, dt);

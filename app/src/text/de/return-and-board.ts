@@ -9,6 +9,7 @@ export const returnAndBoard: TextTable = {
   'ui11.board': 'Abfahrten',
   'ui11.changed': 'geändert',
   'v11.today': 'Heute: {line}',
+  'v11.next': 'Als Nächstes',
   'v11.today.none': 'Heute kein Zug mehr — ein ruhiger Abend',
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · zum ersten Mal!',

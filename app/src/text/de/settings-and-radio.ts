@@ -28,6 +28,8 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngKeep': 'Eine Kopie bleibt {d} Tage — hier unter „Letztes Spiel zurückholen“.',
   'ui12.ngYes': 'Löschen und neu anfangen',
   'ui12.ngFail': 'Eine Kopie ließ sich nicht sichern, darum geht dieses Spiel weiter.',
+  'ui12.importQ':
+    'Diesen Spielstand laden: Tag {day}, {name}? Das jetzige Spiel bleibt als Sicherung, und du kannst es hier zurückholen.',
   'ui12.restoreUntil': 'Tag {day}, {name} · bis {date}',
 
   'nav.s.workshop': 'Werkstatt',

@@ -9,6 +9,7 @@ export const returnAndBoard = {
   'ui11.board': 'Departures',
   'ui11.changed': 'changed',
   'v11.today': 'Today: {line}',
+  'v11.next': 'Next',
   'v11.today.none': 'Today: no more trains — a quiet evening',
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · first time!',

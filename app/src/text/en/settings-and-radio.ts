@@ -28,6 +28,8 @@ export const settingsAndRadio = {
   'ui12.ngKeep': 'A quiet copy is kept for {d} days — “Bring back the last game” right here.',
   'ui12.ngYes': 'Delete and start anew',
   'ui12.ngFail': 'No copy could be kept, so this game goes on.',
+  'ui12.importQ':
+    'Load this save: day {day}, {name}? The game you have now stays as a backup, and you can bring it back right here.',
   'ui12.restoreUntil': 'Day {day}, {name} · until {date}',
 
   'nav.s.workshop': 'Workshop',

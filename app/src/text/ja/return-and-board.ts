@@ -9,6 +9,7 @@ export const returnAndBoard: TextTable = {
   'ui11.board': '発車案内',
   'ui11.changed': '変更',
   'v11.today': '今日：{line}',
+  'v11.next': '次',
   'v11.today.none': '今日の列車はおしまい。静かな夕方',
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town}・はじめて！',

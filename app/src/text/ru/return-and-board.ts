@@ -9,6 +9,7 @@ export const returnAndBoard: TextTable = {
   'ui11.board': 'Отправления',
   'ui11.changed': 'изменено',
   'v11.today': 'Сегодня: {line}',
+  'v11.next': 'Дальше',
   'v11.today.none': 'Сегодня поездов больше нет — тихий вечер',
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · впервые!',

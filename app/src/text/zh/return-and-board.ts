@@ -9,6 +9,7 @@ export const returnAndBoard: TextTable = {
   'ui11.board': '发车信息',
   'ui11.changed': '有变',
   'v11.today': '今天：{line}',
+  'v11.next': '接下来',
   'v11.today.none': '今天没有车了——安静的傍晚',
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · 第一次！',

@@ -66,6 +66,26 @@ it('rates an entry of the journal once, without unfolding it', async () => {
   expect(await entry.locator('.said p').count()).toBe(3);
 });
 
+it('asks before a save code takes the place of the running game', async () => {
+  await page.evaluate(() => {
+    const { state, exportCode } = QM.Game;
+    state!.day = 7;
+    const code = exportCode();
+    state!.day = 30;
+    QM.UI.openPanel('settings');
+    (document.getElementById('saveCode') as HTMLTextAreaElement).value = code;
+  });
+  const day = () => page.evaluate(() => QM.Game.state!.day);
+  const load = page.locator('#sec-save button', { hasText: '⬇️' });
+  await load.click();
+  expect(await page.textContent('#importAsk p')).toContain('7');
+  await page.click('#importAsk .ghost');
+  expect(await day()).toBe(30);
+  await load.click();
+  await load.click();
+  expect(await day()).toBe(7);
+});
+
 it('tells once what is new after an update', async () => {
   const seen = () => page.evaluate(() => QM.Game.lastSeenVersion());
   await page.evaluate(() => {

@@ -146,9 +146,14 @@ export function openPanel(id: string, section?: string): void {
   if (section) scrollTo(section);
 }
 
+/** The train's own button leads out of its cars. */
+function leaveCarsFor(panel: string): void {
+  if (panel === 'train' && game().carMode()) game().setCarMode(false);
+}
+
 /** Opens a panel where the player is, or closes it again. */
 export function openFull(panel: string): void {
-  if (panel === 'train' && game().carMode()) game().setCarMode(false);
+  leaveCarsFor(panel);
   if (sheet === panel) {
     closeSheet();
     return;
@@ -208,13 +213,11 @@ export function followGame(): void {
 
 function navClick(id: string): void {
   sfx('ui');
-  if (id === 'train') {
-    const { state, isNight, carMode, setCarMode } = game();
-    if (!state?.tut.done || isNight() || sheet === 'pending') return;
-    closeSheet(true);
-    setCarMode(!carMode());
-  } else if (id === sheet) closeSheet();
-  else openPanel(id);
+  if (id === sheet) closeSheet();
+  else {
+    leaveCarsFor(id);
+    openPanel(id);
+  }
 }
 
 export function bindSheet(): void {

@@ -76,6 +76,10 @@ it('makes room in the full window’s menu while it is too narrow for all button
   await page.setViewportSize({ width: 540, height: 960 });
   await expect.poll(menu).toContain('inv');
   expect(await menu()).not.toContain('m1MoreN');
+  // The train's name opens what it opens in the strip, also out of its cars.
+  await page.evaluate(() => QM.Game.setCarMode(true));
+  await page.click('#nav-train');
+  expect([await sheet(), await page.evaluate(() => QM.Game.carMode())]).toEqual(['train', false]);
 });
 
 it('shows a new player round once, waits behind a panel and leaves it the Escape key', async () => {

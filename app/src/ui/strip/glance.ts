@@ -146,7 +146,9 @@ export function updateGlance(state: GameState): void {
     write(one.weather, wxIcon(weather, phase), labelled(t('wx.now'), wxName(weather)), warning);
     one.today.hidden = !today;
     if (!today) continue;
-    write(one.today, `${today.icon} ${today.time}`, t('v11.today', { line: `${today.time} · ${today.text}` }));
+    // Without a word of its own the hour would look like the present one.
+    const soon = labelled(t('v11.next'), `${today.icon} ${today.time}`);
+    write(one.today, soon, t('v11.today', { line: `${today.time} · ${today.text}` }));
     // Its first words say what comes at that hour; the rest is in the tooltip.
     if (one.strip) say(one.today.querySelector('.what')!, today.text.split(/ · |・/)[0]);
   }

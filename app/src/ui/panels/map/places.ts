@@ -6,7 +6,7 @@ import { game, t } from '../../kit/game';
 import { pickRow, row, tag } from '../../kit/rows';
 import { closeSheet } from '../../sheet/sheet';
 import { isOpen, robotPlace } from './schematic';
-import { branchText, needText, rideText } from './town-card';
+import { branchText, needText } from './town-card';
 
 type HomeScene = 'station' | 'fields';
 
@@ -37,7 +37,7 @@ function townRow(id: string, chosen: boolean, pick: (id: string) => void): HTMLE
   const open = isOpen(id);
   const lines = [
     [open ? t(`town.${id}.d`) : needText(id), branchText(town)].filter(Boolean).join(' · '),
-    open && [rideText(id), `⭐ ${own(state!.townRep, id) ?? 0}`].filter(Boolean).join(' · '),
+    open && `⭐ ${own(state!.townRep, id) ?? 0}`,
   ];
   const name = `${t(`town.${id}`)}${own(state!.stamps, id) ? ' 📮' : ''}`;
   const button = el('button', null, null, { type: 'button', id: `town-${id}` });

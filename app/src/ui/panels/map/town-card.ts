@@ -15,7 +15,7 @@ export function needText(id: string): string {
 }
 
 /** How long the ride is, where the game can tell. */
-export function rideText(id: string): string {
+function rideText(id: string): string {
   const min = game().tripLen(id);
   return min ? t('map.road', { min }) : '';
 }

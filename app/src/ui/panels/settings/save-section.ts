@@ -1,6 +1,7 @@
 // The save code: takes a game along to another computer.
 import { QM } from '../../../core/qm';
-import { btn, el, fieldKeys, section } from '../../kit/dom';
+import type { GameState } from '../../../core/records/state';
+import { btn, el, fieldKeys, section, write } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { toast } from '../../messages/toasts';
 import { applyLang } from '../../page/language';
@@ -17,14 +18,42 @@ async function exportTo(field: HTMLTextAreaElement): Promise<void> {
   }
 }
 
-function importFrom(field: HTMLTextAreaElement): void {
-  const code = field.value.trim();
-  if (!code) toast(() => t('ui.pasteCode'), '📋');
-  else if (game().importCode(code)) {
+function load(code: string): void {
+  if (game().importCode(code)) {
     applyLang();
     closeSheet();
     toast(() => t('toast.imported'), '✅');
   } else toast(() => t('toast.badCode'), '⚠️');
+}
+
+/** Asks in place of the buttons, for the code that was read. */
+function ask(field: HTMLTextAreaElement, buttons: HTMLElement, { day, robot }: GameState): void {
+  const code = field.value;
+  const box = el('div', 'ask', null, { id: 'importAsk', role: 'group' });
+  const cancel = btn(t('ui10.cancel'), 'ghost', () => {
+    field.readOnly = false;
+    box.replaceWith(buttons);
+  });
+  const row = el('div', 'btns');
+  row.append(
+    btn(`⬇️ ${t('ui.import')}`, 'bad', () => load(code)),
+    cancel,
+  );
+  const name = robot.name || t('robot.defaultName');
+  box.append(write(el('p'), 'ui12.importQ', { day, name }, { name }), row);
+  field.readOnly = true;
+  buttons.replaceWith(box);
+  cancel.focus({ preventScroll: true });
+  box.scrollIntoView({ block: 'nearest' });
+}
+
+function importFrom(field: HTMLTextAreaElement, buttons: HTMLElement): void {
+  const code = field.value.trim();
+  const found = QM.Save?.importCode(code);
+  if (!code) toast(() => t('ui.pasteCode'), '📋');
+  // Before the game has begun there is nothing to lose.
+  else if (found && game().state!.tut.done) ask(field, buttons, found);
+  else load(code);
 }
 
 export function saveSection(body: HTMLElement): void {
@@ -41,7 +70,7 @@ export function saveSection(body: HTMLElement): void {
   const row = el('div', 'btns');
   row.append(
     btn(`⬆️ ${t('ui.export')}`, '', () => void exportTo(field)),
-    btn(`⬇️ ${t('ui.import')}`, '', () => importFrom(field)),
+    btn(`⬇️ ${t('ui.import')}`, '', () => importFrom(field, row)),
   );
   box.append(el('p', 'muted', t('ui.saveHelp')), field, row);
 }

@@ -128,6 +128,16 @@ it('on the way home taps and figures are where they are seen', () => {
   expect(home.robot).toBeCloseTo(W - out.robot, 5);
 });
 
+it('in the cab he takes only the taps on its window, out and home', () => {
+  const [, , width] = ownMeta('loco', train.tier).cab!;
+  for (const home of [false, true]) {
+    draw({ h: 100, home });
+    const [him, all] = [hit('robot'), hit('train')];
+    expect(him.w).toBeLessThanOrEqual(width + 2);
+    expect([him.x > all.x, him.x + him.w < all.x + all.w]).toEqual([true, true]);
+  }
+});
+
 it('where the train stops for the view he stands whole beside it in his own light, out and home', () => {
   const walk = { spot: 'nature', passenger: null, photo: false };
   const golden = [false, true].map((home) => {

@@ -165,13 +165,13 @@ export const riderAt = (): Point | null => (mode === 'wide' || !rider.y ? null :
 
 const TO_FEET = 34;
 
-/** After the taps of the way out have been turned. */
+/** After the taps of the way out have been turned. In the cab only its window is his: everywhere else the train is meant. */
 export function tapsOnFigures({ view, outside, onWalk }: RideScene): void {
   const { x, y } = robotDraw;
   if (onWalk && view.walk?.passenger) hitAdd('passenger', view.walk.passenger, WPAS.x! - 9, WPAS.y! - 29, 18, 30);
   if (x === null || y === null) return;
   if (!frame.stateless) Object.assign(rider, { x: x + 12, y: y + TO_FEET });
-  if (outside && robotDraw.bx !== null)
-    hitAdd('robot', 'robot', robotDraw.bx, robotDraw.by, robotDraw.bw, robotDraw.bh);
-  else hitAdd('robot', 'robot', x, y, 24, outside ? 34 : 24);
+  if (!outside) hitAdd('robot', 'robot', x + 7, y + 3, 10, 11);
+  else if (robotDraw.bx !== null) hitAdd('robot', 'robot', robotDraw.bx, robotDraw.by, robotDraw.bw, robotDraw.bh);
+  else hitAdd('robot', 'robot', x, y, 24, 34);
 }

@@ -37,6 +37,8 @@ export interface FirstTimeOptions {
   text?: string;
   /** The card shows only while this holds. */
   during?: () => boolean;
+  /** Once this is over the card doesn't come up any more: there would be too little time left to see what it explains. */
+  inTime?: () => boolean;
 }
 
 /** Element builders shared with the panels of other modules. */
@@ -99,6 +101,8 @@ export interface UiMembers {
   ftSeen(id: string): boolean;
   ftBusy(): boolean;
   readonly ftOn: boolean;
+  /** The player reads a first-time card or is shown round. */
+  explains(): boolean;
 
   calibrating(): boolean;
   calibTap(): void;

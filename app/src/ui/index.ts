@@ -39,6 +39,7 @@ import { StationPanels } from './station';
 import { isSmall } from './strip/layout';
 import { fullFrom, nightPlay, setMini } from './strip/mode';
 import { StripMenu } from './strip-menu';
+import { tourShows } from './strip-menu/tour/tour';
 
 setPanels(PANELS);
 for (const [id, panel] of Object.entries(SECTIONS)) addPanel(id, panel);
@@ -97,6 +98,7 @@ const UI: UiMembers = {
   get ftOn() {
     return ftOn;
   },
+  explains: () => ftOn || tourShows(),
 
   calibrating,
   calibTap,

@@ -70,6 +70,22 @@ it('explains some things only while they can be seen', () => {
   expect(ui.last!.during!()).toBe(false);
 });
 
+it('leaves for the next time what is nearly over', () => {
+  const ui = cards();
+  silently(() => firstTime('first_town'));
+  const stay = (left: number) =>
+    Object.assign(state, { act: { id: 'town', t0: state.gt - 50, dur: 50 + left, data: {} } });
+  stay(1);
+  live(3);
+  expect(told()).toEqual([]);
+  stay(60);
+  live(3);
+  const { during, inTime } = ui.last!;
+  expect([told(), inTime!()]).toEqual([['first_town'], true]);
+  stay(1);
+  expect([inTime!(), during!()]).toEqual([false, true]);
+});
+
 it.each([
   ['yesterday is news', 1, ['first_resident'], 1],
   ['some days ago is told the next time', 3, [], undefined],

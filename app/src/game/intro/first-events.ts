@@ -1,13 +1,15 @@
 // First events: when a part of the game shows up for the first time, the journal notes it and the interface explains it.
 // Each waits until the player has time for it and sees what it is about.
 import { own } from '../../data/lookup';
+import { rate } from '../clock/pace';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
-import { brokenDown } from '../ride/progress';
+import { standsBroken } from '../ride/progress';
 import { rideAct } from '../robot/activity/current';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
+import { wet } from '../weather/now';
 
 /** Seconds between two looks at what waits. */
 const LOOK_AGAIN = 1;
@@ -17,41 +19,53 @@ const AFTER_RETURN = 40;
 const STALE_DAYS = 2;
 const KNOWN_DAYS = 8;
 
-const atHome = () => R.scene === 'station';
-const inTheDark = () => hour() >= 18 || hour() < 6;
-const inTown = () => state.act?.id === 'town';
+/** Real seconds for which it must still be seen, so that one can read its card and look at it. */
+const TO_SEE = 30;
 
-/** The moments in which a player sees what is explained. */
-const HAPPENS: Record<string, () => boolean> = {
+const lasting = (seen: boolean) => (seen ? Infinity : 0);
+const atHome = (seen = true) => lasting(seen && R.scene === 'station' && !rideAct());
+/** Until what he does now ends, or has come this far. */
+function doing(id: string, seen = true, end = 1): number {
+  const { act, gt } = state;
+  return act?.id === id && seen ? act.t0 + act.dur * end - gt : 0;
+}
+const untilMorning = (seen: boolean) => (seen ? (29 - hour()) * 60 : 0);
+const comes = () => R.passengers.some((p) => p.state === 'arrive' || p.state === 'wait');
+
+/** For how many game minutes the player will still see what is explained; 0 when it can't be seen. */
+const SEEN_FOR: Record<string, () => number> = {
   // What it was about is explained once the yokai have left.
-  first_night: () => !!state.today?.nightDone,
-  first_weather: () => state.today?.weather !== 'clear',
-  first_trip: () => !!rideAct(),
-  first_passenger: () => !!rideAct()?.data.pax?.length || R.passengers.length > 0,
-  first_town: inTown,
-  first_shop: inTown,
-  first_walk: () => inTown() && !!state.act?.walk,
-  first_break: brokenDown,
-  first_nightrun: () => !!rideAct() && state.today?.run === 'go',
-  first_build: () => atHome() && !!state.station?.cur,
+  first_night: () => untilMorning(!!state.today?.nightDone),
+  first_weather: () => lasting(wet() || state.today?.weather === 'fog'),
+  first_trip: () => doing('ride'),
+  first_passenger: () => doing('ride', !!state.act?.data.pax?.length) || lasting(comes()),
+  first_town: () => doing('town'),
+  first_shop: () => doing('town'),
+  first_walk: () => doing('town', !!state.act?.walk, state.act?.data.walk?.at1),
+  first_break: standsBroken,
+  first_nightrun: () => doing('ride', state.today?.run === 'go'),
+  first_build: () => atHome(!!state.station?.cur),
   first_station: atHome,
   first_resident: atHome,
   first_part: atHome,
   first_tier: atHome,
   first_ward: atHome,
   first_spirit: atHome,
-  first_mischief: () => atHome() && state.v8.damage.length > 0,
-  first_repel: () => atHome() && inTheDark(),
-  first_matsuri: () => state.act?.id === 'matsuri',
-  first_typhoon: () => state.v7.tyOn,
+  first_mischief: () => atHome(state.v8.damage.length > 0),
+  first_repel: () => atHome(hour() >= 18 || hour() < 6),
+  first_matsuri: () => doing('matsuri'),
+  first_typhoon: () => lasting(state.v7.tyOn),
 };
 
 type Event = (typeof state.ftQ)[number];
 
+const seenFor = (id: string) => own(SEEN_FOR, id)?.() ?? Infinity;
+const inTime = (id: string) => seenFor(id) >= TO_SEE * rate();
+
 function tell({ id }: Event): void {
   if (!state.journal.some(({ type, x }) => type === 'first' && x?.id === id))
     journal('j.first', { t: K(`ft.${id}.t`) }, '✨', 'first', { id });
-  ui('firstTime', id, { during: own(HAPPENS, id) });
+  ui('firstTime', id, { during: () => seenFor(id) > 0, inTime: () => inTime(id) });
 }
 
 function forgetOld(): void {
@@ -80,7 +94,7 @@ export function ftUpdate(dt: number): void {
   R.ftT = LOOK_AGAIN;
   if (ui('ftBusy')) return;
   forgetOld();
-  const next = state.ftQ.find(({ id }) => own(HAPPENS, id)?.() !== false);
+  const next = state.ftQ.find(({ id }) => inTime(id));
   if (!next) return;
   tell(next);
   // Until it has been read it stays here, whatever becomes of its card. Without an interface the journal is all there is.

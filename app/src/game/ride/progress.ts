@@ -41,3 +41,10 @@ export function rideProg(a: Activity): RideProgress {
 
 /** His train stands on the way with something broken. */
 export const brokenDown = () => state.act?.id === 'ride' && rideProg(state.act).kind === 'brk';
+
+/** For so many game minutes it will still stand there. */
+export function standsBroken(): number {
+  if (!brokenDown()) return 0;
+  const stop = rideStops(state.act!).findLast(({ on }) => on)!;
+  return (1 - rideProg(state.act!).t) * stop.dur;
+}

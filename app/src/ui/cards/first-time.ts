@@ -94,7 +94,8 @@ function canShow(): boolean {
   if (mini ? document.hidden || sideShown() : !inUse()) return false;
   if (placeTaken() || dlg || calibrating() || typing()) return false;
   // One voice at a time.
-  if (game().R.robot.talk || byId('toasts')!.childElementCount) return false;
+  const { talk, thought } = game().R.robot;
+  if (talk || thought || byId('toasts')!.childElementCount) return false;
   const { classList } = document.body;
   return !classList.contains('shooting') && !classList.contains('m1tour');
 }
@@ -194,6 +195,7 @@ function tickCard(dt: number): void {
 }
 
 const over = ({ o }: Card) => o.during?.() === false;
+const tooLate = (card: Card) => over(card) || card.o.inTime?.() === false;
 
 /** What a card explains is over: it goes, and comes again if nobody can have read it. */
 function dropOver(): void {
@@ -204,7 +206,7 @@ function dropOver(): void {
       wait = AGAIN_SEC;
     }
   }
-  if (queue.some(over)) queue = queue.filter((card) => !over(card));
+  if (queue.some(tooLate)) queue = queue.filter((card) => !tooLate(card));
 }
 
 export function ftTick(dt: number): void {

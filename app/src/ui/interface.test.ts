@@ -1,6 +1,7 @@
 // Drives the built page in Chromium as a player would, with pointer and keys.
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { holdLoop } from '../../../tools/page';
 import type { Namespace } from '../core/qm';
 import { inPage } from './testing';
 
@@ -94,35 +95,36 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
   expect(await page.isVisible('#sheetBack')).toBe(false);
 });
 
-it('shows two pieces of news at a time, in the language of the moment, and drops small ones first', async () => {
+it('shows one piece of news after the other, in the language of the moment, and leaves out small ones', async () => {
   await start();
   const shown = await page.evaluate(() => {
     const column = document.getElementById('toasts')!;
+    QM.Game.R.robot.talk = null;
     const next = () => {
       column.replaceChildren();
-      for (let i = 0; i < 3; i++) QM.UI.frame(0.1);
-      return [...column.querySelectorAll('.tx')].map((node) => node.textContent);
+      for (let i = 0; i < 30; i++) QM.UI.frame(0.1);
+      return [...column.querySelectorAll('.tx')].map((node) => node.textContent).join();
     };
     next();
-    for (const n of [1, 2, 3]) QM.UI.toast(`${n}`);
     QM.UI.tellSmall('small');
-    for (const n of [4, 5, 6]) QM.UI.toast(`${n}`);
+    for (const n of [1, 2]) QM.UI.toast(`${n}`);
     QM.UI.toast(() => QM.lang);
     QM.Game.setLang('ja');
     QM.UI.applyLang();
-    return [[...column.querySelectorAll('.tx')].map((node) => node.textContent), next(), next(), next()];
+    return [next(), next(), next(), next()];
   });
-  expect(shown).toEqual([['1', '2'], ['3', '4'], ['5', '6'], ['ja']]);
+  expect(shown).toEqual(['1', '2', 'ja', '']);
 });
 
 it.each([
-  ['full window', false],
-  ['strip', true],
-])('takes back news of something that is over: %s', async (_, strip) => {
+  ['full window', false, 'The train stands'],
+  ['strip', true, 'The train stands, He tells a story'],
+])('takes back news of something that is over: %s', async (_, strip, before) => {
   await start(strip);
   const shown = await page.evaluate((mini) => {
     let rides = true;
     const during = () => rides;
+    QM.Game.R.robot.talk = null;
     // Away with the first tips.
     QM.UI.setMini(!mini);
     QM.UI.setMini(mini);
@@ -131,14 +133,15 @@ it.each([
     QM.UI.frame(0.1);
     QM.UI.sideCard({ kind: 'v11', t: 'He tells a story', during });
     const told = () => {
-      QM.UI.frame(0.1);
-      return [...document.querySelectorAll('#toasts .toast:not(.out), #sideCard.show')].map((node) => node.textContent);
+      for (let i = 0; i < 30; i++) QM.UI.frame(0.1);
+      const news = document.querySelectorAll('#toasts .toast:not(.out) .tx, #sideCard.show b');
+      return [...news].map((node) => node.textContent).join(', ');
     };
     const before = told();
     rides = false;
-    return [before.length, told()];
+    return [before, told()];
   }, strip);
-  expect(shown).toEqual([2, []]);
+  expect(shown).toEqual([before, '']);
 });
 
 it('lets a message that leads somewhere outlast plain ones in the strip', async () => {
@@ -170,9 +173,8 @@ it.each([
     // The robot's small doings stand still, too.
     const { update } = QM.Game;
     QM.Game.update = () => update(0);
-    // The first tip comes and goes.
-    await new Promise((next) => setTimeout(next, 1500));
-    document.getElementById('toasts')!.replaceChildren();
+    // What has just begun comes to its rest.
+    for (let i = 0; i < 100; i++) QM.UI.frame(0.1);
     await new Promise((next) => setTimeout(next, 300));
     const written: string[] = [];
     const watch = new MutationObserver((changes) => {
@@ -180,9 +182,13 @@ it.each([
     });
     watch.observe(document.body, { subtree: true, childList: true, characterData: true, attributes: true });
     await new Promise((next) => setTimeout(next, 600));
-    const from = performance.now();
-    for (let i = 0; i < 3000; i++) QM.UI.frame(1 / 60);
-    const ms = (performance.now() - from) / 3000;
+    // The best of several: others use the machine, too.
+    let ms = Infinity;
+    for (let run = 0; run < 10; run++) {
+      const from = performance.now();
+      for (let i = 0; i < 300; i++) QM.UI.frame(1 / 60);
+      ms = Math.min(ms, (performance.now() - from) / 300);
+    }
     await new Promise((next) => setTimeout(next));
     watch.disconnect();
     return { ms, written };
@@ -248,6 +254,8 @@ it('lets whoever comes back look around before the next card', async () => {
   await start();
   await page.evaluate(() => QM.Game.debug.away(8));
   await card('migrated');
+  await page.waitForSelector('#btnPending');
+  await holdLoop(page);
   await page.click('#btnPending');
   expect(await waiting()).toContain('migrated');
   const after = (ticks: number) =>

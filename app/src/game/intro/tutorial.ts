@@ -122,14 +122,17 @@ export function resumeWaking(): void {
   if (!R.look && !R.cold && state.robot.awake) afterWake();
 }
 
-export function finishTutorial(): void {
+/** His first tips follow while the player looks at what he does. */
+export function finishTutorial(tips = true): void {
   if (state.tut.done) return;
   state.tut = { step: 3, done: true };
   state.act = null;
   if (state.ob.step === 'new') state.ob = { step: FIRSTDAY.exploreMin ? 'explore' : 'find' };
   journal('j.tutDone2', { name: robotName() }, '🚉');
-  setTimeout(() => toast('tip.auto', { name: robotName() }, '🤖'), 1200);
-  setTimeout(() => toastMinor('tip.journal', null, '📜'), 9000);
+  if (tips) {
+    setTimeout(() => toast('tip.auto', { name: robotName() }, '🤖'), 1200);
+    setTimeout(() => toastMinor('tip.journal', null, '📜'), 9000);
+  }
   save();
 }
 
@@ -148,7 +151,7 @@ export function skipTutorial(): void {
     addTrust(BAL.trustStart);
   }
   state.pending = state.pending.filter((card) => card.type !== 'intro' && card.type !== 'name');
-  finishTutorial();
+  finishTutorial(false);
   setScene('station');
   Object.assign(R.robot, { x: 100, y: LAYOUT.feetY, mode: 'idle' });
   save();

@@ -91,9 +91,12 @@ export const saidToday = <K extends string>(key: Key<K>) => R.saidOn?.get(key) =
 const STALE_DAYS = 3;
 export const stale = (key: string) => state.day - (R.saidOn?.get(key) ?? -STALE_DAYS) < STALE_DAYS;
 
-/** Small talk: rather nothing than the same words every day, or than to break off a thought that one is reading. */
+/** The interface explains something: he lets it speak. */
+export const letsExplain = () => !!ui('explains');
+
+/** Small talk: rather nothing than the same words every day, or than to break off what one is reading. */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): void {
-  if (!stale(key) && R.t >= R.v12.thEnd) say(key, vars, sec);
+  if (!stale(key) && R.t >= R.v12.thEnd && !letsExplain()) say(key, vars, sec);
 }
 
 /** Seconds of silence after a bubble. */
@@ -101,6 +104,7 @@ const BREATH = 8;
 
 /** Small talk waits until he has taken a breath; in the strip, which lies over the player's work, much longer. */
 export function talkQuiet(): boolean {
+  if (letsExplain()) return true;
   if (R.talkLast === undefined) return false;
   return R.t < (R.talkTill ?? 0) + BREATH || (R.t - R.talkLast < CONFIG.MESSAGES.talkGap && !!ui('isMini'));
 }

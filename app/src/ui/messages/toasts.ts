@@ -1,5 +1,5 @@
-// Short notices over the scene. In the full window an answer to the player shows at once in the toast column, news of the game as soon as
-// there is room to read it, and both leave by themselves; in the strip they become messages that wait their turn in messages.ts.
+// Short notices over the scene. In the full window an answer to the player shows at once in the toast column, news of the game one after the
+// other with a pause between them, and both leave by themselves; in the strip they become messages that wait their turn in messages.ts.
 import { steadyNow } from '../../core/chance';
 import type { LiveText } from '../api';
 import { Hold } from '../cards/hold';
@@ -11,9 +11,8 @@ import { ftOn, mini, sheet } from '../kit/state';
 import { pushMessage } from './messages';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
 
-/** News never pushes out what is still being read; an answer to the player may. */
+/** Only answers to the player may stand beside each other. */
 const MOST = 3;
-const MOST_NEWS = 2;
 const PLAIN_MS = 3600;
 const CLICK_MS = 9000;
 
@@ -28,16 +27,19 @@ interface Waiting {
   since: number;
   rank?: Rank;
 }
-/** News for which there was no room yet, or whose place he had, who greeted the player, a card, or the tour. */
+/** News whose time hasn't come: another shows or has just left, or he, who greeted the player, a card, or the tour has its place. */
 let waiting: Waiting[] = [];
 const MOST_WAITING = 5;
-const SMALL_MS = 15_000;
-/** When the player will have read all that shows. */
-let readAt = 0;
+const SMALL_MS = 10_000;
+/** Ticks for which nothing has shown there, and how many it takes before news, and before small news. */
+let quiet = Infinity;
+const PAUSE = 25;
+const SMALL_PAUSE = 100;
+/** News lets him finish what he says, but for no longer than this. */
+const HEAR_HIM_MS = 6000;
 
 const placeTaken = () => ftOn || game().greets() || sheet === 'pending' || document.body.classList.contains('m1tour');
-/** Over an open sheet only the last notice is seen. */
-const roomForNews = () => !placeTaken() && byId('toasts')!.childElementCount < (sheet ? 1 : MOST_NEWS);
+const columnFree = () => !placeTaken() && !byId('toasts')!.childElementCount;
 
 /** Shows news as soon as there is room for it. */
 export function showNotice(node: HTMLElement, ms: number, rank?: Rank): void {
@@ -46,22 +48,20 @@ export function showNotice(node: HTMLElement, ms: number, rank?: Rank): void {
     const least = waiting.findIndex((one) => one.rank === 'small');
     waiting.splice(least < 0 ? waiting.findIndex((one) => !one.rank) : least, 1);
   }
-  showNext();
 }
 
 function showNext(): void {
-  if (!waiting.length || !roomForNews()) return;
-  const { node, ms } = waiting.shift()!;
-  const shown = byId('toasts')!.childElementCount;
-  // What stands above it is read first.
-  put(node, ms + (shown ? Math.max(0, readAt - steadyNow()) : 0));
+  const next = waiting.find((one) => one.rank !== 'small') ?? waiting[0];
+  if (!next || quiet < (next.rank === 'small' ? SMALL_PAUSE : PAUSE) || !columnFree()) return;
+  if (!sheet && game().R.robot.talk && steadyNow() - next.since < HEAR_HIM_MS) return;
+  waiting.splice(waiting.indexOf(next), 1);
+  put(next.node, next.ms);
 }
 
 /** Puts a notice into the column for a while, which begins again after the rhythm night, which hides it; it stays as long as it is held. */
 function put(node: HTMLElement, ms: number): void {
   const column = byId('toasts');
   if (!column) return;
-  readAt = (column.childElementCount ? Math.max(readAt, steadyNow()) : steadyNow()) + readingMs(node.textContent!);
   column.append(node);
   while (column.childElementCount > MOST) column.firstElementChild!.remove();
   const hold = new Hold(node);
@@ -86,6 +86,7 @@ const stale = ({ node, since, rank }: Waiting) =>
 
 /** Ten times a second in the full window: whatever tells of something that is over leaves, and the next that waits shows. */
 export function noticeTick(): void {
+  quiet = columnFree() ? quiet + 1 : 0;
   if (waiting.length) {
     if (waiting.some(stale)) waiting = waiting.filter((one) => !stale(one));
     showNext();

@@ -9,10 +9,15 @@ export function sceneFree(besideQuestion = false): boolean {
   return !sheet && !dlg && !ftOn && (besideQuestion || !mcard) && !document.body.classList.contains('cutting');
 }
 
-/** Nor a small card or a message that leaves by itself, or a menu. */
+/** Nor a small card or a message that leaves by itself, his words, or a menu. */
 export function calm(): boolean {
   const { classList } = document.body;
+  const { talk, thought } = game().R.robot;
   const card =
-    classList.contains('ask17-on') || classList.contains('msg-on') || !!byId('sideCard')!.classList.contains('show');
-  return sceneFree() && !card && !classList.contains('pop17-on') && !classList.contains('m1more-on');
+    classList.contains('ask17-on') ||
+    !!byId('toasts')!.firstElementChild ||
+    !!byId('sideCard')!.classList.contains('show');
+  return (
+    sceneFree() && !card && !talk && !thought && !classList.contains('pop17-on') && !classList.contains('m1more-on')
+  );
 }

@@ -1,6 +1,7 @@
 // The strip's menu in the real page: everything opens from it, by keyboard too, in every language; and the tour knows its manners.
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { holdLoop } from '../../../../tools/page';
 import type { Namespace } from '../../core/qm';
 import { inPage } from '../testing';
 
@@ -84,15 +85,19 @@ it('makes room in the full window’s menu while it is too narrow for all button
 
 it('shows a new player round once, waits behind a panel and leaves it the Escape key', async () => {
   await start(900, 200, true);
+  await holdLoop(page);
   await page.evaluate(() => {
     QM.Game.state!.ftSeen = {};
+    Object.assign(QM.Game.R.robot, { talk: 'Where does this line go?', thought: null });
   });
-  // First come the messages with which his life begins.
-  const begun = async () => {
-    await live(0.5);
-    return shown('m1Tip');
-  };
-  await expect.poll(begun, { timeout: 20_000 }).toBe(true);
+  // He finishes what he says.
+  await live(5);
+  expect(await shown('m1Tip')).toBe(false);
+  await page.evaluate(() => {
+    QM.Game.R.robot.talk = null;
+  });
+  await live(4);
+  expect([await shown('m1Tip'), await page.evaluate(() => QM.UI.explains())]).toEqual([true, true]);
   const covered = await page.evaluate(() => {
     const box = (id: string) => document.getElementById(id)!.getBoundingClientRect();
     const [card, ring] = [box('m1Tip'), box('m1Ring')];

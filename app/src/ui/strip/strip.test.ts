@@ -1,6 +1,7 @@
 // Drives the built page as someone who only has the strip, or only the full window.
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { holdLoop } from '../../../../tools/page';
 import type { Namespace } from '../../core/qm';
 import { inPage } from '../testing';
 
@@ -12,9 +13,14 @@ let page: Page;
 async function start(strip: boolean, fresh = false): Promise<void> {
   const window = { width: strip ? 900 : 540, height: strip ? 160 : 960, strip };
   page = (await open(window, { fresh, level: 0 })).page;
-  // The stage marks all first times as seen; here they are news.
+  // The stage marks all first times as seen. Here they are news, but the game has told them, and brings none by itself.
   await page.evaluate(() => {
-    for (const id of QM.DATA.FIRST) delete QM.Game.state!.ftSeen?.[id];
+    const { state } = QM.Game;
+    for (const id of QM.DATA.FIRST) {
+      delete state!.ftSeen?.[id];
+      state!.ft[id] = 1;
+    }
+    state!.ftQ = [];
   });
 }
 
@@ -28,7 +34,7 @@ const live = (seconds: number) =>
     let ahead = 0;
     Date.now = () => real() + ahead;
     // The game stands still meanwhile: what he is saying would never end, and cards wait for that.
-    QM.Game.R.robot.talk = null;
+    Object.assign(QM.Game.R.robot, { talk: null, thought: null });
     for (let t = 0; t < s; t += 0.1) {
       ahead += 100;
       QM.UI.frame(0.1001);
@@ -66,15 +72,17 @@ it.each([
 
 it('shows a first-time card beside the life that goes on, until it was there to be read', async () => {
   await start(false);
+  await holdLoop(page);
   await page.evaluate(() => QM.UI.firstTime('first_town'));
-  await page.waitForSelector('#ftBack.open');
-  const before = await page.evaluate(() => QM.Game.state!.gt);
-  await page.evaluate(() => {
+  await live(2);
+  const lived = await page.evaluate(() => {
     document.hasFocus = () => false;
+    const before = QM.Game.state!.gt;
+    QM.Game.update(0.2);
+    return QM.Game.state!.gt - before;
   });
   await live(12);
-  expect(await visible('#ftBack')).toBe(true);
-  await expect.poll(() => page.evaluate(() => QM.Game.state!.gt)).toBeGreaterThan(before);
+  expect([await visible('#ftBack'), lived > 0]).toEqual([true, true]);
   await page.evaluate(() => {
     document.hasFocus = () => true;
   });
@@ -86,6 +94,7 @@ it('shows a first-time card beside the life that goes on, until it was there to 
 
 it('leaves some minutes of calm between two first-time cards, and none over the robot', async () => {
   await start(true);
+  await holdLoop(page);
   await page.evaluate(() => {
     for (const id of ['first_town', 'first_shop']) QM.UI.firstTime(id);
   });
@@ -105,17 +114,23 @@ it('leaves some minutes of calm between two first-time cards, and none over the 
 
 it.each([true, false])('takes a card away unread when what it explains is over; strip: %s', async (strip) => {
   await start(strip);
+  await holdLoop(page);
   const during = await page.evaluateHandle(() => {
     const card = { on: true };
     QM.UI.firstTime('first_break', { during: () => card.on });
     return card;
   });
-  await page.waitForSelector('#ftBack.open');
+  await live(2);
+  expect(await visible('#ftBack')).toBe(true);
   await during.evaluate((card) => {
     card.on = false;
   });
-  await page.waitForSelector('#ftBack.open', { state: 'hidden' });
-  expect(await page.evaluate(() => QM.UI.ftSeen('first_break'))).toBe(false);
+  await live(1);
+  expect([await visible('#ftBack'), await page.evaluate(() => QM.UI.ftSeen('first_break'))]).toEqual([false, false]);
+  // And none comes up for a moment that is nearly over.
+  await page.evaluate(() => QM.UI.firstTime('first_town', { inTime: () => false }));
+  await live(200);
+  expect(await page.evaluate(() => QM.UI.ftBusy())).toBe(false);
 });
 
 it('shows a ticket at quiet moments at home until someone is there, and no half-typed phrase holds up what comes after', async () => {
@@ -213,18 +228,21 @@ it('tells a long line of the side card part by part on a small strip', async () 
 
 it('answers the player at once, before the side card and the news', async () => {
   await start(true);
-  const told = () => page.textContent('#toasts');
+  await holdLoop(page);
   const news = 'A train with nothing but umbrellas has gone by.';
-  await page.evaluate((text) => QM.UI.toast(text), news);
-  // Whatever the start of a game tells goes first.
-  await expect.poll(() => live(1).then(told), { timeout: 20_000 }).toBe(news);
-  await page.evaluate(() => {
+  const told = await page.evaluate((text) => {
+    const next = () => {
+      for (let i = 0; i < 3; i++) QM.UI.frame(0.1);
+      return document.getElementById('toasts')!.textContent;
+    };
+    QM.UI.toast(text);
+    const first = next();
     QM.UI.sideCard({ kind: 'v11', t: 'A story', sec: 5 });
     QM.UI.h.toast('An answer');
-  });
-  await live(0.2);
-  expect(await told()).toBe('An answer');
-  await expect.poll(() => live(1).then(told), { timeout: 20_000 }).toBe(news);
+    return [first, next()];
+  }, news);
+  expect(told).toEqual([news, 'An answer']);
+  await expect.poll(() => live(1).then(() => page.textContent('#toasts')), { timeout: 20_000 }).toBe(news);
 });
 
 it('takes a panel along from the strip to the full window', async () => {

@@ -9,6 +9,7 @@ import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
 import { behindPanel, comesIntoTown, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
+import { letsExplain } from '../speech';
 import { express, v12Push } from './express';
 import { eyesUpdate } from './eyes';
 import { freshInnerLife } from './record';
@@ -92,6 +93,7 @@ function showNext(dt: number): void {
   const waits = mind.q.length > 0;
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
   if (R.robot.talk || R.dialog || behindPanel() || !robotHere() || comesIntoTown()) return;
+  if (letsExplain() && mind.q[0]?.ctx !== 'player') return;
   const shown = express(mind.q.shift());
   if (waits) mind.exT = Math.max(AFTER_MOMENT, mind.exT);
   else if (shown) mind.exT = (exEvery[0] + rnd() * (exEvery[1] - exEvery[0])) * (ui('isMini') ? exStrip : 1);

@@ -29,11 +29,13 @@ const POST = 14;
 const FARTHEST = 170;
 /** Nearer to the street's end he would stand at the picture's edge. */
 const FROM_END = 90;
+/** Still nearer he would be under the strip's buttons. */
+const BUTTONS = 71;
 
 /**
  * What a pixel over him costs, one more over his head and shoulders, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods, of the landmark or
- * of somebody at home behind him, the darkest and most restless ground behind him, the place that
- * he has just left, and a step.
+ * of somebody at home behind him, the darkest and most restless ground behind him, a column nearer to the street's end and one under the
+ * buttons, the place that he has just left, and a step.
  */
 const COST = {
   hidden: 2,
@@ -47,6 +49,7 @@ const COST = {
   keeper: 160,
   ground: 260,
   end: 3,
+  buttons: 25,
   again: 70,
   step: 0.45,
 };
@@ -134,7 +137,7 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
   const sight = COST.sight * overlap(X, left, left + wide);
   const home = COST.home * kit.calm.reduce((sum, [from, , quiet]) => sum + overlap(X, from, quiet), 0);
   const tram = kit.tram ? COST.booth * overlap(X, kit.tram.a, kit.tram.a + TRAM_LENGTH) : 0;
-  const end = COST.end * Math.max(0, FROM_END - (W - X));
+  const end = COST.end * Math.max(0, FROM_END - (W - X)) + COST.buttons * Math.max(0, BUTTONS - (W - X));
   const taxi = kit.taxi ? COST.booth * overlap(X, kit.taxi[0] - BESIDE_TAXI, kit.taxi[0] + TAXI_W + BESIDE_TAXI) : 0;
   return (
     stalls +

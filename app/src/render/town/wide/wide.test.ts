@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
-import { enterWide, leaveWide } from '../../surface';
+import { enterWide, leaveWide, W } from '../../surface';
 import { DB } from '../street/districts';
 import { finish } from '../street/painting';
 import { lightStreet } from '../street/street-light';
@@ -260,6 +260,8 @@ it('lets the robot stop before a light wall, and where neither a tree nor a bann
   expect(Math.abs(clearView(street({ wall: 460 }), 400, 90) - 460)).toBeLessThan(8);
   // At a stall he stays with its keeper.
   expect(clearView(street({ wall: 460 }), 400, 90, 0, [380, 424])).toBeLessThanOrEqual(424);
+  // Where the street ends lie the strip's buttons.
+  expect(clearView(street({}), W - 20, 90, 0, [W - 75, W - 12])).toBeLessThan(W - 68);
   for (const hidden of [street({ tree: 404 }), street({ banner: 398 }), street({ keeper: 402 })]) {
     const aside = Math.abs(clearView(hidden, 400, 90) - 400);
     expect(aside).toBeGreaterThan(6);

@@ -26,6 +26,8 @@ interface StripMessage {
 interface Shown extends StripMessage {
   el: HTMLElement;
   until: number;
+  /** From then on whoever looks has seen what it is about. */
+  halfway: number;
 }
 
 let queue: StripMessage[] = [];
@@ -58,7 +60,8 @@ function show(message: StripMessage): void {
   const node = notice(message.text, message.icon, click);
   node.title = message.text;
   byId('toasts')!.replaceChildren(node);
-  current = { ...message, el: node, until: steadyNow() + (message.ms ?? ms) };
+  const [from, lasts] = [steadyNow(), message.ms ?? ms];
+  current = { ...message, el: node, until: from + lasts, halfway: from + lasts / 2 };
 }
 
 /** News wait until the side card has gone; an answer takes its place for a moment. */
@@ -67,11 +70,11 @@ const sideCardFirst = () => !queue[0]?.answer && !!document.querySelector('#side
 /** He greets the player, who then reads what has happened. */
 const comesBack = () => game().greets() || sheetPending?.type === 'away';
 
-/** An answer doesn't wait for the news that shows: they are told again after it. */
+/** An answer doesn't wait for the news that shows: they are told again after it, if they had just come or lead somewhere. */
 function answerFirst(): void {
   if (!current || current.answer || !queue[0]?.answer) return;
-  const { el, until, ...news } = current;
-  queue.splice(1, 0, news);
+  const { el, until, halfway, ...news } = current;
+  if (news.on || steadyNow() < halfway) queue.splice(1, 0, news);
   el.remove();
   current = null;
 }

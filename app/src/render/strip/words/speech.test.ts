@@ -18,6 +18,13 @@ it.each([
   expect(words[1] + 25).toBeLessThanOrEqual(27);
 });
 
+it('in a low strip, where it has to stand behind the driver, it hangs below the status line', () => {
+  Object.assign(page, { ...strip, corner: 350 });
+  const low = { toTheLeft: false, nose: NOSE, roof: 20 };
+  const [x, y] = overTrain({ w: 490, h: 25 }, [640, 28], [640, 28], low);
+  expect([x < 350, y > strip.top]).toEqual([true, true]);
+});
+
 it.each<[string, boolean, number, number]>([
   ['out', false, 0, 25],
   ['home', true, 0, 25],

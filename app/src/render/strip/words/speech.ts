@@ -112,6 +112,9 @@ function awayFrom(b: Speech, other: Rect, hx: number): Rect | null {
 /** Over a train there is room for one line, but for a long one: a second one would lie on its roofs. */
 const LONG_LINE = 0.64;
 
+/** A menu beside the train leaves no room for it. */
+const menuOpen = () => page.cards.some(([x, , w]) => x > page.corner && w > page.edge / 4);
+
 /** Page pixels that words may reach ahead of the train to keep clear of what stands in the left corner. */
 const AHEAD = 400;
 
@@ -150,6 +153,8 @@ export function overTrain(
   const behindOther = other ? back(toTheLeft ? other[0] + other[2] : other[0]) + 2 * u : 0;
   const first = limit(Math.max(clear, behindOther, ahead), 3 * u, edge - w - 3 * u);
   const rect: Rect = [round(toTheLeft ? first : edge - first - w), y, w, h];
+  // Beside the driver it may end up under the glance after all.
+  if (rect[0] < corner) rect[1] = Math.max(y, top + 2 * u);
   if (other && overlap(rect, other)) rect[1] = other[1] + other[3] + 2 * u;
   return rect;
 }
@@ -165,7 +170,7 @@ export function bubbleOverTrain(
 ): void {
   const ctx = screen;
   if (!ctx) return;
-  prepare(b, text, ctx, LONG_LINE);
+  prepare(b, text, ctx, menuOpen() ? 0 : LONG_LINE);
   const rect = overTrain(b, speaker, driver, train, other);
   const [x, y] = rect;
   const [hx, hy] = speaker;

@@ -103,7 +103,7 @@ it('keeps toasts off the menu and the buttons of an open sheet', async () => {
   const covered = await page.evaluate(() => {
     QM.UI.openPanel('whatsnew');
     for (let i = 0; i < 3; i++)
-      QM.UI.toast('Ein ziemlich langer Hinweis, wie er in manchen Sprachen vorkommt, mit vielen Worten', '📜');
+      QM.UI.h.toast('Ein ziemlich langer Hinweis, wie er in manchen Sprachen vorkommt, mit vielen Worten', '📜');
     const buttons = document.getElementById('sheetFoot')!.getBoundingClientRect().top;
     const boxes = [...document.querySelectorAll('#toasts .toast')].map((toast) => toast.getBoundingClientRect());
     return boxes.filter(({ height }) => height).map(({ bottom }) => bottom > buttons);
@@ -115,7 +115,7 @@ it('keeps toasts off the few lines of a low card', async () => {
   await page.setViewportSize({ width: 506, height: 900 });
   await page.evaluate(() => {
     QM.UI.closeSheet();
-    QM.UI.toast('Ein Hinweis', '📜');
+    QM.UI.h.toast('Ein Hinweis', '📜');
     QM.Game.state!.pending.unshift({ type: 'phrase' });
     QM.UI.openPanel('pending');
   });

@@ -213,7 +213,8 @@ export function tourTick(dt: number): void {
     tourEnd(true);
     return;
   }
-  if (!sceneFree() || asksPlayer()) {
+  // It goes on once all that came up meanwhile has been read, too.
+  if (!(tour.waited ? calm() : sceneFree()) || asksPlayer()) {
     if (!tour.waited) hold(true);
     tour.waited += dt;
     if (tour.waited <= PATIENCE) return;

@@ -13,7 +13,6 @@ import { panels } from './panel';
 import { syncReach } from './reach';
 
 const SCROLL_DELAY = 250;
-const SCROLL_GAP = 8;
 
 let guard: PressGuard | null = null;
 /** What had the focus before the sheet took it. */
@@ -104,11 +103,17 @@ function returnFocus(): void {
   else (document.activeElement as HTMLElement | null)?.blur();
 }
 
+/** How far an element is from the place where one begins to read: tabs may stay at the top. */
+const below = (body: HTMLElement, target: Element) =>
+  target.getBoundingClientRect().top -
+  body.getBoundingClientRect().top -
+  Number.parseFloat(getComputedStyle(body).scrollPaddingTop);
+
 /** Brings something that has just been opened to the top of the sheet. */
 export function toTop(target: Element | null | undefined): void {
   const body = byId('sheetBody');
   if (!body || !target) return;
-  body.scrollTop += target.getBoundingClientRect().top - body.getBoundingClientRect().top - SCROLL_GAP;
+  body.scrollTop += below(body, target);
 }
 
 function scrollTo(section: string): void {
@@ -116,8 +121,7 @@ function scrollTo(section: string): void {
     const body = byId('sheetBody');
     const target = byId(`sec-${section}`);
     if (!sheet || !body || !target) return;
-    const top = body.scrollTop + target.getBoundingClientRect().top - body.getBoundingClientRect().top - SCROLL_GAP;
-    body.scrollTo({ top, behavior: calm() ? 'instant' : 'smooth' });
+    body.scrollTo({ top: body.scrollTop + below(body, target), behavior: calm() ? 'instant' : 'smooth' });
   }, SCROLL_DELAY);
 }
 

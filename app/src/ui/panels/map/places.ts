@@ -35,14 +35,12 @@ function townRow(id: string, chosen: boolean, pick: (id: string) => void): HTMLE
   const { state } = game();
   const town = own(QM.DATA.towns, id)!;
   const open = isOpen(id);
-  const lines = [
-    [open ? t(`town.${id}.d`) : needText(id), branchText(town)].filter(Boolean).join(' · '),
-    open && `⭐ ${own(state!.townRep, id) ?? 0}`,
-  ];
+  const lines = [[open ? t(`town.${id}.d`) : needText(id), branchText(town)].filter(Boolean).join(' · ')];
+  const end = [open && el('small', null, `⭐ ${own(state!.townRep, id) ?? 0}`), robotPlace() === id && tag('🤖')];
   const name = `${t(`town.${id}`)}${own(state!.stamps, id) ? ' 📮' : ''}`;
   const button = el('button', null, null, { type: 'button', id: `town-${id}` });
   button.addEventListener('click', () => pick(id));
-  row(button, open ? town.icon : '🔒', name, lines, ...(robotPlace() === id ? [tag('🤖')] : []));
+  row(button, open ? town.icon : '🔒', name, lines, ...end.filter((one) => !!one));
   return pickRow(lock(choose(button, chosen), !open));
 }
 
@@ -58,7 +56,7 @@ export function placesSection(body: HTMLElement, chosen: string | null, pick: (i
     ['map.vil', VIL],
   ];
   for (const [title, ids] of groups) {
-    const list = el('ul', 'rows');
+    const list = el('ul', 'rows places');
     list.append(...ids.map((id) => townRow(id, id === chosen, pick)));
     box.append(el('h4', null, t(title)), list);
   }

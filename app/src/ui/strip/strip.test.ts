@@ -252,3 +252,30 @@ it('takes a panel along from the strip to the full window', async () => {
   await page.click('#dbMode');
   await expect.poll(() => page.evaluate(() => [QM.UI.isMini(), QM.UI.sheet])).toEqual([false, 'journal']);
 });
+
+it('has room for the tabs of a low panel beside its close button, in every language', async () => {
+  page = (await open({ width: 1280, height: 200, strip: true })).page;
+  const crowded = await page.evaluate(() => {
+    const found: string[] = [];
+    const look = (panel: string, tab = '') => {
+      QM.UI.openPanel(panel);
+      const buttons = [...document.querySelectorAll('#sheetBody > .tabs > .btn')].map((b) => b.getBoundingClientRect());
+      const close = document.getElementById('sheetClose')!.getBoundingClientRect();
+      const fits =
+        buttons.length > 1 && buttons.every(({ top, right }) => top === buttons[0].top && right <= close.left);
+      if (!fits) found.push(`${QM.lang} ${panel} ${tab}`);
+    };
+    for (const lang of ['en', 'de', 'ru', 'ja', 'zh'] as const) {
+      QM.Game.setLang(lang);
+      QM.UI.applyLang();
+      look('journal');
+      look('coll22');
+      for (const tab of ['yokai', 'decor', 'pass', 'photos', 'stamps', 'eki', 'cards', 'ach']) {
+        QM.UI.albumTo(tab);
+        look('album', tab);
+      }
+    }
+    return found;
+  });
+  expect(crowded).toEqual([]);
+});

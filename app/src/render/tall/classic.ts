@@ -171,7 +171,7 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
   const home = frame.scene === 'station';
   if (home) {
     paint(guestsBefore, Wx, view, t);
-    paint(lifeBefore, Wx, view, t, dt);
+    paint(lifeBefore, Wx, view, t);
     paint(nightGuests, Wx, view, t, 'before', true);
   }
   paint(drawActors, Wx, view, t, noRobot, 'before');
@@ -198,10 +198,11 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
   }
   if (scene === 'station') {
     paint(atWorkBeforeWards, Wx, view, t);
-    paint(lifeBefore, Wx, view, t, dt, true);
+    paint(lifeBefore, Wx, view, t, true);
   }
   paint(drawActors, Wx, view, t, noRobot, 'nearest');
   if (view.station && scene === 'station') {
+    paint(petsBefore, Wx, view, t, dt, true);
     paint(specialDays, Wx, view, t);
     paint(findBeforeTrain, Wx, view, t, true);
   }

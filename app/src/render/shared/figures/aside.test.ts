@@ -5,10 +5,11 @@ import { quietView } from '../../testing';
 import { depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, benchColumn, SLAY, stationLayout, teaColumn, wLay } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
+import { propX } from '../station/site-things';
 import { findRoom, makeRoom, stepsTo, stepTo } from './aside';
 import { placeRobot } from './robot-place';
 
-const props = ['tea_table', 'bench'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
+const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
 const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
 const people = [54, 66, 101, 118, 92, 146].map((x, i) => ({ id: 'abcdef'[i], x, anim: 'idle', ent: 0 }));
 const view = quietView({
@@ -32,13 +33,14 @@ const standing = (t: number) => {
   return people.map(({ id, x, anim }) => makeRoom(`test ${id}`, id, mapX(x), t, anim));
 };
 
-it('people wait beside each other, the table, the flower beds and the robot, and whoever he talks to is next to him', () => {
+it('people wait beside each other, the dog, the table, the flower beds and the robot, and whoever he talks to is next to him', () => {
   const columns = standing(1);
   const robot = placeRobot(view, view.robot!).x;
   const all = [...columns, robot].sort((a, b) => a - b);
   expect(Math.min(...all.slice(1).map((x, i) => x - all[i]))).toBeGreaterThan(12);
   for (const x of columns) {
     expect(Math.abs(x - teaColumn())).toBeGreaterThan(20);
+    expect(Math.abs(x - propX('dog', 60))).toBeGreaterThan(12);
     SLAY.beds.forEach((_, i) => {
       const [from, to] = bedSpan(i);
       expect(x < from || x > to).toBe(true);

@@ -6,6 +6,7 @@ import type { View } from '../../../core/records/view';
 import type { Target } from '../../../core/records/view-figures';
 import { F22H } from '../../traces';
 import { mapX, WM } from '../metrics';
+import { choreColumn, choreRow, NAPS_BESIDE } from '../station/chores/table';
 import {
   bedSpan,
   benchColumn,
@@ -18,6 +19,7 @@ import {
   stationOf,
   teaColumn,
 } from '../station/layout';
+import { propX } from '../station/site-things';
 
 /** Columns that are taken, each with its middle and half its width. */
 class Taken {
@@ -63,6 +65,11 @@ const POST = 1;
 const PLATE = 8;
 const NAME = 15;
 const LETTERS = 5;
+const PET = 8;
+/** The dog walks so far to the right and back; this is half the way. */
+const STROLL = 9;
+/** The sparrows peck so far left of their place. */
+const [PECK, FLOCK] = [16, 12];
 /** From a lamp's column to its post, and from the tea table's place to the lantern on its pole. */
 const LAMP_POST = 5;
 const ON_ITS_POLE = 6;
@@ -103,6 +110,19 @@ const listener = { of: null as Target | null, at: 0 };
 /** He stands at the bench, or before it: whoever sat there would be hidden. */
 export let atBench = false;
 
+/** Where small animals rest or feed: one would hide them. */
+function besidePets({ station }: View): void {
+  for (const { id, x, anim, roof } of station?.props ?? []) {
+    if (id === 'dog') taken.take(propX(id, x) + STROLL, PET + STROLL);
+    else if (id === 'cat' && !roof && anim !== 'walk') taken.take(propX(id, x), PET);
+    else if (id === 'sparrows') taken.take(propX(id, x) - PECK, FLOCK);
+    else if (id === 'feeder') taken.take(choreColumn(id, x), PET);
+  }
+  if (station?.gifts13?.includes('tanuki_friend')) {
+    taken.take(choreColumn('gifts13', choreRow('gifts13')!.x) + NAPS_BESIDE, PET);
+  }
+}
+
 /** Once a frame, before anybody is given a place: what stands there, and the robot with whoever he talks to, if he has stopped. */
 export function beginRoom(view: View, him: number | null): void {
   taken.clear();
@@ -118,6 +138,7 @@ export function beginRoom(view: View, him: number | null): void {
     taken.take((from + to) / 2, (to - from) / 2);
   }
   if (him !== null) bringHim(view, him);
+  besidePets(view);
   if (F22H.box) taken.take(F22H.box[0] + LETTERS, LETTERS);
   for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
 }

@@ -6,14 +6,15 @@ import { PROP_IDS, prop } from '../../../art/station/props';
 import type { Ctx, Surface } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
 import type { PropView } from '../../../core/records/view';
+import { PROPS } from '../../../data/props';
 import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { frame, type Rect, WSTB } from '../../traces';
-import { stepTo } from '../figures/aside';
+import { stepsTo, stepTo } from '../figures/aside';
 import { onTrain } from '../figures/footing';
 import { acAnimal, type Box, robNear } from '../figures/people';
 import { hitAdd } from '../metrics';
-import { birdSeen, SLAY } from './layout';
+import { birdSeen, hasProp, SLAY, teaColumn } from './layout';
 import { propX, propY } from './site-things';
 import { WSL } from './still-layers';
 
@@ -65,6 +66,17 @@ function stepFrom(rx: number, hx: number, id: string): number {
   // Brown on brown they would be one body with him.
   const wanted = atHand ? AT_HAND : Math.max(REACH, far);
   return (hx < rx ? -1 : 1) * (wanted - far);
+}
+/** On the strip's platform the cat rests so far from the middle of the dog, and of the tea table with its guests. */
+const BESIDE = { dog: 18, tea_table: 28 };
+function besideOthers(hx: number): number {
+  const station = inWide ? (frame.view?.station ?? null) : null;
+  const step = (id: keyof typeof BESIDE, at: number) => {
+    const from = hx - at;
+    const near = hasProp(station, id) && Math.abs(from) < BESIDE[id];
+    return near ? (from < 0 ? -BESIDE[id] : BESIDE[id]) - from : 0;
+  };
+  return station ? step('dog', propX('dog', PROPS.dog.x)) || step('tea_table', teaColumn()) : 0;
 }
 const SHADE = '#1a1428';
 
@@ -279,7 +291,8 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   const cat = pp.id === 'cat';
   let Y = foot;
   const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
-  const aside = rx === null || roof ? 0 : stepFrom(rx, hx, pp.id);
+  let aside = rx === null || roof ? 0 : stepFrom(rx, hx, pp.id);
+  if (cat && !aside && pp.anim !== 'walk') aside = besideOthers(hx);
   walker.x = stepTo(`pet ${pp.id}`, hx, aside, t);
   if (roof) {
     walker.x = roof[0] + Math.max(-7, Math.min(7, hx - roof[0]));
@@ -288,6 +301,11 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   if (!cat) dog(s, t, dt, rx, near);
   else if (pp.anim) ledCat(pp, s, t, near);
   else freeCat(s, t, dt, Y, near);
+  const way = roof ? 0 : stepsTo(`pet ${pp.id}`);
+  if (way) {
+    walker.dir = way;
+    walker.frame = cat ? 5 + step(t, 5) : 2 + step(t, 6);
+  }
   const { x: X, frame: motion, dir } = walker;
   pose.shadow = true;
   pose.react = robNear(X, Y, 18);

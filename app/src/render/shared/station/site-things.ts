@@ -6,12 +6,13 @@ import { s16 } from '../../../art/station/site';
 import type { SiteRef } from '../../../art/station/site/reference';
 import type { Ctx } from '../../../art/surface';
 import type { SiteJob, SiteView, View } from '../../../core/records/view';
+import type { PropId } from '../../../data/ids';
 import { PROPS } from '../../../data/props';
 import { inWide } from '../../surface';
 import { PROPF0, S16, type SiteItem } from '../../traces';
 import type { Anchored } from '../../types';
 import { mapX, zY } from '../metrics';
-import { benchColumn, isGreat, wLay } from './layout';
+import { benchColumn, isGreat, teaColumn, wLay } from './layout';
 import { spArt } from './specials/pictures';
 
 /** Draws a sprite with its anchor column at X and its last row on G. */
@@ -43,13 +44,18 @@ const IN_STRIP: Readonly<Record<string, number | undefined>> = {
   // Past the canopy he is seen before the meadow as he fills it.
   bird_feeder: 238,
 };
-/** The dog would be one lump with the guests of the tea table. */
+/** Dog and sparrows would be one lump with the guests of the tea table. */
 const BESIDE_BENCH = 21;
+const BESIDE_TEA = 18;
+const columnOf = (id: string): number | null => {
+  if (id === 'sparrows') return teaColumn() - BESIDE_TEA;
+  return id === 'bench' ? benchColumn() : id === 'dog' ? benchColumn() + BESIDE_BENCH : null;
+};
 /** Whoever has to do with a prop there takes the same steps. */
-export const stepInStrip = (id: string): number =>
-  id === 'bench' || id === 'dog'
-    ? benchColumn() - Math.round(mapX(PROPS[id].x)) + (id === 'dog' ? BESIDE_BENCH : 0)
-    : (IN_STRIP[id] ?? 0);
+export function stepInStrip(id: string): number {
+  const at = columnOf(id);
+  return at === null ? (IN_STRIP[id] ?? 0) : at - Math.round(mapX(PROPS[id as PropId].x));
+}
 
 /** The column of a prop in the layout being drawn. */
 export const propX = (id: string, x: number): number => Math.round(mapX(x)) + (inWide ? stepInStrip(id) : 0);

@@ -19,7 +19,7 @@ import { n20Props } from '../../night/watch/props';
 import { paint } from '../../paint';
 import { wActors } from '../../shared/figures/actors';
 import { wAnimals } from '../../shared/figures/animals';
-import { findRoom } from '../../shared/figures/aside';
+import { findRoom, makeRoom } from '../../shared/figures/aside';
 import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
 import { placeRobot } from '../../shared/figures/robot-place';
 import { keepsRoom } from '../../shared/figures/room';
@@ -29,6 +29,7 @@ import { depthSet, hitAdd, mapX, WM } from '../../shared/metrics';
 import { wDay100, wDay100Glow } from '../../shared/moments/day-hundred/festival';
 import { v7Station } from '../../shared/moments/festival/dressed-up';
 import { v7Glow } from '../../shared/moments/festival/lanterns';
+import { ARC13 } from '../../shared/moments/holidays/person';
 import { v13StationAdd } from '../../shared/moments/holidays/platform';
 import { wRareStation } from '../../shared/moments/rare/merchant';
 import { wRareDecor } from '../../shared/moments/rare/pieces';
@@ -160,10 +161,19 @@ function furnishings(m: Moment): void {
   paint(v8StationLayer, Wx, view, t, true);
 }
 
+/** Nobody stops in the person of a story, who is drawn among the chores. */
+function storyPersonsRoom(t: number): void {
+  for (let i = 0; i < CHORE.n; i++) {
+    const entry = CHORE.list[i];
+    if (entry.p === ARC13) entry.X = makeRoom('episode', ARC13.id, entry.X, t, ARC13.anim);
+  }
+}
+
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
   keepBeds();
   findRoom(view);
+  storyPersonsRoom(t);
   if (!night) paint(placeResidents, view, t);
   else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);

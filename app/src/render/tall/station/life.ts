@@ -71,6 +71,8 @@ export function debrisBefore(x: Ctx, view: View): void {
   x.restore();
 }
 
+/** On the grass there is room for them to be so many rows nearer than people. */
+const AT_FEET = 4;
 const LIVING = new Set(['cat', 'dog', 'sparrows', 'crows']);
 
 const walker = {} as PropView;
@@ -96,7 +98,7 @@ function props(x: Ctx, view: View, t: number, dt: number, side: Side): void {
     if (one.id === 'vending') continue;
     const across = LIVING.has(one.id) && !one.roof && beforeLine(one);
     if ((across ? sideOf(one, view) : 'behind') !== side) continue;
-    PROPF0.y = (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) + (across ? feetRow(one, FLOOR) - FLOOR : 0);
+    PROPF0.y = (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) + (across ? feetRow(one, FLOOR) - FLOOR + AT_FEET : 0);
     propDraw(x, onItsWay(one), i, t, dt, robot ? shownColumn(robot) : null);
   }
 }
@@ -120,12 +122,9 @@ export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
 }
 
 /** Once the train is drawn, or the wards are too: all those whom they would hide. */
-export const lifeBefore = (x: Ctx, view: View, t: number, dt: number, wards = false): void =>
-  onTallFloor(() => {
-    if (wards) props(x, view, t, dt, 'nearest');
-    residents(x, view, t, wards ? 'nearest' : 'before');
-  });
+export const lifeBefore = (x: Ctx, view: View, t: number, wards = false): void =>
+  onTallFloor(() => residents(x, view, t, wards ? 'nearest' : 'before'));
 
-/** The small animals that a train would hide. */
-export const petsBefore = (x: Ctx, view: View, t: number, dt: number): void =>
-  onTallFloor(() => props(x, view, t, dt, 'before'));
+/** The small animals after them: people would hide them as well. */
+export const petsBefore = (x: Ctx, view: View, t: number, dt: number, wards = false): void =>
+  onTallFloor(() => props(x, view, t, dt, wards ? 'nearest' : 'before'));

@@ -226,8 +226,8 @@ describe('life on the platform', () => {
     const x = layer.getContext();
     findFooting(view, 200, 'station');
     tallLife(x, view, 1, 0.03);
-    lifeBefore(x, view, 1, 0.03);
-    lifeBefore(x, view, 1, 0.03, true);
+    lifeBefore(x, view, 1);
+    lifeBefore(x, view, 1, true);
     expect(rows).toEqual([
       ['ken', false],
       ['mei', true],

@@ -4,6 +4,7 @@ import type { Ctx } from '../../../../art/surface';
 import { acAnimal } from '../../figures/people';
 import type { ChoreProp } from '../../station/chores/entries';
 import { type ChorePainter, chShadow, layStill } from '../../station/chores/kit';
+import { NAPS_BESIDE } from '../../station/chores/table';
 import { frac } from './set';
 
 /** The shelf of keepsakes as a chore. */
@@ -108,6 +109,6 @@ export const storyGifts: ChorePainter = {
     });
   },
   figures(ctx, { z }, X, Y, t) {
-    if (G13.g.includes(FRIEND)) tanuki(ctx, X + 22, Y, z, t);
+    if (G13.g.includes(FRIEND)) tanuki(ctx, X + NAPS_BESIDE, Y, z, t);
   },
 };

@@ -36,6 +36,9 @@ const GUESTS: Readonly<Record<string, ChoreRow>> = {
   arc13: { x: 90, z: 0.5, reach: 16, tools: {} },
 };
 
+/** From the shelf of keepsakes to the tanuki who naps beside it. */
+export const NAPS_BESIDE = 22;
+
 const known: ReadonlyMap<string, ChoreRow> = new Map([...Object.entries(CHORES), ...Object.entries(GUESTS)]);
 export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
 

@@ -143,13 +143,13 @@ function moving(view: View, t: number, street: StreetPicture): void {
   paint(townDyn, Wx, street, t);
 }
 
-function placeStalls({ town, walk }: View, street: StreetPicture): void {
-  stallLayout(street.kit, TWN.id, walk ? 0 : Math.min(STALLS, town?.stalls?.length ?? 0));
+function placeStalls({ town }: View, street: StreetPicture): void {
+  stallLayout(street.kit, TWN.id, Math.min(STALLS, town?.stalls?.length ?? 0));
   lightStreetStalls(street, STLX, STLW);
 }
 
-function stalls({ town, walk }: View): void {
-  if (!walk && town?.stalls) drawStalls(Wx, town.stalls, TWN.id, TWN.farY);
+function stalls({ town }: View): void {
+  if (town?.stalls) drawStalls(Wx, town.stalls, TWN.id, TWN.farY);
 }
 
 const list: Figure[] = [];

@@ -29,7 +29,7 @@ import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { bareFields } from '../fields/layer';
-import { apart, commonest, darker, edgePixel, readSides, sideShade } from './sides';
+import { apart, between, commonest, darker, edgePixel, readSides, sideShade } from './sides';
 import { isOld, type Street, streetAhead, streetBeside } from './street';
 import { finish } from './valley';
 
@@ -257,6 +257,9 @@ function landBehind(view: View, town: TownView, width: number, before: number): 
   return land;
 }
 
+/** While a street is still being painted, the train dissolves into its haze over so many columns. */
+const DISSOLVES = 56;
+
 /** The train that waits behind an old town is longer than the scene; houses stand before it. */
 function trainBehind(view: View, t: number, before: number, street?: Street): void {
   const { width, px } = picture;
@@ -271,7 +274,10 @@ function trainBehind(view: View, t: number, before: number, street?: Street): vo
     for (let column = max(0, x); column < min(width, x + len); column++) {
       const i = y * width + column;
       const hidden = (column >= before && column < before + TALL_W) || (street && street.front.px[i] !== 0);
-      if (!hidden && buf.px[i] !== px[i]) px[i] = darker(buf.px[i], sideShade(column, y, before));
+      if (hidden || buf.px[i] === px[i]) continue;
+      const far = column < before ? before - column : column - before - TALL_W + 1;
+      const gone = street ? 0 : min(1, far / DISSOLVES);
+      if (gone < 1) px[i] = 0xff000000 | between(darker(buf.px[i], sideShade(column, y, before)), px[i], gone);
     }
   }
   leaveWide();

@@ -71,7 +71,8 @@ const LINE = 4;
 /** Where a row's end shows a thing: its colour, and how many columns of it are still to come. */
 const things = edges.map(() => ({ colour: new Int32Array(TALL_H), reach: new Uint8Array(TALL_H) }));
 
-const between = (a: number, b: number, part: number): number => {
+/** A colour on the way from one to another, without its opacity. */
+export const between = (a: number, b: number, part: number): number => {
   let out = 0;
   for (let c = 0; c < 3; c++) {
     const [from, to] = [(a >>> (8 * c)) & 255, (b >>> (8 * c)) & 255];

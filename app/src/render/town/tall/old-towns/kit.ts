@@ -15,7 +15,7 @@ import { snowOnGround } from '../snowy-ground';
 import { type LitStreet, litStreet } from '../street-light';
 import { harbor } from './harbor';
 import { market } from './market';
-import { onsen } from './onsen';
+import { onsen, valley } from './onsen';
 
 export interface OldTownKit {
   season: SeasonId;
@@ -74,6 +74,8 @@ export function landBehind(id: OldTown, season: SeasonId, from: number, width: n
     wrapDraw(far.getContext(), land.far, FAR_X + from, farY, 0, width);
     wrapDraw(mid.getContext(), land.mid, midX + from, midY, 0, width);
   }
+  // Behind the train, whose wheels it would hide otherwise.
+  if (id === 'onsen') valley(mid.getContext(), paletteOf(season), from, width);
   return [far, mid];
 }
 

@@ -10,14 +10,16 @@ import type { OldTownBuilder, OldTownKit } from './kit';
 
 const { floor, max, round, sqrt } = Math;
 
-function valley(x: Ctx, { near, snow }: SeasonPalette): void {
+/** Woods and river behind the line, from a column of the scene on. */
+export function valley(x: Ctx, { near, snow }: SeasonPalette, from: number, width: number): void {
   const leaves = snow ? ['#e8eef6', '#c8d4e0', '#a8b4c4'] : near.map((colour) => mix(colour, '#2a3a4a', 0.3));
   for (let y = 140, row = 0; y < 200; y += 3, row++) {
-    for (let X = row % 2 ? -2 : 0; X < 180; X += 4) R(x, X, y, 4, 3, leaves[floor(hash2(X, y) * leaves.length)]);
+    for (let X = 4 * floor(from / 4) - (row % 2 ? 2 : 0); X < from + width; X += 4)
+      R(x, X - from, y, 4, 3, leaves[floor(hash2(X, y) * leaves.length)]);
   }
-  R(x, 0, 190, 180, 10, '#4a8ac8');
-  R(x, 0, 190, 180, 1, '#8ac0e8');
-  for (let k = 0; k < 16; k++) R(x, floor(hash(3.3 * k) * 180), 192 + 2 * (k % 3), 4, 1, '#c8e4ff');
+  R(x, 0, 190, width, 10, '#4a8ac8');
+  R(x, 0, 190, width, 1, '#8ac0e8');
+  for (let k = 0; k < 16; k++) R(x, floor(hash(3.3 * k) * 180) - from, 192 + 2 * (k % 3), 4, 1, '#c8e4ff');
 }
 
 /** The line crosses on stone arches. */
@@ -112,14 +114,16 @@ function footBath({ x, steam }: OldTownKit): void {
   steam.push([90, 270]);
 }
 
+/** Darker than the paving, or only their fires would be seen. In a wider window the paving comes again, and they with it. */
 function stoneLanterns({ x, emx, lights }: OldTownKit): void {
-  for (const X of [8, 172]) {
-    R(x, X - 3, 226, 7, 2, '#8a867c');
-    R(x, X - 1, 214, 3, 12, '#a8a49a');
-    R(x, X - 3, 210, 7, 4, '#a8a49a');
+  for (const X of widerThanScene() ? [172] : [8, 172]) {
+    R(x, X - 3, 226, 7, 2, '#5e5a54');
+    R(x, X - 1, 214, 3, 12, '#827e76');
+    R(x, X + 1, 214, 1, 12, '#6a665f');
+    R(x, X - 3, 210, 7, 4, '#8c887f');
     R(x, X - 1, 211, 3, 2, '#2a2420');
     R(emx, X - 1, 211, 3, 2, '#ffe0a0');
-    R(x, X - 4, 208, 9, 2, '#8a867c');
+    R(x, X - 4, 208, 9, 2, '#5e5a54');
     lights.push([X, 212, 6]);
   }
 }
@@ -147,8 +151,6 @@ function maple(x: Ctx, { snow }: SeasonPalette, season: SeasonId): void {
 
 export const onsen: OldTownBuilder = function* (kit, palette) {
   const snow = !!palette.snow;
-  // Behind the train, whose wheels it would hide otherwise.
-  valley(kit.mid.c.getContext(), palette);
   viaduct(kit.x);
   yield;
   ryokan(kit, snow);

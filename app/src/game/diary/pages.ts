@@ -81,7 +81,7 @@ function candidates(facts: DayFacts): Line[] {
   return list.length ? list : [line('quiet', 1)];
 }
 
-/** What he wrote on the last pages moves him less. */
+/** What he wrote on the last pages moves him less, and what he has told twice rests: he has no third way to say it. */
 const HABIT = 1.5;
 const LAST_PAGES = 5;
 const about = (id: string) => (entry: DiaryPage['e'][number]) => entry.k.split('.')[2] === id;
@@ -105,7 +105,7 @@ function howMany(lines: number): number {
 export function v12Diary(day: number): DiaryPage {
   const { log, diary } = state.v12;
   const lines = candidates(log.d === day ? log.f : {});
-  for (const one of lines) one.w -= HABIT * toldLately(one.id);
+  for (const one of lines) one.w -= HABIT * toldLately(one.id) ** 2;
   // What moved him nearly as much may come first.
   lines.sort((a, b) => b.w - a.w + 3 * rnd() - 1.5);
   const page: DiaryPage = {

@@ -48,4 +48,4 @@ export function noteMinute(): void {
 }
 
 export const noteWantLine = (note: EveningNote | null): string =>
-  note?.want ? T('v11.note.want', { town: T(townKey(note.want)) }) : T('v11.note.rest');
+  note?.want ? T('v11.note.want', { to: T(`town.${note.want}.to`) }) : T('v11.note.rest');

@@ -56,7 +56,7 @@ export const levelsAndDepot: TextTable = {
   'ui.depot': 'Depot',
   'ui.tierNow': 'Jetzt: {tier}',
   'ui.tierNext': 'Als Nächstes: {tier}',
-  'ui.tierMax': 'Das ist der Traumzug. Weiter führen die Schienen nur noch in Träume von der Welt.',
+  'ui.tierMax': 'Das ist der Traumzug. Noch weiter führen Schienen nur im Traum.',
   'ui.depotHelp': '{name} spart von selbst und baut im Depot, sobald er alles hat.',
   'ui.tierWish': 'Davon träumen',
 };

@@ -20,9 +20,9 @@ export const panels: TextTable = {
   'ui.modules': 'Module',
   'ui.charHelp2': 'Der Roboter antwortet nach Charakter und Laune. Deine 👍/👎 im Logbuch formen seinen Charakter.',
 
-  'ui.tip': 'Tipp des Tages',
+  'ui.tip': 'Dein Tipp',
   'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Der nächste — zur nächsten Tageszeit.',
-  'ui.tipHelp': 'Ein Tipp pro Tageszeit. Er verschiebt die Chancen; der Roboter entscheidet.',
+  'ui.tipHelp': 'Ein Tipp pro Tageszeit. Der Roboter hört darauf, entscheidet aber selbst.',
   'hintd.kind': 'sei netter',
   'hintd.brave': 'trau dich',
   'hintd.rest': 'ruh dich aus',
@@ -63,7 +63,7 @@ export const panels: TextTable = {
 
   'aria.good': 'Gut',
   'aria.bad': 'Schlecht',
-  'aria.tip': 'Tipp des Tages',
+  'aria.tip': 'Dein Tipp',
   'aria.carPrev': 'Voriger Wagen',
   'aria.carNext': 'Nächster Wagen',
   'aria.carExit': 'Aussteigen',

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const reports: TextTable = {
   'j.tutDone2': '{name} lebt jetzt auf eigene Faust. Der Bahnhof ist sein Zuhause.',
-  'j.hint': 'Tipp des Tages: „{tip}“.',
+  'j.hint': 'Dein Tipp: „{tip}“.',
   'j.goal': 'Neues Sparziel: {item}.',
   'j.wish': 'Dein Wunsch: {item}. Der Roboter merkt ihn sich.',
   'j.deed': '{text}',

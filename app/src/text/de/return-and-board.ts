@@ -27,7 +27,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.wx.storm': 'Gewitter',
   'v11.b.wx.fog': 'Morgennebel',
   'v11.b.wx.typhoon': 'Taifun — keine Fahrten',
-  'v11.b.noteFrom': 'Die Notiz von gestern: {line}',
+  'v11.b.noteFrom': 'Die Notiz von gestern: „{line}“',
   'bnote.pax': 'Fahrgäste',
   'bnote.cargo': 'Fracht',
   'bnote.visitor': 'Besuch',
@@ -36,7 +36,7 @@ export const returnAndBoard: TextTable = {
 
   'ui11.note.t': 'Eine Notiz für morgen',
   'ui11.note.btn': 'Lesen',
-  'v11.note.want': 'Morgen will ich hierhin: {town}. Dem Zug habe ich es schon gesagt.',
+  'v11.note.want': 'Morgen will ich {to}. Dem Zug habe ich es schon gesagt.',
   'v11.note.rest': 'Morgen bleibe ich zu Hause. Drei Sachen quietschen, eine davon bin ich.',
   'v11.note.saved': 'Tag {n}. Der Bahnhof gehört uns, und es gibt Strecken, die ich noch nicht kenne.',
   'j11.note': 'Notiz für morgen: „{town}, da will ich hin“',

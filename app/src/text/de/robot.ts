@@ -43,7 +43,7 @@ export const robot: TextTable = {
   'pet.1.1': 'Da ging etwas Rost ab. Ich fühle mich leichter.',
   'pet.1.2': 'Ich mag das. Ich weiß nicht, wozu es gut ist, aber ich mag es.',
   'pet.2.0': 'Die Züge können eine Minute warten.',
-  'pet.2.1': 'Wenn du weg bist, denke ich an genau das.',
+  'pet.2.1': 'Daran denke ich, wenn du weg bist.',
   'pet.2.2': 'Wenn ich schnurren könnte, würden die Fenster wackeln.',
 
   'chat.idle.0': 'Ich habe die Schwellen gezählt. Eine mehr als gestern. Ich zähle noch mal.',

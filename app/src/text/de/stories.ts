@@ -13,7 +13,7 @@ export const stories: TextTable = {
   'v13.arc.aoi.2': 'Sommerkurs. Aoi ist auf dem Wort „Ausdauer“ eingeschlafen.',
   'v13.arc.aoi.2.0': '{name} stellt sich so hin, dass sein Schatten auf ihr Gesicht fällt.',
   'v13.arc.aoi.2.1': '{name} kauft kalten Tee und stellt ihn dahin, wo sie aufwachen wird.',
-  'v13.arc.aoi.3': 'Der Tag der Prüfung. Schnee, und alle Züge sind zu spät.',
+  'v13.arc.aoi.3': 'Der Tag der Prüfung. Schnee, und alle Züge haben Verspätung.',
   'v13.arc.aoi.3.0': '{name} räumt die Weiche von Hand frei. Der Zug kommt eine Minute vor der Zeit an.',
   'v13.arc.aoi.3.1': '{name} geht mit ihr bis zum Tor und sagt nichts Kluges.',
   'v13.arc.aoi.4': 'Ein Brief: angenommen! Aoi wird Eisenbahntechnik studieren.',

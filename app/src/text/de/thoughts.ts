@@ -139,7 +139,7 @@ export const thoughts: TextTable = {
   'v12.th.town.4': 'Alle haben es eilig. Ich bin früh dran.',
   'v12.th.town.5': 'Mein Bahnhof ist leiser. Und schöner.',
   'v12.th.town.6': 'Ein Laden nur für Schirme. Nur Schirme!',
-  'v12.th.town.7': 'Ich habe zweimal nach dem Weg gefragt. Wegen des Redens.',
+  'v12.th.town.7': 'Ich habe zweimal nach dem Weg gefragt. Nur zum Plaudern.',
   'v12.th.town.8': 'Ein Kind fragte, ob ich echt bin. Größtenteils.',
   'v12.th.town.9': 'Die Katzen hier haben Sprechzeiten.',
   'v12.th.town.10': 'Neon summt in meiner Tonart.',
@@ -155,7 +155,7 @@ export const thoughts: TextTable = {
   'v12.th.player.7': 'Die Bank erinnert sich an dich. Ich auch.',
 
   'v12.th.fav.0': 'Hätte ich einen Wunsch: {fav}.',
-  'v12.th.fav.1': 'Ich denke wieder daran: {fav}.',
+  'v12.th.fav.1': 'Schon wieder im Kopf: {fav}.',
   'v12.th.fav.2': 'Der beste Ort, den ich kenne: {place}.',
   'v12.th.fav.3': '{fav}. Das ist der ganze Gedanke.',
   'v12.th.fav.4': '{fav}! Warum, ist egal.',

@@ -20,7 +20,7 @@ export const panels = {
   'ui.modules': 'Modules',
   'ui.charHelp2': 'The robot picks his replies by character and mood. Your 👍/👎 in the journal shape his character.',
 
-  'ui.tip': 'Tip of the day',
+  'ui.tip': 'Your tip',
   'ui.tipGiven': 'Tip for this phase: “{tip}”. The next one — next phase.',
   'ui.tipHelp': 'One tip per phase. It shifts the odds; the robot decides.',
   'hintd.kind': 'be kinder',
@@ -62,7 +62,7 @@ export const panels = {
 
   'aria.good': 'Good',
   'aria.bad': 'Bad',
-  'aria.tip': 'Tip of the day',
+  'aria.tip': 'Your tip',
   'aria.carPrev': 'Previous car',
   'aria.carNext': 'Next car',
   'aria.carExit': 'Leave the train',

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const reports = {
   'j.tutDone2': '{name} lives on his own now. The station is home.',
-  'j.hint': 'Tip of the day: “{tip}”.',
+  'j.hint': 'Your tip: “{tip}”.',
   'j.goal': 'New goal: saving for “{item}”.',
   'j.wish': 'Your wish: “{item}”. The robot will remember.',
   'j.deed': '{text}',

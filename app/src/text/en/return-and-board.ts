@@ -27,7 +27,7 @@ export const returnAndBoard = {
   'v11.b.wx.storm': 'thunderstorm',
   'v11.b.wx.fog': 'morning fog',
   'v11.b.wx.typhoon': 'typhoon — trips cancelled',
-  'v11.b.noteFrom': 'Yesterday’s note: {line}',
+  'v11.b.noteFrom': 'Yesterday’s note: “{line}”',
   'bnote.pax': 'passengers',
   'bnote.cargo': 'cargo',
   'bnote.visitor': 'visitor',
@@ -36,7 +36,7 @@ export const returnAndBoard = {
 
   'ui11.note.t': 'A note for tomorrow',
   'ui11.note.btn': 'Read',
-  'v11.note.want': 'Tomorrow I want to go here: {town}. I’ve told the train already.',
+  'v11.note.want': 'Tomorrow I want to go {to}. I’ve told the train already.',
   'v11.note.rest': 'Tomorrow I’m staying home. Three things squeak, and one of them is me.',
   'v11.note.saved': 'Day {n}. The station is ours, and there are lines I haven’t driven yet.',
   'j11.note': 'A note for tomorrow: “I want to go to {town}”',

@@ -20,7 +20,7 @@ export const panels: TextTable = {
   'ui.modules': 'モジュール',
   'ui.charHelp2': 'ロボットは性格ときげんで返事を選ぶ。日誌でつける👍/👎が性格を育てる。',
 
-  'ui.tip': '今日のアドバイス',
+  'ui.tip': 'アドバイス',
   'ui.tipGiven': 'この時間帯のアドバイス：「{tip}」。次は、次の時間帯に。',
   'ui.tipHelp': 'アドバイスは時間帯ごとに1つ。気持ちは傾くけれど、決めるのはロボット。',
   'hintd.kind': 'もっとやさしく',
@@ -62,7 +62,7 @@ export const panels: TextTable = {
 
   'aria.good': 'よかった',
   'aria.bad': 'よくなかった',
-  'aria.tip': '今日のアドバイス',
+  'aria.tip': 'アドバイス',
   'aria.carPrev': '前の車両',
   'aria.carNext': '次の車両',
   'aria.carExit': '列車を降りる',

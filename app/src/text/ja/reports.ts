@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const reports: TextTable = {
   'j.tutDone2': 'これからは{name}の自分の暮らし。駅がわが家。',
-  'j.hint': '今日のアドバイス：「{tip}」。',
+  'j.hint': 'アドバイス：「{tip}」。',
   'j.goal': '新しい目標：「{item}」のために貯める。',
   'j.wish': 'おねがい：「{item}」。ロボットは忘れない。',
   'j.deed': '{text}',

@@ -27,7 +27,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.wx.storm': '雷雨',
   'v11.b.wx.fog': '朝の霧',
   'v11.b.wx.typhoon': '台風、旅は中止',
-  'v11.b.noteFrom': 'きのうのメモ：{line}',
+  'v11.b.noteFrom': 'きのうのメモ「{line}」',
   'bnote.pax': '乗客',
   'bnote.cargo': '貨物',
   'bnote.visitor': '来客',
@@ -36,7 +36,7 @@ export const returnAndBoard: TextTable = {
 
   'ui11.note.t': 'あしたへのメモ',
   'ui11.note.btn': '読む',
-  'v11.note.want': 'あしたは{town}へ行きたい。列車には、もう言ってある。',
+  'v11.note.want': 'あしたは{to}へ行きたい。列車には、もう言ってある。',
   'v11.note.rest': 'あしたは家にいる。きしむものが三つ。ひとつはボクだ。',
   'v11.note.saved': '{n}日目。駅はボクらのもの。まだ走ってない線路が、この先にある。',
   'j11.note': 'あしたへのメモ：「{town}へ行きたい」',

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const reports: TextTable = {
   'j.tutDone2': '{name} теперь живёт сам. Станция — его дом.',
-  'j.hint': 'Совет дня: «{tip}».',
+  'j.hint': 'Твой совет: «{tip}».',
   'j.goal': 'Новая цель: {item}. Начал копить.',
   'j.wish': 'Твоё желание: {item}. Робот запомнит.',
   'j.deed': '{text}',

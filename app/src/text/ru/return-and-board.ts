@@ -27,7 +27,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.wx.storm': 'гроза',
   'v11.b.wx.fog': 'утренний туман',
   'v11.b.wx.typhoon': 'тайфун — поездки отменены',
-  'v11.b.noteFrom': 'Вчерашняя записка: {line}',
+  'v11.b.noteFrom': 'Вчерашняя записка: «{line}»',
   'bnote.pax': 'пассажиры',
   'bnote.cargo': 'груз',
   'bnote.visitor': 'гость',
@@ -36,7 +36,7 @@ export const returnAndBoard: TextTable = {
 
   'ui11.note.t': 'Записка на завтра',
   'ui11.note.btn': 'Прочесть',
-  'v11.note.want': 'Завтра хочу сюда: {town}. Поезду я уже сказал.',
+  'v11.note.want': 'Завтра хочу {to}. Поезду я уже сказал.',
   'v11.note.rest': 'Завтра останусь дома. Скрипят три вещи, и одна из них — я.',
   'v11.note.saved': 'День {n}. Станция наша, а впереди пути, по которым я ещё не ездил.',
   'j11.note': 'Записка на завтра: «{town} — вот куда хочу»',

@@ -20,7 +20,7 @@ export const panels: TextTable = {
   'ui.modules': '模块',
   'ui.charHelp2': '机器人按性格和心情来回答。你在日志里给的👍/👎会养成他的性格。',
 
-  'ui.tip': '今日建议',
+  'ui.tip': '你的建议',
   'ui.tipGiven': '这个时段的建议：“{tip}”。下一条——等下个时段。',
   'ui.tipHelp': '每个时段一条建议。它会影响几率，主意还是机器人自己拿。',
   'hintd.kind': '再温柔一点',
@@ -62,7 +62,7 @@ export const panels: TextTable = {
 
   'aria.good': '好',
   'aria.bad': '不好',
-  'aria.tip': '今日建议',
+  'aria.tip': '你的建议',
   'aria.carPrev': '上一节车厢',
   'aria.carNext': '下一节车厢',
   'aria.carExit': '下车',

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const reports: TextTable = {
   'j.tutDone2': '{name}从此自己过日子了。车站就是家。',
-  'j.hint': '今日建议：“{tip}”。',
+  'j.hint': '你的建议：“{tip}”。',
   'j.goal': '新目标：攒钱买“{item}”。',
   'j.wish': '你的心愿：“{item}”。机器人会记住的。',
   'j.deed': '{text}',

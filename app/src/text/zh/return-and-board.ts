@@ -27,7 +27,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.wx.storm': '雷雨',
   'v11.b.wx.fog': '晨雾',
   'v11.b.wx.typhoon': '台风——取消出车',
-  'v11.b.noteFrom': '昨天的便条：{line}',
+  'v11.b.noteFrom': '昨天的便条：“{line}”',
   'bnote.pax': '乘客',
   'bnote.cargo': '货物',
   'bnote.visitor': '访客',
@@ -36,7 +36,7 @@ export const returnAndBoard: TextTable = {
 
   'ui11.note.t': '给明天的便条',
   'ui11.note.btn': '看看',
-  'v11.note.want': '明天我想去{town}。已经跟列车说过了。',
+  'v11.note.want': '明天我想去{to}。已经跟列车说过了。',
   'v11.note.rest': '明天我留在家。有三样东西吱吱响，其中一样是我。',
   'v11.note.saved': '第{n}天。车站是我们的了，前面还有我没开过的线。',
   'j11.note': '给明天的便条：“我想去{town}”',

@@ -58,7 +58,7 @@ it("waits for the film's end, stands folded, tells the figures, and begins anew 
     .poll(() => page.textContent('#dbgInfo'))
     .toMatch(/^d1 6:\d\d ×1 \d+fps .* T3 L1 ⭐\d+ 🪙10 🔧\d+ 🧽\d+ mood -?\d\.\d\d q\[granny,student\]$/);
   await page.click('text="reset"');
-  await page.waitForFunction(() => QM.Game?.state?.train.tier === 0);
+  await page.waitForFunction(() => typeof QM === 'object' && QM.Game?.state?.train.tier === 0);
   expect(complaints).toEqual([]);
   await close();
 });

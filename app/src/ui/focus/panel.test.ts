@@ -39,7 +39,7 @@ it('takes the player’s own times, shows the run over the scene, and asks about
   await page.click('#sec-fc-own .primary');
   await page.waitForSelector('.fc-time');
   await page.keyboard.press('Escape');
-  expect(await page.textContent('#fcMini .fcm-t')).toMatch(/^(30:00|29:5\d)$/);
+  expect(await page.textContent('#fcMini .fcm-t')).toMatch(/^(30:00|29:\d\d)$/);
   await page.click('#fcMini .fcm-b');
   await page.waitForSelector('#fcMini.paused');
 

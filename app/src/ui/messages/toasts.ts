@@ -8,7 +8,7 @@ import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mini, sheet } from '../kit/state';
-import { pushMessage } from './messages';
+import { messagesLeft, pushMessage } from './messages';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
 
 /** Only answers to the player may stand beside each other. */
@@ -75,6 +75,9 @@ function put(node: HTMLElement, ms: number): void {
   };
   setTimeout(leave, ms);
 }
+
+/** News is still to come as soon as it can. */
+export const newsLeft = () => messagesLeft() || waiting.some(({ rank }) => rank !== 'small');
 
 /** On every change between strip and full window. */
 export function forgetNotices(): void {

@@ -25,7 +25,7 @@ it('shows what plays in the strip, stops and starts it, and offers the open stat
   await expect.poll(() => plaque.textContent()).toBe('Lo-fi Local Train');
   await page.click('#radioMini .rnow-play');
   expect(await now()).toMatchObject({ on: false, playing: false });
-  expect(await plaque.textContent()).toBe('Radio is off');
+  await expect.poll(() => plaque.textContent()).toBe('Radio is off');
   await page.click('#radioMini .rnow-play');
   expect(await now()).toMatchObject({ station: 'lofi', playing: true });
   await close();

@@ -1,5 +1,6 @@
 // The parts of the view that show the robot away from home or inside his train: train state, ride, walk, town and car.
 import { CONFIG } from '../../core/config';
+import type { Activity } from '../../core/records/state';
 import type { CarView, RideView, TownView, TrainState, View, WalkView } from '../../core/records/view';
 import { CARS } from '../../data/cars';
 import { own } from '../../data/lookup';
@@ -32,12 +33,19 @@ function notYetOut(): boolean {
   );
 }
 
+/** On his platform one sees the passengers of a trip get in: until he is aboard himself, nobody sits there yet. */
+const beforeBoarding = ({ data }: Activity) =>
+  R.scene === 'station' && data.to !== 'station' && !(R.train?.mode === 'depart' && R.train.boarded);
+
+/** Under its vines the old train is no cleaner than when they are gone. */
+const FOUND_CLEAN = 0.7;
+
 export function trainState(): TrainState {
   const v = R.tv;
   const { train, act } = state;
   const ride = rideAct();
   v.condition = train.condition;
-  v.clean = train.clean;
+  v.clean = train.vines > 0 ? Math.min(train.clean, FOUND_CLEAN) : train.clean;
   v.paint = train.paint;
   v.livery = state.v13.liv.cur ?? null;
   v.lamps = train.lamps;
@@ -53,7 +61,7 @@ export function trainState(): TrainState {
   v.turned = train.turned && R.scene !== 'town';
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
-  if (ride) v.pax = ride.data.pax?.length ?? 0;
+  if (ride) v.pax = beforeBoarding(ride) ? 0 : (ride.data.pax?.length ?? 0);
   else if (!notYetOut()) v.pax = 0;
   return v;
 }

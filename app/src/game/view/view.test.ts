@@ -74,7 +74,7 @@ it('shows strangers where more ride than he knows by name', () => {
   expect(second).not.toBe(third);
 });
 
-it('keeps the riders in the train until its doors open at home', () => {
+it('shows the riders in the train until its doors open at home, and again once he has got in', () => {
   const ride = { id: 'ride', t0: 0, dur: 100, town: 'nara', data: { to: 'station', pax: ['granny', 'student'] } };
   const seen = (act: typeof ride | null, train: object | null) => {
     state.act = act ?? { id: 'rest', t0: 0, dur: 100, data: {} };
@@ -89,8 +89,11 @@ it('keeps the riders in the train until its doors open at home', () => {
     seen(null, { ...own, state: 'close', doors: 0.5 }),
     seen(null, { ...own, mode: 'park', state: 'park', doors: 0 }),
   ];
+  const outward = { ...ride, data: { ...ride.data, to: 'nara' } };
+  const leaving = [false, true].map((boarded) => seen(outward, { ...own, mode: 'depart', state: 'stop', boarded }));
   R.train = null;
   expect(arriving).toEqual([2, 2, 0, 0, 0]);
+  expect(leaving).toEqual([0, 2]);
 });
 
 it('turns his train for the way home only once the town is out of the picture', () => {

@@ -203,8 +203,8 @@ it('a famous passenger sits in the first carriage, and his glint is at his windo
   expect(x).toBeLessThan(V8.ride!.X0 + V8.ride!.lpx);
 });
 
-it.each([false, true])('whoever speaks leans out of the window where his words begin, home: %s', (home) => {
-  const more = { t: home ? 300 : 200 };
+it.each([false, true])('whoever speaks leans out of the window where his words begin, also alone, home: %s', (home) => {
+  const more = { t: home ? 300 : 200, trainState: { ...train, pax: 1 } };
   const silent = pixels(draw({ h: 100, home, more }));
   const paxSay = { text: 'x', who: 'granny', from: 0, until: 999 };
   const speaking = draw({ h: 100, home, more: { ...more, paxSay } }).px;

@@ -4,6 +4,7 @@ import { QM } from '../../../core/qm';
 import type { SeasonId } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import type { RideSight } from '../../../render/api';
+import { site16 } from '../../buildings/site/active';
 import { season } from '../../clock/season';
 import { hour, phase } from '../../clock/time';
 import { R, state } from '../../records';
@@ -27,6 +28,9 @@ const warmGround = () => season() !== 'winter' && !wet();
 const inCity = () => !!placeOf(state.act?.town)?.big;
 /** Two days are compared, or something has been done before. */
 const notNew = () => state.day > 1;
+const atHome = () => R.scene === 'station';
+/** What he builds gets rooms, walls and a door; a platform or a garden doesn't. */
+const house = () => !!site16()?.sd.roof;
 
 /** What is there only sometimes, or in some places. */
 const THERE: Record<string, () => boolean> = {
@@ -56,6 +60,20 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.clear.0': blueSky,
   'v12.th.clear.3': blueSky,
   'v12.th.clear.4': blueSky,
+  'v12.th.player.5': atHome,
+  'v12.th.b16deliver.2': house,
+  'v12.th.b16layout.1': house,
+  'v12.th.b16layout.2': house,
+  'v12.th.b16layout.4': house,
+  'v12.th.b16layout.5': house,
+  'v12.th.b16frame.2': house,
+  'v12.th.b16frame.4': house,
+  'v12.th.b16frame.5': house,
+  'v12.th.b16paint.2': house,
+  'v12.th.b16paint.5': house,
+  'v12.th.b16open.1': house,
+  'v12.th.b16open.2': house,
+  'v12.th.b16open.3': house,
 };
 
 /** What he may see beside the line, and what he thinks of it. */

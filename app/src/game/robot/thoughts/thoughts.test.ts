@@ -117,6 +117,15 @@ it.each([
   expect([...said].sort()).toEqual(lines.map((line) => `${pool}.${line}`));
 });
 
+it.each([
+  ['platform', [0, 1, 3]],
+  ['tea_house', [0, 1, 2, 3, 4, 5]],
+] as const)('speaks of rooms and walls only where some are built: %s', (id, lines) => {
+  Object.assign(state.station!, { cur: id, b: { [id]: { st: 'build', p: 0.5 } } });
+  const said = new Set(Array.from({ length: 40 }, () => vkHere('v12.th.b16frame', 6)));
+  expect([...said].sort()).toEqual(lines.map((line) => `v12.th.b16frame.${line}`));
+});
+
 it('keeps five moments, the oldest goes first, and none of an absence', () => {
   for (const id of ['cat', 'res', 'pax', 'ride', 'town', 'food'] as const) v12Push(id);
   expect(R.v12.q.map(({ ctx }) => ctx)).toEqual(['res', 'pax', 'ride', 'town', 'food']);

@@ -113,6 +113,11 @@ function drawAt(ctx: Ctx, who: Passenger | RobotBody, t: number, wide: boolean):
   else drawPersonAt(ctx, who, t, wide);
 }
 
+/** On the wall beside the open door, and over its edge. */
+function hangNumber(ctx: Ctx, { number, nx, ny }: Door): void {
+  if (number) ctx.drawImage(number, nx, ny);
+}
+
 /** In the doorway: in its shade, and cut by it. */
 function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide: boolean, lit: boolean): void {
   const { inside } = step;
@@ -143,6 +148,7 @@ function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, 
   ctx.clip();
   ctx.drawImage(sheet, left, top);
   ctx.restore();
+  if (inside > 0.34) hangNumber(ctx, door);
 }
 
 /** The door for someone who gets in or out: the one he was sent to, else the nearest. */
@@ -175,13 +181,15 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
 }
 
 /** A door is painted shut: it opens to its share. */
-function opening(ctx: Ctx, { X, y0, sill, w: whole }: Door, share: number, lit: boolean): void {
+function opening(ctx: Ctx, door: Door, share: number, lit: boolean): void {
+  const { X, y0, sill, w: whole } = door;
   const w = round(whole * clamp(share, 0, 1));
   if (!w) return;
   const left = X - (w >> 1);
   R(ctx, left - 1, y0 - 1, w + 2, sill - y0 + 1, '#1a1418');
   R(ctx, left, y0, w, sill - y0, lit ? '#d8a860' : '#3a2a1e');
   R(ctx, left, sill - 1, w, 1, lit ? '#a87840' : '#6a5644');
+  hangNumber(ctx, door);
 }
 
 /** The driver's opens with the others when he gets in or out. */

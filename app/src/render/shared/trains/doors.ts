@@ -1,10 +1,12 @@
 // Where one gets into the train that is at the station. The doors are found anew in every frame, and told to the game, which sends
 // its passengers to them.
+import type { Surface } from '../../../art/surface';
 import { ownMeta, TRAIN_H } from '../../../art/trains/records';
 import type { StationTrain, View } from '../../../core/records/view';
 import { TRW } from '../../traces';
 import { unmapX } from '../metrics';
 import { ownStopW } from '../station/layout';
+import { numberOf, numberX, numberY } from './fittings';
 import { ownLayout, tierOf } from './layout';
 import { mirrored, PITCH, wLocalN } from './station';
 import { isOwn } from './whose';
@@ -22,6 +24,10 @@ export interface Door {
   mir: boolean;
   /** Riders shown beside it in this frame. */
   k: number;
+  /** The locomotive's number, which hangs over the edge of its open door, and its top left corner. */
+  number: Surface | null;
+  nx: number;
+  ny: number;
 }
 
 /** The first `count` are this frame's. */
@@ -39,6 +45,7 @@ function add(X: number, y0: number, sill: number, w: number, loco: boolean, cx: 
   door.cx = cx;
   door.mir = mir;
   door.k = 0;
+  door.number = null;
 }
 
 const SILL = 37;
@@ -54,7 +61,14 @@ function ownDoors({ trainState }: View, x0: number, top: number): void {
     const { cab, cabDoor, door } = ownMeta(kind, tier);
     const cx = x0 + x;
     if (kind === 'loco') {
-      if (cab) add(seen(cx + cabDoor!), top + cab[1] - 2, top + SILL, CAB_DOOR, true, cx, false);
+      if (cab) {
+        add(seen(cx + cabDoor!), top + cab[1] - 2, top + SILL, CAB_DOOR, true, cx, false);
+        const its = doors[count - 1];
+        const left = cx + numberX(cab);
+        its.number = numberOf(tier);
+        its.nx = trainState.turned ? seen(left) - (its.number?.width ?? 0) : left;
+        its.ny = top + numberY(cab);
+      }
     } else if (door) add(seen(cx + door[0] + 4), top + door[1], top + door[1] + door[3], 8, false, cx, false);
   }
 }

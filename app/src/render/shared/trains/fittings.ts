@@ -4,7 +4,7 @@ import { jpDraw, jpHas, jpName, jpW } from '../../../art/japanese';
 import { get, hash, mk } from '../../../art/kit';
 import { flipped, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import type { Rect } from '../../../art/trains/records';
+import type { Rect, Tier } from '../../../art/trains/records';
 import { env } from '../../light/env';
 import { frame, RIDE, W21 } from '../../traces';
 import type { Car } from './own';
@@ -82,12 +82,21 @@ const plate = (number: string) =>
     w21Num(x, number, 1, 1, '#e8c45a');
   });
 const plates: Surface[] = [];
-function numberPlate({ ctx, x, y, meta, look, drawing }: Car): void {
-  const { tier } = look;
-  if (!meta.cab || tier === null || !PLATES[tier]) return;
+/** The number of a locomotive of that tier, or null. */
+export function numberOf(tier: Tier): Surface | null {
+  if (tier === null || !PLATES[tier]) return null;
   plates[tier] ??= plate(PLATES[tier]);
-  const number = drawing.turned ? flipped(plates[tier]) : plates[tier];
-  ctx.drawImage(number, x + meta.cab[0] - 2, y + meta.cab[1] + meta.cab[3] + 2);
+  return plates[tier];
+}
+
+/** Its left column and top row on the carriage: it hangs below the cab's window. */
+export const numberX = (cab: Rect) => cab[0] - 2;
+export const numberY = (cab: Rect) => cab[1] + cab[3] + 2;
+
+function numberPlate({ ctx, x, y, meta, look, drawing }: Car): void {
+  const number = numberOf(look.tier);
+  if (!meta.cab || !number) return;
+  ctx.drawImage(drawing.turned ? flipped(number) : number, x + numberX(meta.cab), y + numberY(meta.cab));
 }
 
 /** The express draws its power from the wire, and at speed it shows. */

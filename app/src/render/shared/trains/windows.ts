@@ -94,14 +94,27 @@ function rainOnGlass({ ctx, i, x, y, meta, drawing }: Car): void {
   ctx.globalAlpha = 1;
 }
 
+/** How late a window's seat is taken, from 0 to 1. */
+const taken = (i: number, w: number) => hash(7.3 * i + 1.9 * w);
+
+/** The share of the seats that are taken. Even one who rides alone is seen, in the carriage with the board. */
+function occupied(c: Car): number {
+  const riders = aboard(c);
+  const share = Math.min(0.92, riders / Math.max(4, 3 * (ownLayout(c.train).list.length - 1)));
+  if (!riders || !c.board) return share;
+  let first = 1;
+  for (let w = 0; w < c.meta.windows.length; w++) first = Math.min(first, taken(c.i, w));
+  return Math.max(share, first);
+}
+
 export function windowLife(c: Car): void {
   const { kind, i, meta, train } = c;
   if (!meta.windows.length || kind === 'cargo') return;
   if (kind !== 'loco' && !overgrown(train)) {
-    const share = Math.min(0.92, aboard(c) / Math.max(4, 3 * (ownLayout(train).list.length - 1)));
+    const share = occupied(c);
     for (let w = 0; w < meta.windows.length; w++) {
       if (famousPassenger(c, w)) continue;
-      const h = hash(7.3 * i + 1.9 * w);
+      const h = taken(i, w);
       if (h <= share) passenger(c, w, h);
     }
   }

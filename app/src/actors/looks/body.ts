@@ -31,10 +31,13 @@ const look = (body: BodyId, hair: string, outfit: string, color: string, acc: st
   acc,
 });
 
+/** As in their portraits. */
+const BLACK = { hairColor: '#22202e' };
+
 export const LOCAL_LOOKS = {
   granny: look('elder', 'bun', 'kimono', 'plum', 'cane'),
-  student: look('teen', 'long', 'school', 'red', 'bag'),
-  salaryman: look('adult', 'short', 'suit', 'navy', 'bag+glasses'),
+  student: { ...look('teen', 'long', 'school', 'red', 'bag'), ...BLACK },
+  salaryman: { ...look('adult', 'short', 'suit', 'navy', 'bag+glasses'), ...BLACK },
   traveler: look('adult', 'hat', 'jacket', 'orange', 'backpack+camera'),
   foxlady: look('adult', 'bun', 'kimono', 'crimson', 'fan'),
   stationmaster: look('adult', 'ekiin', 'suit', 'navy', ''),

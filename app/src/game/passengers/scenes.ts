@@ -197,7 +197,8 @@ export function sceneDone(): void {
     }
     if (x.repu) fx('coin', p.x, p.y - 26);
     const { after } = x;
-    if (after && robotHere()) setTimeout(() => say(after, null, 3.5), 500);
+    // The dialogue box has it as its last line.
+    if (after && dialog.bubbles && robotHere()) setTimeout(() => say(after, null, 3.5), 500);
   }
   v12Story(p.id, !!x?.sc && x.sc !== 'meet' && x.sc !== 'again');
   sfx('close');

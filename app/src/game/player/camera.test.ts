@@ -26,6 +26,14 @@ it("keeps to the player's choice for a minute, then cuts to the robot, who never
   expect(R.robot.x).toBeLessThan(180);
 });
 
+it('leaves the player some time in the fields when he drives off', () => {
+  Game.swipe(1);
+  state.act = { id: 'ride', t0: state.gt, dur: 600, town: 'market', data: {} };
+  live(19);
+  expect(R.scene).toBe('fields');
+  expect(live(2, () => R.scene === 'ride')).toBe(true);
+});
+
 it('lets him walk out of the fields and back into the station', () => {
   setAct('gather', 600);
   expect(live(20, () => R.scene === 'fields')).toBe(true);

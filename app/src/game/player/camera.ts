@@ -19,6 +19,8 @@ type Scene = Runtime['scene'];
 const { LAYOUT, V14 } = CONFIG;
 /** Seconds for which the player's own choice of place holds. */
 const PLAYERS_CHOICE = 60;
+/** And for which he doesn't take the picture with him when he drives off: time to pick up what glints there. */
+const LOOKS_AROUND = 20;
 /** Seconds that he is seen running to a train out of sight. */
 const HEAD_START = 1.2;
 /** The strip's platform makes the way out of a town longer. */
@@ -127,6 +129,7 @@ function follow(dt: number): void {
   const wanted = actScene(state.act);
   if (R.manualT > 0) R.manualT -= dt;
   if (backToTrain(wanted)) return;
+  if (R.scene === 'fields' && live() && R.manualT > PLAYERS_CHOICE - LOOKS_AROUND) return;
   if (!atHome(wanted)) setScene(wanted);
   else if (!atHome(R.scene) || R.manualT <= 0) goScene(wanted);
 }

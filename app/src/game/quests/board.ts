@@ -21,11 +21,14 @@ export const changes = { n: 0 };
 export const isFree = (quest: Quest) => quest.st === 'board';
 const stillValid = (quest: Quest) => isFree(quest) && quest.until >= state.day;
 
-/** A settlement has few wishes: one that hangs there already, word for word, is drawn anew. */
+/** A settlement has few wishes, which several people may have; elsewhere nobody asks for what another asks for. */
+const wishOf = (quest: Quest) => (quest.vq ? qTitle(quest) : `${quest.kind}.${quest.tv}`);
+
+/** What hangs there already is drawn anew. */
 function newSlip(town: string, list: readonly Quest[]): Quest {
-  const titles = new Set(list.map(qTitle));
+  const wishes = new Set(list.map(wishOf));
   let slip = qNew(town);
-  for (let tries = 0; tries < TRIES && titles.has(qTitle(slip)); tries++) slip = qNew(town);
+  for (let tries = 0; tries < TRIES && wishes.has(wishOf(slip)); tries++) slip = qNew(town);
   return slip;
 }
 

@@ -5,6 +5,7 @@ import type { Quest } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { QUESTS } from '../../data/quests';
 import { TOWNS } from '../../data/towns';
+import { season } from '../clock/season';
 import { passengerOf } from '../passengers/riders';
 import { state } from '../records';
 import { vilQuest } from '../settlements/quest';
@@ -49,8 +50,14 @@ function complete(quest: Quest, open: readonly string[]): void {
   }
 }
 
-/** Without a place to go to there is nothing to deliver. */
-const possible = (kind: string, open: readonly string[]) => (kind === 'delivery' && !open.length ? 'photo' : kind);
+/** Where they shovel snow, mend nets or tend oysters, while no field has anything to pick. */
+const WINTER_WORK = new Set(['shirakawa', 'ine', 'miyajima_town']);
+
+/** Without a place to go to there is nothing to deliver, and in the snow nothing to harvest. */
+function possible(kind: string, town: string, open: readonly string[]): string {
+  if (kind === 'delivery' && !open.length) return 'photo';
+  return kind === 'help_field' && season() === 'winter' && !WINTER_WORK.has(town) ? 'repair' : kind;
+}
 
 /** `wanted` is a kind that somebody insists on. */
 export function qNew(town: string, wanted?: string): Quest {
@@ -70,7 +77,7 @@ export function qNew(town: string, wanted?: string): Quest {
     ...qGiver(town),
   };
   if (placeOf(town)?.vil) vilQuest(quest, town);
-  quest.kind = possible(wanted ?? quest.kind, open);
+  quest.kind = possible(wanted ?? quest.kind, town, open);
   complete(quest, open);
   if (quest.kind === 'photo') quest.spot = pick(placeOf(town)?.spots ?? []) ?? 'street';
   return quest;

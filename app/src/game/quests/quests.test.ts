@@ -8,6 +8,7 @@ import { chance, playedGame } from '../testing';
 import { isFree, qBoard } from './board';
 import { boardView12 } from './board-view';
 import { qDone, questDrop, v12QDay } from './ending';
+import { qNew } from './new-quest';
 import { v12RideHome, v12TownArrive, v12TownBonus, v12TownEnd, v12Walk } from './on-the-way';
 import { townTake } from './slip-walk';
 import { accept, qScore, qTake } from './taking';
@@ -202,12 +203,24 @@ it('holds a taken quest once, also after the game was saved and loaded', () => {
   expect([list[0], list[1]].map(({ id }) => pinned.includes(id))).toEqual([true, false]);
 });
 
-it('never asks for the same twice on one board', () => {
+it.each([
+  ['shirakawa', qTitle],
+  ['market', ({ kind, tv }: Quest) => `${kind} ${tv}`],
+])('never asks for the same twice on one board: %s', (town, wish) => {
   const draw = rng(7);
   useSource({ rnd: draw });
   for (let i = 0; i < 40; i++) {
     state.v12.q.boards = {};
-    const titles = qBoard('shirakawa').list.map(qTitle);
-    expect(new Set(titles).size, titles.join()).toBe(titles.length);
+    const wishes = qBoard(town).list.map(wish);
+    expect(new Set(wishes).size, wishes.join()).toBe(wishes.length);
   }
+});
+
+it.each([
+  ['spring', 'market', 'help_field'],
+  ['winter', 'market', 'repair'],
+  ['winter', 'shirakawa', 'help_field'],
+] as const)('asks for field work only when there is some: %s, %s', (now, town, kind) => {
+  state.debugSeason = now;
+  expect(qNew(town, 'help_field').kind).toBe(kind);
 });

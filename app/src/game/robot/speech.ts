@@ -94,9 +94,9 @@ export const stale = (key: string) => state.day - (R.saidOn?.get(key) ?? -STALE_
 /** The interface explains something: he lets it speak. */
 export const letsExplain = () => !!ui('explains');
 
-/** Small talk: rather nothing than the same words every day, or than to break off what one is reading. */
+/** Small talk: rather nothing than the same words every day, or than to break off what one is reading or somebody who talks to him. */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): void {
-  if (!stale(key) && R.t >= R.v12.thEnd && !letsExplain()) say(key, vars, sec);
+  if (!stale(key) && R.t >= R.v12.thEnd && !R.dialog && !letsExplain()) say(key, vars, sec);
 }
 
 /** Seconds of silence after a bubble. */

@@ -232,6 +232,24 @@ it('goes on with the rest of a frame when a step of it fails, and says so once',
   expect(complaints.splice(0)).toEqual([expect.stringContaining('[ui] hint Error: no hint')]);
 });
 
+it('opens a panel in the middle of a talk, which ends with it', async () => {
+  await start();
+  const talks = () => page.evaluate(() => QM.UI.dialogOpen);
+  await page.evaluate(() => {
+    const x = {
+      pid: 'granny',
+      lines: ['p.granny.meet.0'],
+      ch: 'p.granny.meet.c.tea',
+      rep: 'p.granny.meet.r.tea',
+      why: 'old',
+    };
+    QM.UI.playScene({ x } as never);
+  });
+  expect(await talks()).toBe(true);
+  await page.click('#nav-map');
+  expect([await talks(), await sheet()]).toEqual([false, 'map']);
+});
+
 it('opens no card over his homecoming', async () => {
   await start();
   const opened = await page.evaluate(() => {

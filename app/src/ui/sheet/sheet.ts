@@ -1,6 +1,7 @@
 // The bottom sheet, where every panel opens: in the full window from below, in the strip as a panel at its side. Opening,
 // drawing, closing and the navigation bar are here; what a panel shows is its own matter.
 import type { PendingCard } from '../../core/records/state';
+import { leaveScene } from '../dialogue/scene';
 import { forget } from '../kit/changes';
 import { byId, calm, label, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
@@ -125,11 +126,12 @@ function scrollTo(section: string): void {
   }, SCROLL_DELAY);
 }
 
-/** A panel that isn't there, or not yet, opens nothing. */
+/** A panel that isn't there, or not yet, opens nothing. A talk ends for what the player opens, and only cards wait for it. */
 export function openPanel(id: string, section?: string): void {
   if (!panels.has(id) && !addedPanel(id)) return;
-  if (dlg || (sheet === 'pending' && id !== 'pending')) return;
+  if (id === 'pending' ? dlg : sheet === 'pending') return;
   if (mini && inCut()) return;
+  leaveScene();
   if (sheet && sheet !== id) panels.get(sheet)?.leave?.();
   setSheet(id, id === 'pending' ? (sheetPending ?? game().state?.pending[0]) : null);
   const { classList } = document.body;

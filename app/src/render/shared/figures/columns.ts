@@ -3,9 +3,9 @@
 import type { PropView, RobotBody, View } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
-import { frame } from '../../traces';
+import { frame, RARE } from '../../traces';
 import type { XY } from '../../types';
-import { holidayColumn } from '../moments/holidays/tall-column';
+import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { stepTo } from './aside';
 import { beforeLine, feetRow, shareAcross, shownRowAt } from './footing';
 
@@ -81,6 +81,9 @@ const SEATED = /^(sit|read|sleep)/;
 
 /** Half the width of a holiday's things: nobody stands behind them. */
 const THINGS = 18;
+/** The same of the merchant with his cart, from its left end; on a holiday people stand nearer than it, and only he needs room. */
+const CART = [26, 26] as const;
+const MERCHANT = [44, 7] as const;
 
 function place(key: string | number, who: Figure, t: number): void {
   const before = beforeLine(who);
@@ -123,7 +126,12 @@ export function findColumns(view: View, t: number, scene: string): void {
     columns.set(robot, at);
     if (!robot.anim.startsWith('walk')) take(at, ROBOT, beforeLine(robot));
   }
-  if (celebrates(view)) take(holidayColumn(view), THINGS, true);
+  const holiday = celebrates(view);
+  if (holiday) take(holidayColumn(view), THINGS, true);
+  if (RARE.id === 'trader') {
+    const [from, half] = holiday ? MERCHANT : CART;
+    take(merchantColumn(view) + from, half, true);
+  }
   const episode = view.arc13?.person;
   if (episode) place('episode', episode, t);
   // A cogwheel behind a head would be its hair.

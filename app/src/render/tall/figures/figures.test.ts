@@ -9,10 +9,11 @@ import { feetRow, findFooting } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
+import { merchantColumn } from '../../shared/moments/holidays/tall-column';
 import { drawTrain } from '../../shared/trains/tall';
 import { buf } from '../../surface';
 import { quietView } from '../../testing';
-import { frame } from '../../traces';
+import { frame, RARE } from '../../traces';
 import { frameClassic } from '../classic';
 import { tallBox } from '../extension/box';
 import { drawActors } from './actors';
@@ -291,6 +292,17 @@ it.each([
   for (let i = 1; i < all.length; i++) if (all[i] !== shown + 7) expect(all[i] - all[i - 1]).toBeGreaterThan(17);
   findColumns(view, 2001 + x, 'town');
   expect(shownColumn(robot)).toBe(x);
+});
+
+it('nobody stops behind the merchant’s cart', () => {
+  const buyer = { id: 'buyer', x: 140, y: 174, anim: 'idle' };
+  const train = { kind: 'local', state: 'park', x: 6 };
+  const view = quietView({ passengers: [buyer], train, station: { residents: [], buildings: [], props: [] } } as never);
+  RARE.id = 'trader';
+  findFooting(view, 3000, 'station');
+  findColumns(view, 3000, 'station');
+  RARE.id = null;
+  expect(shownColumn(buyer)).toBeLessThan(merchantColumn(view));
 });
 
 it('whoever stands before a lit door hides its light', () => {

@@ -11,12 +11,11 @@ import { holiday } from '../../shared/moments/holidays/painter';
 import { ARC13, arcPerson, personAtStation } from '../../shared/moments/holidays/person';
 import { takeHoliday } from '../../shared/moments/holidays/platform';
 import { F13 } from '../../shared/moments/holidays/set';
-import { holidayColumn, LEFT } from '../../shared/moments/holidays/tall-column';
+import { holidayColumn, merchantColumn } from '../../shared/moments/holidays/tall-column';
 import { tallMerchant } from '../../shared/moments/rare/merchant';
 import { boughtPieces } from '../../shared/moments/rare/pieces';
 import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
 import type { StationRows } from '../../shared/station/layout';
-import { s16List } from '../../shared/station/site-things';
 import { p20Koi } from '../../shared/station/specials/pond';
 import { TALL_H, TALL_W } from '../../surface';
 import { atFoot, lightAtFoot, onTallColumns } from './at-foot';
@@ -34,18 +33,15 @@ const POND: [number, number] = [150, 286];
 const SHELF = 122;
 const PIECES = [48, 58, 68, 78, 88, 98];
 
-/** The side of the ground that a wandering merchant leaves free. */
-const takenColumn = (view: View): number => s16List(view)?.[0]?.x ?? (F13.f ? holidayColumn(view) : LEFT);
-
-/** What stands there to celebrate the day and the season, behind whoever has stepped across the line. */
+/** What stands there to celebrate the day and the season, and the merchant's cart, behind whoever has stepped across the line. */
 export function celebration(x: Ctx, view: View, t: number): void {
   takeHoliday(view);
   if (F13.f) atFoot(x, holiday, holidayColumn(view), HOLIDAY, view, t);
   onTallColumns(() => cosyDraw(x, view, t, SEASONAL, true), CROPPED);
+  tallMerchant(x, t, merchantColumn(view));
 }
 
 export function specialDays(x: Ctx, view: View, t: number): void {
-  tallMerchant(x, t, takenColumn(view));
   if (view.station?.buildings.some(({ id, state }) => id === 'koi_pond' && state === 'done')) p20Koi(x, t, POND);
   if (d100On(view)) crowd(x, 0, TALL_W, t, STROLL);
   const person = personAtStation(view) && view.arc13?.person;

@@ -14,3 +14,10 @@ export function holidayColumn(view: View): number {
   if (site !== undefined) return site < TALL_W / 2 ? RIGHT : LEFT;
   return v8WardsOf(view)?.items.some(({ x }) => Math.abs(x - LEFT) < BESIDE) ? RIGHT : LEFT;
 }
+
+/** Where the wandering merchant's cart begins: on the side that a building site or a holiday leaves free. */
+export function merchantColumn(view: View): number {
+  const holiday = view.station?.fest13 ?? view.fest13?.id;
+  const taken = s16List(view)?.[0]?.x ?? (holiday ? holidayColumn(view) : LEFT);
+  return taken < TALL_W / 2 ? 122 : 8;
+}

@@ -2,7 +2,6 @@
 import { get, round } from '../../../../art/kit';
 import { ell, line, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
-import { TALL_W } from '../../../surface';
 import { CHORE, RARE } from '../../../traces';
 import { makeRoom } from '../../figures/aside';
 import { acPerson } from '../../figures/people';
@@ -133,8 +132,4 @@ export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
   if (RARE.id === 'trader') withCart(ctx, t, freeStop(), f0 + 3, clear);
 }
 
-const [LEFT, RIGHT] = [8, 122];
-
-/** `taken`: the middle of what is being built, or of a holiday's things. */
-export const tallMerchant = (ctx: Ctx, t: number, taken: number): void =>
-  withCart(ctx, t, taken < TALL_W / 2 ? RIGHT : LEFT, TG());
+export const tallMerchant = (ctx: Ctx, t: number, column: number): void => withCart(ctx, t, column, TG());

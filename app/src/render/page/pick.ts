@@ -81,14 +81,23 @@ function covers(p: Passenger, view: View, x: number, y: number): boolean {
   return row > (robotDraw.fy ?? row) && Math.abs(x - shownColumn(p)) <= 6 && y > row - 22;
 }
 
-/** A train hides what is on the platform behind it. */
+const pickupAt = ({ pickups }: View, x: number, y: number, hidden: boolean) =>
+  pickups.find((q) => {
+    const row = pickupRow(q);
+    return !(hidden && row === q.y) && Math.abs(x - q.x) < 8 && row - 12 < y && y < row + 3;
+  });
+
+/** A train hides what is on the platform behind it. Of him and what lies beside his feet the nearer is meant. */
 function figure(view: View, x: number, y: number): Found {
   const { robot, car } = view;
   const hidden = onTrain(x, y);
   const passenger = passengerAt(view, x, y, hidden);
+  const lies = pickupAt(view, x, y, hidden);
   if ((robot || car?.robot) && robotDraw.x !== null && inBox(x, y, robotDraw.x, robotDraw.y ?? 0, 24, 34)) {
     const covered = passenger && covers(passenger, view, x, y);
-    if (!covered && (!hidden || (robot && beforeLine(robot)) || S16.tallOn)) return ['robot', 'robot'];
+    const beside = lies && Math.abs(x - lies.x) < Math.abs(x - robotDraw.x - 12);
+    if (!covered && (!hidden || (robot && beforeLine(robot)) || S16.tallOn))
+      return beside ? ['pickup', lies.id] : ['robot', 'robot'];
   }
   if ((!hidden || F22H.before) && overFind(x, y)) return ['f22', F22H.id];
   const box = view.scene === 'station' && (!hidden || F22H.boxBefore) ? F22H.box : null;
@@ -96,12 +105,7 @@ function figure(view: View, x: number, y: number): Found {
   const guest = view.scene === 'station' && !hidden ? guestAt(x, y) : undefined;
   if (guest) return ['yokai', guest];
   if (passenger) return ['passenger', passenger.id];
-  const pickups = view.pickups;
-  const at = pickups.findIndex((q) => {
-    const row = pickupRow(q);
-    return !(hidden && row === q.y) && Math.abs(x - q.x) < 8 && row - 12 < y && y < row + 3;
-  });
-  return at < 0 ? null : ['pickup', pickups[at].id];
+  return lies ? ['pickup', lies.id] : null;
 }
 
 function thing(view: View, x: number, y: number): Found {

@@ -76,13 +76,6 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.b16open.3': house,
 };
 
-/** Said on a building site: a platform or a garden has neither doors nor rooms. */
-const OF_A_HOUSE = new Set(
-  'layout.1 layout.2 layout.4 layout.5 frame.2 frame.4 frame.5 paint.2 paint.5 open.1 open.2 open.3'
-    .split(' ')
-    .map((line) => `v12.th.b16${line}`),
-);
-
 /** What he may see beside the line, and what he thinks of it. */
 const BESIDE_THE_LINE: Record<string, RideSight> = {
   'v12.th.ride.1': 'fields',
@@ -115,7 +108,6 @@ function seenFromTheTrain(key: string): boolean {
 /** Whether the picture has what the words of a thought speak of. */
 export function inView(key: string): boolean {
   if (R.scene === 'ride' && !seenFromTheTrain(key)) return false;
-  if (OF_A_HOUSE.has(key) && !site16()?.sd.roof) return false;
   return own(THERE, key)?.() ?? true;
 }
 

@@ -202,18 +202,6 @@ it.each([
 });
 
 it.each([
-  ['platform', false],
-  ['tea_house', true],
-])('thinks of doors and windows only where a house is built: %s', (id, house) => {
-  Object.assign(state.station!, { cur: id, b: { [id]: { st: 'build', p: 0.1 } } });
-  const said = Array.from({ length: 6 }, () => {
-    express({ ctx: 'b16layout', em: 'nod', vars: null, pri: 0 });
-    return R.v12.th?.key;
-  });
-  expect([said.includes('b16layout.0'), said.includes('b16layout.1')]).toEqual([true, house]);
-});
-
-it.each([
   ['farmer', 'ride.10', 'ride.3'],
   ['crossing', 'ride.3', 'ride.10'],
 ])('on the way he speaks of what is seen from the train: a %s', (sight, seen, other) => {

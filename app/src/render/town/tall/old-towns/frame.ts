@@ -55,7 +55,8 @@ import { townLights } from './lights';
 
 /** The rails of the waiting train. */
 export const TOWN_RAIL = 150;
-const TRAIN_END = 178;
+/** The narrowest window shows the scene up to column 174, and his number hangs out a little. */
+const TRAIN_END = 172;
 /** Where people walk, the robot stands, and where he goes on a walk. The harbour's quay ends before the water: his stall and its customer,
  * who stand nearer than he, need their rows of it. */
 const STREET = { band: [246, 278], feet: TFEET, walk: 258 } as const;

@@ -80,8 +80,8 @@ function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, befor
   postBox(ctx, X, ground, !!f22.mail?.flag, !!f22.mail?.open, options.t);
 }
 
-/** The post box with all that stands around it. */
-export function f22Station(ctx: Ctx, view: View, t: number, ground: number): void {
+/** The post box with all that stands around it, on a row `back` behind those who stop before it, and the rewards on the `ground`. */
+export function f22Station(ctx: Ctx, view: View, t: number, ground: number, back = ground): void {
   F22H.box = null;
   const { f22 } = view;
   if (!f22?.mail) return;
@@ -93,8 +93,8 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   options.snow = view.season === 'winter' && WXS.kind === 'snow';
   rewards(ctx, f22, ground, false);
   F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
-  const row = F22H.boxBefore ? GRASS : ground;
-  if (!F22H.boxBefore) boxAndThings(ctx, f22, X, ground, false);
+  const row = F22H.boxBefore ? GRASS : back;
+  if (!F22H.boxBefore) boxAndThings(ctx, f22, X, back, false);
   const shown = F22H.boxBefore && celebrates(view) && holidayColumn(view) === HOLIDAY_LEFT ? BESIDE_HOLIDAY : X;
   spot[0] = shown;
   spot[1] = row;

@@ -178,8 +178,8 @@ function inhabitants(m: Moment): void {
   else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);
   if (!night) paint(wRareStation, Wx, t, rows);
-  // He often stops at the post box, which would hide his face.
-  paint(f22Station, Wx, view, t, rows.front - 4);
+  // He often stops at the post box, which would hide his face, and people wait before it.
+  paint(f22Station, Wx, view, t, rows.front - 4, rows.f0 + 5);
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
     paint(foundThings, m);

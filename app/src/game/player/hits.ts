@@ -77,8 +77,9 @@ function playNight(start: () => void): true {
 function tapTrain(): boolean {
   if (R.v8r && R.v8r.wait > 0 && !R.night) return playNight(rideNightBattle);
   if (R.train?.kind === 'yokai' && !state.today?.nightDone) return playNight(meetTrain);
-  const rides = R.scene === 'station' || R.scene === 'ride' || R.carMode;
-  if (!ui('isMini') || !state.tut.done || R.night || !rides) return false;
+  // At home the full window shows too little of it.
+  const looksIn = R.scene === 'ride' || (ui('isMini') && (R.scene === 'station' || R.carMode));
+  if (!looksIn || !state.tut.done || R.night) return false;
   setCarMode(!R.carMode);
   return true;
 }

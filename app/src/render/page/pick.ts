@@ -14,7 +14,7 @@ import { page, TALL_H, TALL_W } from '../surface';
 import { shownRow } from '../tall/figures/actors';
 import { boardAt } from '../town/tall/board';
 import { stallXs } from '../town/tall/slots';
-import { CAM, F22H, frame, robotDraw, S16 } from '../traces';
+import { CAM, F22H, frame, robotDraw, S16, V8 } from '../traces';
 import { mode } from './fit';
 
 const { LAYOUT } = CONFIG;
@@ -108,6 +108,9 @@ function figure(view: View, x: number, y: number): Found {
   return lies ? ['pickup', lies.id] : null;
 }
 
+/** Rows from the rails up to the roofs of his train. */
+const ABOVE_RAILS = 45;
+
 function thing(view: View, x: number, y: number): Found {
   if (view.scene === 'car') {
     const rider = riderAt(x, y);
@@ -123,6 +126,10 @@ function thing(view: View, x: number, y: number): Found {
     const lefts = stallXs(stalls.length);
     const i = lefts.findIndex((left) => inBox(x, y, left, 196, 40, 44));
     if (stalls[i]) return ['stall', stalls[i].id];
+  }
+  if (view.scene === 'ride' && V8.ride) {
+    const { ends, rw } = V8.ride;
+    return inBox(x, y, ends[0], rw - ABOVE_RAILS, ends[1] - ends[0], ABOVE_RAILS + 1) ? ['train', 'own'] : null;
   }
   return view.train && onTrain(x, y) ? ['train', view.train.kind] : null;
 }

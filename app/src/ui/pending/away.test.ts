@@ -33,11 +33,11 @@ it.each([
   ['a breakdown before a good night', agg(['night', { rank: 'S' }], ['break']), 'break', 'r-bad'],
 ])('puts on top: %s', (_, sum, kind, cls) => expect(awayHero(sum)).toMatchObject({ kind, cls }));
 
-it('shows the dearest and newest purchase on top and lists them all', () => {
+it('shows the dearest and newest purchase on top and lists the others', () => {
   const sum = agg(buy('same'), buy('cheap'), buy('dear'));
   const hero = awayHero(sum);
   expect(hero).toMatchObject({ item: { id: 'same' }, icon: '🌳' });
-  expect(awayLines(sum, hero)).toEqual([['🛍️', 'away.g.buy', 'same, cheap, dear']]);
+  expect(awayLines(sum, hero)).toEqual([['🛍️', 'away.g.buy', 'cheap, dear']]);
   const one = agg(buy('dear'));
   expect(awayLines(one, awayHero(one))).toEqual([]);
 });

@@ -55,11 +55,11 @@ export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line
       t('away.g.trips'),
       `${sum.trips} · ${[...sum.towns].map(townIcon).join('')}`.replace(/ · $/, ''),
     ]);
-  // What stands on top is one of them.
-  const { buys } = sum;
-  if (buys.length > (hero.item ? 1 : 0)) lines.push(['🛍️', t('away.g.buy'), buys.map(({ name }) => name).join(comma())]);
+  // What stands on top isn't told again.
+  const buys = sum.buys.filter((one) => one !== hero.item);
+  if (buys.length) lines.push(['🛍️', t('away.g.buy'), buys.map(({ name }) => name).join(comma())]);
   if (sum.met.size) lines.push(['🧳', t('away.g.met'), [...sum.met].map((id) => t(`p.${id}.name`)).join(comma())]);
-  if (sum.nights.length) lines.push(nightLine(sum));
+  if (sum.nights.length > (hero.kind === 'night' ? 1 : 0)) lines.push(nightLine(sum));
   const got = [...sum.got].filter(([, n]) => n).map(([id, n]) => `${resIcon(id)}${n}`);
   if (got.length) lines.push(['🌾', t('away.g.gather'), got.join(' ')]);
   if (sum.photos) lines.push(['📸', t('ui.tabPhotos'), String(sum.photos)]);

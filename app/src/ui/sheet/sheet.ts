@@ -20,11 +20,11 @@ let guard: PressGuard | null = null;
 let before: HTMLElement | null = null;
 let lastLive = '';
 
-/** "85 %" never breaks between number and sign. */
-function bindPercents(root: HTMLElement): void {
+/** "85 %" and "+12 🪙" never break between number and sign. */
+function bindSigns(root: HTMLElement): void {
   const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
   for (let node = walker.nextNode() as Text | null; node; node = walker.nextNode() as Text | null)
-    if (node.data.includes(' %')) node.data = node.data.replaceAll(' %', '\u00a0%');
+    if (/ [%🪙]/u.test(node.data)) node.data = node.data.replace(/ (?=[%🪙])/gu, '\u00a0');
 }
 
 const liveOf = (id: string) => {
@@ -70,8 +70,8 @@ function renderSheet(): void {
   } catch (error) {
     console.error(`[panel ${id}]`, error);
   }
-  bindPercents(body);
-  bindPercents(foot);
+  bindSigns(body);
+  bindSigns(foot);
   keepNoticesAbove(foot);
 }
 

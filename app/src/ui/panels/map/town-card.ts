@@ -51,9 +51,9 @@ function folkLine(id: string, { parent }: Town): string {
   return `👥 ${labelled(t('ui13.folk'), village.folk.map((who) => t(`v13.folk.${who.id}`)).join(comma()))} · ${branchOf(parent)}`;
 }
 
-function wayLine(id: string, town: Town): string {
-  const way = [rideText(id), town.big ? t(`tier.${town.tier}`) : ''].filter(Boolean);
-  return way.length ? `🚂 ${way.join(' · ')}` : '';
+function wayLine(id: string): string {
+  const way = rideText(id);
+  return way && `🚂 ${way}`;
 }
 
 export function cityCard(body: HTMLElement, id: string): void {
@@ -73,7 +73,7 @@ export function cityCard(body: HTMLElement, id: string): void {
   );
   const legend = stamped ? textOf(`legend.${id}`) : undefined;
   const lines = [
-    open ? wayLine(id, town) : needText(id),
+    open ? wayLine(id) : needText(id),
     wareLine(town),
     walkLine(id, town),
     souvenirLine(town),

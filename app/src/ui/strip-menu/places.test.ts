@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { planGrid } from './grid';
 import { planRail } from './rail';
-import { cardPlace, ringAround } from './tour/place';
+import { cardPlace, type Ground, ringAround } from './tour/place';
 
 it.each([
   ['a strip of 200 pixels', 192, 1280, 44, { rows: 3, buttons: 6 }],
@@ -24,11 +24,13 @@ it.each([
 it('sets the tour’s card beside its control: left of the whole rail, else where there is room, and never over it', () => {
   const box = (left: number, top: number, w: number, h: number) => ({ left, top, right: left + w, bottom: top + h });
   const strip = { width: 900, height: 200, strip: true, rail: box(760, 30, 100, 140) };
-  const at = (ground: typeof strip, target: ReturnType<typeof box>, w = 300, h = 90) =>
+  const at = (ground: Omit<Ground, 'target' | 'ring'>, target: ReturnType<typeof box>, w = 300, h = 90) =>
     cardPlace({ ...ground, target, ring: ringAround(target, ground.width, ground.height) }, w, h);
   expect(at(strip, box(870, 30, 24, 24))).toEqual({ side: 'l', x: 450, y: 4 });
   expect(at(strip, box(6, 32, 90, 24))).toMatchObject({ side: 'r', x: 109 });
   expect(at({ ...strip, width: 300, rail: box(150, 30, 80, 38) }, box(150, 30, 80, 38))).toBeNull();
   const menu = box(0, 900, 540, 60);
-  expect(at({ ...strip, width: 540, height: 960, strip: false }, menu)).toEqual({ side: 't', x: 120, y: 797 });
+  const window = { ...strip, width: 540, height: 960, strip: false, rail: null, status: 104 };
+  expect(at(window, menu)).toEqual({ side: 't', x: 120, y: 797 });
+  expect(at(window, box(500, 30, 30, 24)), 'below the status line').toEqual({ side: 'b', x: 236, y: 114 });
 });

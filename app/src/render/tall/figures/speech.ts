@@ -35,7 +35,8 @@ function prepare(text: string, size: number, line: number, most: number, room: n
   const widest = max(0, ...lines.map((l) => ctx.measureText(l).width));
   const w = min(TALL_W - 4, ceil(widest / S) + 8);
   const h = lines.length * line + 4 + ceil((0.1 * size) / S);
-  bubble.paint({ lines, font, w, h, edge: 1, line, top: 2 * S + (line * S - size) * 0.35 }, S);
+  const high = (lines.length - 1) * line * S + size;
+  bubble.paint({ lines, font, w, h, edge: 1, line, top: (h * S - high) / 2 }, S);
 }
 
 /** At home there is sky over this row, above all roofs: there his words hide neither train nor station. */

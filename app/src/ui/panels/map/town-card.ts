@@ -14,9 +14,9 @@ export function needText(id: string): string {
   return t('need.list', { list: needs.map(({ k, need }) => t(`need.${k}`, { n: String(need) })).join(comma()) });
 }
 
-/** How long the ride is, where the game can tell. */
+/** How long the ride is, where the game can tell. The first day's rides are over in a minute or two. */
 function rideText(id: string): string {
-  const min = game().tripLen(id);
+  const min = !game().fastDay() && game().tripLen(id);
   return min ? t('map.road', { min }) : '';
 }
 

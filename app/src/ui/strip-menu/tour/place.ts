@@ -29,6 +29,8 @@ export interface Ground {
   ring: Box;
   /** The strip's big buttons, which the card leaves free. */
   rail: Box | null;
+  /** Where the full window's status line ends: below the buttons at the top, what he does can still be read. */
+  status?: number;
 }
 
 /** The left edge of what the card keeps clear of. */
@@ -44,13 +46,13 @@ export const cardWidths = (ground: Ground) => [
 
 /** The first place in which a card of this size fits; null when it would have to cover its control. */
 export function cardPlace(ground: Ground, w: number, h: number) {
-  const { width, height, strip, target, ring } = ground;
+  const { width, height, strip, target, ring, status = 0 } = ground;
   const held = (at: number, size: number, room: number) => Math.max(EDGE, Math.min(at, room - size - EDGE));
   const x = held((target.left + target.right - w) / 2, w, width);
   const y = held((target.top + target.bottom - h) / 2, h, height);
   const places: [side: Side, x: number, y: number][] = [
     ['t', x, ring.top - GAP - h],
-    ['b', x, ring.bottom + GAP],
+    ['b', x, Math.max(ring.bottom, status) + GAP],
     ['l', ring.left - GAP - w, y],
   ];
   if (strip) places.unshift(['l', clearOf(ground) - GAP - w, y], ['r', ring.right + GAP, y]);

@@ -90,7 +90,9 @@ function place(): void {
   const ring = ringAround(box, width, height);
   tour.place = drawRing(tour, ring);
   const big = tour.strip ? rail()?.getBoundingClientRect() : undefined;
-  drawCard(tour.card, { width, height, strip: tour.strip, target: box, ring, rail: big?.width ? big : null });
+  const status = tour.strip ? 0 : byId('tAct')!.getBoundingClientRect().bottom;
+  const around = { target: box, ring, rail: big?.width ? big : null, status };
+  drawCard(tour.card, { width, height, strip: tour.strip, ...around });
 }
 
 function fill(): void {

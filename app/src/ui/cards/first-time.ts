@@ -10,7 +10,7 @@ import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
 import { dlg, mcard, mini, setFirstTime, sheet } from '../kit/state';
 import { calibrating } from '../panels/settings/calibration';
-import { closeSheet } from '../sheet/sheet';
+import { closeSheet, openPanel } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { keepOffTrain, sideHide, sideShown } from './side-card';
 
@@ -33,6 +33,8 @@ const ICONS = new Map([
   ['first_break', '🔧'],
   ['first_weather', '🌦️'],
 ]);
+/** A tap on a card leads to the list that its words name: in the strip that lies far down its panel. */
+const LEADS = new Map<string, readonly [panel: string, section: string]>([['first_shop', ['map', 'shop']]]);
 const NEWS = '✨';
 /** Seconds of calm after a card, and after one that left unread. */
 const CALM_SEC = 180;
@@ -107,6 +109,7 @@ function fill({ id, o }: Card): void {
   part('ft-t').textContent = o.title ?? textOf(`ft.${id}.t`) ?? t('ui6.new');
   part('ft-d').textContent = o.text ?? textOf(`ft.${id}.d`) ?? '';
   part('ft-ok').ariaLabel = t('ui6.gotIt');
+  part('ft-card').classList.toggle('leads', LEADS.has(id));
 }
 
 function show(card: Card): void {
@@ -146,6 +149,13 @@ export function ftClose(): void {
   if (!current) return;
   done();
   sfx('ui');
+}
+
+function follow(): void {
+  const to = current && LEADS.get(current.id);
+  if (!to) return;
+  done();
+  openPanel(...to);
 }
 
 /** Something more important needs the room: the card comes again later. */
@@ -235,7 +245,9 @@ function showNews(): void {
 
 export function ftInit(): void {
   const box = byId('ftBack')!;
-  hold = new Hold(box.querySelector('.ft-card')!);
+  const card = box.querySelector<HTMLElement>('.ft-card')!;
+  hold = new Hold(card);
+  card.addEventListener('click', follow);
   box.addEventListener('click', (event) => event.stopPropagation());
   box.querySelector('.ft-ok')!.addEventListener('click', ftClose);
   onClick('btnNew', showNews);

@@ -129,11 +129,11 @@ export function updateGlance(state: GameState): void {
   const weather = curWx();
   const warning = weather === 'typhoon' ? 'w-warn' : weather === 'storm' ? 'w-mid' : '';
   swing(train.cls === 'go' || !!warning);
-  const phase = shownPhase();
+  const sky = wxIcon(weather, shownPhase());
   const today = shown ? game().todayLine(true) : null;
   const told = `${activity.icon}|${activity.label}|${done}|${mood}|${train.icon}${train.cls}${train.key}${train.town}${train.c}`;
   const next = today ? `${today.icon}${today.time}${today.text}` : '';
-  if (!changed('glance', `${shown}|${told}|${weather}|${phase}|${next}|${mini}|${QM.lang}`)) return;
+  if (!changed('glance', `${shown}|${told}|${weather}|${sky}|${next}|${mini}|${QM.lang}`)) return;
   if (!glances.length) glances = [build('glance', false), build('glanceMini', true)].filter((one) => !!one);
   const trainTitle = t(train.key, { town: train.town ? t(`town.${train.town}`) : '', c: train.c ?? '' });
   const share = done ? ` (${percent(done / 100)})` : '';
@@ -143,7 +143,7 @@ export function updateGlance(state: GameState): void {
     one.fill.style.width = `${done}%`;
     write(one.mood, mood, labelled(t('ui.mood'), moodWord(state.robot.mood)));
     write(one.train, train.icon, trainTitle, `t-${train.cls}`);
-    write(one.weather, wxIcon(weather, phase), labelled(t('wx.now'), wxName(weather)), warning);
+    write(one.weather, sky, labelled(t('wx.now'), wxName(weather)), warning);
     one.today.hidden = !today;
     if (!today) continue;
     // Without a word of its own the hour would look like the present one.

@@ -55,7 +55,8 @@ const USUAL = 6;
 function people(view: View, kit: TallKit, t: number, dt: number): void {
   const { walk } = view;
   const { id, crowd: share } = view.town!;
-  const usual = kit.lm ? 4 : (BUSY[id] ?? USUAL);
+  // Two deer take the room of one person.
+  const usual = kit.lm ? 4 : (BUSY[id] ?? USUAL) - (kit.deer >> 1);
   const n = crowdSize(share, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
   emptyStreet();
   const him = walk

@@ -47,7 +47,7 @@ const show = (id: string, crowd: number, t: number, more: object = {}) => {
 it.each([
   ['tokyo', 1, 10],
   ['tokyo', 0, 1],
-  ['nara', 1, 7],
+  ['nara', 1, 5],
   ['market', 1, 8],
   ['market', 0, 0],
   ['nowhere', 1, 8],

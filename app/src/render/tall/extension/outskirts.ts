@@ -125,10 +125,14 @@ function bayBeside(sky: Surface, t: number): void {
 interface Lie {
   foot: number;
   straight: number;
+  /** The same on the left, where the scene ends in a lawn there alone. */
+  lawn?: number;
 }
 const PAVING = 200;
 /** The lawn before Kanazawa's castle. */
 const LAWNS: Readonly<Record<string, number | undefined>> = { kanazawa: 150 };
+/** Below the tree at its edge. */
+const LEFT_LAWNS: Readonly<Record<string, number | undefined>> = { nara: 187 };
 /** Behind these streets stands a skyline or a landscape that goes on by itself. */
 const OWN = new Set(['tokyo', 'osaka', 'market', 'onsen']);
 
@@ -138,7 +142,7 @@ function lieOf(view: View, { id }: TownView): Lie {
   const { back, sea: water } = cityKit(id, view.season, seenFromNear(view));
   findTops(back);
   const sea = water?.[0] ?? LAWNS[id];
-  return sea ? { foot: sea, straight: sea } : { foot: PAVING, straight: PAVING };
+  return sea ? { foot: sea, straight: sea } : { foot: PAVING, straight: PAVING, lawn: LEFT_LAWNS[id] };
 }
 
 /** A ropeway that leaves the scene on the right goes on. */
@@ -183,8 +187,9 @@ function paintLand(width: number, before: number, lie: Lie): void {
     const top = min(tops[side], lie.foot);
     const high = max(0, min(lie.foot, FOOT) - top);
     const first = lie.foot ? round(top + high * sunk(far, side)) : lie.straight;
+    const even = side ? lie.straight : (lie.lawn ?? lie.straight);
     for (let y = first; y < TALL_H; y++) {
-      const straight = y >= lie.straight || (y < FOOT && hash2((x >> 1) + 0.5, (y >> 1) + 0.9) * MELTS > far);
+      const straight = y >= even || (y < FOOT && hash2((x >> 1) + 0.5, (y >> 1) + 0.9) * MELTS > far);
       const row = solid[side] + round(((y - first) * WOOD_H) / max(1, lie.foot - first));
       const pixel = straight ? edgePixel(side, x, y) : woods(side, x, y, row);
       px[y * width + x] = darker(pixel, sideShade(x, y, before));

@@ -56,6 +56,7 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.day.4': () => noon() && blueSky(),
   'v12.th.evening.3': blueSky,
   'v12.th.evening.5': blueSky,
+  'v12.th.fest.4': () => hour() >= 15,
   'v12.th.rain.3': growing,
   'v12.th.clear.0': blueSky,
   'v12.th.clear.3': blueSky,

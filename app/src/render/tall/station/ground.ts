@@ -68,11 +68,14 @@ function evergreen(x: Ctx, cx: number, cy: number, rx: number, ry: number): void
     P(x, cx - rx + i + 1, cy - ry + 1 + ((5 * i) % (ry + 1)), i % 3 ? '#ffffff' : '#8aaa84');
 }
 
-/** Column and row of the nandinas: their berries are the winter's colour. Where the ground goes on beside the scene, none is cut. */
+/**
+ * Column and row of the nandinas: their berries are the winter's colour. They stand beside whoever waits before the line, not behind his back,
+ * and where the ground goes on beside the scene, none is cut.
+ */
 const NANDINAS = [
-  [33, 208],
-  [139, 211],
-  [147, 209],
+  [11, 208],
+  [161, 206],
+  [168, 209],
 ] as const;
 
 function nandina(x: Ctx, c: number, r: number): void {

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const stationBuildings: TextTable = {
   'st.platform': 'Bahnsteig',
-  'st.platform.d': 'Regionalzüge halten wieder',
+  'st.platform.d': 'Glattes Pflaster von einem Ende zum anderen',
   'st.depot': 'Depot',
   'st.depot.d': 'Hier steigt der Zug auf; bessere Reparaturen',
   'st.roof': 'Bahnsteigdach',

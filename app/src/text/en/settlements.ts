@@ -120,7 +120,7 @@ export const settlements = {
   'j13.vilOpen': 'A new settlement — {vil} (a branch from {town}). {who} invites him.',
   'j13.vilFirst': 'First time in {vil}. {legend}',
   'need.vil': 'friends in {n}',
-  'need.h20': 'in ~{n} h of play',
+  'need.h20': 'another ~{n} h of play',
   'map.vil': 'Settlements',
   'ui13.vilOf': 'a branch from {town}',
   'ui13.folk': 'Locals',

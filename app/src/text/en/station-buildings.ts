@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const stationBuildings = {
   'st.platform': 'platform',
-  'st.platform.d': 'Local trains stop again',
+  'st.platform.d': 'Smooth paving from end to end',
   'st.depot': 'depot',
   'st.depot.d': 'The train grows tiers here; better repairs',
   'st.roof': 'canopy',

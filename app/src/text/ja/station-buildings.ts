@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const stationBuildings: TextTable = {
   'st.platform': 'ホーム',
-  'st.platform.d': '普通列車がまた止まる',
+  'st.platform.d': '端から端まで平らな石畳',
   'st.depot': '車庫',
   'st.depot.d': '列車のランクが上がる。修理もうまくなる',
   'st.roof': 'ホームの屋根',

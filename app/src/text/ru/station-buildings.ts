@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const stationBuildings: TextTable = {
   'st.platform': 'платформа',
-  'st.platform.d': 'Местные поезда снова останавливаются',
+  'st.platform.d': 'Ровные плиты от края до края',
   'st.depot': 'депо',
   'st.depot.d': 'Здесь растёт уровень поезда; ремонт лучше',
   'st.roof': 'навес',

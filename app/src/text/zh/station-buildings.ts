@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const stationBuildings: TextTable = {
   'st.platform': '站台',
-  'st.platform.d': '慢车又停靠了',
+  'st.platform.d': '从头到尾铺得平平整整',
   'st.depot': '车库',
   'st.depot.d': '列车在这里升级，修得也更好',
   'st.roof': '雨棚',

@@ -110,6 +110,9 @@ it('leaves some minutes of calm between two first-time cards, and none over the 
   expect([await visible('#ftBack'), await page.evaluate(() => QM.UI.ftBusy())]).toEqual([false, true]);
   await live(30);
   await expect.poll(shownSoon, { timeout: 20_000 }).toBe(true);
+  // It names a list that lies far down its panel, and a tap leads there.
+  await page.click('#ftBack .ft-d');
+  expect([await visible('#ftBack'), await visible('#sec-shop')]).toEqual([false, true]);
 });
 
 it.each([true, false])('takes a card away unread when what it explains is over; strip: %s', async (strip) => {

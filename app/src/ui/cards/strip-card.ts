@@ -50,7 +50,7 @@ const FACES = new Map<string, Face>([
       icon: '🎫',
       text(node) {
         write(node, 'inv.0');
-        node.prepend(labelled(t('p.p_tokyo_0.name'), ''));
+        node.prepend(`${t('inv.title')} · ${labelled(t('p.p_tokyo_0.name'), '')}`);
       },
       button: () => t('inv.btn'),
       leaves: true,

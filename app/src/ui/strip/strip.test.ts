@@ -150,7 +150,7 @@ it('shows a ticket at quiet moments at home until someone is there, and no half-
   };
   await push('invite');
   await expect.poll(() => shownIn('station'), { timeout: 20_000 }).toBe(true);
-  expect(await page.textContent('#miniCard .mc-t')).toContain('Tetsu-san: “For you');
+  expect(await page.textContent('#miniCard .mc-t')).toContain('A ticket to Tokyo · Tetsu-san: “For you');
   await live(60);
   expect([await visible('#miniCard'), await waiting()]).toEqual([false, ['invite']]);
   await live(4 * 60);

@@ -154,10 +154,19 @@ it.each([
   ['passenger', 'granny', /^robot.paxTap/],
   ['passenger', 'tf|hakone|spring|61', /^robot.riderTap/],
 ])('answers a tap on a %s in the cars: %s', (kind, id, answer) => {
+  const told: string[] = [];
+  const toast = (text: () => string) => void told.push(text());
   startRide('station', 'hakone');
   expect(live(60, () => R.scene === 'ride')).toBe(true);
   Game.setCarMode(true);
-  R.robot.talk = null;
-  Game.tap(undefined, undefined, { kind, id });
-  expect(Game.view().car?.robot?.talk).toMatch(answer);
+  for (const strip of [true, false]) {
+    QM.UI = { isMini: () => strip, toast } as unknown as typeof QM.UI;
+    R.robot.talk = null;
+    // The full window shows another carriage than his.
+    R.carIdx = 1;
+    Game.view();
+    Game.tap(undefined, undefined, { kind, id });
+    const said = strip || kind === 'robot' ? Game.view().car?.robot?.talk : told.at(-1);
+    expect(said).toMatch(answer);
+  }
 });

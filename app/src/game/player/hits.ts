@@ -14,7 +14,7 @@ import { petRobot } from '../robot/body/petting';
 import { robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { say, vk } from '../robot/speech';
-import { fx, sfx, ui } from '../shared/calls';
+import { fx, sfx, toast, ui } from '../shared/calls';
 import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
 import { isPasserBy } from '../town/walkers';
@@ -52,10 +52,15 @@ function sparkle(kind: BurstId, { x, y }: Hit): void {
   if (x !== undefined && y !== undefined) fx(kind, x, y);
 }
 
+/** The full window shows one carriage, and he often sits in another. */
+const sitsElsewhere = () => R.carMode && !ui('isMini') && R.cv.robotCar !== R.cv.index;
+
 /** Most who ride in a long train are strangers of that place. */
 function introduce(id: string): void {
-  if (isPasserBy(id)) say(vk('robot.riderTap'), null, 3);
-  else say(vk('robot.paxTap'), { pname: paxName(id) }, 3);
+  const vars = isPasserBy(id) ? null : { pname: paxName(id) };
+  const key = vars ? vk('robot.paxTap') : vk('robot.riderTap');
+  if (sitsElsewhere()) toast(key, vars, '🤖');
+  else say(key, vars, 3);
 }
 
 function tapPassenger(hit: Hit): boolean {

@@ -21,7 +21,7 @@ export const panels: TextTable = {
   'ui.charHelp2': 'Der Roboter antwortet nach Charakter und Laune. Deine 👍/👎 im Logbuch formen seinen Charakter.',
 
   'ui.tip': 'Dein Tipp',
-  'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Der nächste — zur nächsten Tageszeit.',
+  'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Den nächsten gibst du zur nächsten Tageszeit.',
   'ui.tipHelp': 'Ein Tipp pro Tageszeit. Der Roboter hört darauf, entscheidet aber selbst.',
   'hintd.kind': 'sei netter',
   'hintd.brave': 'trau dich',

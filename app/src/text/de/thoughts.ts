@@ -87,7 +87,7 @@ export const thoughts: TextTable = {
   'v12.th.rest.3': 'Langsam ist auch ein Tempo.',
   'v12.th.rest.4': 'Es passiert nichts. Das will ich sehen.',
   'v12.th.rest.5': 'Die Bank hält mich. Ich halte die Tasse.',
-  'v12.th.rest.6': 'Der Motor läuft leer. Ich auch.',
+  'v12.th.rest.6': 'Der Motor ist im Leerlauf. Ich auch.',
   'v12.th.rest.7': 'Noch eine Minute. Es ist eine gute.',
 
   'v12.th.cat.0': 'Nicht bewegen. Auf mir liegt eine Katze.',

@@ -100,8 +100,12 @@ function fill(): void {
   const { steps, at, head, text, next, watch } = tour;
   head.textContent = `🧭 ${t('m1.tourHead', { n: at + 1, m: steps.length })}`;
   text.textContent = t(steps[at].text);
-  tour.card.querySelector('.m1t-skip')!.textContent = t('m1.skip');
-  next.textContent = at === steps.length - 1 ? t('m1.done') : `${t('m1.next')} ›`;
+  const last = at === steps.length - 1;
+  const skip = tour.card.querySelector<HTMLElement>('.m1t-skip')!;
+  skip.textContent = t('m1.skip');
+  // At the end there is nothing left to skip.
+  skip.hidden = last;
+  next.textContent = last ? t('m1.done') : `${t('m1.next')} ›`;
   tour.shown = 0;
   tour.held.reset();
   tour.lang = QM.lang;

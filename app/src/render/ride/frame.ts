@@ -42,7 +42,7 @@ import { poleLamps } from './line/poles';
 import { headlights } from './road';
 import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
-import { speakerAtWindow, speaksFrom } from './speaker';
+import { fillsWindow, speakerAtWindow, speaksFrom } from './speaker';
 import { HALTL, wHalt } from './stops/halt';
 import { signalLight, wDeerOnTrack, wStopProps } from './stops/on-the-track';
 import { oncomingLight, v7Oncoming } from './stops/oncoming';
@@ -224,8 +224,9 @@ function addedLight(ctx: Ctx, s: RideScene): void {
 export function trainLights(ctx: Ctx, s: RideScene): void {
   const { train, x0, len, rail, t, home, tunnel } = s;
   const strength = Math.max(env.dark, 0.5 * (train.interiorLight ?? 0));
+  const filled = fillsWindow(s);
   if (!home && !tunnel) {
-    windowLight(onFrame, train, x0, rail, strength);
+    windowLight(onFrame, train, x0, rail, strength, filled);
     trackLight(onFrame, train, x0, rail, strength);
     lampLight(onFrame, train, x0, rail, t, strength);
     return;
@@ -238,7 +239,7 @@ export function trainLights(ctx: Ctx, s: RideScene): void {
     ctx.beginPath();
     ctx.rect(from, 0, to - from, H);
     ctx.clip();
-    ownTrainLights(ctx, train, x0, rail, t, strength);
+    ownTrainLights(ctx, train, x0, rail, t, strength, filled);
     throughContext(ctx, (light) => trackLight(light, train, x0, rail, strength));
     ctx.restore();
   }

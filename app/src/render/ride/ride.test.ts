@@ -224,6 +224,24 @@ it.each([false, true])('whoever speaks leans out of the window where his words b
   expect(changed.filter((i) => Math.abs((i % W) - x) > 12 || Math.abs(Math.floor(i / W) - y) > 12)).toEqual([]);
 });
 
+it.each([false, true])(
+  'by night he is no glare before his lit window, and none of him hangs beside the carriage, home: %s',
+  (home) => {
+    const glares = ({ px }: Surface) => px.filter((p) => (p & 255) > 220).length;
+    for (const [i, who] of ['granny', 'student', 'salaryman', 'foxlady'].entries()) {
+      const more = { t: 400 + 10 * i + (home ? 100 : 0), hour: 23, trainState: { ...train, pax: 9 } };
+      const silent = draw({ h: 100, home, more });
+      const [before, bright] = [pixels(silent), glares(silent)];
+      const speaking = draw({ h: 100, home, more: { ...more, paxSay: { text: 'x', who, from: 0, until: 999 } } });
+      expect(glares(speaking)).toBeLessThan(bright - 20);
+      const { X0, lpx } = V8.ride!;
+      const columns = [...before.keys()].filter((k) => speaking.px[k] !== before[k]).map((k) => k % W);
+      const along = columns.map((x) => (home ? W - 1 - x : x) - X0);
+      expect([Math.min(...along) >= 0, Math.max(...along) < lpx]).toEqual([true, true]);
+    }
+  },
+);
+
 it('an animal that the game lists is seen at its place, out and home', () => {
   const places: number[] = [];
   vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, x) => void places.push(x));

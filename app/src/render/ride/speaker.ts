@@ -11,6 +11,8 @@ import type { RideScene } from './scene';
 const ROOF = 45;
 const GLASS = 8;
 const FEET = 16;
+/** Who talks bends forward by so much, and his face belongs into the window. */
+const BENDS = 4;
 
 /** His window among those at which somebody sits: always the same for the same one; −1 for none. */
 function windowOf({ view, tall }: RideScene): number {
@@ -31,6 +33,12 @@ export function speaksFrom(s: RideScene): [number, number] | null {
   return [home ? W - x : x, i < 0 ? rail - ROOF + 1 : rail - ROOF + PAXW.y[i] - 1];
 }
 
+/** The column of the window that he fills, before the picture is turned; −1 for none. */
+export function fillsWindow(s: RideScene): number {
+  const i = s.view.paxSay?.who ? windowOf(s) : -1;
+  return i < 0 ? -1 : PAXW.x[i];
+}
+
 const LEANS: Partial<Passenger> = {};
 
 export function speakerAtWindow(ctx: Ctx, s: RideScene): void {
@@ -38,7 +46,7 @@ export function speakerAtWindow(ctx: Ctx, s: RideScene): void {
   const i = windowOf(s);
   if (i < 0 || !view.paxSay?.who) return;
   const top = rail - ROOF + PAXW.y[i];
-  Object.assign(LEANS, { id: view.paxSay.who, x: PAXW.x[i], y: top + FEET, dir: 1, anim: 'talk' });
+  Object.assign(LEANS, { id: view.paxSay.who, x: PAXW.x[i] - BENDS, y: top + FEET, dir: 1, anim: 'talk' });
   ctx.save();
   ctx.beginPath();
   ctx.rect(PAXW.x[i] - 12, 0, 24, top + GLASS + 1);

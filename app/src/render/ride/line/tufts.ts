@@ -17,6 +17,24 @@ const kilometrePost = () =>
     R(x, 1, 1, 3, 1, '#3a3440');
   });
 
+const THING_GAP = 97;
+/** The widest of the things beside the line, and of the small ones between the tufts. */
+const [BROAD, SMALL] = [22, 9];
+
+/** The dice of the k-th place for a thing, and its column from the line's beginning. */
+const thingDice = (k: number) => hash(3.31 * k + 0.7);
+const thingColumn = (k: number) => THING_GAP * k + 40 * hash(4.9 * k);
+const MOST_DICE = 0.6;
+
+/** Whether nothing stands before something small at this column. */
+function clearOfThings(column: number): boolean {
+  for (let k = Math.floor(column / THING_GAP) - 1; k <= Math.floor(column / THING_GAP) + 1; k++) {
+    const from = column - thingColumn(k);
+    if (thingDice(k) <= MOST_DICE && from > -SMALL && from < BROAD) return false;
+  }
+  return true;
+}
+
 const TUFT_GAP = 11;
 /** They grow in patches of so many places, with bare ones between. */
 const PATCH = 7;
@@ -33,8 +51,10 @@ export function landTufts(ctx: Ctx, d: number, share: number, y: number, season:
     const x = round(TUFT_GAP * k - off + 6 * hash(5.3 * k));
     if (within(x, skip, 4)) continue;
     ctx.drawImage(tuft(season, Math.min(3, Math.floor(6.4 * h))), x, y - 8 + Math.floor(3 * h));
-    if (hash(7.7 * k) < 0.016) ctx.drawImage(jizo(), x + 8, y - 13);
-    else if (hash(9.1 * k) < 0.03) ctx.drawImage(kilometrePost(), x + 4, y - 11);
+    const statue = hash(7.7 * k) < 0.016;
+    if (!(statue || hash(9.1 * k) < 0.03) || !clearOfThings(x + off + 8)) continue;
+    if (statue) ctx.drawImage(jizo(), x + 8, y - 13);
+    else ctx.drawImage(kilometrePost(), x + 4, y - 11);
   }
 }
 
@@ -174,8 +194,6 @@ const BY_SEASON: Readonly<Record<string, readonly (Thing | undefined)[]>> = {
   rainy: [hydrangeas, hydrangeas, hydrangeas, hydrangeas],
 };
 
-const THING_GAP = 97;
-
 /** Rows that a thing needs; any other is low enough everywhere. */
 const HIGH = new Map<Thing, number>([
   [signal, 35],
@@ -198,9 +216,9 @@ export function w21RideNear(
   const off = d * share;
   const first = Math.floor(off / THING_GAP);
   for (let k = first - 1; k <= first + Math.ceil(W / THING_GAP) + 1; k++) {
-    const h = hash(3.31 * k + 0.7);
-    if (h > 0.6) continue;
-    const x = round(THING_GAP * k - off + 40 * hash(4.9 * k));
+    const h = thingDice(k);
+    if (h > MOST_DICE) continue;
+    const x = round(thingColumn(k) - off);
     if (within(x, skip, 14)) continue;
     const q = Math.floor(16.6 * h);
     const thing = ALWAYS[q] ?? BY_SEASON[season]?.[q - ALWAYS.length];

@@ -39,13 +39,22 @@ const cone = () =>
   });
 
 /** The glass itself, which the evening has dimmed with the whole train, and its shine around it. */
-function windows(light: Light, { windows: list }: CarMeta, x: number, top: number, dark: number, colour: string): void {
+function windows(
+  light: Light,
+  { windows: list }: CarMeta,
+  x: number,
+  top: number,
+  dark: number,
+  colour: string,
+  filled: number,
+): void {
   const small = glow(5, colour, 3);
   // They are warm as soon as they are lit, in the rain by day too.
   const strength = Math.min(0.7, 2 * (dark - 0.3));
   for (let i = 0; i < list.length; i++) {
     const pane = list[i];
     const [left, up, w, h] = [x + pane[0], top + pane[1], pane[2], pane[3]];
+    if (filled >= left && filled < left + w) continue;
     const shine = w > 12 ? glow(8, colour, 3) : small;
     light.rect(left, up, w, h, hex(colour), 0.6 * strength);
     light.picture(shine, left + (w >> 1) - (shine.width >> 1), up + (h >> 1) - (shine.width >> 1), 0.42 * strength);
@@ -97,14 +106,14 @@ function gleam(light: Light, x: number, top: number, w: number, t: number, i: nu
 
 const seen = (x: number, w: number) => x <= W + FAR_OUT && x + w >= -FAR_OUT;
 
-/** What shines through the windows after dark. */
-export function windowLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number): void {
+/** What shines through the windows after dark, but not through whoever leans out of the one at the column `filled`. */
+export function windowLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number, filled = -1): void {
   if (dark <= 0.3) return;
   const { list } = ownLayout(train);
   const colour = upMap(train)?.lamps_warm ? WARM_WINDOW : WINDOW;
   for (let i = 0; i < list.length; i++) {
     const { kind, x, w } = list[i];
-    if (seen(x0 + x, w)) windows(light, ownMeta(kind, tierOf(train)), x0 + x, rail - 45, dark, colour);
+    if (seen(x0 + x, w)) windows(light, ownMeta(kind, tierOf(train)), x0 + x, rail - 45, dark, colour, filled);
   }
 }
 
@@ -177,9 +186,17 @@ export function lampLight(light: Light, train: TrainLike, x0: number, rail: numb
   }
 }
 
-export function ownTrainLights(ctx: Ctx, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
+export function ownTrainLights(
+  ctx: Ctx,
+  train: TrainLike,
+  x0: number,
+  rail: number,
+  t: number,
+  dark: number,
+  filled = -1,
+): void {
   throughContext(ctx, (light) => {
-    windowLight(light, train, x0, rail, dark);
+    windowLight(light, train, x0, rail, dark, filled);
     lampLight(light, train, x0, rail, t, dark);
   });
 }

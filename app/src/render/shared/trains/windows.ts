@@ -13,7 +13,7 @@ export const CLOTHES = ['#4a6a9a', '#c8504a', '#5a8a5a', '#d8c8a0', '#8a6aa8', '
 /** The same behind unlit glass. */
 export const SHADED = CLOTHES.map((colour) => mix(colour, '#3a4a5a', 0.4));
 
-/** Middles of the heads shown, for the bubble of a passenger who speaks on a ride; filled while `on`. */
+/** Middles of the windows at which somebody sits, for the bubble of a passenger who speaks on a ride; filled while `on`. */
 export const PAXW = { on: false, n: 0, x: [] as number[], y: [] as number[] };
 const MOST_HEADS = 40;
 
@@ -68,7 +68,7 @@ function passenger(c: Car, w: number, h: number): void {
   const slot = 4 * i + w;
   const hx = x + wx + 1 + (Math.floor(97 * h) % Math.max(1, ww - 4));
   if (PAXW.on && PAXW.n < MOST_HEADS) {
-    PAXW.x[PAXW.n] = hx + 1;
+    PAXW.x[PAXW.n] = x + wx + (ww >> 1);
     PAXW.y[PAXW.n++] = wy;
   }
   const nods = (1.3 * drawing.t + slot) % 4 < 0.3 ? 1 : 0;

@@ -12,6 +12,7 @@ import { type Glass, mirrorRect, shineGlass, shineOnGround, shineRect, whiteGrou
 import { lowSun } from '../../light/tint';
 import { lampHour } from '../../ride/land/lights';
 import { WM } from '../../shared/metrics';
+import { behindBoard } from '../../shared/station/board/board';
 import { WSL } from '../../shared/station/still-layers';
 import { buf, wc } from '../../surface';
 import { frame, hidden, type Rect, WSTB } from '../../traces';
@@ -248,12 +249,13 @@ function lamps(t: number, strength: number): void {
     if (hidden(x - 8, 48)) continue;
     const flicker = strength * (0.92 + 0.08 * Math.sin(9 * t + i) * Math.sin(3.3 * t));
     const [X, Y] = [x + (picture.width >> 1), y + (picture.height >> 1)];
+    shineOnGround(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
+    if (behindBoard(X, Y)) continue;
     addDots(picture, x, y, 0.5 * flicker);
     fogHalo(X, Y, flicker);
     // The glass itself: in the light of the night it would look as dead as an unlit one.
     mirrorRect(X - 3, Y - 3, 6, 5, GLOBE, 0.9 * flicker);
     mirrorRect(X - 2, Y - 2, 4, 3, HEART, 0.8 * flicker);
-    shineOnGround(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
   }
 }
 

@@ -48,6 +48,16 @@ function besideSight({ lm: [left, , wide] }: StreetKit, X: number): number {
   return Math.round(X < middle ? middle - half : middle + half);
 }
 
+/** Columns of a lamp on each side of its post. */
+const LAMP = 8;
+
+/** The column nearest to X at which a lamp's head hides no word on a shop's board. */
+function besideWords({ words }: StreetKit, X: number): number {
+  const board = words.find(([from, to]) => X > from - LAMP && X < to + LAMP);
+  if (!board) return X;
+  return 2 * X < board[0] + board[1] ? board[0] - LAMP : board[1] + LAMP;
+}
+
 /** In a low strip many small things on the ground are only unrest: a few large ones stand far apart. */
 const SMALL = new Set(
   'bikes planter bollard reeds aframe post guard kakashi net buoy shiso higan chatsubo hasa vent'.split(' '),
@@ -107,8 +117,9 @@ export function fgRow(
     if (SINGLE.has(kind)) placed.add(kind);
     last = kind;
     if (city && kind === 'tree') kind = city.tree;
-    const at = rows.D < NARROW && TALL.has(kind) ? besideSight(kit, x) : x;
     const inLowStrip = rows.D < NARROW;
+    const clear = inLowStrip && kind === 'lamp' ? besideWords(kit, x) : x;
+    const at = inLowStrip && TALL.has(kind) ? besideSight(kit, clear) : clear;
     const crowded = inLowStrip ? tooMuch(kind, x, at - stood) || whereHeArrives(kit, at) : at - stood < APART;
     const free = !crowded && !beforeCalm(kit, at);
     const low = inLowStrip && TREES.has(kind);

@@ -30,6 +30,7 @@ const unseen = () => ({
   w21u: {},
   farX: [],
   sights: [],
+  words: [],
   calm: [],
   pBrk: [],
   p20: new Set<string>(),

@@ -6,7 +6,7 @@ import { buf, enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
 import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
 import { stationLayout, wLay } from '../layout';
-import { wBoard, wBoardGlow } from './board';
+import { behindBoard, wBoard, wBoardGlow } from './board';
 import './board';
 import { boardLabel } from './labels';
 import { BRD, boardArt } from './picture';
@@ -70,4 +70,12 @@ it('its lamp goes out with it', () => {
   show(100, { visible: false, rows: [row('arr')] });
   expect([glows(), hitCount]).toEqual([false, 1]);
   env.dark = before;
+});
+
+it('hides the lamps behind it while it stands there', () => {
+  show(100, { visible: true, rows: [row('arr')] });
+  const [x, y] = [BRD.x + 20, BRD.y + 12];
+  expect([behindBoard(x, y), behindBoard(x - 40, y), behindBoard(x, y - 40)]).toEqual([true, false, false]);
+  show(100, { visible: false, rows: [row('arr')] });
+  expect(behindBoard(x, y)).toBe(false);
 });

@@ -39,15 +39,20 @@ export function wBoard(ctx: Ctx, view: View, { plat }: StationRows): void {
 
 /** With at most so many plates, its left edge at `left`, on the ground above the row `foot`. */
 export function boardAt(ctx: Ctx, { board, season }: View, left: number, foot: number, most: number): void {
-  BRD.lamp = false;
+  BRD.shown = BRD.lamp = false;
   if (!board?.visible || !board.rows.length) return;
   const { c } = boardArt(board.rows, Math.min(board.rows.length, most), season);
   BRD.x = left;
   BRD.y = foot - c.height;
+  BRD.shown = true;
   BRD.lamp = env.dark > DUSK;
   ctx.drawImage(c, BRD.x, BRD.y);
   hitAdd('board', 'board', BRD.x, BRD.y, c.width, c.height);
 }
+
+/** A lamp there is behind it. */
+export const behindBoard = (x: number, y: number): boolean =>
+  BRD.shown && x >= BRD.x && x < BRD.x + BRD.c.width && y >= BRD.y && y < BRD.y + BRD.c.height;
 
 export function wBoardGlow(): void {
   if (!BRD.lamp) return;

@@ -26,6 +26,8 @@ export const BRD = {
   ax: WIDTH / 2,
   x: 0,
   y: 0,
+  /** It stands in this frame's picture. */
+  shown: false,
   /** This frame's board shows its lamp. */
   lamp: false,
 };

@@ -151,15 +151,17 @@ const FAR: Readonly<Record<string, FarPainter | undefined>> = {
 
 /** Here the sea lies behind the station. */
 const BY_THE_SEA = new Set(['enoshima', 'miyajima_town', 'hiroshima']);
+/** Here they also close the gaps between the houses, which have no hills of their own behind them. */
+const WOODED = new Set(['market', 'onsen', 'kanazawa', 'kamakura']);
 /** The row about which the crowns of the trees behind the line end, and how far they go on behind the street's first house. */
 const CROWNS = 172;
 const GOES_ON = 70;
 
 /** Trees behind the platform's line: without them it would stand in the sky, or on the bare foot of a far mountain. */
-function* behindTheLine({ id, bx, x0 }: StreetKit, season: string): Painting {
+function* behindTheLine({ id, bx, x0 }: StreetKit, season: string, ww: number): Painting {
   if (BY_THE_SEA.has(id)) return;
   const ridge = (X: number) => CROWNS + 3 * Math.sin(0.07 * X) + 2 * Math.sin(0.19 * X + 1);
-  yield* hillSlices(bx, -GOES_ON, x0 + GOES_ON, ridge, 200, forestPal(season, '#3a6a4a'), 17);
+  yield* hillSlices(bx, -GOES_ON, (WOODED.has(id) ? ww : x0) + GOES_ON, ridge, 200, forestPal(season, '#3a6a4a'), 17);
 }
 
 /** Where the region's far mountains stand in the street's picture, and the column of their strip that comes first. */
@@ -175,6 +177,6 @@ export function* townFar(kit: StreetKit, id: string, style: StreetStyle, season:
   }
   yield;
   const own = Object.hasOwn(FAR, id) ? FAR[id] : undefined;
-  yield* behindTheLine(kit, season);
+  yield* behindTheLine(kit, season, ww);
   if (own) yield* own(kit, season, ww);
 }

@@ -22,6 +22,9 @@ export const FEST = table<Holiday>()({
   shichigosan: { w: [11, 10, 11, 16], icon: '🍬', food: 'chitose_ame', act: 'ame' },
   omisoka: { w: [12, 28, 12, 31], icon: '🔔', food: 'toshikoshi_soba', act: 'bell' },
 });
+/** Where in the full window its things stand before the line: on one of two sides. */
+export const HOLIDAY_COLUMN = { left: 27, right: 138 };
+
 export type HolidayId = keyof typeof FEST;
 /** The first whose window holds the date wins. */
 export const FEST_IDS = keys(FEST);

@@ -114,6 +114,8 @@ export interface RareView {
 /** Today's holiday at the station; `lit` from five in the afternoon. */
 export interface HolidayView {
   id: string;
+  /** The full window's column of its things. */
+  x: number;
   lit: boolean;
 }
 

@@ -3,6 +3,7 @@ import { CONFIG } from '../../core/config';
 import type { HolidayView } from '../../core/records/view';
 import { FEST, type HolidayId } from '../../data/holidays';
 import { own } from '../../data/lookup';
+import { holidayX } from '../buildings/site/place';
 import { cal20 } from '../clock/game-year';
 import { hour } from '../clock/time';
 import { fact } from '../diary/facts';
@@ -87,13 +88,14 @@ export function holidayMinute(): void {
   festCheck();
 }
 
-const view: HolidayView = { id: '', lit: false };
+const view: HolidayView = { id: '', x: 0, lit: false };
 
 export function holidayView(): HolidayView | null {
   const id = state.today?.fest13;
   const holiday = own(FEST, id);
   if (!id || !holiday) return null;
   view.id = id;
+  view.x = holidayX();
   view.lit = hour() >= 17;
   return view;
 }

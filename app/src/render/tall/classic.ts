@@ -218,7 +218,7 @@ function lightsOver(view: View, t: number, scene: string): void {
   if (home && !frame.low) paint(fireflies, B, view, t);
   if (home && base) {
     paint(v7Glow, B, t);
-    paint(specialDaysGlow, view, t);
+    paint(specialDaysGlow, t);
     paint(wBoardGlow);
   }
   paint(f22Glow, B, t);

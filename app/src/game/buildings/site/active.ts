@@ -5,7 +5,8 @@ import { own } from '../../../data/lookup';
 import { V16 } from '../../../data/sites';
 import { R, state } from '../../records';
 import { ui } from '../../shared/calls';
-import { type SiteKind, type SitePlan, sd16, siteX } from './plan';
+import { siteX } from './place';
+import { type SiteKind, type SitePlan, sd16 } from './plan';
 
 export interface BuildSite {
   kind: SiteKind;
@@ -35,7 +36,7 @@ const made = {} as Record<As, BuildSite>;
 function site(as: As, kind: SiteKind, id: string, o: SiteRecord | undefined): BuildSite | null {
   const { cur, cur2 } = state.station!;
   const second = as === 'second';
-  const x = kind === 'ward' ? undefined : siteX(id, second ? cur : cur2, second, !!ui('isWide'));
+  const x = kind === 'ward' ? undefined : siteX(id, second ? cur : cur2, !!ui('isWide'));
   const sd = o && sd16(kind, id, x);
   if (!o || !sd) return null;
   made[as] ??= {} as BuildSite;

@@ -54,25 +54,6 @@ function fullPiles(m: Amounts, kind: SiteKind, roof: boolean): Record<PileKind, 
   };
 }
 
-/** Left of this the strip has his parked train, which a scaffold would hide: there such a building rises past the canopy or before it. */
-const TRAIN_END = 90;
-const BESIDE_TRAIN = [144, 112] as const;
-
-/** Where a building is raised that has another site beside it. */
-export function siteX(
-  id: string,
-  other: string | null | undefined,
-  second: boolean,
-  strip: boolean,
-): number | undefined {
-  const x = own(STB, id)?.x;
-  if (!strip || x === undefined || x >= TRAIN_END) return x;
-  const [past, before] = BESIDE_TRAIN;
-  const taken = other ? own(STB, other)?.x : undefined;
-  if (taken === undefined || taken < TRAIN_END) return second ? before : past;
-  return Math.abs(taken - before) > Math.abs(taken - past) ? before : past;
-}
-
 function makePlan(kind: SiteKind, id: string, x: number | undefined): SitePlan | null {
   const content = kind === 'ward' ? own(V8.WARDS, id) : own(STB, id);
   if (!content) return null;

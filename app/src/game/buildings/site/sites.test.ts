@@ -1,5 +1,6 @@
 // A building site from the cart to the ribbon: its plan and piles, the robot's work, the neighbours, and what an absence leaves.
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { forgetFormerGame } from '../../../core/new-game';
 import { QM } from '../../../core/qm';
 import type { SiteRecord } from '../../../core/records/state';
 import { phaseAt, V16 } from '../../../data/sites';
@@ -10,7 +11,8 @@ import { live, play } from '../../testing-live';
 import { site16, site22 } from './active';
 import { open16, phase16 } from './phases';
 import { pileB16, piles16, take16 } from './piles';
-import { type SiteKind, sd16, siteX } from './plan';
+import { holidayX, siteX } from './place';
+import { type SiteKind, sd16 } from './plan';
 import { plan16 } from './steps';
 
 const tools = () => Game.debug;
@@ -28,14 +30,36 @@ test.each<[SiteKind, string, string, number, number]>([
   expect([plan.saw.x, plan.cart.x]).toEqual([saw, cart]);
 });
 
-test.each<[string, string | null, boolean, number, number]>([
-  ['garden', null, false, 34, 144],
-  ['garden', 'tea_house', true, 34, 112],
-  ['garden', 'market', false, 34, 144],
-  ['depot', 'garden', false, 154, 154],
-])('the %s beside the %s is raised where no parked train stands', (id, other, second, tall, strip) => {
-  expect([false, true].map((inStrip) => siteX(id, other, second, inStrip))).toEqual([tall, strip]);
+test('sites keep clear of a parked train and of each other, and none moves while it is there', () => {
+  playedGame();
+  forgetFormerGame();
+  const at = (id: string, other: string | null = null) => [false, true].map((strip) => siteX(id, other, strip));
+  expect(at('depot')).toEqual([154, 154]);
+  expect(at('tea_house')).toEqual([44, 144]);
+  expect(at('garden', 'tea_house')).toEqual([34, 112]);
+  expect(at('garden')).toEqual([34, 112]);
+  expect(at('shrine', 'garden')).toEqual([26, 144]);
 });
+
+test.each([
+  ['platform', 'garden', 27, 116],
+  ['garden', 'depot', 138, 34],
+])(
+  'a holiday’s things stay clear of the %s all day, and the %s that is begun then makes room',
+  (first, next, x, aside) => {
+    playedGame();
+    forgetFormerGame();
+    state.station!.cur = first;
+    state.today!.fest13 = 'omisoka';
+    expect(holidayX()).toBe(x);
+    state.station!.cur = next;
+    expect([holidayX(), siteX(next, null, false), siteX(next, null, true)]).toEqual([
+      x,
+      aside,
+      next === 'garden' ? 144 : 154,
+    ]);
+  },
+);
 
 test('a pile grows with the delivery, is filled at its end, and is spared for later phases', () => {
   const house = sd16('building', 'house1')!;

@@ -6,6 +6,7 @@ import { TALL_W } from '../../surface';
 import { frame, RARE } from '../../traces';
 import type { XY } from '../../types';
 import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
+import { s16List } from '../station/site-things';
 import { stepTo } from './aside';
 import { beforeLine, feetRow, shareAcross, shownRowAt } from './footing';
 
@@ -49,30 +50,31 @@ function besideThings(robot: RobotBody, view: View): number {
   return robot.x + Math.max(0, free - robot.x) * shorter;
 }
 
-/** Whoever has stopped in this frame: his column, half his width, and his side of the line. */
-const taken: { at: number; half: number; before: boolean }[] = [];
+/** Whoever has stopped in this frame: his column, half his width, and his side of the line. `ground` is left free only while there is room. */
+const taken: { at: number; half: number; before: boolean; ground: boolean }[] = [];
 let count = 0;
 
-function take(at: number, half: number, before: boolean): void {
-  taken[count] ??= { at, half, before };
-  Object.assign(taken[count++], { at, half, before });
+function take(at: number, half: number, before: boolean, ground = false): void {
+  taken[count] ??= { at, half, before, ground };
+  Object.assign(taken[count++], { at, half, before, ground });
 }
 
-function isFree(x: number, before: boolean, half: number): boolean {
+function isFree(x: number, before: boolean, half: number, crowded: boolean): boolean {
   for (let i = 0; i < count; i++) {
     const one = taken[i];
+    if (crowded && one.ground) continue;
     if (one.before === before && Math.abs(one.at - x) < one.half + half) return false;
   }
   return true;
 }
 
 /** The nearest free column. */
-function freeColumn(x: number, before: boolean, half = OTHERS): number {
+function freeColumn(x: number, before: boolean, half = OTHERS, crowded = false): number {
   for (let far = 0; far < LAST - FIRST; far++) {
-    if ((far === 0 || x + far <= LAST) && isFree(x + far, before, half)) return x + far;
-    if (x - far >= FIRST && isFree(x - far, before, half)) return x - far;
+    if ((far === 0 || x + far <= LAST) && isFree(x + far, before, half, crowded)) return x + far;
+    if (x - far >= FIRST && isFree(x - far, before, half, crowded)) return x - far;
   }
-  return x;
+  return crowded ? x : freeColumn(x, before, half, true);
 }
 
 const MOVES = /^(walk|run|fly)/;
@@ -81,6 +83,8 @@ const SEATED = /^(sit|read|sleep)/;
 
 /** Half the width of a holiday's things: nobody stands behind them. */
 const THINGS = 18;
+/** Half of what is being raised: where there is room, nobody stands before it. */
+const SITE = 14;
 /** The same of the merchant with his cart, from its left end; on a holiday people stand nearer than it, and only he needs room. */
 const CART = [26, 26] as const;
 const MERCHANT = [44, 7] as const;
@@ -128,6 +132,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   }
   const holiday = celebrates(view);
   if (holiday) take(holidayColumn(view), THINGS, true);
+  for (const { x, done } of s16List(view) ?? []) if (!done) take(x, SITE, true, true);
   if (RARE.id === 'trader') {
     const [from, half] = holiday ? MERCHANT : CART;
     take(merchantColumn(view) + from, half, true);

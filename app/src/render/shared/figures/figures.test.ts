@@ -125,6 +125,22 @@ describe('trains', () => {
     for (const [i, row] of tops(1).entries()) expect(bare[i] - row).toBeLessThan(3);
   });
 
+  it('washed in the player’s sight it comes clean little by little, else at once', () => {
+    // Below the windows nobody moves.
+    const wallAt = (t: number, clean: number) => {
+      const picture = new Surface(106, 50);
+      drawOwnTrain(picture.getContext(), { clean } as never, 0, 48, { wf: 0, lit: false, t });
+      return picture.px.slice(30 * 106, 35 * 106);
+    };
+    const spotless = wallAt(500, 1);
+    const dirtAt = (t: number, clean: number) =>
+      wallAt(t, clean).reduce((sum, p, i) => sum + Math.abs((p & 255) - (spotless[i] & 255)), 0);
+    const all = dirtAt(600, 0.2);
+    const shares = Array.from({ length: 9 }, (_, i) => Math.round((8 * dirtAt(600.5 + i / 2, 1)) / all));
+    expect(shares).toEqual([8, 7, 6, 5, 4, 3, 2, 1, 0]);
+    expect(dirtAt(700, 0.2)).toBe(all);
+  });
+
   it('a local train runs with its doors shut', () => {
     const doorAt = (doors: number) => {
       draw(viewOf({ train: { ...local, doors } }));

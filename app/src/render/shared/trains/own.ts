@@ -9,10 +9,11 @@ import { type CarMeta, ownMeta } from '../../../art/trains/records';
 import type { View } from '../../../core/records/view';
 import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { W } from '../../surface';
+import { frame } from '../../traces';
 import { drawCabRobot } from './cab';
 import { bareVines, fittings, vines } from './fittings';
 import { overgrown, ownLayout, ownOpts, type TrainLayout, type TrainLike } from './layout';
-import { wearOverlay, windowLife } from './windows';
+import { marksOf, wearOverlay, windowLife } from './windows';
 
 export interface OwnTrainDrawing {
   wf: number;
@@ -106,6 +107,54 @@ function underSnow(body: Surface): Surface {
   return white;
 }
 
+/** What a carriage looked like before it was washed, mended or scratched: in the player's sight it turns into the new look little by little. */
+interface Former {
+  kind: string;
+  scene: string;
+  wear: number;
+  t: number;
+  body: Surface | null;
+  was: Surface | null;
+  since: number;
+}
+const formers: Former[] = [];
+const TURNS = 4;
+const PAUSE = 1;
+
+/** How much of the new look is seen. */
+function shareOfNew({ i, kind, look, train, drawing: { t } }: Car, body: Surface): number {
+  formers[i] ??= { kind: '', scene: '', wear: 0, t: 0, body: null, was: null, since: 0 };
+  const one = formers[i];
+  const wear = (look.cb * 4 + look.dirt) * 64 + marksOf(train);
+  const watched = one.kind === kind && one.scene === frame.scene && t >= one.t && t - one.t < PAUSE;
+  if (!watched || t - one.since > TURNS) one.was = null;
+  if (watched && one.wear !== wear) {
+    one.was = one.body;
+    one.since = t;
+  }
+  one.kind = kind;
+  one.scene = frame.scene;
+  one.wear = wear;
+  one.t = t;
+  one.body = body;
+  return one.was ? (t - one.since) / TURNS : 1;
+}
+
+function drawBody(c: Car): Surface {
+  const { ctx, x, y, i, drawing } = c;
+  const body = bodyOf(c);
+  const share = frame.stateless ? 1 : shareOfNew(c, body);
+  const { globalAlpha } = ctx;
+  if (share < 1) {
+    const was = formers[i].was!;
+    ctx.drawImage(drawing.snowed ? underSnow(was) : was, x, y);
+    ctx.globalAlpha = globalAlpha * share;
+  }
+  ctx.drawImage(drawing.snowed ? underSnow(body) : body, x, y);
+  ctx.globalAlpha = globalAlpha;
+  return body;
+}
+
 /** The opening grows to both sides of the door's middle. */
 function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
   if (!meta.door || !drawing.doors) return;
@@ -116,8 +165,7 @@ function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
 
 function drawCar(c: Car, top: number): void {
   const { ctx, x, i, n, w, kind, meta, drawing, train } = c;
-  const body = bodyOf(c);
-  ctx.drawImage(drawing.snowed ? underSnow(body) : body, x, c.y);
+  const body = drawBody(c);
   windowLife(c);
   fittings(c);
   if (i < n - 1) R(ctx, x + w, top + 31, 2, 2, '#2a2a30');

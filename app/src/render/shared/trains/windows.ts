@@ -5,7 +5,7 @@ import type { Surface } from '../../../art/surface';
 import { ownDetail } from '../../../art/trains/detail';
 import { WXS } from '../../weather/state';
 import { famousPassenger } from './famous';
-import { overgrown, ownLayout, upMap } from './layout';
+import { overgrown, ownLayout, type TrainLike, upMap } from './layout';
 import type { Car } from './own';
 
 export const HAIR = ['#2a2226', '#4a3428', '#6a4a30', '#c8c0b0', '#3a2a40'];
@@ -19,6 +19,10 @@ const MOST_HEADS = 40;
 
 const level = (v: number | undefined) => Math.round(3 * Math.max(0, Math.min(1, v ?? 0)));
 const mudOf = (clean: number) => (clean < 0.3 ? 3 : clean < 0.5 ? 2 : clean < 0.65 ? 1 : 0);
+
+/** Tells apart how its journeys have marked it. */
+export const marksOf = (train: TrainLike): number =>
+  (level(train?.scratches) * 4 + level(train?.dents)) * 4 + mudOf(train?.clean ?? 0.85);
 
 /** The overlay last drawn on each place of the train, and what it was painted for. */
 interface Overlay {

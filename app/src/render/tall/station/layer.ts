@@ -2,6 +2,7 @@
 import { Surface } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
 import { Facts } from '../../layers/facts';
+import { turnWithNextFrame } from '../../layers/turning';
 import type { StaticLayer } from '../../light/tint';
 import { stBKey } from '../../shared/station/layout';
 import { repairsOf } from '../../shared/station/repairs';
@@ -69,6 +70,8 @@ export function ensureStation(view: View): StaticLayer {
   if (layer.key && unchanged(view)) return layer;
   const key = stationKey(view);
   if (key !== layer.key) {
+    // The first picture, and one that nobody saw before, comes at once anyway.
+    turnWithNextFrame();
     layer.key = key;
     repaint(view);
   }

@@ -11,7 +11,7 @@ import { holiday } from '../../shared/moments/holidays/painter';
 import { ARC13, arcPerson, personAtStation } from '../../shared/moments/holidays/person';
 import { takeHoliday } from '../../shared/moments/holidays/platform';
 import { F13 } from '../../shared/moments/holidays/set';
-import { holidayColumn, merchantColumn } from '../../shared/moments/holidays/tall-column';
+import { merchantColumn } from '../../shared/moments/holidays/tall-column';
 import { tallMerchant } from '../../shared/moments/rare/merchant';
 import { boughtPieces } from '../../shared/moments/rare/pieces';
 import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
@@ -36,7 +36,7 @@ const PIECES = [48, 58, 68, 78, 88, 98];
 /** What stands there to celebrate the day and the season, and the merchant's cart, behind whoever has stepped across the line. */
 export function celebration(x: Ctx, view: View, t: number): void {
   takeHoliday(view);
-  if (F13.f) atFoot(x, holiday, holidayColumn(view), HOLIDAY, view, t);
+  if (F13.f) atFoot(x, holiday, F13.tall, HOLIDAY, view, t);
   onTallColumns(() => cosyDraw(x, view, t, SEASONAL, true), CROPPED);
   tallMerchant(x, t, merchantColumn(view));
 }
@@ -53,8 +53,8 @@ export function specialDays(x: Ctx, view: View, t: number): void {
 }
 
 /** Over the finished picture. */
-export function specialDaysGlow(view: View, t: number): void {
+export function specialDaysGlow(t: number): void {
   cosyGlow();
   if (!F13.f) return;
-  lightAtFoot(holiday, holidayColumn(view), HOLIDAY, t);
+  lightAtFoot(holiday, F13.tall, HOLIDAY, t);
 }

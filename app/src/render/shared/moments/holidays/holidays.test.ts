@@ -49,6 +49,15 @@ it('every holiday is painted, lit and unlit, and moves or stands', () => {
   expect(complain).not.toHaveBeenCalled();
 });
 
+it('its things are set out and cleared away little by little in the player’s sight, else at once', () => {
+  const shown = (t: number, fest13: string | null) => {
+    station({ t, station: { fest13 } });
+    return `${F13.f} ${F13.k}`;
+  };
+  expect([shown(10, null), shown(10.5, 'obon'), shown(11, 'obon')]).toEqual([' 1', 'obon 0', 'obon 0.25']);
+  expect([shown(20, 'obon'), shown(20.5, null), shown(30, null)]).toEqual(['obon 1', 'obon 0.75', ' 1']);
+});
+
 it('its things hide him neither at the cab nor while he sleeps', () => {
   for (const cars of [['loco'], ['loco', 'passenger'], ['loco', 'passenger', 'lounge', 'cargo']]) {
     CHORE.n = 0;

@@ -10,11 +10,17 @@ const SETS = new Map<string, HolidaySet>(
 
 export const holiday: ChorePainter = {
   still(ctx, entry, X, Y, t) {
+    ctx.globalAlpha = F13.k;
     chShadow(ctx, X, Y + 1, 34);
     SETS.get(F13.f)?.still?.(ctx, entry, X, Y, t);
+    ctx.globalAlpha = 1;
   },
-  moving: (ctx, entry, X, Y, t) => SETS.get(F13.f)?.moving?.(ctx, entry, X, Y, t),
+  moving(ctx, entry, X, Y, t) {
+    ctx.globalAlpha = F13.k;
+    SETS.get(F13.f)?.moving?.(ctx, entry, X, Y, t);
+    ctx.globalAlpha = 1;
+  },
   light(entry, X, Y, t) {
-    if (F13.lit) SETS.get(F13.f)?.light?.(entry, X, Y, t);
+    if (F13.lit && F13.k === 1) SETS.get(F13.f)?.light?.(entry, X, Y, t);
   },
 };

@@ -10,6 +10,7 @@ import { MOON13 } from './harvest-moon';
 import { moonPlace } from './moon-place';
 import { ARC13, personAtStation } from './person';
 import { F13 } from './set';
+import { holidayColumn } from './tall-column';
 
 const DUSK = 0.45;
 
@@ -22,9 +23,29 @@ function moonOver(): void {
   MOON13.y = place.y;
 }
 
+/** Seconds in which its things are set out or cleared away before the player's eyes; after a pause that has happened unseen. */
+const SETTING_OUT = 2;
+const PAUSE = 1;
+let seenAt = Number.NaN;
+
+function setOut(today: string, t: number): void {
+  const passed = t - seenAt;
+  seenAt = t;
+  const watched = passed > 0 && passed < PAUSE;
+  const step = watched ? passed / SETTING_OUT : 1;
+  if (F13.f && F13.f !== today) F13.k = Math.max(0, F13.k - step);
+  else F13.k = Math.min(1, F13.k + step);
+  if (F13.f === today || (F13.f && F13.k > 0)) return;
+  F13.f = today;
+  F13.k = watched ? 0 : 1;
+}
+
 /** Notes which holiday it is, and what ended stories have left. */
-export function takeHoliday({ station, fest13 }: View): void {
-  F13.f = station?.fest13 ?? fest13?.id ?? '';
+export function takeHoliday(view: View): void {
+  const { station, fest13 } = view;
+  const today = station?.fest13 ?? fest13?.id ?? '';
+  setOut(today, view.t);
+  if (today) F13.tall = holidayColumn(view);
   F13.lit = !!fest13?.lit || env.dark > DUSK;
   G13.g = station?.gifts13 ?? [];
 }

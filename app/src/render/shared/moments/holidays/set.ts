@@ -7,8 +7,15 @@ import type { ChorePainter } from '../../station/chores/kit';
 
 export { round } from '../../../../art/kit';
 
-/** Today's holiday as a chore's record; `f` is the holiday, `lit` whether its lights are on. */
-export const F13: ChoreProp & { f: string; lit: boolean } = { id: 'fest13', f: '', lit: false };
+/** Today's holiday as a chore's record. */
+export const F13: ChoreProp & {
+  f: string;
+  /** How far its things are set out. */
+  k: number;
+  /** Their column in the full window. */
+  tall: number;
+  lit: boolean;
+} = { id: 'fest13', f: '', k: 1, tall: 0, lit: false };
 
 /** They stand at the near edge of the platform, in their full size. `light` is asked only while they are lit. */
 export type HolidaySet = Pick<ChorePainter, 'still' | 'moving' | 'light'>;

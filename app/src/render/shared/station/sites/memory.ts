@@ -1,5 +1,6 @@
 // What the renderer remembers of each building site from frame to frame: when its building stood, when the ribbon was cut, where
 // he has leaned his ladders. It also keeps the site's pictures at hand, so that no frame asks for them by name.
+import { clamp } from '../../../../art/kit';
 import { s16 } from '../../../../art/station/site';
 import type { SiteProp } from '../../../../art/station/site/piles';
 import type { SiteRef } from '../../../../art/station/site/reference';
@@ -34,6 +35,8 @@ export interface SiteMemory {
   phase: string;
   /** Tall places of his ladders. */
   ladders: number[];
+  /** When it was begun while somebody looked. */
+  begunAt: number;
   /** Frame times of what has happened once; −1 before it. */
   doneAt: number;
   cutAt: number;
@@ -52,12 +55,15 @@ export interface SiteMemory {
   stage: SiteStage | null;
   stageOf: { phase: string; p: number; roof: boolean };
   horse: Shown<SiteProp>;
+  /** Where the saw horse is or was, how much of it is seen, and when that was worked out. */
+  saw: { x: number; z: number; k: number; t: number };
   cart: Shown<SiteProp>;
 }
 
 const fresh = (): SiteMemory => ({
   phase: '',
   ladders: [],
+  begunAt: Number.NEGATIVE_INFINITY,
   doneAt: -1,
   cutAt: -1,
   cartAt: -1,
@@ -72,6 +78,7 @@ const fresh = (): SiteMemory => ({
   stage: null,
   stageOf: { phase: '', p: -1, roof: true },
   horse: shown(),
+  saw: { x: 0, z: 0, k: 0, t: Number.NaN },
   cart: shown(),
 });
 
@@ -88,6 +95,12 @@ export function memoryOf(site: SiteView): SiteMemory {
   }
   return memory;
 }
+
+/** Seconds that whoever stands on the ground of a new site has to step aside, and in which it then comes. */
+const CLEARED = 1.5;
+const COMING = 1.5;
+/** How much of a site is seen that has been begun before the player's eyes. */
+export const begun = ({ begunAt }: SiteMemory, t: number): number => clamp((t - begunAt - CLEARED) / COMING, 0, 1);
 
 export function pileOf(memory: SiteMemory, kind: string, count: number): Pile {
   let pile = memory.piles.get(kind);
@@ -107,12 +120,19 @@ const same = (list: readonly SiteView[]) => {
   return true;
 };
 
-/** Forgets the sites that are gone. */
-function remember(list: readonly SiteView[]): void {
+/** When the station was last in the picture: after a pause nobody has seen what has changed. */
+let seenAt = Number.NaN;
+const PAUSE = 1;
+
+/** Forgets the sites that are gone, and notes which are begun before the player's eyes. */
+function remember(list: readonly SiteView[], t: number): void {
+  const watched = t > seenAt && t - seenAt < PAUSE;
+  seenAt = t;
   if (same(list)) return;
   const gone = known.filter(({ kind, id }) => !list.some((site) => site.id === id && site.kind === kind));
   for (const site of gone) homeOf(site).delete(site.id);
   if (gone.length) s16.clear();
+  if (watched) for (const site of list) if (!homeOf(site).has(site.id)) memoryOf(site).begunAt = t;
   known.length = 0;
   for (const { kind, id } of list) known.push({ kind, id });
 }
@@ -139,5 +159,5 @@ export function s16Prep(view: View): void {
   const atHome = view.scene === 'station' || view.scene === 'night';
   const list = (atHome && s16List(view)) || NONE;
   noteRaised(list);
-  remember(list);
+  remember(list, atHome ? view.t : Number.NaN);
 }

@@ -10,7 +10,7 @@ import { frame, S16 } from '../../../traces';
 import { hitAdd } from '../../metrics';
 import { isMended } from '../layout';
 import { s16Job, s16Ref, s16X, s16Y, wholeAt } from '../site-things';
-import { memoryOf, pileOf, type SiteMemory } from './memory';
+import { begun, memoryOf, pileOf, type SiteMemory } from './memory';
 import { finery } from './opening';
 
 /** Seconds that a finished building stays here after it was first seen done, and in which it then fades into the village. */
@@ -43,7 +43,7 @@ function look(site: SiteView, view: View, wide: boolean, memory: SiteMemory): bo
 }
 
 function strength(site: SiteView, memory: SiteMemory, t: number): number {
-  if (!site.done) return 1;
+  if (!site.done) return begun(memory, t);
   if (memory.doneAt < 0 || t < memory.doneAt) memory.doneAt = t;
   return clamp(1 - (t - memory.doneAt - SHOWN) / FADING, 0, 1);
 }

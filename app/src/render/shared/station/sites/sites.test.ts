@@ -67,6 +67,17 @@ describe('a building site', () => {
     expect([S16.hide, S16.hide2, S16.hideW]).toEqual([null, null, null]);
   });
 
+  it('comes after a moment when it is begun in the player’s sight, else at once', () => {
+    const inked = (t: number, sites: SiteView[]) => {
+      draw({ ...viewOf(sites), t }, t);
+      return wc.px.some((p) => p !== 0);
+    };
+    const begun = [site({ phase: 'layout', saw: null })];
+    expect([1, 1.5].map((t) => inked(t, []))).toEqual([false, false]);
+    expect([2, 2.9, 3.7].map((t) => inked(t, begun))).toEqual([false, false, true]);
+    expect([inked(4, []), inked(9, begun)]).toEqual([false, true]);
+  });
+
   it('raises no second canopy under the one that stands', () => {
     const inked = (id: string) => {
       draw(viewOf([site({ id, phase: 'paint', piles: [], saw: null })]), 1);

@@ -11,7 +11,7 @@ import type { Anchored } from '../../../types';
 import { drawPassenger } from '../../figures/people';
 import { drawRobot } from '../../figures/robot';
 import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../site-things';
-import { memoryOf, pileOf, type SiteMemory, showing } from './memory';
+import { begun, memoryOf, pileOf, type SiteMemory, showing } from './memory';
 import { s16Yokai } from './spirits';
 
 /** The cart rolls in from so far away, and takes so long. Empty, it leaves the same way. */
@@ -20,16 +20,34 @@ const CART_SEC = 3;
 /** How close to the saw horse he stands when he works at it. */
 const AT_THE_HORSE = 6;
 
-function piles(site: SiteView, memory: SiteMemory, wide: boolean): void {
+function piles(site: SiteView, memory: SiteMemory, t: number, wide: boolean): void {
   for (let i = 0; i < site.piles.length; i++) {
     const { kind, n, x, z } = site.piles[i];
     const item = s16Item('pile', s16X(x, wide), s16Y(z, wide), z);
     item.a = showing(pileOf(memory, kind, n), kind, n, s16.pile);
+    item.c = begun(memory, t);
   }
 }
 
-function sawHorse(view: View, site: SiteView, memory: SiteMemory, wide: boolean): void {
-  const { saw, phase } = site;
+/** Seconds in which the saw horse is set up or taken away; after a pause that has happened unseen. */
+const SETTING_UP = 1;
+
+/** The saw horse where it stands, or stood until a moment ago. */
+function sawOf(site: SiteView, { saw }: SiteMemory, t: number): SiteMemory['saw'] | null {
+  const passed = t - saw.t;
+  const step = passed >= 0 && passed < SETTING_UP ? passed / SETTING_UP : 1;
+  saw.t = t;
+  saw.k = clamp(saw.k + (site.saw ? step : -step), 0, 1);
+  if (site.saw) {
+    saw.x = site.saw.x;
+    saw.z = site.saw.z;
+  }
+  return saw.k > 0 ? saw : null;
+}
+
+function sawHorse(view: View, site: SiteView, memory: SiteMemory, t: number, wide: boolean): void {
+  const { phase } = site;
+  const saw = sawOf(site, memory, t);
   if (!saw) return;
   let planks = false;
   for (let i = 0; i < site.piles.length; i++) planks ||= site.piles[i].kind === 'plank' && site.piles[i].max > 0;
@@ -40,6 +58,7 @@ function sawHorse(view: View, site: SiteView, memory: SiteMemory, wide: boolean)
   const load = !planks ? 'stone' : phase === 'cut' || sawing || measuring ? 'plank' : 'none';
   const item = s16Item('horse', s16X(saw.x, wide), s16Y(saw.z, wide), saw.z);
   item.a = showing(memory.horse, load, sawing ? round(4 * clamp(job.t, 0, 1)) / 4 : 0, s16.horse);
+  item.c = saw.k;
   item.d = phase === 'cut' ? round(4 * (site.p || 0)) : 4;
 }
 
@@ -100,8 +119,8 @@ function helpers(site: SiteView, memory: SiteMemory, wide: boolean): void {
 /** What lies and stands around a building site. */
 export function s16Props(view: View, site: SiteView, t: number, wide: boolean): void {
   const memory = memoryOf(site);
-  piles(site, memory, wide);
-  sawHorse(view, site, memory, wide);
+  piles(site, memory, t, wide);
+  sawHorse(view, site, memory, t, wide);
   handCart(site, memory, t, wide);
   helpers(site, memory, wide);
 }
@@ -151,9 +170,11 @@ function resident(ctx: Ctx, { X, wy, a, b, c }: SiteItem, t: number): void {
   if (c) s16Clap(ctx, X, wy, t, who.id ?? '');
 }
 
-function horse(ctx: Ctx, { X, wy, a, d }: SiteItem): void {
+function horse(ctx: Ctx, { X, wy, a, c, d }: SiteItem): void {
+  ctx.globalAlpha = c;
   ctx.drawImage(s16.dust(d), X - 5, wy - 3);
   blit(ctx, a as Anchored, X, wy);
+  ctx.globalAlpha = 1;
 }
 
 function cart(ctx: Ctx, { X, wy, a }: SiteItem): void {
@@ -166,7 +187,11 @@ function cart(ctx: Ctx, { X, wy, a }: SiteItem): void {
 /** Draws one depth item. */
 export function s16Draw(ctx: Ctx, item: SiteItem, t: number): void {
   const { kind, X, wy, a } = item;
-  if (kind === 'pile' || kind === 'shelter') {
+  if (kind === 'pile') {
+    ctx.globalAlpha = item.c;
+    if (a) blit(ctx, a as Anchored, X, wy);
+    ctx.globalAlpha = 1;
+  } else if (kind === 'shelter') {
     if (a) blit(ctx, a as Anchored, X, wy);
   } else if (kind === 'horse') horse(ctx, item);
   else if (kind === 'cart') cart(ctx, item);

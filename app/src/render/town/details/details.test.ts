@@ -52,6 +52,12 @@ it.each([960, 1500])('finds room for every place’s own thing in a street of %i
   expect(missing).toEqual([]);
 });
 
+it.each([960, 1300])('nothing of Hiroshima’s own stands before its great gate in a street of %i columns', (ww) => {
+  const { w21u, lm } = street('hiroshima', { ww, D: 28 });
+  const cranes = w21u.cranes!;
+  expect(cranes + 18 <= lm[0] || cranes >= lm[0] + lm[2]).toBe(true);
+});
+
 it('hangs wires from pole to pole, over no temple, park or water', () => {
   for (const id of ['tokyo', 'osaka', 'hiroshima', 'kamakura', 'enoshima', 'market']) {
     const kit = street(id, { ww: 1900 });

@@ -10,8 +10,8 @@ import { BULB, FACE, HALO, litFace } from '../quest-board/lamp';
 import { qbArt } from '../quest-board/picture';
 import { townLit } from '../wide/town';
 
-/** Its top left corner in the narrowest window's part of the picture, and the rows of it that are shown: on longer posts it would hide the robot's. */
-const AT = { x: 7, y: 262 };
+/** Its top left corner in the narrowest window's part of the picture, and the rows of it that are drawn. Higher up it would hide people to their hats. */
+const AT = { x: 7, y: 255 };
 const ROWS = 41;
 
 /** The town whose board is in the picture. */

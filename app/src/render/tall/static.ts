@@ -13,6 +13,7 @@ import { ensureFields } from './fields/layer';
 import { lampsLit, tallFloodlight } from './station/floodlight';
 import { ensureStation } from './station/layer';
 import { leafShade } from './station/meadow';
+import { tallBeds } from './station/vegetables';
 import { findPanes, tallVillage } from './station/village';
 
 /** Shadows move with the sun: by a hundredth of their length or strength at a time. */
@@ -41,6 +42,8 @@ export function stationStill(view: View, scene: string): Surface {
       paint(leafShade, ctx, view.season);
     }
     if (garden) ctx.drawImage(garden.c, 0, 0);
+    // What grows there reaches up before the sand.
+    paint(tallBeds, ctx, view);
   }
   const lamps = lampsLit(view);
   if (lamps !== lit.lamps) station.tk = '';

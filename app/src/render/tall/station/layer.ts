@@ -12,14 +12,22 @@ import { tallPond } from '../../shared/station/specials/places';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21, S16 } from '../../traces';
 import { buildStation } from './picture';
+import { eachBed } from './vegetables';
 
 const layer: StaticLayer = { c: new Surface(TALL_W, TALL_H), key: '' };
 
 /** All that the key is made of. */
 const facts = new Facts();
 
-function unchanged({ season, station, repairs, home }: View): boolean {
+const noteBed = (crop: unknown, stage: unknown): void => {
+  facts.note(crop);
+  facts.note(stage);
+};
+
+function unchanged(view: View): boolean {
+  const { season, station, repairs, home } = view;
   facts.begin();
+  eachBed(view, noteBed);
   facts.note(season);
   facts.note(REV21.tsg);
   facts.note(home);
@@ -50,11 +58,16 @@ function boughtCode(home: HomeView | null | undefined): string {
   return code;
 }
 
-function stationKey({ season, station, repairs, home }: View): string {
+function stationKey(view: View): string {
+  const { season, station, repairs, home } = view;
+  let beds = '';
+  eachBed(view, (crop, stage) => {
+    beds += `|${crop}${stage}`;
+  });
   const { lantern, bench, roof } = repairsOf({ station, repairs });
   const buildings = station?.buildings ? `|${stBKey(station)}` : '';
   const flags = digit(lantern) + digit(bench) + digit(roof);
-  return `${season || 'autumn'}|${flags}|${boughtCode(home)}${buildings}|rv${REV21.tsg}`;
+  return `${season || 'autumn'}|${flags}|${boughtCode(home)}${buildings}|rv${REV21.tsg}${beds}`;
 }
 
 function repaint({ season, station, repairs, home }: View): void {

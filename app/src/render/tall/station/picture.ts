@@ -43,7 +43,7 @@ export function buildStation(
   if (office === 'done') vendingMachine(x, snow);
   if (office === 'ruin' && isForsaken(REV21.tsg)) forsakenHut(x, sn, season);
   else hut(x, sn, repairs.roof);
-  platform(x, snow);
+  platform(x, snow, !!station && bState(station, 'platform')?.state !== 'done');
   bench(x, repairs.bench);
   bought('mid');
   lampPost(x, repairs.lantern, snow);

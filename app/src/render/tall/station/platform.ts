@@ -42,8 +42,20 @@ export function paving(x: Ctx, snow: boolean, shaded = false): void {
   edge(x);
 }
 
-export function platform(x: Ctx, snow: boolean): void {
+/** Before it is paved anew: cracked slabs, and what is left of the yellow line. */
+function worn(x: Ctx): void {
+  for (let c = 0; c < TALL_W; c += 6) {
+    if (hash(0.9 * c) < 0.6) R(x, c, 175, 3 + floor(4 * hash(1.3 * c)), 2, '#aaa08c');
+  }
+  for (let i = 0; i < 22; i++) {
+    const [c, r] = [floor(TALL_W * hash(2.1 * i + 3)), 162 + floor(11 * hash(3.7 * i + 1))];
+    line(x, c, r, c + 3 + floor(4 * hash(i)), r + floor(3 * hash(1.3 * i)), '#8c8272');
+  }
+}
+
+export function platform(x: Ctx, snow: boolean, old: boolean): void {
   paving(x, snow, true);
+  if (old) worn(x);
   // Whoever sleeps in here is found by his glint.
   R(x, 108, 179, 22, 3, '#2a2420');
   R(x, 108, 179, 22, 1, '#1a1614');

@@ -11,6 +11,7 @@ import { repairsOf } from '../../shared/station/repairs';
 import { quietView } from '../../testing';
 import { PROPF0, S16 } from '../../traces';
 import { drawFound } from '../figures/pickups';
+import { stationStill } from '../static';
 import { atWork } from './at-work';
 import { ensureStation } from './layer';
 import { debrisBefore, lifeBefore, tallLife } from './life';
@@ -88,6 +89,29 @@ describe('the village', () => {
     picture.px.fill(0xff000000);
     expect(lit()).toBe(0);
   });
+});
+
+it('shows all that is rebuilt, and what grows in the beds', () => {
+  const seen = (buildings: object[], props: object[] = []) =>
+    stationStill(viewOf({ station: { ...station(...buildings), props } }), 'night').px.slice();
+  const [ruins, hidden] = [seen([]), [] as string[]];
+  const ids = [
+    'platform',
+    'depot',
+    'roof',
+    'workshop',
+    'lamp_row',
+    'tea_house',
+    'water_tower',
+    'house1',
+    'waiting_room',
+  ];
+  for (const id of [...ids, 'shrine', 'ramen_stand', 'ticket_office', 'bathhouse', 'market', 'house3', 'house4']) {
+    if (seen([building(id, 'done')]).every((pixel, i) => pixel === ruins[i])) hidden.push(id);
+  }
+  expect(hidden).toEqual([]);
+  const bed = (stage: string) => seen([], [{ id: 'veg_bed', beds: [{ crop: 'kabu', stage }] }]);
+  expect(bed('ripe')).not.toEqual(bed('seed'));
 });
 
 it('shows what the robot has found, before a train that is parked over it', () => {

@@ -10,6 +10,7 @@ import { hour, phase } from '../../clock/time';
 import { R, state } from '../../records';
 import { RD } from '../../ride/record';
 import { ask } from '../../shared/calls';
+import { lampsBurn } from '../../station/lamps';
 import { placeOf } from '../../trips/places';
 import { wet } from '../../weather/now';
 import { vk, vkN } from '../speech';
@@ -25,6 +26,8 @@ const notIn =
 /** Frogs and rice have their months. */
 const growing = notIn('autumn', 'winter');
 const warmGround = () => season() !== 'winter' && !wet();
+const SUNSET = 18.8;
+const lampsWaitYet = () => !lampsBurn();
 const inCity = () => !!placeOf(state.act?.town)?.big;
 /** Two days are compared, or something has been done before. */
 const notNew = () => state.day > 1;
@@ -39,7 +42,9 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.town.4': inCity,
   'v12.th.town.6': inCity,
   'v12.th.town.10': () => NEON.has(state.act?.town ?? ''),
-  // The full window has no room for the depot.
+  'look.1': notIn('winter'),
+  'look.5': () => season() === 'winter',
+  // The full window shows the depot only once it is rebuilt.
   'look.4': () => QM.Render?.getMode() !== 'tall',
   'chat.idle.0': notNew,
   'chat.idle.2': notNew,
@@ -47,15 +52,26 @@ const THERE: Record<string, () => boolean> = {
   'chat.fields.0': growing,
   'chat.fields.2': notIn('winter'),
   'chat.strict.1': () => hour() > 8.2,
+  'chat.evening.0': () => hour() >= SUNSET,
+  'chat.evening.1': lampsWaitYet,
+  'rsay.st.morning.1': notIn('winter'),
+  'rsay.st.evening.1': lampsWaitYet,
   'rsay.st.day.0': () => noon() && warmGround(),
   'rsay.st.day.1': () => hour() < 13,
   'rsay.st.late.1': () => !between(6, 18) && notIn('spring', 'winter')() && !wet(),
   'rsay.st.late.2': () => phase() === 'night',
   'v12.th.morning.2': notIn('winter'),
+  'v12.th.morning.6': blueSky,
   'v12.th.day.1': warmGround,
   'v12.th.day.4': () => noon() && blueSky(),
+  'v12.th.evening.0': blueSky,
+  'v12.th.evening.1': blueSky,
+  'v12.th.evening.2': lampsWaitYet,
   'v12.th.evening.3': blueSky,
   'v12.th.evening.5': blueSky,
+  'v12.th.night.0': blueSky,
+  'v12.th.night.5': warmGround,
+  'v12.th.garden.3': notIn('winter'),
   'v12.th.fest.4': () => hour() >= 15,
   'v12.th.rain.3': growing,
   'v12.th.clear.0': blueSky,

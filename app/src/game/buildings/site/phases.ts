@@ -75,15 +75,18 @@ export function sfx16(id: SfxId, arg?: unknown, force = false): void {
   audio('sfx', id, arg);
 }
 
-/** Begins the moment of the ribbon; false when nobody would see it, and the caller celebrates in its own way. */
+/**
+ * Begins the moment of the ribbon; false when nobody would see it, and the caller celebrates in its own way. While he is away the neighbours
+ * cut it: no site vanishes from the picture.
+ */
 export function open16(kind: SiteKind, id: string): boolean {
-  if (!watched() || R.scene !== 'station') return false;
+  if (!live() || R.scene !== 'station' || R.carMode) return false;
   const cycle = cycleAt(kind, id);
   const near = !!cycle && (!!R.robot.job || R.t - (R.j16last ?? Number.NEGATIVE_INFINITY) < AT_WORK);
   const o: SiteRecord = { st: 'done', p: 1, pl: {}, ph: PHASES.length - 1 };
   R.open16 = { kind, id, o, until: R.t + openSec, rib: !near };
   if (R.j16) R.j16.re = true;
-  if (!near) sfx16('ribbon', undefined, true);
+  if (!near && !R.night) audio('sfx', 'ribbon');
   return true;
 }
 

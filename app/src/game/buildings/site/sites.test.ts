@@ -233,6 +233,11 @@ test.each(['ride', 'sleep'] as const)('what a site comes to during his %s is not
   const o: SiteRecord = { st: 'build', p: 0 };
   for (const p of [0, 0.2, 0.7]) phase16('building', 'house1', Object.assign(o, { p }));
   expect(state.journal).toEqual([]);
+  R.scene = 'station';
+  expect(open16('building', 'house1')).toBe(true);
+  R.scene = 'ride';
+  expect(open16('building', 'house1')).toBe(false);
+  R.scene = 'station';
   state.act = null;
   phase16('building', 'house1', Object.assign(o, { p: 0.9 }));
   expect(state.journal.at(0)?.key).toBe('j16.roof');

@@ -84,7 +84,7 @@ const SEATED = /^(sit|read|sleep)/;
 /** Half the width of a holiday's things: nobody stands behind them. */
 const THINGS = 18;
 /** Half of what is being raised: where there is room, nobody stands before it. */
-const SITE = 14;
+const SITE = 22;
 /** The same of the merchant with his cart, from its left end; on a holiday people stand nearer than it, and only he needs room. */
 const CART = [26, 26] as const;
 const MERCHANT = [44, 7] as const;

@@ -2,14 +2,21 @@
 import type { View } from '../../../../core/records/view';
 import { HOLIDAY_COLUMN } from '../../../../data/holidays';
 import { TALL_W } from '../../../surface';
+import { RARE } from '../../../traces';
 import { s16List } from '../../station/site-things';
 
 /** The game chooses the side; pictures without its record show them on the left. */
 export const holidayColumn = ({ fest13 }: View): number => fest13?.x ?? HOLIDAY_COLUMN.left;
 
-/** Where the wandering merchant's cart begins: on the side that a building site or a holiday leaves free. */
+/** The cart's place, and the visit for which it was chosen. */
+const cart = { at: 0, since: Number.NaN };
+
+/** Where the wandering merchant's cart begins: on the side that a building site or a holiday left free when he came. */
 export function merchantColumn(view: View): number {
+  if (RARE.id === 'trader' && cart.since === RARE.t0) return cart.at;
   const holiday = view.station?.fest13 ?? view.fest13?.id;
   const taken = s16List(view)?.[0]?.x ?? (holiday ? holidayColumn(view) : HOLIDAY_COLUMN.left);
-  return taken < TALL_W / 2 ? 122 : 8;
+  cart.at = taken < TALL_W / 2 ? 122 : 8;
+  cart.since = RARE.id === 'trader' ? RARE.t0 : Number.NaN;
+  return cart.at;
 }

@@ -15,16 +15,17 @@ import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
-import { remark } from '../robot/speech';
-import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
+import { remark, stale } from '../robot/speech';
+import { fx, live, notify, sfx, toast, toastMinor, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { toldAtStation } from '../trips/once-home';
+import { onceBeside, toldAtStation } from '../trips/once-home';
 import { wet } from '../weather/now';
 import { yk16Fx } from '../yokai/friends';
 import { building, stB, stLevel, stRepairsSync } from './buildings';
 import { open16 } from './site/phases';
+import { siteX } from './site/place';
 
 const { BAL } = CONFIG;
 
@@ -53,9 +54,9 @@ function levelUp(station: Station): void {
 /** The moment itself: a ribbon where the site can show it, else a fanfare. */
 function celebrate(id: string, x: number): void {
   if (!open16('building', id)) sfx('upgrade');
-  if (!atStationInView() || !live()) return;
-  remark('st.say.done', { b: T(`st.${id}`) }, 4);
-  fx('gift', x, 140);
+  const at = siteX(id, null, !!ui('isWide')) ?? x;
+  if (!stale('st.say.done')) onceBeside(at, () => remark('st.say.done', { b: T(`st.${id}`) }, 4));
+  if (atStationInView() && live()) fx('gift', x, 140);
 }
 
 export function stFinish(id: string): void {

@@ -95,8 +95,10 @@ export const stale = (key: string) => state.day - (R.saidOn?.get(key) ?? -STALE_
 export const letsExplain = () => !!ui('explains');
 
 /** Small talk: rather nothing than the same words every day, or than to break off what one is reading or somebody who talks to him. */
-export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): void {
-  if (!stale(key) && R.t >= R.v12.thEnd && !R.dialog && !letsExplain()) say(key, vars, sec);
+export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): boolean {
+  const fits = !stale(key) && R.t >= R.v12.thEnd && !R.dialog && !letsExplain();
+  if (fits) say(key, vars, sec);
+  return fits;
 }
 
 /** Seconds of silence after a bubble. */

@@ -10,7 +10,7 @@ import { setAct } from '../robot/activity/begin';
 import { saidLately } from '../robot/speech';
 import { T } from '../shared/texts';
 import { live, play } from '../testing-live';
-import { homeMoments, onceHome, toldAtStation } from '../trips/once-home';
+import { homeMoments, onceBeside, onceHome, toldAtStation } from '../trips/once-home';
 import { callTrain } from './call-train';
 import { ownCabX, ownCall, ownDepart, ownLen, ownStop, trainBusy } from './own-train';
 
@@ -205,6 +205,17 @@ it('tells the station’s news where they can be seen', () => {
   for (let i = 0; i < 2; i++) homeMoments();
   toldAtStation(tell);
   expect(tell).toHaveBeenCalledTimes(2);
+});
+
+it('lets him point at something only beside it, and until he gets to speak', () => {
+  const say = vi.fn().mockReturnValueOnce(false).mockReturnValue(true);
+  onceBeside(112, say);
+  R.robot.x = 210;
+  homeMoments();
+  expect(say).not.toHaveBeenCalled();
+  R.robot.x = 90;
+  for (let i = 0; i < 4; i++) homeMoments();
+  expect(say).toHaveBeenCalledTimes(2);
 });
 
 it.each([false, true])('goes to its depot without him, and comes from there nose first; turned: %s', (turned) => {

@@ -71,7 +71,7 @@ function nextCard({ pending }: GameState): PendingCard | undefined {
     if (card !== mcard && (greets || (settling && card.type !== 'away'))) return false;
     if ((gaveWay.get(card) ?? 0) > lastInput) return false;
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
-    if (isTicket(card) && !asked.has(card) && ticketWaits()) return false;
+    if (isTicket(card) && !asked.has(card) && ticketWaits(card === mcard)) return false;
     // He answers to his new name first, and is seen doing it.
     if (card.type === 'intro' && !mini && game().R.robot.talk) return false;
     return !(away && keeps(card));

@@ -86,10 +86,10 @@ const NEXT_MS = 1000;
 const TICKET_MS = 5 * 60_000;
 const BUSY = new Set(['ride', 'town', 'vigil']);
 let ticketAt = 0;
-/** It waits for a quiet moment at home. */
-export function ticketWaits(): boolean {
+/** It waits for a quiet moment at home; once it shows, it stays until his train has left. */
+export function ticketWaits(shows: boolean): boolean {
   const { R, state } = game();
-  return steadyNow() < ticketAt || R.scene !== 'station' || BUSY.has(state?.act?.id ?? '');
+  return steadyNow() < ticketAt || R.scene !== 'station' || (!shows && BUSY.has(state?.act?.id ?? ''));
 }
 
 const drafts = new WeakMap<PendingCard, string>();

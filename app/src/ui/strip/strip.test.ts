@@ -151,6 +151,10 @@ it('shows a ticket at quiet moments at home until someone is there, and no half-
   await push('invite');
   await expect.poll(() => shownIn('station'), { timeout: 20_000 }).toBe(true);
   expect(await page.textContent('#miniCard .mc-t')).toContain('A ticket to Tokyo · Tetsu-san: “For you');
+  // It stays when he gets ready for a trip.
+  await page.evaluate(() => Object.assign(QM.Game.state!.act!, { id: 'ride' }));
+  await live(1);
+  expect(await visible('#miniCard')).toBe(true);
   await live(60);
   expect([await visible('#miniCard'), await waiting()]).toEqual([false, ['invite']]);
   await live(4 * 60);

@@ -6,6 +6,7 @@ import type { View } from '../../../../core/records/view';
 import { addDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
 import { platformTop } from '../../camera';
+import { coming } from '../../coming';
 import { hitAdd } from '../../metrics';
 import { SLAY, type StationRows } from '../layout';
 import { BRD, boardArt, boardHeight, PLATE } from './picture';
@@ -37,16 +38,29 @@ export function wBoard(ctx: Ctx, view: View, { plat }: StationRows): void {
   boardAt(ctx, view, leftEdge(), plat + FOOT, platesFor(plat, view));
 }
 
+/** Seconds in which it is put up in the morning and taken away. */
+const PUTTING_UP = 1.5;
+const standing = { k: 0, t: Number.NaN };
+
 /** With at most so many plates, its left edge at `left`, on the ground above the row `foot`. */
-export function boardAt(ctx: Ctx, { board, season }: View, left: number, foot: number, most: number): void {
+export function boardAt(ctx: Ctx, { board, season, t }: View, left: number, foot: number, most: number): void {
   BRD.shown = BRD.lamp = false;
-  if (!board?.visible || !board.rows.length) return;
+  const there = !!board?.visible && board.rows.length > 0;
+  const share = coming(standing, there, t, PUTTING_UP);
+  if (!there) {
+    ctx.globalAlpha = share;
+    if (share) ctx.drawImage(BRD.c, BRD.x, BRD.y);
+    ctx.globalAlpha = 1;
+    return;
+  }
   const { c } = boardArt(board.rows, Math.min(board.rows.length, most), season);
   BRD.x = left;
   BRD.y = foot - c.height;
   BRD.shown = true;
   BRD.lamp = env.dark > DUSK;
+  ctx.globalAlpha = share;
   ctx.drawImage(c, BRD.x, BRD.y);
+  ctx.globalAlpha = 1;
   hitAdd('board', 'board', BRD.x, BRD.y, c.width, c.height);
 }
 

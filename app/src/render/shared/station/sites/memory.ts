@@ -7,6 +7,7 @@ import type { SiteRef } from '../../../../art/station/site/reference';
 import type { SiteStage } from '../../../../art/station/site/stages';
 import type { SiteHelper, SiteView, View } from '../../../../core/records/view';
 import { S16 } from '../../../traces';
+import type { Coming } from '../../coming';
 import { s16List } from '../site-things';
 
 /** A picture together with what it was made from. */
@@ -55,8 +56,8 @@ export interface SiteMemory {
   stage: SiteStage | null;
   stageOf: { phase: string; p: number; roof: boolean };
   horse: Shown<SiteProp>;
-  /** Where the saw horse is or was, how much of it is seen, and when that was worked out. */
-  saw: { x: number; z: number; k: number; t: number };
+  /** Where the saw horse is or was. */
+  saw: Coming & { x: number; z: number };
   cart: Shown<SiteProp>;
 }
 

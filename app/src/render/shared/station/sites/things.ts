@@ -8,6 +8,7 @@ import type { Passenger, SiteHelper, SiteView, View } from '../../../../core/rec
 import { inWide } from '../../../surface';
 import { frame, type SiteItem } from '../../../traces';
 import type { Anchored } from '../../../types';
+import { coming } from '../../coming';
 import { drawPassenger } from '../../figures/people';
 import { drawRobot } from '../../figures/robot';
 import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../site-things';
@@ -29,20 +30,16 @@ function piles(site: SiteView, memory: SiteMemory, t: number, wide: boolean): vo
   }
 }
 
-/** Seconds in which the saw horse is set up or taken away; after a pause that has happened unseen. */
+/** Seconds in which the saw horse is set up or taken away. */
 const SETTING_UP = 1;
 
 /** The saw horse where it stands, or stood until a moment ago. */
 function sawOf(site: SiteView, { saw }: SiteMemory, t: number): SiteMemory['saw'] | null {
-  const passed = t - saw.t;
-  const step = passed >= 0 && passed < SETTING_UP ? passed / SETTING_UP : 1;
-  saw.t = t;
-  saw.k = clamp(saw.k + (site.saw ? step : -step), 0, 1);
   if (site.saw) {
     saw.x = site.saw.x;
     saw.z = site.saw.z;
   }
-  return saw.k > 0 ? saw : null;
+  return coming(saw, !!site.saw, t, SETTING_UP) > 0 ? saw : null;
 }
 
 function sawHorse(view: View, site: SiteView, memory: SiteMemory, t: number, wide: boolean): void {

@@ -56,6 +56,12 @@ it('takes a child along once its city is open, keeps promises on arrival, and di
   expect([state.errands, state.coins - before, state.rep]).toEqual([[], 20, 2]);
 });
 
+it('takes nobody along whom the local train brings today', () => {
+  state.today = { ...state.today!, queue: ['granny', 'student'], came: ['salaryman'] };
+  const riders = new Set(Array.from({ length: 40 }, () => atTheHalt([])));
+  expect([...riders].sort()).toEqual(['foxlady', 'traveler']);
+});
+
 it('meets somebody new at a small halt, when all the local folk are aboard already', () => {
   v20S().open.tokyo = 1;
   expect(atTheHalt(LOCAL_FOLK.slice(1))).toBe(LOCAL_FOLK[0]);

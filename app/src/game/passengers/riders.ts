@@ -1,5 +1,6 @@
 // Who rides a leg: those he promised to take along, a city's own people, and local folk for the seats that are left.
 import { rnd } from '../../core/chance';
+import type { LocalPassengerId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { LOCAL_FOLK, PASSENGERS, type Passenger } from '../../data/passengers';
 import { stDone } from '../buildings/buildings';
@@ -21,11 +22,20 @@ function paxOk(id: string): boolean {
 
 export const storyDone = (id: string): boolean => !!own(state.stories, id)?.done;
 
+/** Local folk who may get on. Whom the local train brings today isn't here before, and it takes them home again. */
+function folkFor(aboard: readonly string[]): readonly LocalPassengerId[] {
+  const { queue = [], came = [] } = state.today ?? {};
+  const ashore = LOCAL_FOLK.filter((id) => !aboard.includes(id));
+  const free = ashore.filter((id) => !queue.includes(id) && !came.includes(id));
+  // Or the same one would ride with him again and again.
+  return free.length > 1 ? free : ashore;
+}
+
 /** Who may get on at a small halt: local folk, and once they all sit in the train, somebody from a city whom he knows. */
 export function atTheHalt(aboard: readonly string[]): string | undefined {
   const ashore = (ids: readonly string[]) => ids.filter((id) => !aboard.includes(id));
   const known = () => Object.keys(state.met).filter((id) => passengerOf(id)?.city && paxOk(id));
-  return pick(ashore(LOCAL_FOLK)) ?? pick(ashore(known()));
+  return pick(folkFor(aboard)) ?? pick(ashore(known()));
 }
 
 /** How many would like to ride today. */
@@ -56,9 +66,9 @@ export function pax(town: string, waiting: readonly { id: string }[] = []): stri
     if (kind === 'escort' && to === town && list.length < room && !list.includes(pid) && paxOk(pid)) list.push(pid);
   cityFolk(town, list, room);
   for (const { id } of waiting) if (list.length < n && !list.includes(id)) list.push(id);
-  while (list.length < n) {
-    const ashore = LOCAL_FOLK.filter((id) => !list.includes(id));
-    list.push(pick(ashore.length ? ashore : LOCAL_FOLK)!);
-  }
+  while (list.length < n) list.push(pick(folkFor(list)) ?? pick(LOCAL_FOLK)!);
   return list;
 }
+
+/** Somebody from here, for a train that nobody else has found. */
+export const oneOfUs = (): string => pick(folkFor([]))!;

@@ -2,7 +2,6 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, TripRecord } from '../../core/records/state';
-import { LOCAL_FOLK } from '../../data/passengers';
 import type { Town } from '../../data/towns';
 import { TRAIN_CARE } from '../../data/train-upgrades';
 import { v11RideStart } from '../board/board';
@@ -12,7 +11,7 @@ import { wear } from '../economy/selling';
 import { goodOf, takeGood } from '../economy/specialities';
 import { firstTime } from '../intro/first-events';
 import { v8RidePlan } from '../night/run-stop';
-import { pax } from '../passengers/riders';
+import { oneOfUs, pax } from '../passengers/riders';
 import { runOff, setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
@@ -21,7 +20,6 @@ import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
 import { departBell, live, sfxIn, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
 import { ownDepart, ownTrain } from '../station/own-train';
 import { arcRide } from '../story-arcs/episodes';
@@ -46,7 +44,7 @@ function ridersOf(place: string, homeward: boolean, fromHome: boolean): string[]
   // The very first train runs empty; on its way home somebody finds it.
   if (!homeward && !stats.trips) return [];
   const list = pax(place, fromHome ? R.company : []);
-  return homeward && !stats.pax && !list.length ? [pick(LOCAL_FOLK)!] : list;
+  return homeward && !stats.pax && !list.length ? [oneOfUs()] : list;
 }
 
 function wearOfTheWay(len0: number): void {

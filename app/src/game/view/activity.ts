@@ -60,6 +60,8 @@ const atLeisure = (a: Activity) =>
 const WORK = new Set(['sweep', 'fix', 'water', 'carry']);
 
 function taskId(): string | null {
+  // Whatever small thing he had in mind: a ribbon waits, and he builds.
+  if (R.scene === 'station' && R.life?.j16) return 'life_build';
   const task = R.scene === 'station' && R.life ? own(LIFE, R.life.id) : null;
   return task && (R.life!.stage === 'do' || WORK.has(task.anim)) ? `life_${R.life!.id}` : null;
 }

@@ -134,6 +134,13 @@ it('on his way with a tool he is at work, and on his way to his tea at rest', ()
   expect(told).toEqual(['life_sweep', 'rest']);
 });
 
+it('while he cuts a ribbon he is at work, whatever he had in mind', () => {
+  state.act = { id: 'rest', t0: state.gt, dur: 100, data: {} };
+  R.scene = 'station';
+  R.life = { id: 'bench', x: 90, tgt: null, anim: 'sit', hold: null, dur: 9, stage: 'do', t: 0, j16: true };
+  expect(view().activity.id).toBe('life_build');
+});
+
 it('hands over the driver as he looks, and who rides in every car', () => {
   state.train.cars = ['loco', 'passenger', 'lounge'];
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e'] } };

@@ -3,7 +3,7 @@
 import { clamp, hash, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import type { AnimalView } from '../../core/records/view';
-import { drawAnimalAt } from '../shared/figures/animals';
+import { drawAnimalAt, rowInTall } from '../shared/figures/animals';
 import { W } from '../surface';
 import { frame, refill } from '../traces';
 import { tunHide } from './animals';
@@ -28,7 +28,7 @@ function rowOf(a: AnimalView, x: number, { rail, bridge }: RideScene): number | 
     return wire === null ? null : wire + 2;
   }
   if (a.y !== null && a.y !== undefined) {
-    return FLIES_HIGH.has(a.id) ? round(a.y) : round(a.y + LOWER * clamp(a.y / WIRE, 0, 1));
+    return FLIES_HIGH.has(a.id) ? rowInTall(a) : round(a.y + LOWER * clamp(a.y / WIRE, 0, 1));
   }
   const back = behind(a);
   if (tunHide(x, back) || (bridge && x > bridge[0] - 8 && x < bridge[1] + 8)) return null;

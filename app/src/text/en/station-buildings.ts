@@ -129,6 +129,7 @@ export const stationBuildings = {
   'ui6.st.robotPick': 'The robot chooses by his character. He builds your wish first.',
   'ui6.st.cost': 'Cost',
   'ui6.st.lockDay': 'from day {d}',
+  'ui6.st.lockToday': 'later today',
   'ui6.st.lockNeed': 'needs: {b}',
   'ui6.st.wishOn': '⭐ Wish',
   'ui6.st.wish': '⭐ I want this',

@@ -128,6 +128,7 @@ export const stationBuildings: TextTable = {
   'ui6.st.robotPick': '何を建てるかは、ロボットの性格しだい。おねがいの建物が最優先。',
   'ui6.st.cost': '費用',
   'ui6.st.lockDay': '{d}日目から',
+  'ui6.st.lockToday': '今日のうちに',
   'ui6.st.lockNeed': '必要：{b}',
   'ui6.st.wishOn': '⭐ おねがい',
   'ui6.st.wish': '⭐ これがほしい',

@@ -128,6 +128,7 @@ export const stationBuildings: TextTable = {
   'ui6.st.robotPick': 'Робот выбирает по характеру. Твоё желание строит первым.',
   'ui6.st.cost': 'Цена',
   'ui6.st.lockDay': 'с {d}-го дня',
+  'ui6.st.lockToday': 'сегодня, чуть позже',
   'ui6.st.lockNeed': 'нужно: {b}',
   'ui6.st.wishOn': '⭐ Желание',
   'ui6.st.wish': '⭐ Хочу это',

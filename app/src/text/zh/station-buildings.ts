@@ -127,6 +127,7 @@ export const stationBuildings: TextTable = {
   'ui6.st.robotPick': '建什么由机器人的性格决定。你的心愿他会先建。',
   'ui6.st.cost': '花费',
   'ui6.st.lockDay': '第{d}天起',
+  'ui6.st.lockToday': '今天晚些时候',
   'ui6.st.lockNeed': '需要：{b}',
   'ui6.st.wishOn': '⭐ 心愿',
   'ui6.st.wish': '⭐ 我想要这个',

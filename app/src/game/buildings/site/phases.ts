@@ -57,8 +57,10 @@ export function phase16(kind: SiteKind, id: string, o: SiteRecord): void {
     if (phase !== 'open' && his && told && has(plan, phase)) tell(kind, id, phase);
   }
   o.ph = now.i;
-  if (!away && R.scene === 'station' && has(plan, now.phase)) v12Push(`b16${now.phase}`, null, null, 2);
   const cycle = cycleAt(kind, id);
+  // It grows on while he does something else; then he thinks of that.
+  const atIt = !!cycle && !!R.robot.job;
+  if (atIt && !away && R.scene === 'station' && has(plan, now.phase)) v12Push(`b16${now.phase}`, null, null, 2);
   if (cycle) cycle.re = true;
 }
 

@@ -47,6 +47,8 @@ const THERE: Record<string, () => boolean> = {
   // The full window shows the depot only once it is rebuilt.
   'look.4': () => QM.Render?.getMode() !== 'tall',
   'chat.idle.0': notNew,
+  // He wonders whether a train has arrived from which nobody got off.
+  'chat.idle.1': () => !R.passengers.length,
   'chat.idle.2': notNew,
   'chat.kind.1': notIn('spring', 'rainy', 'summer'),
   'chat.fields.0': growing,

@@ -112,6 +112,10 @@ export function drawAnimalAt(
 }
 
 const place = { x: 0, y: 0, z: 0 };
+/** At the top of the full window lie the clock, the coins and the cards: a kite circles below them. */
+const BELOW_CARDS = 30;
+export const rowInTall = ({ id, y }: AnimalView): number => round(y!) + (id === 'kite' ? BELOW_CARDS : 0);
+
 const PLATFORM = 175;
 const PLATFORM_DEPTH = 9;
 const NEARER = 1.25;
@@ -122,7 +126,7 @@ function inTall(animal: AnimalView, scene: string, ground: number): void {
   place.x = round(shownColumn(animal));
   place.z = clamp(z ?? 0.5, 0, 1);
   if (y != null || scene !== 'station') {
-    place.y = round(y ?? ground);
+    place.y = y == null ? round(ground) : rowInTall(animal);
     return;
   }
   const row = PLATFORM - (1 - place.z) * PLATFORM_DEPTH;

@@ -45,7 +45,9 @@ export function costLine(c: number, mats: string, h: number): string {
 }
 
 function lockLine({ locked, day, need }: BuildingInfo): string {
-  if (locked === 'day') return `🔒 ${t('ui6.st.lockDay', { d: day })}`;
+  // Some open after hours of play, perhaps on this very day.
+  if (locked === 'day')
+    return `🔒 ${day > game().state!.day ? t('ui6.st.lockDay', { d: day }) : t('ui6.st.lockToday')}`;
   if (locked !== 'need') return '';
   const missing = need.filter((id) => !game().stDone(id)).map(nameOf);
   return `🔒 ${t('ui6.st.lockNeed', { b: missing.join(comma()) })}`;

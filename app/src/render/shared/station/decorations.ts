@@ -8,6 +8,7 @@ import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { shineRect } from '../../light/shine';
 import { buf, H } from '../../surface';
+import { type Coming, coming } from '../coming';
 import { mapX } from '../metrics';
 import { besideCab, type StationRows } from './layout';
 
@@ -180,13 +181,14 @@ const momijiLights: Decoration = (x, _X, G, t) => {
   for (let at = from; at <= to; at++) P(x, at, cable(at), '#3a2e28');
   for (let at = from; at < to - 20; at += SPAN) R(x, at, G - 29, 1, 30, '#4a3a2e');
   R(x, to, cable(to), 1, G + 1 - cable(to), '#4a3a2e');
+  const share = x.globalAlpha;
   for (let at = from + 4, i = 0; at < to; at += 8, i++) {
     const twinkle = 0.6 + 0.4 * Math.abs(Math.sin(1.5 * t + at));
-    x.globalAlpha = twinkle;
+    x.globalAlpha = share * twinkle;
     R(x, at, cable(at) + 1, 2, 2, BULBS[i % 3]);
-    note(at, cable(at) + 1, 2, 2, BULBS[i % 3], twinkle);
+    note(at, cable(at) + 1, 2, 2, BULBS[i % 3], share * twinkle);
   }
-  x.globalAlpha = 1;
+  x.globalAlpha = share;
 };
 
 const kadomatsu: Decoration = (x, X, G) => {
@@ -224,6 +226,11 @@ const DECORATIONS: ReadonlyMap<string, readonly [at: number, paint: Decoration]>
   ['kadomatsu', [96, kadomatsu]],
 ]);
 
+/** Seconds in which each is set up and taken away. */
+const SETTING_UP = 2;
+const standing: Record<string, Coming> = {};
+for (const id of DECORATIONS.keys()) standing[id] = { k: 0, t: Number.NaN };
+
 const BANNERS = ['#c8343e', '#2a3a6a', '#e8c040', '#3e7a4a'];
 
 function festival(x: Ctx, rail: number, G: number, t: number): void {
@@ -257,9 +264,12 @@ export function cosyDraw(x: Ctx, { station }: View, t: number, rows: StationRows
   litCount = 0;
   if (!station) return;
   const G = H - rows.front > 8 ? rows.front + 6 : rows.front - 1;
-  for (const id of station.cosy) {
-    const known = DECORATIONS.get(id);
-    if (known) known[1](x, round(besideCab(mapX(known[0]))), G, t);
+  for (const [id, [at, paint]] of DECORATIONS) {
+    const share = coming(standing[id], station.cosy.includes(id), t, SETTING_UP);
+    if (!share) continue;
+    x.globalAlpha = share;
+    paint(x, round(besideCab(mapX(at))), G, t);
+    x.globalAlpha = 1;
   }
   if (station.fest && !night) festival(x, rows.rail, G, t);
 }

@@ -9,7 +9,7 @@ import type { SiteJob, SiteView, View } from '../../../core/records/view';
 import type { PropId } from '../../../data/ids';
 import { PROPS } from '../../../data/props';
 import { inWide } from '../../surface';
-import { PROPF0, S16, type SiteItem } from '../../traces';
+import { frame, PROPF0, S16, type SiteItem } from '../../traces';
 import type { Anchored } from '../../types';
 import { mapX, zY } from '../metrics';
 import { benchColumn, isGreat, teaColumn, wLay } from './layout';
@@ -44,6 +44,9 @@ const IN_STRIP: Readonly<Record<string, number | undefined>> = {
   // Past the canopy he is seen before the meadow as he fills it.
   bird_feeder: 238,
 };
+/** So far it steps aside once the gate of charms stands there. */
+const BESIDE_GATE = 9;
+const isGate = ({ id }: { id: string }) => id === 'ofuda_gate';
 /** Dog and sparrows would be one lump with the guests of the tea table. */
 const BESIDE_BENCH = 21;
 const BESIDE_TEA = 18;
@@ -54,6 +57,7 @@ const columnOf = (id: string): number | null => {
 /** Whoever has to do with a prop there takes the same steps. */
 export function stepInStrip(id: string): number {
   const at = columnOf(id);
+  if (id === 'bird_feeder' && frame.view?.station?.wards?.items.some(isGate)) return IN_STRIP[id]! - BESIDE_GATE;
   return at === null ? (IN_STRIP[id] ?? 0) : at - Math.round(mapX(PROPS[id as PropId].x));
 }
 

@@ -115,9 +115,9 @@ function theTrain(ctx: Ctx, s: RideScene): void {
 function besideTheTrain(ctx: Ctx, s: RideScene): void {
   const { stop, nose, rail, t, season } = s;
   // The platform lies on the near side of the track.
-  if (stop === 'halt') wHalt(ctx, s.x0, s.len, rail, t, season);
-  else if (stop === 'deer') wDeerOnTrack(ctx, nose, rail, t);
-  else if (stop) wStopProps(ctx, stop, nose, rail, t, season, s.stopT);
+  wHalt(ctx, s);
+  if (stop === 'deer') wDeerOnTrack(ctx, nose, rail, t);
+  else if (stop && stop !== 'halt') wStopProps(ctx, stop, nose, rail, t, season, s.stopT);
   if (!s.outside) inTheCab(s);
   else if (!s.onWalk) atTheTrain(ctx, s);
 }

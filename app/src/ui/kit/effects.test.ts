@@ -13,7 +13,7 @@ afterEach(() => {
 it.each([
   ['until the new place is painted', 900, 900],
   ['for a moment at least', 0, 160],
-  ['not for ever, should it never be', 99_999, 3160],
+  ['not for ever, should it never be', 99_999, 8160],
 ])('stays dark %s', (_, painted, until) => {
   const classes = new Set<string>();
   const classList = { add: (name: string) => classes.add(name), remove: (name: string) => classes.delete(name) };

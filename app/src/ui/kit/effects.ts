@@ -25,7 +25,7 @@ export function float(text: string, x: number, y: number): void {
 
 const DARKENS_MS = 160;
 /** Should the new picture never come, the old one isn't left in the dark. */
-const LONGEST_MS = 3000;
+const LONGEST_MS = 8000;
 let darkUntil = 0;
 
 export function flashFade(): void {

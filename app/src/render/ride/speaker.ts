@@ -10,9 +10,10 @@ import type { RideScene } from './scene';
 /** The roof's row above the rails, the rows of a window, and how far his feet are below its top. */
 const ROOF = 45;
 const GLASS = 8;
-const FEET = 16;
-/** Who talks bends forward by so much, and his face belongs into the window. */
-const BENDS = 4;
+const FEET = 19;
+/** Half a window with its frame, and how far a face is before the middle of its figure. */
+const HALF = 5;
+const FACE = 1;
 
 /** His window among those at which somebody sits: always the same for the same one; −1 for none. */
 function windowOf({ view, tall }: RideScene): number {
@@ -46,10 +47,11 @@ export function speakerAtWindow(ctx: Ctx, s: RideScene): void {
   const i = windowOf(s);
   if (i < 0 || !view.paxSay?.who) return;
   const top = rail - ROOF + PAXW.y[i];
-  Object.assign(LEANS, { id: view.paxSay.who, x: PAXW.x[i] - BENDS, y: top + FEET, dir: 1, anim: 'talk' });
+  const nods = t % 1.1 < 0.25 ? 1 : 0;
+  Object.assign(LEANS, { id: view.paxSay.who, x: PAXW.x[i] - FACE, y: top + FEET + nods, dir: 1, anim: 'idle' });
   ctx.save();
   ctx.beginPath();
-  ctx.rect(PAXW.x[i] - 12, 0, 24, top + GLASS + 1);
+  ctx.rect(PAXW.x[i] - HALF, 0, 2 * HALF, top + GLASS + 1);
   ctx.clip();
   drawPassenger(ctx, LEANS, t);
   ctx.restore();

@@ -76,7 +76,8 @@ it('he tends his train past its head, turned to it, and gets in at the door', ()
   for (const spot of [44, 80, 116]) {
     const { x, dir } = at(spot, 'fix', { kind: 'train', id: 'own' });
     expect(dir).toBe(-1);
-    expect(x - 10).toBeGreaterThan(cabDoorW() + LOCOMOTIVE / 2);
+    // His tool reaches it, and his body hides nothing.
+    expect(x - 6).toBeGreaterThan(cabDoorW() + LOCOMOTIVE / 2);
     expect(x).toBeLessThan(SLAY.tree);
   }
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));

@@ -119,7 +119,7 @@ function besideTrain(turned: boolean): number {
 }
 
 /** From a train's end to who works at it with his tools. */
-const AT_HAND = 14;
+const AT_HAND = 10;
 /** Before the engine, with its number beside him. */
 const BESIDE_NUMBER = 27;
 /** Where he works at his train: at its head, and once the tea table stands there, before the engine. */

@@ -183,7 +183,7 @@ export function tunnelInside(ctx: Ctx, passing: Passing, a: number, b: number, l
   const [a0, a1] = [a + 1, b - 1];
   if (a1 <= a0) return;
   const { at, X0, length, rw } = passing;
-  shadeTrain(at, max(a0, X0 - 1), min(a1, X0 + length + 1), rw - 45, rw + 2, '#0a0c16', 0.76);
+  shadeTrain(at, max(a0, X0 - 1), min(b, X0 + length + 1), rw - 45, rw + 2, '#0a0c16', 0.76);
   railsInTheDark(ctx, passing, a0, a1, lamps, lc);
   for (const lamp of lamps) if (lamp > a0 && lamp < a1) lampWash(ctx, passing, lamp, lc, 1);
   litWindows(ctx, passing, a0, a1);

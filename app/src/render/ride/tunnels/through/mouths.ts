@@ -1,5 +1,5 @@
-// Riding through a tunnel: the mouths swallow the cars one by one, daylight reaches in at both ends and flares as the locomotive comes out,
-// and after dark the lamps shine.
+// Riding through a tunnel: the mouths swallow the cars one by one, daylight reaches in at both ends wherever
+// no train stands in its way, and after dark the lamps shine.
 import { clamp, get, round } from '../../../../art/kit';
 import { flipped, glow, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
@@ -34,7 +34,7 @@ function tunMouthLight(ctx: Ctx, a: number, b: number, rw: number, front: number
   if (day < 0.08) return;
   const flare = atTunnel ? clamp(1 - (b - front) / 140, 0, 1) * clamp(1 - (front - b) / 90, 0, 1) : 0;
   const light = tunMouthSpr();
-  const reach = 44 + round(30 * flare);
+  const reach = 44;
   ctx.save();
   ctx.globalCompositeOperation = 'lighter';
   ctx.beginPath();
@@ -42,13 +42,14 @@ function tunMouthLight(ctx: Ctx, a: number, b: number, rw: number, front: number
   ctx.clip();
   ctx.globalAlpha = 0.22 * day;
   ctx.drawImage(light, a, rw - 51, 40, SPILL.h);
-  ctx.globalAlpha = min(1, (0.3 + 0.45 * flare) * day);
+  // A train in the mouth keeps most of it out, and shows its own colours.
+  ctx.globalAlpha = (0.3 - 0.18 * flare) * day;
   ctx.drawImage(flipped(light), b - reach, rw - 51, reach, SPILL.h);
   ctx.restore();
   if (flare <= 0.02) return;
   const r = round(16 + 10 * flare);
   ctx.globalCompositeOperation = 'lighter';
-  ctx.globalAlpha = 0.5 * flare * day;
+  ctx.globalAlpha = 0.22 * flare * day;
   ctx.drawImage(glow(r, '#fffaf0', 6), b - r, rw - 24 - r);
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';

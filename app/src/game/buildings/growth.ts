@@ -1,5 +1,6 @@
 // How fast a building grows, and the moment it is finished; for the robot's site and the neighbours'.
 import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
 import type { Station } from '../../core/records/state';
 import { STB_ICON } from '../../data/buildings';
 import { own } from '../../data/lookup';
@@ -51,6 +52,14 @@ function levelUp(station: Station): void {
   firstTime('first_station');
 }
 
+/** Once the site is cleared, the full window has no picture of these. */
+const UNSEEN = new Set(['bridge', 'house2']);
+/** Its name; where one would look for it in vain, also what it is for. */
+function nameOrUse(id: string): string {
+  const b = T(`st.${id}`);
+  return UNSEEN.has(id) && QM.Render?.getMode() === 'tall' ? `${b} · ${T(`st.${id}.d`)}` : b;
+}
+
 /** The moment itself: a ribbon where the site can show it, else a fanfare. */
 function celebrate(id: string, x: number): void {
   if (!open16('building', id)) sfx('upgrade');
@@ -79,7 +88,7 @@ export function stFinish(id: string): void {
     fact('build', id);
     wk('built', id);
   }
-  toldAtStation(() => toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon));
+  toldAtStation(() => toastMinor('toast.stDone', { name: robotName(), b: nameOrUse(id) }, icon));
   addXp(10);
   kick(0.3);
   celebrate(id, content.x);

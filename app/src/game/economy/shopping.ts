@@ -59,7 +59,8 @@ function spareParts(town: string): void {
   buyParts(town, 2, (price) => held('part') < wanted && state.coins >= price + 5);
 }
 
-function buyGoal(town: string): boolean {
+/** What he saves for, if it is sold here and he has the coins. */
+export function buyGoal(town: string): boolean {
   const goal = chooseGoal();
   const item = shopItem(goal?.id);
   if (!goal || !item || !isOneOf(item.towns, town) || !purchase(goal.id, town)) return false;

@@ -4,7 +4,7 @@ import type { Activity, WalkPlan } from '../../core/records/state';
 import { TOWNS } from '../../data/towns';
 import { held } from '../economy/costs';
 import { sell } from '../economy/selling';
-import { shopping } from '../economy/shopping';
+import { buyGoal, shopping } from '../economy/shopping';
 import { firstTime } from '../intro/first-events';
 import { v12TownEnd } from '../quests/on-the-way';
 import { R, state } from '../records';
@@ -91,6 +91,8 @@ export function stayEnd(a: Activity, called = false): Activity {
   const town = a.town!;
   inv14TownEnd(a);
   v12TownEnd(town);
+  // An errand may have brought the last coins for it.
+  if (!a.guest && a.data.bought) buyGoal(town);
   const ride = startRide(town, (!called && branch21(a)) || 'station');
   if (a.data.buys?.length) ride.data.buys = a.data.buys;
   if (a.guest) ride.data.guest = true;

@@ -13,7 +13,7 @@ export const activities: TextTable = {
   'actv.town': 'handelt {at}',
   'actv.onsenRest': 'erholt sich {at}',
   'actv.garden': 'harkt den Garten',
-  'actv.night': 'wartet auf den Yokai-Zug',
+  'actv.night': 'empfängt den Yokai-Zug',
   'actv.nightPlay': 'empfängt mit dir die Yokai',
   'actv.rest': 'ruht sich am Bahnhof aus',
   'actv.idle': 'schaut sich um',

@@ -13,7 +13,7 @@ export const activities = {
   'actv.town': 'trading {at}',
   'actv.onsenRest': 'resting {at}',
   'actv.garden': 'raking the garden',
-  'actv.night': 'waiting for the yokai train',
+  'actv.night': 'meeting the yokai train',
   'actv.nightPlay': 'meeting the yokai with you',
   'actv.rest': 'resting at the station',
   'actv.idle': 'looking around',

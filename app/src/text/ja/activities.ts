@@ -13,7 +13,7 @@ export const activities: TextTable = {
   'actv.town': '{at}で商売中',
   'actv.onsenRest': '{at}でひと休み中',
   'actv.garden': '庭で熊手がけ中',
-  'actv.night': '妖怪列車の到着待ち',
+  'actv.night': '妖怪列車をお出迎え中',
   'actv.nightPlay': 'いっしょに妖怪をお出迎え中',
   'actv.rest': '駅でひと休み中',
   'actv.idle': 'きょろきょろ中',

@@ -13,7 +13,7 @@ export const activities: TextTable = {
   'actv.town': 'торгует {at}',
   'actv.onsenRest': 'отдыхает {at}',
   'actv.garden': 'чертит граблями в саду',
-  'actv.night': 'ждёт поезд ёкаев',
+  'actv.night': 'встречает поезд ёкаев',
   'actv.nightPlay': 'встречает ёкаев вместе с тобой',
   'actv.rest': 'отдыхает на станции',
   'actv.idle': 'осматривается',

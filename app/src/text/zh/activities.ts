@@ -13,7 +13,7 @@ export const activities: TextTable = {
   'actv.town': '{at}做买卖',
   'actv.onsenRest': '{at}歇着',
   'actv.garden': '在庭院里耙沙',
-  'actv.night': '在等妖怪列车',
+  'actv.night': '在迎接妖怪列车',
   'actv.nightPlay': '和你一起迎接妖怪',
   'actv.rest': '在车站歇着',
   'actv.idle': '在东张西望',

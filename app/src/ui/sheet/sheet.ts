@@ -88,7 +88,9 @@ function focusSheet(): void {
   const box = byId('sheet')!;
   const active = document.activeElement;
   if (active instanceof HTMLElement && box.contains(active)) return;
-  if (active instanceof HTMLElement && active !== document.body) before = active;
+  // Whoever came with the mouse isn't left with a frame around the button when he closes with a key.
+  if (active instanceof HTMLElement && active !== document.body)
+    before = active.matches(':focus-visible') ? active : null;
   const target = box.querySelector<HTMLElement>('[autofocus]') ?? box;
   target.focus({ preventScroll: true });
   // What is typed takes the place of what was proposed.

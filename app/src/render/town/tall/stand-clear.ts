@@ -7,9 +7,9 @@ import { goOnFoot, newTrail } from '../on-foot';
 /** Half of his breadth, and the rows from above his feet to his hat. */
 const HALF = 9;
 const TOP = 32;
-const BOTTOM = 3;
+const BOTTOM = 0;
 /** So many of his pixels may be hidden, and so far he goes. */
-const HARDLY = 20;
+const HARDLY = 12;
 const FARTHEST = 14;
 const STEPS_A_SECOND = 24;
 const NEAR = 5;

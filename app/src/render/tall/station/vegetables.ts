@@ -7,7 +7,7 @@ import { atFoot } from './at-foot';
 
 /** Between the shrubs there is room for so many, with their middle here. */
 const MOST = 2;
-const [MIDDLE, GROUND] = [92, 287];
+const [MIDDLE, GROUND] = [92, 284];
 
 /** A second in which no ripe plant sparkles. */
 const CALM = 1;

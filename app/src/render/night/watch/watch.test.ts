@@ -9,6 +9,7 @@ import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
 import { dodgeRect } from '../light/dodge';
 import { n20Train } from './far-train';
+import { freePlace } from './free-place';
 import { guestAt, guestColumns, guestKinds, nightGuests } from './guests';
 import { n20Props } from './props';
 import { N20R } from './record';
@@ -90,6 +91,11 @@ it('is never left alone on a dry night: guests stand near him, apart from all ot
   expect(most).toBe(2);
   WXS.kind = 'storm';
   expect(columns(2001)).toEqual([]);
+});
+
+it('lets them wait at the platform’s end while he is far beyond it', () => {
+  const view = viewOf({}, { robot: { x: 400, y: 174, anim: 'idle' } });
+  expect(400 - freePlace(view, null, 0.2)).toBeGreaterThan(30);
 });
 
 it('has the same guests when the player switches to the other window', () => {

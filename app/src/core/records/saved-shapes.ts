@@ -287,6 +287,7 @@ const today = record({
   wplan: opt(weatherPlan),
   wxj: opt(map(opt(scalar))),
   wseen: opt(map(opt(scalar))),
+  pax: opt(number),
   free: opt(number),
   freePid: opt(nil(text)),
   anJ: opt(number),

@@ -354,6 +354,8 @@ export interface Today {
   wxj?: Partial<Record<WeatherId, boolean | number>>;
 
   wseen?: Partial<Record<WeatherId, boolean | number>>;
+  /** Who has ridden with him today, counted at each town. */
+  pax?: number;
   free?: number;
   freePid?: string | null;
   anJ?: number;

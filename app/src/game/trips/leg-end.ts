@@ -53,7 +53,7 @@ function reputation(passengers: number, big: boolean): void {
 function passengersPay(a: Activity): number {
   const aboard = a.data.pax ?? [];
   if (!aboard.length) return 0;
-  const { train, trip, stats } = state;
+  const { train, trip, stats, today } = state;
   const free = freeRiders(aboard);
   const inKind = inv14Ride(a.data, a);
   const fare = fareOf(Math.max(0, aboard.length - free.length - inKind), rideLen0(a));
@@ -64,6 +64,7 @@ function passengersPay(a: Activity): number {
   freeRides(free, a);
   earn(fare);
   stats.pax += aboard.length;
+  if (today) today.pax = (today.pax ?? 0) + aboard.length;
   train.clean = clamp(train.clean - TRAIN.passDirt * aboard.length, 0, 1);
   reputation(aboard.length, !!placeOf(a.town)?.big);
   sfx('coin');

@@ -148,7 +148,9 @@ it('goes on from a city with what the trip has brought so far', () => {
   expect([a.dur, rideLen0(a), R.br21, state.today!.trips]).toEqual([28, 8, null, trips]);
   expect(state.trip).toMatchObject({ town: 'uji', coins: 40, pax: 3, stops: 1 });
   a.data.buys = ['lamps'];
+  a.data.pax = ['granny', 'student'];
   actEnd(a);
+  expect(state.today!.pax).toBe(2);
   expect(state.act).toMatchObject({ id: 'town', town: 'uji', data: { buys: ['lamps'] } });
 });
 

@@ -30,7 +30,7 @@ function chips(body: HTMLElement): void {
   const figures = [
     ['🪙', `+${today?.earned ?? 0}`, 'chip.earned'],
     ['🚂', today?.trips ?? 0, 'chip.trips'],
-    ['🧳', today?.done.length ?? 0, 'chip.pass'],
+    ['🧳', today?.pax ?? 0, 'chip.pass'],
     ['🔧', percent(train.condition), 'chip.cond'],
     ['🧽', percent(train.clean), 'chip.clean'],
   ] as const;

@@ -12,6 +12,7 @@ import { putInAlbum, shutter, takePhoto } from '../photos/album';
 import { R, state } from '../records';
 import { friend } from '../residents/friendship';
 import { rideStops } from '../ride/progress';
+import { tunnelNear } from '../ride/structures';
 import { movingOwnTrain } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
@@ -19,6 +20,7 @@ import { hasSkill } from '../robot/level/skills';
 import { vk } from '../robot/speech';
 import { rideShows } from '../robot/thoughts/in-view';
 import { v12Story } from '../robot/thoughts/inner-life';
+import { live } from '../shared/calls';
 import { journal, writtenToday } from '../shared/journal';
 import { pick, rint, thousandths, weighted } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -148,13 +150,17 @@ function rsStart(a: Activity, event: RideEvent): void {
 /** The player still sees the robot go to his train, or the train leave. */
 const notYetUnderWay = () => !!R.exit || !!movingOwnTrain();
 
+/** Who shows him something outside waits until there is something to see. */
+const LOOKS_OUT = new Set(['window', 'photo']);
+const nothingToSee = ({ kind }: RideEvent, p: number) => LOOKS_OUT.has(kind) && p < 0.9 && live() && tunnelNear();
+
 /** Begins and ends the scenes as the ride goes on; none begins while the train stands, or before the player sees it. */
 export function scenesMinute(a: Activity, { p, stop }: RideProgress): void {
   const { events } = a.data;
   if (!events) return;
   for (const event of events) {
     if (event.state === 'wait' && !stop && p >= event.at && !rideScene(a)) {
-      if (notYetUnderWay() || talkCanWait(p)) {
+      if (notYetUnderWay() || talkCanWait(p) || nothingToSee(event, p)) {
         event.at = p;
         continue;
       }

@@ -163,6 +163,10 @@ test('a talk waits until the panel before it is closed, and names its passenger 
   window.dialogOpen = true;
   expect(told(0.65)).toEqual(['wait', 'ride']);
   window.dialogOpen = false;
+  // Nobody looks out of the window in a tunnel.
+  RD.anch = { br: null, tn: RD.d + 300 };
+  expect(told(0.68)).toEqual(['wait', 'ride']);
+  RD.anch = null;
   expect(told(0.7)).toEqual(['on', 'ride']);
   window.dialogOpen = true;
   expect(told(0.75)).toEqual(['on', 'rideScene']);

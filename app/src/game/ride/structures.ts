@@ -64,6 +64,17 @@ export function rideAnchors(ride: Activity): RideAnchors {
   return anch;
 }
 
+/** So far he rides during a talk. */
+const TALK = 500;
+
+/** A tunnel is here, or so near that a talk would end in it. */
+export function tunnelNear(): boolean {
+  const start = RD.anch?.tn ?? null;
+  if (start === null) return false;
+  const window = RD.d + rideLoco();
+  return window > start - TALK && window < start + anchLen('tn', start);
+}
+
 /** Whether a point x of the shown part of the line is inside a tunnel's bore. */
 export function inTunnel(d: number, x: number): boolean {
   const { anch } = RD;

@@ -21,8 +21,8 @@ export const panels = {
   'ui.charHelp2': 'The robot picks his replies by character and mood. Your 👍/👎 in the journal shape his character.',
 
   'ui.tip': 'Your tip',
-  'ui.tipGiven': 'Tip for this phase: “{tip}”. The next one — next phase.',
-  'ui.tipHelp': 'One tip per phase. It shifts the odds; the robot decides.',
+  'ui.tipGiven': 'Tip for this part of the day: “{tip}”. The next one — in the next part.',
+  'ui.tipHelp': 'One tip for each part of the day. It shifts the odds; the robot decides.',
   'hintd.kind': 'be kinder',
   'hintd.brave': 'take a chance',
   'hintd.rest': 'take a rest',

@@ -66,6 +66,7 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.morning.6': blueSky,
   'v12.th.day.1': warmGround,
   'v12.th.day.4': () => noon() && blueSky(),
+  'v12.th.food.3': () => hour() >= 16,
   'v12.th.evening.0': blueSky,
   'v12.th.evening.1': blueSky,
   'v12.th.evening.2': lampsWaitYet,

@@ -7,7 +7,7 @@ import { btn, el, label, line, section } from '../../kit/dom';
 import { comma, game, t } from '../../kit/game';
 import { decorIcon, KIND_ICON, MOD_ICON } from '../../kit/icons';
 import { row, tag, townSigns } from '../../kit/rows';
-import { toast } from '../../messages/toasts';
+import { tellWish } from '../../messages/wish';
 import { rerender } from '../../sheet/sheet';
 
 /** In the order of the lists. Train tiers are the depot's. */
@@ -24,9 +24,8 @@ const KINDS: Exclude<ShopKind, 'tier'>[] = [
 ];
 
 function wishFor(id: string | null): void {
-  const { setWish, itemName } = game();
-  if (!setWish(id)) return;
-  if (id) toast(() => t('toast.wish', { item: itemName(id) }), '⭐');
+  if (!game().setWish(id)) return;
+  if (id) tellWish(id);
   rerender();
 }
 

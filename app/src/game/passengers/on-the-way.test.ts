@@ -56,10 +56,11 @@ it('takes a child along once its city is open, keeps promises on arrival, and di
   expect([state.errands, state.coins - before, state.rep]).toEqual([[], 20, 2]);
 });
 
-it('takes nobody along whom the local train brings today', () => {
-  state.today = { ...state.today!, queue: ['granny', 'student'], came: ['salaryman'] };
+it('takes nobody along whom the local train brings today, and the fox lady only in the evening', () => {
+  state.today = { ...state.today!, queue: ['granny'], came: ['student'] };
+  state.gt = 600;
   const riders = new Set(Array.from({ length: 40 }, () => atTheHalt([])));
-  expect([...riders].sort()).toEqual(['foxlady', 'traveler']);
+  expect([...riders].sort()).toEqual(['salaryman', 'traveler']);
 });
 
 it('meets somebody new at a small halt, when all the local folk are aboard already', () => {

@@ -4,6 +4,7 @@ import type { LocalPassengerId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { LOCAL_FOLK, PASSENGERS, type Passenger } from '../../data/passengers';
 import { stDone } from '../buildings/buildings';
+import { phase } from '../clock/time';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
 import { clamp, pick } from '../shared/maths';
@@ -22,11 +23,17 @@ function paxOk(id: string): boolean {
 
 export const storyDone = (id: string): boolean => !!own(state.stories, id)?.done;
 
-/** Local folk who may get on. Whom the local train brings today isn't here before, and it takes them home again. */
+const byDay = (id: LocalPassengerId) => !!PASSENGERS[id].phases?.some((one) => one !== 'evening');
+
+/**
+ * Local folk who may get on. Whom the local train brings today isn't here before, and it takes them home again; the fox lady comes in the
+ * evening only.
+ */
 function folkFor(aboard: readonly string[]): readonly LocalPassengerId[] {
   const { queue = [], came = [] } = state.today ?? {};
   const ashore = LOCAL_FOLK.filter((id) => !aboard.includes(id));
-  const free = ashore.filter((id) => !queue.includes(id) && !came.includes(id));
+  const late = phase() === 'evening' || phase() === 'night';
+  const free = ashore.filter((id) => !queue.includes(id) && !came.includes(id) && (late || byDay(id)));
   // Or the same one would ride with him again and again.
   return free.length > 1 ? free : ashore;
 }

@@ -54,7 +54,11 @@ function windows(
   for (let i = 0; i < list.length; i++) {
     const pane = list[i];
     const [left, up, w, h] = [x + pane[0], top + pane[1], pane[2], pane[3]];
-    if (filled >= left && filled < left + w) continue;
+    if (filled >= left && filled < left + w) {
+      // Enough for his face.
+      light.rect(left, up, w, h, hex(colour), 0.3 * strength);
+      continue;
+    }
     const shine = w > 12 ? glow(8, colour, 3) : small;
     light.rect(left, up, w, h, hex(colour), 0.6 * strength);
     light.picture(shine, left + (w >> 1) - (shine.width >> 1), up + (h >> 1) - (shine.width >> 1), 0.42 * strength);
@@ -106,7 +110,7 @@ function gleam(light: Light, x: number, top: number, w: number, t: number, i: nu
 
 const seen = (x: number, w: number) => x <= W + FAR_OUT && x + w >= -FAR_OUT;
 
-/** What shines through the windows after dark, but not through whoever leans out of the one at the column `filled`. */
+/** What shines through the windows after dark; the one at the column `filled` only lights whoever looks out of it. */
 export function windowLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number, filled = -1): void {
   if (dark <= 0.3) return;
   const { list } = ownLayout(train);

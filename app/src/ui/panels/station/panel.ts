@@ -6,7 +6,7 @@ import { el, section } from '../../kit/dom';
 import { game, labelled, sentences, t, wxIcon } from '../../kit/game';
 import { portrait } from '../../kit/portrait';
 import { BUILDING_ORDER, buildingList, siteRows } from './buildings';
-import { nightDefence } from './night-defence';
+import { nightDefence, wardsOpen } from './night-defence';
 import { bar, head, list, matIcon, row, whole } from './parts';
 import { specialBuildings, trainCare } from './train-care';
 import { vegetableBeds } from './vegetable-beds';
@@ -74,10 +74,13 @@ function render(body: HTMLElement): void {
   incomeAndWeather(body);
   const sites = siteRows();
   if (sites.length) body.append(list(sites));
-  nightDefence(body);
+  // In the first days there is nothing to be done about it yet, but much to be wished for.
+  const guarded = wardsOpen();
+  if (guarded) nightDefence(body);
   materials(body);
   residents(body);
   buildingList(body);
+  if (!guarded) nightDefence(body);
   trainCare(body);
   specialBuildings(body);
   vegetableBeds(body);

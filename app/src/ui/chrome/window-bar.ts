@@ -23,12 +23,24 @@ function closeWindow(): void {
   deskCall(desk()?.close ? 'close' : 'quit');
 }
 
+/** The player's last two presses: where, and whether on this bar. */
+let [before, last] = [{ x: 0, y: 0, bar: true }, { x: 0, y: 0, bar: true }];
+const STILL = 4;
+
+function notePress({ clientX, clientY, target }: PointerEvent): void {
+  before = last;
+  last = { x: clientX, y: clientY, bar: !!(target as Element).closest?.('#deskBar') };
+}
+
+/** A second press on the same spot was meant for what stood there before, such as the cross of a panel. */
+const meantOther = () => !before.bar && Math.hypot(last.x - before.x, last.y - before.y) < STILL;
+
 function barButton(id: string, sign: string, action: () => void): HTMLButtonElement {
   const button = el('button', 'db-b', sign, { id, type: 'button' });
   button.addEventListener('click', (event) => {
     event.stopPropagation();
-    // The second half of a double click was meant for what stood here before, such as the cross of a panel.
-    if (event.detail < 2) action();
+    const { detail } = event;
+    if (!detail || (detail === 1 && !meantOther())) action();
   });
   return button;
 }
@@ -45,6 +57,7 @@ export function buildWindowBar(): void {
     close,
   );
   document.body.append(bar);
+  addEventListener('pointerdown', notePress, true);
   addHandles();
   labelWindowBar();
 }

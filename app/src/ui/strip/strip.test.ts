@@ -286,3 +286,24 @@ it('has room for the tabs of a low panel beside its close button, in every langu
   });
   expect(crowded).toEqual([]);
 });
+
+it('closes no window where a panel’s cross has just been, unless the player insists', async () => {
+  await start(true);
+  await page.evaluate(() => {
+    Object.assign(QMDesk!, { close: () => document.body.classList.add('closed') });
+    QM.UI.openPanel('journal');
+  });
+  const closed = () => page.evaluate(() => [QM.UI.sheet, document.body.classList.contains('closed')]);
+  const again = async () => {
+    await page.mouse.down();
+    await page.mouse.up();
+    return closed();
+  };
+  await page.click('#sheetClose');
+  await page.waitForSelector('#dbClose:hover');
+  expect([await closed(), await again(), await again()]).toEqual([
+    [null, false],
+    [null, false],
+    [null, true],
+  ]);
+});

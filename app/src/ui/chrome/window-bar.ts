@@ -24,7 +24,10 @@ function closeWindow(): void {
 }
 
 /** The player's last two presses: where, and whether on this bar. */
-let [before, last] = [{ x: 0, y: 0, bar: true }, { x: 0, y: 0, bar: true }];
+let [before, last] = [
+  { x: 0, y: 0, bar: true },
+  { x: 0, y: 0, bar: true },
+];
 const STILL = 4;
 
 function notePress({ clientX, clientY, target }: PointerEvent): void {

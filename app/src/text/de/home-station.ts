@@ -40,6 +40,7 @@ export const homeStation: TextTable = {
   'inv.title': 'Ein Ticket nach Tokio',
   'inv.0': '„Für dich, {name}. Komm und sieh dir die große Stadt an.“',
   'inv.1': '{name} fährt als Gast nach Tokio — und kommt mit Fotos zurück.',
+  'inv.am': 'Am Morgen fährt {name} als Gast nach Tokio — und kommt mit Fotos zurück.',
   'inv.btn': 'Juhu!',
 
   'robot.paxTap.0': 'Das ist {pname}. Bei uns fahren gute Leute mit.',

@@ -40,6 +40,7 @@ export const homeStation = {
   'inv.title': 'A ticket to Tokyo',
   'inv.0': '“For you, {name}. Come see the big city.”',
   'inv.1': '{name} will ride to Tokyo as a guest — and come back with photos.',
+  'inv.am': 'In the morning {name} will ride to Tokyo as a guest — and come back with photos.',
   'inv.btn': 'Hooray!',
 
   'robot.paxTap.0': 'That’s {pname}. Good people ride with us.',

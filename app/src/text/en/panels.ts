@@ -43,6 +43,7 @@ export const panels = {
   'ui.speedClock': 'PC clock',
   'ui.speedMin': '{n} min',
   'ui.speedHelp': 'How many real minutes a morning, day, evening or night lasts. Offline the robot lives up to 8 h.',
+  'ui.speedFirst': 'The first day has a pace of its own.',
   'ui.days': '{n} days',
   'ui.h': '{h} h',
   'ui.hm': '{h} h {m} min',

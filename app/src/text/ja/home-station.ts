@@ -40,6 +40,7 @@ export const homeStation: TextTable = {
   'inv.title': '東京への切符',
   'inv.0': '「{name}、あんたにやる。大きな町を見に来い」',
   'inv.1': '{name}はお客として東京へ行って、写真を持って帰ってくる。',
+  'inv.am': '朝になったら、{name}はお客として東京へ行って、写真を持って帰ってくる。',
   'inv.btn': 'やった！',
 
   'robot.paxTap.0': 'あれは{pname}。うちの列車には、いい人が乗る。',

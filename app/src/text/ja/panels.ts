@@ -43,6 +43,7 @@ export const panels: TextTable = {
   'ui.speedClock': 'PCの時計',
   'ui.speedMin': '{n}分',
   'ui.speedHelp': '朝、昼、夕方、夜がそれぞれ現実の何分か。閉じていても、ロボットは8時間まで暮らしを続ける。',
+  'ui.speedFirst': '最初の一日は、特別な速さで進みます。',
   'ui.days': '{n}日間',
   'ui.h': '{h}時間',
   'ui.hm': '{h}時間{m}分',

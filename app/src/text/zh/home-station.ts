@@ -40,6 +40,7 @@ export const homeStation: TextTable = {
   'inv.title': '去东京的车票',
   'inv.0': '“{name}，这是给你的。来看看大城市吧。”',
   'inv.1': '{name}会去东京做客——再带着照片回来。',
+  'inv.am': '天一亮，{name}就去东京做客——再带着照片回来。',
   'inv.btn': '太好了！',
 
   'robot.paxTap.0': '那是{pname}。坐我们车的都是好人。',

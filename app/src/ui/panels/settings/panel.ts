@@ -53,7 +53,8 @@ function speedSection(body: HTMLElement): void {
     value,
     text: value === 'clock' ? `🕰️ ${t('ui.speedClock')}` : t('ui.speedMin', { n: value }),
   }));
-  box.append(choiceOf(t('ui.speed'), 'speed', options), el('p', 'muted', t('ui.speedHelp')));
+  const help = game().fastDay() ? `${t('ui.speedHelp')} ${t('ui.speedFirst')}` : t('ui.speedHelp');
+  box.append(choiceOf(t('ui.speed'), 'speed', options), el('p', 'muted', help));
 }
 
 function nightSections(body: HTMLElement): void {

@@ -1,27 +1,42 @@
 // A ride as it goes on: stops begin where the way reaches them, the passengers' chat and scenes have their time, and a walk
 // out of the train ends with its stop. Runs with every slice of the clock.
 import { CONFIG } from '../../core/config';
-import type { Activity } from '../../core/records/state';
+import type { Activity, RideStop } from '../../core/records/state';
 import { d20Beats } from '../moments/ride-beats';
 import { scenesMinute } from '../passengers/ride-scenes';
 import { talkCanWait } from '../passengers/strip-talk';
 import { rideTalk } from '../passengers/talk';
 import { state } from '../records';
+import { live } from '../shared/calls';
 import { walkEnd, walkPhoto } from '../town/walks';
 import { rideLen } from '../trips/lengths';
 import { rideProg, rideStops } from './progress';
+import { RD } from './record';
 import { beginStop } from './stops';
+import { landHidden } from './structures';
 
 const PHOTO_AT = 0.4;
+/** Nobody gets out for a view so near the end. */
+const LATEST_VIEW = 0.9;
+
+/** He gets out for a view where there is one. */
+const waitsForView = ({ kind }: RideStop, a: Activity) => kind === 'view' && live() && RD.key === a.t0 && landHidden();
 
 function beginStops(a: Activity): void {
   const elapsed = state.gt - a.t0;
   const len = rideLen(a);
   let stood = 0;
-  for (const stop of rideStops(a)) {
+  const stops = rideStops(a);
+  for (const [i, stop] of stops.entries()) {
     if (!stop.on) {
-      if (elapsed - stood < stop.p * len) return;
-      beginStop(a, stop);
+      const p = (elapsed - stood) / len;
+      if (p < stop.p) return;
+      if (waitsForView(stop, a)) {
+        stop.p = p;
+        if (p < Math.min(LATEST_VIEW, stops[i + 1]?.p ?? 1)) return;
+        // The land stayed hidden for too long: the train goes on.
+        stop.on = true;
+      } else beginStop(a, stop);
     }
     stood += stop.dur;
   }

@@ -4,6 +4,7 @@ import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
+import { rideLen } from '../trips/lengths';
 import { activityInfo } from '../view/activity';
 import { crossingCalc } from './crossing';
 import { rideTick } from './minute';
@@ -171,6 +172,22 @@ test('a talk waits until the panel before it is closed, and names its passenger 
   window.dialogOpen = true;
   expect(told(0.75)).toEqual(['on', 'rideScene']);
   delete QM.UI;
+});
+
+test('he gets out for a view where the land is open, or not at all', () => {
+  const stops = [0.3, 0.5].map((p) => ({ p, kind: 'view', on: false, dur: 0 }));
+  const a = ride({ stops, talked: true });
+  beginRide(a.t0);
+  const at = (p: number, tunnel: number | null) => {
+    RD.anch = { br: null, tn: tunnel };
+    state.gt = a.t0 + p * rideLen(a);
+    rideTick(a);
+    return stops.map(({ on, dur }) => on && dur > 0);
+  };
+  expect(at(0.31, 250)).toEqual([false, false]);
+  expect(at(0.51, 250)).toEqual([false, false]);
+  expect(at(0.52, null)).toEqual([false, true]);
+  expect(stops[1].p).toBeCloseTo(0.51);
 });
 
 test('the running sound hears only what has changed', () => {

@@ -4,7 +4,8 @@
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import type { RideAnchors } from '../../core/records/view';
-import { R } from '../records';
+import { R, state } from '../records';
+import { carWidth } from '../train/width';
 import { segAt } from './landscape';
 import { rideProg } from './progress';
 import { RD, rideLoco } from './record';
@@ -73,6 +74,20 @@ export function tunnelNear(): boolean {
   if (start === null) return false;
   const window = RD.d + rideLoco();
   return window > start - TALK && window < start + anchLen('tn', start);
+}
+
+/** From the engine's window to what he still sees from beside a train that comes to a stand there. */
+const IN_SIGHT = 300;
+
+/** Whoever got out here would stand before a tunnel's wall or a small station, and not in open country. */
+export function landHidden(): boolean {
+  const window = RD.d + rideLoco();
+  const train = state.train.cars.reduce((length, kind) => length + carWidth(kind), 0);
+  const near = (start: number, len: number) => window > start - IN_SIGHT && window < start + len + train;
+  const tunnel = RD.anch?.tn ?? null;
+  if (tunnel !== null && near(tunnel, anchLen('tn', tunnel) + HILL)) return true;
+  const n = Math.floor((window + IN_SIGHT) / PERIOD);
+  return n % 3 === 1 && near(PERIOD * n + STATION[0], STATION[1] - STATION[0]);
 }
 
 /** Whether a point x of the shown part of the line is inside a tunnel's bore. */

@@ -17,12 +17,17 @@ const pageY = (y: number) => round(y * page.k - CAM.oy);
 /** Rows from the rails up to the roofs. */
 const ROOF = 41;
 
+/** From the middle of his head to its edge, with the tail of his words. */
+const BROW = 7;
+
 const below: TrainBelow = { toTheLeft: false, nose: 0, roof: 0 };
 function trainBelow(): TrainBelow | null {
   if (frame.scene !== 'ride' || !V8.ride?.len) return null;
   const { back, ends, rw } = V8.ride;
+  const ahead = back ? -BROW : BROW;
   below.toTheLeft = back;
-  below.nose = pageX(ends[back ? 0 : 1]);
+  // Where he has stepped out, ahead of the engine, his words begin over him.
+  below.nose = pageX(robotDraw.bx === null ? ends[back ? 0 : 1] : robotHeadX() + ahead);
   below.roof = pageY(rw - ROOF);
   return below;
 }

@@ -24,6 +24,7 @@ export const ANIMS = [
   'lantern',
   'board',
   'trade',
+  'look_at',
   'photo',
   'fight',
   'bow',

@@ -34,23 +34,24 @@ it('waits for the end of a typhoon before a booth, and trades nothing', () => {
   expect([...seen]).toEqual(['idle']);
 });
 
-it('on a walk he stops to look at something and goes on, and at a stall he makes a deal before the next', () => {
+it('on a walk he stops to look at something and goes on, and at a stall he looks and deals, never long in one pose', () => {
   stay('market', 0.2);
   R.qtk = null;
-  const told = new Map<string, { anims: Set<string>; still: number; longest: number }>();
+  const told = new Map<string, { anims: Set<string>; pose: string; still: number; longest: number }>();
   live(400, () => {
     const { id } = activityInfo();
-    const seen = told.get(id) ?? { anims: new Set(), still: 0, longest: 0 };
+    const seen = told.get(id) ?? { anims: new Set(), pose: '', still: 0, longest: 0 };
     told.set(id, seen);
     const { anim } = R.robot;
     seen.anims.add(anim);
-    seen.still = anim === 'walk' ? 0 : seen.still + 1 / 30;
+    seen.still = anim === 'walk' || anim !== seen.pose ? 0 : seen.still + 1 / 30;
+    seen.pose = anim;
     seen.longest = Math.max(seen.longest, seen.still);
   });
   // Without his rig he trades as he works.
   expect(told.get('town')!.anims).toContain('work');
   for (const id of ['town', 'walk']) {
     expect(told.get(id)!.anims).toContain('walk');
-    expect(told.get(id)!.longest).toBeLessThan(16);
+    expect(told.get(id)!.longest).toBeLessThan(9);
   }
 });

@@ -90,8 +90,11 @@ function setup({ s, r, plan, u }: Scene): void {
   if (u >= 1) turn(s, 'wait', 2.5 + rnd() * 4);
 }
 
+/** He holds up what he has, and in between he waits for an answer. */
+const offers = ({ t }: LiveStall): RobotAnim => (Math.floor(t / 3) % 2 ? 'listen' : 'trade');
+
 function wait({ s, r, plan, dt, u }: Scene): void {
-  r.anim = Math.floor(s.t / 4) % 2 ? 'idle' : 'listen';
+  r.anim = offers(s);
   r.holding = null;
   if (s.cust) custStep(s, dt, s.x);
   if (u < 1 || s.cust) return;
@@ -106,7 +109,7 @@ function wait({ s, r, plan, dt, u }: Scene): void {
 }
 
 function come({ s, r, dt }: Scene): void {
-  r.anim = 'idle';
+  r.anim = offers(s);
   r.holding = null;
   if (!custStep(s, dt, s.x + THEIR_PLACE) && s.t < PATIENCE) return;
   if (s.cust) {

@@ -89,10 +89,10 @@ function townWalk(r: RobotBody, spot: string, dt: number): void {
 }
 
 const TRADE: Pose = ['trade', null];
-const LISTEN: Pose = ['listen', null];
-const LOOK: Pose = ['think', null];
-/** Seconds of one deal, from showing what he has to the coin. */
+const LOOK: Pose = ['look_at', null];
+/** Seconds of one deal, from showing what he has to the coin, and for which he looks over the counter before the next. */
 const DEAL = 8;
+const LOOKS = 4;
 
 const stall: Target = { kind: 'stall', id: null, x: 0 };
 /** The stay whose stalls are known, and at which of them he calls. */
@@ -114,10 +114,11 @@ function whereHeCalls(a: Activity): void {
   for (let i = 0; i < calls.length; i++) spots[i] = columns[calls[i]] ?? 90;
 }
 
-/** He hears what is wanted, and then a deal is made; where nobody sells he looks at the goods. */
+/** He looks what there is, and makes one deal after the other; where nobody sells he only looks at the goods. */
 function browsing(i: number): Pose {
-  if (!isKept(visit.calls[i])) return LOOK;
-  return R.wk14?.arrived && R.wk14.t < DEAL ? TRADE : LISTEN;
+  const { wk14 } = R;
+  const deals = isKept(visit.calls[i]) && wk14?.arrived && wk14.t % (DEAL + LOOKS) < DEAL;
+  return deals ? TRADE : LOOK;
 }
 
 function atStall(x: number, i: number): Target {

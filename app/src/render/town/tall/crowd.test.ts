@@ -19,7 +19,7 @@ interface Seen {
   alpha: number;
 }
 let seen: Seen[] = [];
-let robots: { x: number; y: number; anim?: string }[] = [];
+let robots: { x: number; y: number; anim?: string; dir?: number }[] = [];
 
 beforeEach(() => {
   seen = [];
@@ -28,7 +28,7 @@ beforeEach(() => {
     seen.push({ x, look: String(look), alpha: Number(o.alpha) });
     return { x, y: 0, w: 1, h: 1 };
   });
-  vi.mocked(drawRobot).mockImplementation((_ctx, { x, y, anim }) => void robots.push({ x, y, anim }));
+  vi.mocked(drawRobot).mockImplementation((_ctx, { x, y, anim, dir }) => void robots.push({ x, y, anim, dir }));
 });
 afterEach(() => {
   vi.mocked(acPerson).mockReset();
@@ -102,11 +102,24 @@ it('stands the robot between the stalls, and sends him on his stroll on a walk',
   show('kyoto', 0, 1, { robot });
   STROLL.clock = 11;
   show('kyoto', 0, 1, { robot, walk: { spot: 'landmark', passenger: null, photo: true } });
-  expect(robots).toEqual([
+  expect(robots).toMatchObject([
     { x: freeColumn('kyoto'), y: 231, anim: 'trade' },
     { x: 128, y: 264, anim: 'happy' },
   ]);
   expect(stallXs(5)).toEqual([10, 50, 90, 130]);
+});
+
+it.each([
+  ['market', 4, 150, 92, 1],
+  ['market', 4, 30, 50, -1],
+  // Its last place is the free one.
+  ['ohara', 3, 150, 92, -1],
+])('in %s with %i stalls he who trades at %i stands at the counter near %i, turned to it', (id, n, x, at, dir) => {
+  const stalls = Array.from({ length: n }, () => ({ kind: 'food' }));
+  const robot = { x, y: 174, anim: 'trade', target: { kind: 'stall', id: null, x } };
+  show(id, 0, 1, { town: { id, crowd: 0, stalls, landmark: false }, robot });
+  expect(Math.abs(robots[0].x - at)).toBeLessThan(9);
+  expect(robots[0].dir).toBe(dir);
 });
 
 it('walks to the free place between the stalls, and is there at once for a photo', () => {

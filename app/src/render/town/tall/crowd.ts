@@ -25,6 +25,7 @@ import { type Deer, stroll } from '../pieces';
 import { rests, type TownAnimal } from './animals';
 import { type StallThing, stallShift, stallThings, things } from './own-stall';
 import { freeGround, nobodyStandsYet, takeRoom } from './room';
+import { counterColumn } from './slots';
 import { standClear } from './stand-clear';
 
 export interface Walker {
@@ -303,11 +304,13 @@ export function streetRobot(
   if (him.anim === 'work') him.anim = 'trade';
   const goal = robot.goal ?? null;
   const { target } = robot;
-  // He walks about to see something, and trades in his place.
-  const seat = target?.kind === 'landmark' ? null : place;
+  const trades = !!town && !stall && target?.kind === 'stall';
+  const counter = trades && place !== null ? counterColumn(town.id, town.stalls?.length ?? 0, target.x) : null;
+  // He walks about to see something, and trades at a counter.
+  const seat = target?.kind === 'landmark' ? null : (counter ?? place);
   if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, seat);
-  if (target?.kind === 'stall' && !stall && !onHisWay(him.anim)) {
-    const aside = insideScene(target.x) - him.x;
+  if (trades && !onHisWay(him.anim)) {
+    const aside = counter === null ? insideScene(target.x) - him.x : counter - place!;
     if (Math.abs(aside) > TURNS) him.dir = Math.sign(aside);
   }
   comeAlong(things, robot.x + shift, him.x);

@@ -23,6 +23,14 @@ const FROM_LAMP = 3;
 /** The middle of the free place. */
 export const freeColumn = (place: string): number => column(freeSlot(place)) + FROM_LAMP;
 
+/** Half a booth, and so far he stands outside its end: there he reaches the counter and doesn't hide its keeper. */
+const [HALF_A_BOOTH, OUTSIDE] = [20, 2];
+/** Where he trades: at the booth toward `x` beside the free place. If that is the last of the `n` stalls, it has only one. */
+export function counterColumn(place: string, n: number, x: number): number {
+  const side = x > freeColumn(place) && freeSlot(place) + 1 < n ? 1 : -1;
+  return column(freeSlot(place) + side) - side * (HALF_A_BOOTH + OUTSIDE);
+}
+
 /** He stands left in it, his table right. */
 const LEFT_IN_IT = 5;
 export const stallColumn = (place: string): number => freeColumn(place) - LEFT_IN_IT;

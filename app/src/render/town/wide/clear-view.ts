@@ -220,8 +220,8 @@ function feetOf({ target, z }: RobotBody, kit: StreetKit): number {
 
 const BESIDE_TAXI = 4;
 
-/** Farther from a stall nobody would take him for its customer. */
-const BESIDE_STALL = 13;
+/** Farther from shops' goods, or from a booth with its counter, nobody would take him for a customer. */
+const [BESIDE_GOODS, BESIDE_BOOTH] = [6, 3];
 const BESIDE_SIGHT = 30;
 const between: [from: number, to: number] = [0, 0];
 const beside = (left: number, width: number, room: number): Stretch => {
@@ -235,7 +235,7 @@ function atWhat({ target }: RobotBody, { lm }: StreetKit, X: number): Stretch | 
   if (target?.kind === 'landmark' && target.id === 'landmark') return beside(lm[0], lm[2], BESIDE_SIGHT);
   if (target?.kind !== 'stall') return null;
   for (let i = 0; i < STLX.length; i++)
-    if (X >= STLX[i] && X <= STLX[i] + STLW[i]) return beside(STLX[i], STLW[i], BESIDE_STALL);
+    if (X >= STLX[i] && X <= STLX[i] + STLW[i]) return beside(STLX[i], STLW[i], STLB[i] ? BESIDE_BOOTH : BESIDE_GOODS);
   return null;
 }
 

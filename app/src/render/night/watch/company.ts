@@ -12,7 +12,7 @@ import { SLAY, wLay } from '../../shared/station/layout';
 import { n20Roof } from '../../shared/station/living-props';
 import { WSL } from '../../shared/station/still-layers';
 import { inWide, W } from '../../surface';
-import { CAM, frame, VR, WSTB } from '../../traces';
+import { CAM, frame, TRW, VR, WSTB } from '../../traces';
 import { v8Visiting } from '../visit/plan';
 import { hasRoom, robotColumn } from './free-place';
 import { ELSEWHERE, guestColumns, guestKinds, shineSpirit, WILD } from './guests';
@@ -26,6 +26,8 @@ interface Place {
   /** People and things stand there too. */
   platform: boolean;
   dry?: boolean;
+  /** Trains pass before it. */
+  beyond?: boolean;
 }
 const known = { key: '', places: [] as Place[] };
 
@@ -45,6 +47,8 @@ const SHELTER = 38;
 const HALF = 16;
 const APART = 34;
 const SECONDS = 0.6;
+/** How dark it is when they come. */
+const DUSK = 0.3;
 /** They look about so often, not in every picture. */
 const LOOKS = 0.25;
 /** Who has a place keeps it while he comes so much nearer. */
@@ -70,7 +74,7 @@ function findPlaces(): void {
   const roof = cart && n20Roof(cart.x + cart.w / 2);
   if (roof) places.push(at(roof[0], roof[1]));
   const shrine = items.find(({ id }) => id === 'shrine');
-  if (shrine) places.push(at(shrine.x + 31, shrine.g));
+  if (shrine) places.push({ ...at(shrine.x + 31, shrine.g), beyond: true });
   // On the bridge, and by its lantern.
   places.push(at(stream, topOf(stream, front - 24) + 4), at(stream - 46, front - 5));
   for (let x = stream + 74; x < ww - 30; x += 96) places.push(at(x, front - 6));
@@ -162,24 +166,10 @@ function live(i: number, view: View, t: number, step: number): void {
   one.shown = one.place ? clamp(one.shown + (one.stays ? step : -step), 0, 1) : 0;
 }
 
-/** Draws them into the dynamic layer, below everybody's feet. */
-export function company(ctx: Ctx, view: View, t: number, night: number): void {
-  for (const one of companions) one.picture = null;
-  if (night <= 0.3 || (!inWide && (!itStorms() || view.train))) return;
-  if (inWide && known.key !== WSTB.key) findPlaces();
-  const passed = t - last.t;
-  const goesOn = passed >= 0 && passed < 1 && last.wide === inWide;
-  if (!frame.stateless) {
-    last.t = t;
-    last.wide = inWide;
-    if (!goesOn) for (const one of companions) one.shown = 0;
-    for (let i = 0; i < companions.length; i++) {
-      live(i, view, t, goesOn ? passed / SECONDS : 1);
-    }
-  }
+function draw(ctx: Ctx, view: View, t: number, beyond: boolean): void {
   const him = robotColumn(view);
   companions.forEach((one, i) => {
-    if (!one.place || !one.shown) return;
+    if (!one.place || !one.shown || !!one.place.beyond !== beyond) return;
     const { x, y } = one.place;
     const { w, h, cx, fy } = yokaiBox(one.id);
     const turned = him < x;
@@ -193,9 +183,34 @@ export function company(ctx: Ctx, view: View, t: number, night: number): void {
   });
 }
 
+/** Draws those beyond the track, as they were in the last frame: the train comes before them. */
+export function companyBeyond(ctx: Ctx, view: View, t: number): void {
+  if (last.wide && abs(t - last.t) < 1 && n20Nk(view) > DUSK) draw(ctx, view, t, true);
+}
+
+/** Draws the others into the dynamic layer, below everybody's feet. */
+export function company(ctx: Ctx, view: View, t: number, night: number): void {
+  for (const one of companions) if (!one.place?.beyond) one.picture = null;
+  if (night <= DUSK || (!inWide && (!itStorms() || view.train))) return;
+  if (inWide && known.key !== WSTB.key) findPlaces();
+  const passed = t - last.t;
+  const goesOn = passed >= 0 && passed < 1 && last.wide === inWide;
+  if (!frame.stateless) {
+    last.t = t;
+    last.wide = inWide;
+    if (!goesOn) for (const one of companions) one.shown = 0;
+    for (let i = 0; i < companions.length; i++) {
+      live(i, view, t, goesOn ? passed / SECONDS : 1);
+    }
+  }
+  draw(ctx, view, t, false);
+}
+
+const trainAt = (x: number) => !!TRW.kind && x > TRW.x - HALF && x < TRW.x + TRW.len + HALF;
+
 export function companyGlow(view: View): void {
   const night = n20Nk(view);
   for (const { id, place, picture, shown, spot } of companions) {
-    if (place && picture) shineSpirit(id, place.x, spot, picture, shown * night);
+    if (place && picture && !(place.beyond && trainAt(place.x))) shineSpirit(id, place.x, spot, picture, shown * night);
   }
 }

@@ -5,7 +5,7 @@ import type { View } from '../../../core/records/view';
 import { SLAY } from '../../shared/station/layout';
 import { frame } from '../../traces';
 import { notePuddles } from '../light/puddles';
-import { company } from './company';
+import { company, companyBeyond } from './company';
 import { lanterns } from './lanterns';
 import { owl } from './owl';
 import { isNight, n20Nk, round } from './places';
@@ -37,6 +37,11 @@ export function n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void {
   notePuddles(wide);
   things(ctx, view, t, false);
   if (wide && n20Nk(view) > LEAST && !frame.low) bathhouse();
+}
+
+/** In the strip, before the train: whoever has a place beyond the track. */
+export function n20Beyond(ctx: Ctx, view: View, t: number): void {
+  if (isNight(view) && !frame.low) companyBeyond(ctx, view, t);
 }
 
 /** In the full window, after the train: what a parked one would hide. */

@@ -8,6 +8,7 @@ import { fadeLand } from '../../layers/turning';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeFar, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
+import { n20Beyond } from '../../night/watch/props';
 import { paint } from '../../paint';
 import { EDGE } from '../../shared/figures/rows';
 import { wRainbow } from '../../shared/moments/rare/rainbow';
@@ -28,6 +29,7 @@ import { mirrorStreet, mirrorWarmth } from '../../weather/wet-mirror';
 import { wSnowCaps } from '../seasonal/snow-caps';
 import { type OldLayers, wStationHits } from './build';
 import { sunOnPlatform, valleyMist } from './daylight';
+import { dwellers } from './dwellers';
 import { lightWindows } from './lights';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */
@@ -64,6 +66,8 @@ function trains(view: View, t: number, rows: StationRows): void {
   paint(v7Koi, Wx, t, true);
   paint(v8StationBack, Wx, view, true);
   paint(wBranch, Wx, view, rows);
+  if (view.scene !== 'night') paint(dwellers, Wx, view, t, true);
+  paint(n20Beyond, Wx, view, t);
   paint(wTrain, Wx, view, t, rail);
   paint(e22Draw, Wx, view, t, rail, true);
   flushWx();

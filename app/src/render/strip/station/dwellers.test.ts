@@ -31,7 +31,8 @@ it.each([
   Object.assign(WIDE, { iw: 960, ih: 100 });
   ensureEnv(view);
   enterWide(stationLayout(view).ww, 100);
-  dwellers(new Surface(960, 100).getContext(), view, 1);
+  // Trains pass before those who are drawn first.
+  for (const beyond of [true, false]) dwellers(new Surface(960, 100).getContext(), view, 1, beyond);
   const seen = drawAnimal.mock.calls.map(([, , , id]) => id).filter((id) => id !== 'cat');
   expect(seen).toEqual(who);
 });

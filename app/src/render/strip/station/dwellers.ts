@@ -20,6 +20,8 @@ interface Dweller {
   y: number;
   z: number;
   dir: number;
+  /** It lives beyond the track: trains pass before it. */
+  beyond?: boolean;
   /** What it does by turns, each for some seconds. */
   does: readonly string[];
 }
@@ -36,8 +38,9 @@ function moveIn(season: string): void {
   const [shrine, cart] = [at('shrine'), at('ramen_stand')];
   const roof = n20Roof(cart.x + cart.w / 2);
   const grazes = { x: stream + 126, y: front - 5, z: 0.2, dir: -1, does: ['eat', 'look', 'eat', 'idle'] };
+  const atShrine = { x: shrine.x + 34, y: shrine.g + 1, z: 0.6, dir: -1, beyond: true };
   home.dwellers = [
-    { id: 'fox', coat: 0, x: shrine.x + 34, y: shrine.g + 1, z: 0.6, dir: -1, does: ['sit', 'look', 'sit', 'groom'] },
+    { id: 'fox', coat: 0, ...atShrine, does: ['sit', 'look', 'sit', 'groom'] },
     { id: 'deer', coat: season === 'winter' ? BUCK_IN_WINTER : BUCK, ...grazes },
   ];
   if (!roof) return;
@@ -47,13 +50,14 @@ function moveIn(season: string): void {
 
 const pose = { anim: '', t: 0, dir: 1, z: 0, id: '', variant: 0, shadow: false, alpha: 1 };
 
-export function dwellers(ctx: Ctx, view: View, t: number): void {
+/** Those beyond the track are drawn before the train is, the others after it. */
+export function dwellers(ctx: Ctx, view: View, t: number, beyond: boolean): void {
   const stage = rev21Sg(view);
   if (stage < 0 || stage >= PEOPLE || env.night >= 0.5 || itStorms()) return;
   if (home.key !== WSTB.key) moveIn(view.season);
   pose.alpha = Math.min(1, 2 - 4 * env.night);
   home.dwellers.forEach((one, i) => {
-    if (hidden(one.x - HALF, 2 * HALF)) return;
+    if (!!one.beyond !== beyond || hidden(one.x - HALF, 2 * HALF)) return;
     pose.anim = one.does[Math.floor(t / TURN + 1.7 * i) % one.does.length];
     pose.t = t + 3 * i;
     pose.dir = one.dir;

@@ -145,7 +145,7 @@ function furnishings(m: Moment): void {
   paint(wBoard, Wx, view, rows);
   paint(rev21Dyn, Wx, view, t, true);
   if (!night) paint(wRareDecor, Wx, view, t, rows);
-  if (!night) paint(dwellers, Wx, view, t);
+  if (!night) paint(dwellers, Wx, view, t, false);
   // A site lies flat on the ground; crows, cat and bench are before it.
   paint(s16Wide, Wx, view, t, dt);
   CHORE.n = 0;

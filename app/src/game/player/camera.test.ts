@@ -108,6 +108,11 @@ it('answers a tap on a passenger in the car', () => {
   expect(heard).toEqual(['passenger']);
 });
 
+it('greets a yokai that is tapped, and says who it is', () => {
+  Game.tap(85, 277, { kind: 'yokai', id: 'kappa', x: 85, y: 277 });
+  expect(Game.view()).toMatchObject({ robot: { talk: 'robot.paxTap.2' }, n20: { met: { id: 'kappa', t: R.t } } });
+});
+
 it('shows his tasks at a tap on a town’s board', () => {
   const { UI } = QM;
   const opened = vi.fn();

@@ -11,10 +11,11 @@ import { meetTrain } from '../night/station';
 import { paxName } from '../passengers/platform';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
-import { robotHere } from '../robot/body/presence';
+import { atStationInView, robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { say, vk } from '../robot/speech';
 import { fx, sfx, toast, ui } from '../shared/calls';
+import { T } from '../shared/texts';
 import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
 import { isPasserBy } from '../town/walkers';
@@ -109,8 +110,16 @@ function chime(sound: SfxId, hit?: Hit): true {
   return true;
 }
 
-/** While their train waits, a tap among them is meant for that. */
-const tapYokai = (hit: Hit): boolean => !yokaiTrainWaits() && chime('yokaiAppear', hit);
+/** He hops, and the robot says who it is. While their train waits, a tap among them is meant for that. */
+function tapYokai(hit: Hit): boolean {
+  if (yokaiTrainWaits()) return false;
+  const id = String(hit.id);
+  R.n20met = { id, t: R.t };
+  sfx('yokaiAppear');
+  sparkle('memory', hit);
+  if (atStationInView() && !R.robot.talk) say('robot.paxTap.2', { pname: T(`yokai.${id}.name`) }, 3);
+  return true;
+}
 
 const ANSWERS = new Map<string, (hit: Hit) => boolean>([
   ['robot', tapRobot],

@@ -22,6 +22,7 @@ const fresh = (): WatchView => ({
   dreamFade: NIGHT20.dreamFade,
   far: null,
   seed: 0,
+  met: null,
 });
 
 function watchFields(v: WatchView): void {
@@ -44,6 +45,7 @@ export function n20View(): WatchView {
   v.sleep = R.n20sl && !R.night ? R.n20sl : -1;
   v.andon = n20Lit();
   v.far = R.n20far && R.n20far.p >= 0 ? R.n20far : null;
+  v.met = R.n20met ?? null;
   v.seed = state.day + (state.created % 97);
   return v;
 }

@@ -108,13 +108,20 @@ function live(slot: number, view: View, t: number, passed: number): void {
   guest.shown = clamp(step, 0.01, 1);
 }
 
+/** Whom the player greets hops twice. */
+const HOPS = { sec: 0.9, rows: 7 };
+function hop({ id }: Guest, { n20, t }: View): number {
+  const since = n20?.met?.id === id ? (t - n20.met.t) / HOPS.sec : 1;
+  return since >= 0 && since < 1 ? round(HOPS.rows * Math.abs(sin(2 * Math.PI * since))) : 0;
+}
+
 /** The platform's ground below a guest, as far as his light falls on it. */
 const pool = (colour: string) =>
   get(`guest-pool|${colour}`, 53, 13, (x, w, h) => {
     x.drawImage(glow(22, colour, 6), 0, 14, 45, 17, 0, 0, w, h);
   });
 
-function draw(ctx: Ctx, slot: number, him: number, t: number, before: boolean): void {
+function draw(ctx: Ctx, slot: number, him: number, view: View, t: number, before: boolean): void {
   const guest = guests[slot];
   const X = round(guest.X);
   const row = slot === IN_GARDEN ? GRASS.row : n20XY(0, inWide ? DEPTH.strip : DEPTH.tall)[1];
@@ -127,7 +134,7 @@ function draw(ctx: Ctx, slot: number, him: number, t: number, before: boolean): 
   const sprite = yokai(guest.id, way ? floor(9 * t) % 8 : floor(1.6 * t + slot) % 2, blinks ? 'blink' : '');
   guest.picture = right ? sprite : flipped(sprite);
   const left = X - (right ? cx : w - 1 - cx);
-  const top = Y - fy - (sin(0.9 * t + 2.4 * slot) > 0.97 ? 2 : 0);
+  const top = Y - fy - (hop(guest, view) || (sin(0.9 * t + 2.4 * slot) > 0.97 ? 2 : 0));
   ctx.globalAlpha = 0.35 * guest.shown;
   ell(ctx, X, Y, 8, 1, '#140c24');
   ctx.globalAlpha = guest.shown;
@@ -183,7 +190,7 @@ export function nightGuests(ctx: Ctx, view: View, t: number, people: 'before' | 
   const him = robotColumn(view);
   for (let slot = 0; slot < (inWide ? IN_GARDEN : guests.length); slot++) {
     const passed = slot !== IN_GARDEN && Math.abs(guests[slot].X - him) < PASSES;
-    if (guests[slot].shown && passed === (people === 'before')) draw(ctx, slot, him, t, train);
+    if (guests[slot].shown && passed === (people === 'before')) draw(ctx, slot, him, view, t, train);
   }
 }
 

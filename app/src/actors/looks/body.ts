@@ -39,7 +39,7 @@ export const LOCAL_LOOKS = {
   student: { ...look('teen', 'long', 'school', 'red', 'bag'), ...BLACK },
   salaryman: { ...look('adult', 'short', 'suit', 'navy', 'bag+glasses'), ...BLACK },
   traveler: look('adult', 'hat', 'jacket', 'orange', 'backpack+camera'),
-  foxlady: look('adult', 'bun', 'kimono', 'crimson', 'fan'),
+  foxlady: look('adult', 'bun', 'kimono', 'crimson', 'fan+foxmask'),
   stationmaster: look('adult', 'ekiin', 'suit', 'navy', ''),
   vendor: look('adult', 'hachimaki', 'apron', 'indigo', ''),
   kid_balloon: look('child', 'pigtails', 'jacket', 'yellow', 'balloon'),

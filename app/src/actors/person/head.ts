@@ -48,6 +48,16 @@ function glasses(s: PersonSpec, { e1, e2, e3, y }: EyeLine): void {
   R(e2, y + 2, 2, 1, rim);
 }
 
+/** From its ears down to the nose: it hides all but the mouth. */
+const FOX_MASK = ['w...w', 'wr.rw', 'wwwww', 'wwrww', 'kwwkw', 'rwwwwk'];
+const FOX_TONES: Readonly<Record<string, string>> = { w: '#fbf6ec', r: '#d8402a', k: '#2a2026' };
+
+function foxMask({ e1, y }: EyeLine): void {
+  FOX_MASK.forEach((row, i) => {
+    for (let dx = 0; dx < row.length; dx++) if (row[dx] !== '.') P(e1 + dx, y - 4 + i, FOX_TONES[row[dx]]);
+  });
+}
+
 export function drawHead(s: PersonSpec, x: number, y: number, pose: Pose): void {
   const { hw: w, hh: h } = s.B;
   // A bowed head shows more of its crown, and its face one row lower.
@@ -70,6 +80,7 @@ export function drawHead(s: PersonSpec, x: number, y: number, pose: Pose): void 
     P(eyes.e3 + 1, eyes.y + 2, mix(s.skin, s.skinD, 0.5));
   }
   if (s.acc.has('glasses')) glasses(s, eyes);
+  if (s.acc.has('foxmask')) foxMask(eyes);
   if (!masked) return;
   R(x + 2, my - 1, w - 1, 2, '#f4f4f8');
   R(x + 2, my - 1, 1, 2, '#d8d8e0');

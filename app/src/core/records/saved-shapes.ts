@@ -216,6 +216,7 @@ const photo = record({
   paint: text,
   tier: number,
   mood: number,
+  train: opt(record({ paint: text, livery: nil(text), cars: list(text) })),
   star: opt(flag),
   ms: opt(number),
   k21: opt(text),

@@ -227,6 +227,8 @@ export interface AlbumPhoto {
   paint: string;
   tier: number;
   mood: number;
+  /** His train as it looked then. Photos of older games lack it. */
+  train?: { paint: string; livery: string | null; cars: string[] };
   star?: boolean;
   ms?: number;
   /** The text key of its caption, with the station's stage where it names one. */

@@ -16,6 +16,11 @@ const { PHOTO } = CONFIG;
 
 type Moment = Pick<AlbumPhoto, 'town' | 'spot' | 'scene' | 'pid'> & { region?: string };
 
+export function trainNow(): NonNullable<AlbumPhoto['train']> {
+  const { paint, cars } = state.train;
+  return { paint, livery: state.v13.liv.cur ?? null, cars: [...cars] };
+}
+
 /** A photo of now. */
 export function takePhoto({ town, spot, scene, pid, region }: Moment): AlbumPhoto {
   const { robot, train } = state;
@@ -34,6 +39,7 @@ export function takePhoto({ town, spot, scene, pid, region }: Moment): AlbumPhot
     paint: robot.paint,
     tier: train.tier,
     mood: hundredths(robot.mood),
+    train: trainNow(),
     star: false,
   };
 }

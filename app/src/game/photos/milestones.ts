@@ -6,7 +6,7 @@ import { state } from '../records';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { hundredths } from '../shared/maths';
-import { photoTrim } from './album';
+import { photoTrim, trainNow } from './album';
 
 const MILESTONES = [10, 30, 100];
 const MILESTONE_HOUR = 16;
@@ -35,6 +35,7 @@ export function ms17Day(): void {
     paint: state.robot.paint,
     tier: state.train.tier,
     mood: Math.max(0.6, hundredths(state.robot.mood)),
+    train: trainNow(),
     star: true,
     ms: day,
   });

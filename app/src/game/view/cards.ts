@@ -13,6 +13,7 @@ import { noteWantLine } from '../greetings/evening-note';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { T } from '../shared/texts';
+import { carriageLight } from '../weather/live';
 
 export const dateText = () => `${T('ui.day', { n: state.day, total: CONFIG.BAL.daysTotal })} · ${hm(hour())}`;
 
@@ -63,7 +64,13 @@ export function photoView(photo: AlbumPhoto): PhotoView {
     pickups: [],
     garden: R.gview,
     activity: R.av,
-    trainState: { ...R.tv, tier: photo.tier ?? 0, moving: false },
+    trainState: {
+      ...R.tv,
+      ...photo.train,
+      tier: photo.tier ?? 0,
+      moving: false,
+      interiorLight: carriageLight(photo.weather, photo.h % 24),
+    },
     walk: { spot: photo.spot, passenger: photo.pid, photo: false },
     robot: photoRobot(photo),
   };

@@ -196,8 +196,10 @@ it('makes an album photo into a view, and a note without promises', () => {
     paint: 'teal',
     tier: 1,
     mood: 0.4,
+    train: { paint: 'blue', livery: null, cars: ['loco'] },
   });
   expect(v).toMatchObject({
+    trainState: { paint: 'blue', cars: ['loco'], interiorLight: 0.8 },
     hour: 1,
     phase: 'night',
     robot: { x: 128, dir: 1, scarf: true },

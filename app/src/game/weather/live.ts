@@ -20,8 +20,8 @@ function lightning(weather: WeatherId, strength: number, dt: number): void {
   R.lastWeather = null;
 }
 
-function carriageLight(weather: WeatherId): number {
-  if (R.hourV >= 17.5 || R.hourV < 6.3) return state.train.upgrades.includes('lamps_warm') ? 1 : 0.8;
+export function carriageLight(weather: WeatherId, h: number): number {
+  if (h >= 17.5 || h < 6.3) return state.train.upgrades.includes('lamps_warm') ? 1 : 0.8;
   return wet(weather) || weather === 'fog' ? 0.35 : 0;
 }
 
@@ -47,5 +47,5 @@ export function v7Update(dt: number): void {
   wx.sun = R.d20?.wx?.id === 'sunshower';
   wx.flash = Math.max(0, wx.flash - 3 * dt);
   if (flash && live()) lightning(weather, flash, dt);
-  R.ilight = ease(R.ilight, carriageLight(weather), 0.6 * dt);
+  R.ilight = ease(R.ilight, carriageLight(weather, R.hourV), 0.6 * dt);
 }

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const lettersAndCollections: TextTable = {
   'l22.box': 'Im Kasten liegt ein Brief. {name} holt ihn, sobald er Zeit hat.',
-  'l22.none': 'Noch keine Briefe. Wenn {name} mit einem Fahrgast redet, schreibt der.',
+  'l22.none': 'Noch keine Briefe. Wer mit {name} geredet hat, schreibt später: Die Post lässt sich Zeit.',
   'l22.count': 'Briefe: {n} von {max}',
   'l22.back': 'Zurück zu den Briefen',
   'l22.gift': 'Beigelegt:',

@@ -83,7 +83,6 @@ export const holidaysAndLiveries = {
   'v13.liv.matsuri': '“Festival train”',
   'shopk.livery': 'Liveries',
   'ui13.livery': 'Livery: {l}',
-  'ui13.liveryNone': 'the usual paint',
   'car.library': 'library car',
   'shop.car_library': 'library car',
   'car.tea_car': 'tea car',

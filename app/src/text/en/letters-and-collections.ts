@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const lettersAndCollections = {
   'l22.box': 'There is a letter in the box. {name} will fetch it when he is free.',
-  'l22.none': 'No letters yet. Once {name} talks to a passenger, they will write.',
+  'l22.none': 'No letters yet. People who talk with {name} write to him later: the post takes its time.',
   'l22.count': 'Letters: {n} of {max}',
   'l22.back': 'Back to the letters',
   'l22.gift': 'Enclosed:',

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const lettersAndCollections: TextTable = {
   'l22.box': '箱に手紙が来ている。{name}が手のあいたときに取りに行く。',
-  'l22.none': 'まだ手紙はない。{name}が乗客と話すと、書いてくれる。',
+  'l22.none': 'まだ手紙はない。{name}と話した人が、あとで書いてくれる。郵便はのんびり。',
   'l22.count': '手紙：{n}/{max}',
   'l22.back': '手紙の一覧へ',
   'l22.gift': '同封：',

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const lettersAndCollections: TextTable = {
   'l22.box': 'В ящике письмо. {name} заберёт его, когда освободится.',
-  'l22.none': 'Писем пока нет. {name} поговорит с пассажиром — и тот напишет.',
+  'l22.none': 'Писем пока нет. С кем {name} поговорил, тот напишет позже: почта не спешит.',
   'l22.count': 'Писем: {n} из {max}',
   'l22.back': 'К письмам',
   'l22.gift': 'Вложено:',

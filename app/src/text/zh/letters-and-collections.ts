@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const lettersAndCollections: TextTable = {
   'l22.box': '邮箱里有一封信。{name}有空会去取。',
-  'l22.none': '还没有信。{name}和乘客聊过之后，他们会写来。',
+  'l22.none': '还没有信。和{name}聊过的人，过些时候会写来。邮差不着急。',
   'l22.count': '信件：{n}/{max}',
   'l22.back': '返回信件',
   'l22.gift': '附：',

@@ -26,11 +26,13 @@ function weather(body: HTMLElement): void {
 }
 
 function chips(body: HTMLElement): void {
-  const { today, train } = game().state!;
+  const { today, train, act } = game().state!;
+  // The day counts them when they get off; whoever is aboard is seen already.
+  const aboard = act?.id === 'ride' ? (act.data.pax?.length ?? 0) : 0;
   const figures = [
     ['🪙', `+${today?.earned ?? 0}`, 'chip.earned'],
     ['🚂', today?.trips ?? 0, 'chip.trips'],
-    ['🧳', today?.pax ?? 0, 'chip.pass'],
+    ['🧳', (today?.pax ?? 0) + aboard, 'chip.pass'],
     ['🔧', percent(train.condition), 'chip.cond'],
     ['🧽', percent(train.clean), 'chip.clean'],
   ] as const;

@@ -14,7 +14,7 @@ function lineState(body: HTMLElement): void {
   const told = [
     t('ui13.vil', { n: vil.filter(({ open }) => open).length, all: vil.length }),
     t('ui13.radio', { n: radio.length, all: Math.max(radio.length, radioAll.length) }),
-    t('ui13.livery', { l: livery ? t(`v13.liv.${livery}`) : t('ui13.liveryNone') }),
+    t('ui13.livery', { l: livery ? t(`v13.liv.${livery}`) : t(`tpaint.${game().state!.train.paint}`) }),
   ];
   body.append(el('p', 'muted small', told.join(' · ')));
   if (festNow) body.append(el('p', 'small', `🎐 ${t('ui13.festNow', { fest: t(`v13.fest.${festNow}`) })}`));

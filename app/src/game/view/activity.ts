@@ -43,7 +43,8 @@ function rideId(a: Activity, rp: RideProgress): string {
 
 function townId(a: Activity, progress: number): string {
   const scene = R.tm20?.t0 === a.t0 && R.scene === 'town' ? R.tm20.kind : 'stalls';
-  if (a.walk || (scene !== 'stalls' && scene !== 'rest')) return 'walk';
+  const atBoard = R.scene === 'town' && R.robot.target?.kind === 'board';
+  if (a.walk || atBoard || (scene !== 'stalls' && scene !== 'rest')) return 'walk';
   if (a.data.tyWait && tyNow()) return 'townStorm';
   return scene === 'rest' || restsHere(a, progress) ? 'onsenRest' : a.id;
 }

@@ -135,7 +135,9 @@ function browse(r: RobotBody, a: Activity, dt: number): void {
     r.target = null;
     return;
   }
-  const stays = isKept(visit.calls[R.wk14?.i ?? 0]) ? V14.browse : V14.lookAtGoods;
+  // First of all he goes where somebody sells.
+  if (R.wk14?.key !== visit.key) R.wk14 = { key: visit.key, i: 0, arrived: false, t: 0 };
+  const stays = isKept(visit.calls[R.wk14.i]) ? V14.browse : V14.lookAtGoods;
   spotPose(r, visit.key, spots, browsing, atStall, dt, BAL.robotSpeed * spk17(), stays);
 }
 

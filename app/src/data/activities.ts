@@ -24,6 +24,7 @@ export const ACT_ICON: Record<ActivityId, string> = {
   craft: '🔧',
   findTrain: '🔦',
   repairTrain: '🛠️',
+  trainTurns: '🔄',
   // On the way, in storms and at festivals
   rideSignal: '🚦',
   rideWeather: '🌧️',

@@ -176,6 +176,7 @@ export type ActivityId =
   | 'matsuri'
   | 'townStorm'
   | 'homeStorm'
+  | 'trainTurns'
   | 'ward'
   | 'mend'
   | 'rideYokai'

@@ -34,6 +34,17 @@ it('leaves the player some time in the fields when he drives off', () => {
   expect(live(2, () => R.scene === 'ride')).toBe(true);
 });
 
+it('shows him board and leave, too, when the player has just looked at the fields and come back', () => {
+  for (const dir of [1, -1]) {
+    Game.swipe(dir);
+    live(1);
+  }
+  startRide('station', 'market');
+  expect(live(60, () => R.train?.boarded)).toBe(true);
+  expect(live(20, () => R.train?.state === 'out')).toBe(true);
+  expect(R.scene).toBe('station');
+});
+
 it('lets him walk out of the fields and back into the station', () => {
   setAct('gather', 600);
   expect(live(20, () => R.scene === 'fields')).toBe(true);

@@ -85,6 +85,9 @@ export function runOff(to: Scene): void {
   R.exit = { to, x: R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, t: HEAD_START };
 }
 
+/** The player has just gone to the fields without him. */
+export const looksAround = () => R.scene === 'fields' && live() && R.manualT > PLAYERS_CHOICE - LOOKS_AROUND;
+
 /** True while he is still on his way out. */
 function walkingOut(dt: number): boolean {
   const exit = R.exit;
@@ -129,7 +132,7 @@ function follow(dt: number): void {
   const wanted = actScene(state.act);
   if (R.manualT > 0) R.manualT -= dt;
   if (backToTrain(wanted)) return;
-  if (R.scene === 'fields' && live() && R.manualT > PLAYERS_CHOICE - LOOKS_AROUND) return;
+  if (looksAround()) return;
   if (!atHome(wanted)) setScene(wanted);
   else if (!atHome(R.scene) || R.manualT <= 0) goScene(wanted);
 }

@@ -134,6 +134,9 @@ export function bringOwnTrain(): void {
 /** Without him his train goes back to its depot, which lies to the left, is turned there, and comes out with its nose in front. */
 const leavesLeft = ({ kind, mode }: StationTrain) => kind === 'own' && mode !== 'depart';
 
+/** It has brought him home, and leaves without him to be turned for the next trip. */
+export const beingTurned = () => ownTrain()?.state === 'out' && state.train.turned;
+
 /** He waits for it, or it may stand there for the rest of the evening: it comes back at once. */
 function isGone({ again, late }: StationTrain): void {
   const next = again ? 'depart' : late && ownWanted() ? 'park' : null;
@@ -215,7 +218,7 @@ function stand(train: StationTrain, dt: number): void {
 function close(train: StationTrain, dt: number): void {
   train.doors = Math.max(0, train.doors - 2 * dt);
   if (train.doors > 0) return;
-  if (train.mode !== 'depart' && ownWanted() && (!state.train.turned || TRAIN_ACTS.has(state.act!.id))) {
+  if (train.mode !== 'depart' && ownWanted() && !state.train.turned) {
     // Whatever it came for is over: from here on it only waits.
     train.mode = 'park';
     turn(train, 'park');

@@ -156,9 +156,9 @@ it('already stands there when the station comes into view, and rolls in before o
   expect(R.train).toMatchObject({ mode: 'park', state: 'in' });
 });
 
-it('comes home from the right, lets him out, is turned in its depot, and leaves to the right', () => {
+it.each(['rest', 'chores'])('comes home from the right, is turned before his %s, and leaves to the right', (act) => {
   state.train.turned = true;
-  setAct('rest', 600);
+  setAct(act, 600);
   ownCall('arrive');
   expect(R.train!.x - ownStop()).toBeGreaterThan(100);
   const result = vi.fn();
@@ -167,7 +167,7 @@ it('comes home from the right, lets him out, is turned in its depot, and leaves 
   expect(R.robot.x).toBe(ownCabX());
   expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['rideHome', 0]);
   expect(until(10, 'out')).toBe(true);
-  expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['rest', 1]);
+  expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['trainTurns', 1]);
   expect([R.train?.mode, state.train.turned, trainBusy()]).toEqual(['away', true, false]);
   expect(until(40, 'park')).toBe(true);
   expect(state.train.turned).toBe(false);
@@ -188,6 +188,8 @@ it('lets him out even if he leaves again at once, tells what the trip has brough
   expect(Game.view().activity).toMatchObject({ id: 'rideHome', goal: null, eta: 1 });
   expect(live(30, () => told.length)).toBe(true);
   expect(told).toEqual([0]);
+  expect(until(10, 'out')).toBe(true);
+  expect(Game.view().activity).toMatchObject({ id: 'trainTurns', goal: null });
   expect(live(30, () => R.train?.mode === 'depart')).toBe(true);
   expect([R.train!.x < -ownLen(), state.train.turned]).toEqual([true, false]);
   expect(live(20, () => R.train?.boarded)).toBe(true);

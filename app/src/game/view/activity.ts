@@ -18,6 +18,7 @@ import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
+import { beingTurned } from '../station/own-train';
 import { rideLen } from '../trips/lengths';
 import { stillAboard } from '../trips/once-home';
 import { tyNow } from '../weather/now';
@@ -85,6 +86,7 @@ function displayId(a: Activity, progress: number, rp: RideProgress | null): stri
   if (R.night) return 'nightPlay';
   if (stillAboard()) return 'rideHome';
   if (toTheTrain(a)) return 'walk';
+  if (beingTurned()) return 'trainTurns';
   return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
 }
 
@@ -116,6 +118,8 @@ function labelOf(a: Activity, id: string, about: string | number | null, town: s
   return idle === 'actv.idle' ? '' : idle;
 }
 
+const NO_GOAL = new Set(['rideScene', 'trainTurns']);
+
 // The label is looked up again only when something that it says has changed.
 const said: unknown[] = [];
 
@@ -140,8 +144,8 @@ export function activityInfo(): ActivityView {
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
   // Whatever comes next, he is just arriving at home.
   if (id === 'rideHome' && stillAboard()) v.eta = 1;
-  // Beside the name of the passenger there is no room for it.
-  else if (rp && a.data.to !== 'station') v.goal = id === 'rideScene' ? null : (state.trip?.goal ?? null);
+  // Beside the name of the passenger there is no room for it, and without his train he isn't on his way yet.
+  else if (rp && a.data.to !== 'station') v.goal = NO_GOAL.has(id) ? null : (state.trip?.goal ?? null);
   else if (rp || a.id === 'town') v.earned = state.trip?.coins ?? 0;
   if (rp && !R.night && !v.eta) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
   v.id = id;

@@ -9,9 +9,13 @@ import { R, state } from '../../records';
 import { sfx } from '../../shared/calls';
 import { ownCabX } from '../../station/own-train';
 import { bX, propX } from '../../station/things';
+import { movingOwnTrain } from './presence';
 import { lifeSpeed, type Pose, robotPose, type SpotTarget, spotPose, walkTo } from './walk';
 
 const { BOARDING, LAYOUT } = CONFIG;
+
+/** Where he goes from his train, and waits until it stands there for his work. */
+const HOME_X = 100;
 
 const SWEEP: Pose = ['sweep', 'broom'];
 const FIX: Pose = ['fix', 'wrench'];
@@ -130,7 +134,8 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   else if (a.id === 'night') robotPose(r, LAYOUT.nightX, 'lantern', 'lantern', null, dt, sp, 0.08);
   else {
     const work = ROUNDS.get(a.id);
-    if (!work) robotPose(r, 92, 'idle', null, null, dt, sp, 0.4);
+    if (work?.tgt === ownTrainTgt && movingOwnTrain()) robotPose(r, HOME_X, 'idle', null, ownTrainTgt, dt, sp);
+    else if (!work) robotPose(r, 92, 'idle', null, null, dt, sp, 0.4);
     else {
       const spots = typeof work.spots === 'function' ? work.spots() : work.spots;
       spotPose(r, work.key, spots, work.how, work.tgt, dt, sp * (work.pace ?? 1));
@@ -140,8 +145,6 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
 
 /** At the open door he says what he has begun, for so many seconds at most. */
 const FOR_HIS_WORDS = 7;
-/** Where he goes from his train. */
-const HOME_X = 100;
 const cab: Target = { kind: 'train', id: 'own', x: 90, car: 0 };
 
 function stepIn(r: RobotBody, train: StationTrain, dt: number): void {

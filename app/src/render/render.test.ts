@@ -227,6 +227,25 @@ describe('the camera', () => {
     expect(CAM.cx).toBeLessThan(840);
   });
 
+  it('rests while he runs to and fro, keeps him in the picture, and turns to him where he stays', () => {
+    enterWide(960, 100);
+    const at = view({ cam: { zoom: 1.5 }, robotFound: true });
+    const stand = (x: number, seconds: number) => {
+      for (let i = 0; i < 30 * seconds; i++) {
+        Object.assign(robotDraw, { x: x - 12, y: 50 });
+        camUpdate(at, 'station', 1 / 30);
+      }
+      return Math.round(CAM.cx);
+    };
+    expect([480, 400, 550, 420, 480].map((x) => stand(x, 2))).toEqual([480, 480, 480, 480, 480]);
+    for (let x = 480; x < 760; x += 2) {
+      stand(x, 1 / 30);
+      expect(x * CAM.k - CAM.ox).toBeLessThan(0.8 * WIDE.bw);
+    }
+    expect(stand(760, 2)).toBeLessThan(700);
+    expect(stand(760, 12)).toBe(760);
+  });
+
   it('turns to his old train while it rolls out of the depot, and keeps him in the picture', () => {
     enterWide(960, 100);
     Object.assign(robotDraw, { x: 700, y: 50 });

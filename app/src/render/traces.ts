@@ -61,6 +61,11 @@ export const CAM = {
   ready: false,
   fx: 0,
   fy: 0,
+  /** The column on which it rests while the robot goes about; where he was last, for how many seconds, and whether it turns to him. */
+  rest: 0,
+  last: 0,
+  stood: 0,
+  turns: false,
   ox: 0,
   oy: 0,
   k: 1,
@@ -82,8 +87,8 @@ export const WVIS = { full: false };
 /** Seconds until the strip's next robot burst, chimney puff, rain splash and wisp. */
 export const WEM = { robot: 0, smoke: 0, rain: 0, wisp: 0 };
 
-/** The shutter's remaining strength, and whether the last frame showed a photo moment. */
-export const SHUT = { k: 0, was: false };
+/** What is left of his camera's flash, and whether the last frame showed a photo moment. */
+export const FLASH = { k: 0, was: false };
 
 /** The glint that shows where the robot lies before he is found; null until then. */
 export const GLINT15: { at: { x: number; y: number } | null } = { at: null };

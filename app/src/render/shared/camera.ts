@@ -210,6 +210,37 @@ function wantedColumn(view: View, seen: number): number {
   if (showsAll(view) || (!left && CAM.z <= 1.001 && W <= seen + 0.5)) return W / 2;
   return withinFree(CAM.fx + left, seen);
 }
+
+/** The share of the way to the picture's edge on which he goes about without taking the picture along, and from which on it turns to him. */
+const FREE = 0.5;
+const ASIDE = 0.25;
+/** After so many seconds in one place, so many columns a second; faster where there is something to be seen. */
+const STAYS = 5;
+const TURNS = 20;
+const TURNS_TO_SIGHT = 60;
+/** Steps on the spot. */
+const SPOT = 3;
+
+/** The game lies beside somebody's work: the picture holds still until he stays somewhere else or is about to leave it. */
+function restCalmly(view: View, scene: string, dt: number): void {
+  const to = CAM.fx;
+  if (Math.abs(to - CAM.last) > SPOT) {
+    CAM.last = to;
+    CAM.stood = 0;
+  } else CAM.stood += dt;
+  const seen = viewW(CAM.z);
+  const half = seen / 2 - aside(seen);
+  const free = clamp(half - HIS_ROOM, 0, FREE * half);
+  const off = to - CAM.rest;
+  if (!CAM.ready || scene === 'ride' || scene === 'car' || Math.abs(off) > half) CAM.rest = to;
+  else if (Math.abs(off) > free) CAM.rest = to - Math.sign(off) * free;
+  const sight = scene === 'station' && wreckShare(view) > 0;
+  CAM.turns = sight || (CAM.stood > STAYS && (CAM.turns || Math.abs(off) > ASIDE * half));
+  const step = dt * (sight ? TURNS_TO_SIGHT : TURNS);
+  if (CAM.turns) CAM.rest += clamp(to - CAM.rest, -step, step);
+  CAM.fx = CAM.rest;
+}
+
 const easing = (dt: number) => 1 - Math.exp(-Math.min(dt, 0.1) * 6);
 
 /** The camera draws back: within one step it may show far more than it did. */
@@ -221,6 +252,7 @@ export function stepAhead(view: View, scene: string, dt: number): typeof ahead |
   const rail = fightRail(view, scene);
   if (CAM.z !== wantedZoom(view, scene, rail)) return null;
   camTarget(view, scene);
+  if (scene !== 'ride' && scene !== 'car') CAM.fx = CAM.rest;
   // Once a panel has closed, the view leaps back from beyond the world's end.
   const vw = viewW(CAM.z);
   ahead[0] = withinFree(CAM.cx + (wantedColumn(view, vw) - CAM.cx) * easing(dt), vw) - CAM.cx;
@@ -241,6 +273,7 @@ function heedPlayer(view: View, scene: string): void {
   const step = zoomSnap(view.cam.zoom);
   const sees = overHim(view, scene) !== null;
   if (step !== CAM.step && CAM.ready) {
+    CAM.rest = CAM.fx;
     CAM.chosen = sees;
     CAM.calm = false;
   } else if (!sees) CAM.chosen = false;
@@ -270,6 +303,7 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   const rail = fightRail(view, scene);
   heedPlayer(view, scene);
   zoomTowards(wantedZoom(view, scene, rail), step);
+  restCalmly(view, scene, step);
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
   const x = wantedColumn(view, vw);

@@ -327,7 +327,7 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
   arrived = 1;
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
-  // The shutter closes over the picture.
+  // A photo is taken from where nothing hides him.
   standClear(him, edge, dt, null, photo);
   shared.walkY = feet;
   if (passenger) {

@@ -134,8 +134,11 @@ export function bringOwnTrain(): void {
 /** Without him his train goes back to its depot, which lies to the left, is turned there, and comes out with its nose in front. */
 const leavesLeft = ({ kind, mode }: StationTrain) => kind === 'own' && mode !== 'depart';
 
-/** It has brought him home, and leaves without him to be turned for the next trip. */
-export const beingTurned = () => ownTrain()?.state === 'out' && state.train.turned;
+/** It has brought him home, and closes its doors and leaves without him to be turned for the next trip. */
+export function beingTurned(): boolean {
+  const now = ownTrain()?.state;
+  return state.train.turned && (now === 'stop' || now === 'close' || now === 'out');
+}
 
 /** He waits for it, or it may stand there for the rest of the evening: it comes back at once. */
 function isGone({ again, late }: StationTrain): void {

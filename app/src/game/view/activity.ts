@@ -142,6 +142,8 @@ export function activityInfo(): ActivityView {
   const id = displayId(a, v.progress, rp);
   const about = subject(a, id);
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
+  // His next task has begun already, but that isn't what the line says.
+  if (id === 'trainTurns') v.progress = 0;
   // Whatever comes next, he is just arriving at home.
   if (id === 'rideHome' && stillAboard()) v.eta = 1;
   // Beside the name of the passenger there is no room for it, and without his train he isn't on his way yet.

@@ -237,13 +237,13 @@ describe('the camera', () => {
       }
       return Math.round(CAM.cx);
     };
-    expect([480, 400, 550, 420, 480].map((x) => stand(x, 2))).toEqual([480, 480, 480, 480, 480]);
-    for (let x = 480; x < 760; x += 2) {
+    expect([480, 410, 510, 420, 480].map((x) => stand(x, 2))).toEqual([480, 480, 480, 480, 480]);
+    for (let x = 480; x > 200; x -= 2) {
       stand(x, 1 / 30);
-      expect(x * CAM.k - CAM.ox).toBeLessThan(0.8 * WIDE.bw);
+      expect(x * CAM.k - CAM.ox).toBeGreaterThan(0.2 * WIDE.bw);
     }
-    expect(stand(760, 2)).toBeLessThan(700);
-    expect(stand(760, 12)).toBe(760);
+    expect(stand(200, 2)).toBeGreaterThan(260);
+    expect(stand(200, 12)).toBe(200);
   });
 
   it('turns to his old train while it rolls out of the depot, and keeps him in the picture', () => {

@@ -211,8 +211,11 @@ function wantedColumn(view: View, seen: number): number {
   return withinFree(CAM.fx + left, seen);
 }
 
-/** The share of the way to the picture's edge on which he goes about without taking the picture along, and from which on it turns to him. */
-const FREE = 0.5;
+/**
+ * The share of the way to either edge on which he goes about without taking the picture along: at the right cards would hide him. And from
+ * which on it turns to him.
+ */
+const FREE = { left: 0.5, right: 0.25 };
 const ASIDE = 0.25;
 /** After so many seconds in one place, so many columns a second; faster where there is something to be seen. */
 const STAYS = 5;
@@ -230,11 +233,12 @@ function restCalmly(view: View, scene: string, dt: number): void {
   } else CAM.stood += dt;
   const seen = viewW(CAM.z);
   const half = seen / 2 - aside(seen);
-  const free = clamp(half - HIS_ROOM, 0, FREE * half);
   const off = to - CAM.rest;
+  const free = half * (off < 0 ? FREE.left : FREE.right);
   if (!CAM.ready || scene === 'ride' || scene === 'car' || Math.abs(off) > half) CAM.rest = to;
   else if (Math.abs(off) > free) CAM.rest = to - Math.sign(off) * free;
-  const sight = scene === 'station' && wreckShare(view) > 0;
+  // Once his old train has been seen there is no hurry back to him.
+  const sight = scene === 'station' && wreckShare(view) > (view.train?.state === 'in' ? 0 : 0.99);
   CAM.turns = sight || (CAM.stood > STAYS && (CAM.turns || Math.abs(off) > ASIDE * half));
   const step = dt * (sight ? TURNS_TO_SIGHT : TURNS);
   if (CAM.turns) CAM.rest += clamp(to - CAM.rest, -step, step);

@@ -53,6 +53,20 @@ it('leads the focus into a sheet and back, and Escape out of it', async () => {
   expect(moved, 'the page stays where it is').toBe(0);
 });
 
+it('opens a panel at the place that was asked for, even when it is drawn anew meanwhile', async () => {
+  await start();
+  await page.click('#btnTip');
+  const above = await page.evaluate(async () => {
+    for (let i = 0; i < 8; i++) {
+      QM.UI.rerender();
+      await new Promise((next) => setTimeout(next, 60));
+    }
+    const top = (id: string) => document.getElementById(id)!.getBoundingClientRect().top;
+    return top('sec-tip') - top('sheetBody');
+  });
+  expect(above).toBeLessThan(40);
+});
+
 it('keeps a half-written name through redraws and a change of language, and takes it as text', async () => {
   await start();
   await card('name');

@@ -3,7 +3,7 @@
 import type { PendingCard } from '../../core/records/state';
 import { leaveScene } from '../dialogue/scene';
 import { forget } from '../kit/changes';
-import { byId, calm, label, sfx } from '../kit/dom';
+import { byId, label, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { dlg, mini, setSheet, sheet, sheetPending } from '../kit/state';
@@ -13,7 +13,8 @@ import { keepingPlace, PressGuard } from './keep';
 import { panels } from './panel';
 import { syncReach } from './reach';
 
-const SCROLL_DELAY = 250;
+/** By then a sheet that has just opened has its size. */
+const SETTLED_MS = 250;
 
 let guard: PressGuard | null = null;
 /** What had the focus before the sheet took it. */
@@ -119,13 +120,13 @@ export function toTop(target: Element | null | undefined): void {
   body.scrollTop += below(body, target);
 }
 
+/** At once: a panel that follows the game is drawn anew at any moment, which would stop a gliding one on its way. */
 function scrollTo(section: string): void {
-  setTimeout(() => {
-    const body = byId('sheetBody');
-    const target = byId(`sec-${section}`);
-    if (!sheet || !body || !target) return;
-    body.scrollTo({ top: body.scrollTop + below(body, target), behavior: calm() ? 'instant' : 'smooth' });
-  }, SCROLL_DELAY);
+  const show = () => {
+    if (sheet) toTop(byId(`sec-${section}`));
+  };
+  show();
+  setTimeout(show, SETTLED_MS);
 }
 
 /** A panel that isn't there, or not yet, opens nothing. A talk ends for what the player opens, and only cards wait for it. */

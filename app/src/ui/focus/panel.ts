@@ -14,6 +14,7 @@ import { dropLive, runCard, updateLive } from './running';
 import { PANEL, ring } from './signals';
 import { stampPicture } from './stamp';
 import { start } from './timer';
+import { look } from './world';
 
 const { presets, workMin, workMax, brkMin, brkMax, cyclesMax, stamps } = CONFIG.FOCUS;
 const ENDLESS = 0;
@@ -44,14 +45,19 @@ const FIELDS = (): Field[] => [
   { key: 'brk', name: t('fc.break'), min: brkMin, max: brkMax, step: 1 },
 ];
 
-/** Takes what was typed, as far as it is a number; what was set before stands otherwise. */
-function take({ key, min, max }: Field): void {
-  const input = byId<HTMLInputElement>(`fcIn-${key}`);
+const inputOf = ({ key }: Field) => byId<HTMLInputElement>(`fcIn-${key}`);
+
+/** What was typed, as far as it is a number, within the limits; what was set before stands otherwise. */
+function wanted(field: Field): number {
+  const typed = Math.round(inputOf(field)?.valueAsNumber ?? Number.NaN);
+  return Number.isFinite(typed) ? Math.max(field.min, Math.min(field.max, typed)) : focusState().set[field.key];
+}
+
+function take(field: Field): void {
+  const input = inputOf(field);
   if (!input) return;
-  const { set } = focusState();
-  const wanted = Math.round(input.valueAsNumber);
-  if (Number.isFinite(wanted)) set[key] = Math.max(min, Math.min(max, wanted));
-  input.value = String(set[key]);
+  focusState().set[field.key] = wanted(field);
+  input.value = String(wanted(field));
 }
 
 function numberField(field: Field): HTMLElement {
@@ -60,10 +66,15 @@ function numberField(field: Field): HTMLElement {
   const input = el('input', null, null, { type: 'number', id: `fcIn-${key}`, inputmode: 'numeric', min, max, step });
   input.value = String(focusState().set[key]);
   input.defaultValue = input.value;
+  const unit = el('small', null, t('fc.min'));
+  input.addEventListener('input', () => {
+    const { rangeUnderflow, rangeOverflow } = input.validity;
+    unit.textContent = rangeUnderflow || rangeOverflow ? `${min}–${max} ${t('fc.min')}` : t('fc.min');
+  });
   input.addEventListener('change', () => take(field));
   input.addEventListener('click', (event) => event.stopPropagation());
   fieldKeys(input, () => take(field));
-  box.append(input, el('small', null, t('fc.min')));
+  box.append(input, unit);
   return box;
 }
 
@@ -85,20 +96,25 @@ function cycleChips(): HTMLElement {
 }
 
 function beginning(body: HTMLElement): void {
-  body.append(line('muted', 'fc.lead'), presetButtons());
+  // While the first day has its own pace, his rides don't follow the timer.
+  body.append(line('muted', look()?.ok ? 'fc.lead' : 'fc.w.self'), presetButtons());
   const own = section(body, 'fc-own', 'fc.custom');
   const fields = FIELDS();
   const row = el('div', 'fc-fields');
   row.append(...fields.map(numberField));
-  own.append(
-    row,
-    cycleChips(),
-    btn(t('fc.start'), 'primary wide', () => {
-      for (const field of fields) take(field);
-      const { work, brk, cycles } = focusState().set;
-      start(work, brk, cycles);
-    }),
-  );
+  const go = btn('', 'primary wide', () => {
+    for (const field of fields) take(field);
+    const { work, brk, cycles } = focusState().set;
+    start(work, brk, cycles);
+  });
+  own.append(row, cycleChips(), go);
+  // It names the times that it will take, also while something else is being typed.
+  const name = () => {
+    const [w, b] = fields.map(wanted);
+    go.textContent = `${t('fc.start')} · ${t('fc.pre', { w, b })} ${t('fc.min')}`;
+  };
+  for (const type of ['input', 'change']) row.addEventListener(type, name, { capture: true });
+  name();
 }
 
 function pass(body: HTMLElement): void {

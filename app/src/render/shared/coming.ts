@@ -8,9 +8,12 @@ export interface Coming {
 }
 const PAUSE = 1;
 
+/** The player has seen the picture go on since then. */
+export const watchedSince = (last: number, t: number): boolean => t > last && t - last < PAUSE;
+
 export function coming(it: Coming, there: boolean, t: number, seconds: number): number {
   const passed = t - it.t;
-  const step = passed > 0 && passed < PAUSE ? passed / seconds : 1;
+  const step = watchedSince(it.t, t) ? passed / seconds : 1;
   it.t = t;
   it.k = clamp(it.k + (there ? step : -step), 0, 1);
   return it.k;

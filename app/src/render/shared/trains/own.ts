@@ -10,6 +10,7 @@ import type { View } from '../../../core/records/view';
 import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { W } from '../../surface';
 import { frame } from '../../traces';
+import { watchedSince } from '../coming';
 import { drawCabRobot } from './cab';
 import { bareVines, fittings, vines } from './fittings';
 import { overgrown, ownLayout, ownOpts, type TrainLayout, type TrainLike } from './layout';
@@ -119,14 +120,13 @@ interface Former {
 }
 const formers: Former[] = [];
 const TURNS = 4;
-const PAUSE = 1;
 
 /** How much of the new look is seen. */
 function shareOfNew({ i, kind, look, train, drawing: { t } }: Car, body: Surface): number {
   formers[i] ??= { kind: '', scene: '', wear: 0, t: 0, body: null, was: null, since: 0 };
   const one = formers[i];
   const wear = (look.cb * 4 + look.dirt) * 64 + marksOf(train);
-  const watched = one.kind === kind && one.scene === frame.scene && t >= one.t && t - one.t < PAUSE;
+  const watched = one.kind === kind && one.scene === frame.scene && (t === one.t || watchedSince(one.t, t));
   if (!watched || t - one.since > TURNS) one.was = null;
   if (watched && one.wear !== wear) {
     one.was = one.body;

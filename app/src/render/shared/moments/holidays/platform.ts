@@ -2,6 +2,7 @@
 // plays now. They stand in the depth order among the robot's chores.
 import type { View } from '../../../../core/records/view';
 import { env } from '../../../light/env';
+import { watchedSince } from '../../coming';
 import { zY } from '../../metrics';
 import { choreAdd } from '../../station/chores/entries';
 import { choreColumn, choreRow } from '../../station/chores/table';
@@ -23,16 +24,14 @@ function moonOver(): void {
   MOON13.y = place.y;
 }
 
-/** Seconds in which its things are set out or cleared away before the player's eyes; after a pause that has happened unseen. */
+/** Seconds in which its things are set out or cleared away before the player's eyes. */
 const SETTING_OUT = 2;
-const PAUSE = 1;
 let seenAt = Number.NaN;
 
 function setOut(today: string, t: number): void {
-  const passed = t - seenAt;
+  const watched = watchedSince(seenAt, t);
+  const step = watched ? (t - seenAt) / SETTING_OUT : 1;
   seenAt = t;
-  const watched = passed > 0 && passed < PAUSE;
-  const step = watched ? passed / SETTING_OUT : 1;
   if (F13.f && F13.f !== today) F13.k = Math.max(0, F13.k - step);
   else F13.k = Math.min(1, F13.k + step);
   if (F13.f === today || (F13.f && F13.k > 0)) return;

@@ -12,7 +12,7 @@ import { rideProg } from './progress';
 import { beginRide, RD, rideLoco } from './record';
 import { showRideAt } from './scenery';
 import { trainSound } from './sound';
-import { inTunnel, rideAnchors } from './structures';
+import { inTunnel, rideAnchors, startOnLine } from './structures';
 
 /** Seconds that the train stands for the bell of a halt. */
 const BELL_HOLD = 2.4;
@@ -66,7 +66,7 @@ export function rideUpdate(dt: number): void {
   const scrolling = onScreen || (!!ride && R.carMode);
   const progress = ride && rideProg(ride);
   if (ride) {
-    if (RD.key !== ride.t0) beginRide(ride.t0);
+    if (RD.key !== ride.t0) beginRide(ride.t0, startOnLine(ride));
     rideAnchors(ride);
   }
   const held = heldByBell(progress, scrolling, dt);

@@ -10,7 +10,8 @@ import { upFx } from '../train/effects';
 
 const KINDS = ['halt', 'deer', 'view', 'signal', 'weather'] as const;
 const DEER_LAND = new Set(['local', 'fuji', 'kansai']);
-const BAD_WEATHER: Partial<Record<WeatherId, number>> = { heavy_rain: 4, storm: 4, snow: 1.5, rain: 0.8 };
+/** Through a usual rain or snowfall a train goes on. */
+const BAD_WEATHER: Partial<Record<WeatherId, number>> = { heavy_rain: 4, storm: 4 };
 
 /** Weather that a train may have to wait out. */
 export const isBad = (w: WeatherId) => w === 'typhoon' || (BAD_WEATHER[w] ?? 0) > 0;

@@ -25,7 +25,7 @@ it('whoever takes a seat at a halt also takes over what was to come with the one
 
 it.each<[WeatherId, object, string, string]>([
   ['heavy_rain', {}, 'weather', 'j.stopWeather'],
-  ['cloudy', {}, 'signal', 'j.signal'],
+  ['snow', {}, 'signal', 'j.signal'],
   ['cloudy', { ty: true, tyDur: 30 }, 'weather', 'j.tyRide'],
 ])('in %s, %o, the train waits for %s', (weather, more, kind, key) => {
   state.today!.weather = weather;

@@ -57,6 +57,7 @@ export function viewBuffers(): Buffers {
     rv: {
       from: 'station',
       to: 'market',
+      began: 0,
       progress: 0,
       region: 'local',
       stop: null,

@@ -38,14 +38,15 @@ interface Wish {
   d?: number;
   stop?: string;
   scenery?: string;
+  began?: number;
   dt?: number;
   more?: object;
 }
 
 /** Draws a ride and answers its picture; the tall one without a height. */
-function draw({ h, home, d = 900, stop, scenery, dt = 0, more }: Wish): Surface {
+function draw({ h, home, d = 900, stop, scenery, began = 0, dt = 0, more }: Wish): Surface {
   const [from, to] = home ? ['market', 'station'] : ['station', 'market'];
-  const ride = { from, to, region: 'local', progress: 0.5, stop: stop ?? null, stopT: 0.5, scenery, d };
+  const ride = { from, to, began, region: 'local', progress: 0.5, stop: stop ?? null, stopT: 0.5, scenery, d };
   const trainState = { ...train, moving: !stop };
   const base = { season: 'autumn', hour: 12, t: 40, scene: 'ride', weather: 'clear', dim: 0, animals: [] };
   const view = quietView({ ...base, ride, trainState, robot, ...more });
@@ -296,12 +297,12 @@ it('the game is told what can be seen from the train', () => {
   expect([shows('dog', 900), shows('dog', 900, [dog])]).toEqual([false, true]);
 });
 
-it('another scenery changes only the land still to come', () => {
-  const land = (scenery?: string) => pixels(draw({ h: 100, d: 300, scenery }));
+it('another scenery changes only the land still to come, and another ride to the same place passes other land', () => {
+  const land = (scenery: string, began = 0) => pixels(draw({ h: 100, d: 300, scenery, began }));
   const before = land('rice');
   expect(land('coast')).toEqual(before);
-  draw({ h: 100, d: 300, home: true });
-  expect(land('coast')).not.toEqual(before);
+  expect(land('rice', 1440)).not.toEqual(before);
+  expect(land('rice')).toEqual(before);
 });
 
 it('a boat sails behind the shore', () => {

@@ -88,6 +88,8 @@ export interface WardInfo {
   next: boolean;
   locked: 'day' | 'need' | null;
 }
+/** `noRoom`: the running game could not be put aside, so it goes on. */
+export type ImportResult = 'loaded' | 'unusable' | 'noRoom';
 export interface QuestSummary {
   act: {
     id: string;
@@ -133,7 +135,7 @@ export interface GameModule {
   view(): View;
   onHide(): void;
   exportCode(): string;
-  importCode(code: string): boolean;
+  importCode(code: string): ImportResult;
   newGame(): boolean;
   backups(): BackupInfo[];
   restoreBackup(key?: string): boolean;

@@ -6,7 +6,7 @@ import type { GameState, Settings } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { V16Y } from '../../data/tame-yokai';
 import { steamOn } from '../achievements/store';
-import type { GameModule } from '../api';
+import type { GameModule, ImportResult } from '../api';
 import { alignClock } from '../clock/away';
 import { update } from '../clock/update';
 import { endRunningNight } from '../night/break-off';
@@ -69,12 +69,12 @@ function cleanTexts(game: GameState): void {
   for (const friend of yokaiFriends) if (friend) friend.name = clean(friend.name, FRIEND_NAME_LENGTH);
 }
 
-/** The running game is kept as a backup, and goes on when the other one can't be loaded. */
-function importCode(code: string): boolean {
+/** The running game is kept as a backup, and goes on when that can't be done or the other one can't be loaded. */
+function importCode(code: string): ImportResult {
   const record = QM.Save?.importCode(code);
-  if (!record) return false;
+  if (!record) return 'unusable';
   silently(endRunningNight);
-  if (state.tut.done && !keepGame()) return false;
+  if (state.tut.done && !keepGame()) return 'noRoom';
   const before = JSON.stringify(state);
   try {
     record.lastSeen = now();
@@ -83,10 +83,10 @@ function importCode(code: string): boolean {
   } catch (error) {
     console.warn('[import]', error);
     load(JSON.parse(before));
-    return false;
+    return 'unusable';
   }
   save();
-  return true;
+  return 'loaded';
 }
 
 /** Tame yokai with a name from the lists take its counterpart in the new language; names the player typed stay. */

@@ -7,6 +7,7 @@ import { TRAIN_CARE } from '../../data/train-upgrades';
 import { v11RideStart } from '../board/board';
 import { season } from '../clock/season';
 import { hour } from '../clock/time';
+import { wk } from '../diary/week';
 import { wear } from '../economy/selling';
 import { goodOf, takeGood } from '../economy/specialities';
 import { firstTime } from '../intro/first-events';
@@ -118,9 +119,11 @@ function remember(town: string): void {
 function outward(a: Activity, town: string, place: Town | undefined): void {
   const { today, stats } = state;
   const riders = a.data.pax!.length;
-  if (today) {
-    if (place?.vil) today.vil13 = (today.vil13 ?? 0) + 1;
-    if (!a.data.branch) today.trips++;
+  if (today && place?.vil) today.vil13 = (today.vil13 ?? 0) + 1;
+  // The day and the week stand beside each other in the journal.
+  if (!a.data.branch) {
+    if (today) today.trips++;
+    wk('trips');
   }
   stats.trips++;
   remember(town);

@@ -27,7 +27,7 @@ export const settingsAndRadio: TextTable = {
     'Das ganze jetzige Spiel wird gelöscht: Tag {day}, der Bahnhof (Gebäude: {st}), der Roboter {name}, die Sammlungen. Weiter?',
   'ui12.ngKeep': 'Eine Kopie bleibt {d} Tage — hier unter „Letztes Spiel zurückholen“.',
   'ui12.ngYes': 'Löschen und neu anfangen',
-  'ui12.ngFail': 'Eine Kopie ließ sich nicht sichern, darum geht dieses Spiel weiter.',
+  'ui12.ngFail': 'Für eine Kopie dieses Spiels fehlt der Platz, darum geht es weiter. Ist die Festplatte voll?',
   'ui12.importQ':
     'Diesen Spielstand laden: Tag {day}, {name}? Das jetzige Spiel bleibt als Sicherung, und du kannst es hier zurückholen.',
   'ui12.restoreUntil': 'Tag {day}, {name} · bis {date}',

@@ -27,7 +27,7 @@ export const settingsAndRadio = {
     'The whole current game will be deleted: day {day}, the station ({st} buildings), the robot {name}, the collections. Continue?',
   'ui12.ngKeep': 'A quiet copy is kept for {d} days — “Bring back the last game” right here.',
   'ui12.ngYes': 'Delete and start anew',
-  'ui12.ngFail': 'No copy could be kept, so this game goes on.',
+  'ui12.ngFail': 'There’s no room to keep a copy of this game, so it goes on. Is the disk full?',
   'ui12.importQ':
     'Load this save: day {day}, {name}? The game you have now stays as a backup, and you can bring it back right here.',
   'ui12.restoreUntil': 'Day {day}, {name} · until {date}',

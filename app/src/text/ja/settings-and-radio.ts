@@ -26,7 +26,7 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngQ': '今のゲームはぜんぶ消える。{day}日目、駅（建物{st}棟）、ロボットの{name}、コレクション。続ける？',
   'ui12.ngKeep': 'コピーは{d}日間、そっと残る。ここの「前のゲームを戻す」から。',
   'ui12.ngYes': '消して、はじめから',
-  'ui12.ngFail': 'コピーを残せなかったので、今のゲームを続ける。',
+  'ui12.ngFail': 'バックアップを残す空きがないので、今のゲームを続ける。ディスクがいっぱいかも',
   'ui12.importQ': 'このセーブを読み込む？{day}日目、{name}。今のゲームはバックアップに残り、ここから戻せる。',
   'ui12.restoreUntil': '{day}日目、{name}・{date}まで',
 

@@ -66,6 +66,39 @@ it('rates an entry of the journal once, without unfolding it', async () => {
   expect(await entry.locator('.said p').count()).toBe(3);
 });
 
+it('begins another tab at its top', async () => {
+  const tops = await page.evaluate(() => {
+    const { state } = QM.Game;
+    const e = [{ k: 'ui.ok', v: null }];
+    state!.v12.diary = Array.from({ length: 20 }, (_, i) => ({ d: 20 - i, e })) as never;
+    QM.UI.openPanel('journal');
+    const body = document.getElementById('sheetBody')!;
+    return ['diary', 'log'].map((tab) => {
+      body.scrollTop = 200;
+      const wasDown = body.scrollTop > 0;
+      document.getElementById(`tab12-${tab}`)!.click();
+      return [wasDown, body.scrollTop];
+    });
+  });
+  expect(tops).toEqual([
+    [true, 0],
+    [true, 0],
+  ]);
+});
+
+it('leaves a task that was done today in its list', async () => {
+  await page.evaluate(() => {
+    const { state } = QM.Game;
+    const task = (d: number) =>
+      ({ id: `${d}`, kind: 'photo', town: 'market', t: `of day ${d}`, d, r: 'done' }) as const;
+    state!.day = 5;
+    state!.v12.q.hist = [task(5), task(4)];
+    QM.UI.openPanel('robot');
+  });
+  expect(await page.textContent('#sec-quests12 .qmst-row.done b')).toBe('of day 5');
+  expect(await page.textContent('#sec-quests12 .v12-hist')).toBe('✅ of day 4');
+});
+
 it('asks before a save code takes the place of the running game', async () => {
   await page.evaluate(() => {
     const { state, exportCode } = QM.Game;

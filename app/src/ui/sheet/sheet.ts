@@ -215,6 +215,14 @@ export function rerender(): void {
   if (sheet) guard?.run(redraw);
 }
 
+/** A tab's press shows another page of the open panel. It is read from its top on, however far down the last one was left. */
+export function turnTo(choose: () => void): void {
+  choose();
+  sfx('ui');
+  rerender();
+  byId('sheetBody')!.scrollTop = 0;
+}
+
 /** Every two seconds: panels that tell of the running game follow it. */
 export function followGame(): void {
   if (sheet && liveOf(sheet) !== lastLive) rerender();

@@ -10,7 +10,7 @@ import { toast } from '../../messages/toasts';
 import { photosTab } from '../../photos/tab';
 import { shotSave } from '../../share/photo-mode';
 import type { Panel } from '../../sheet/panel';
-import { rerender, toTop } from '../../sheet/sheet';
+import { rerender, toTop, turnTo } from '../../sheet/sheet';
 import { collectionsButton } from '../collections/panel';
 import { achTab } from './achievements';
 import { detail } from './detail';
@@ -35,11 +35,7 @@ const countOf = (entries: Entry[]) => `${entries.filter(({ known }) => known).le
 function tabRow(tabs: Tab[]): HTMLElement {
   const row = el('div', 'tabs album-tabs', null, { role: 'group', 'aria-label': t('nav.album') });
   for (const [id, name, icon, count] of tabs) {
-    const button = btn('', 'tab', () => {
-      albumTo(id);
-      sfx('ui');
-      rerender();
-    });
+    const button = btn('', 'tab', () => turnTo(() => albumTo(id)));
     button.id = `tab-${id}`;
     button.append(
       el('span', 'ic', icon, { 'aria-hidden': 'true' }),

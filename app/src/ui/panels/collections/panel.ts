@@ -3,11 +3,11 @@ import type { CollectionsInfo } from '../../../core/records/collections';
 import type { AddedPanel } from '../../api';
 import { btn, choose, el, label, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
-import { openPanel } from '../../sheet/sheet';
+import { openPanel, turnTo } from '../../sheet/sheet';
 import { goalsTab } from './goals';
 import { lettersTab } from './letters';
 import { notesTab } from './notes';
-import { chooseTab, collections, share, type Tab, turn, view } from './view';
+import { chooseTab, collections, share, type Tab, view } from './view';
 
 const TABS: [id: Tab, icon: string][] = [
   ['goals', '🗂️'],
@@ -24,7 +24,7 @@ function tabRow(body: HTMLElement, info: CollectionsInfo): void {
   const row = el('div', 'tabs c22-tabs', null, { role: 'group', 'aria-label': t('c22.title') });
   for (const [id, icon] of TABS) {
     const name = t(`c22.tab.${id}`);
-    const button = btn('', 'tab', () => turn(chooseTab(id)));
+    const button = btn('', 'tab', () => turnTo(() => chooseTab(id)));
     button.append(
       el('span', 'ic', icon, { 'aria-hidden': 'true' }),
       el('span', 'lb', name),

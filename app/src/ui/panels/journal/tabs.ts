@@ -1,9 +1,9 @@
 // The journal's tabs, from the end of the opening on: the journal itself, the robot's diary, his weeks, and the stories of people
 // along the line.
 import { onNewGame } from '../../../core/new-game';
-import { btn, choose, el, sfx } from '../../kit/dom';
+import { btn, choose, el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
-import { rerender } from '../../sheet/sheet';
+import { turnTo } from '../../sheet/sheet';
 import { diaryTab } from './diary';
 import { storiesTab } from './stories';
 import { weekTab } from './week';
@@ -24,11 +24,10 @@ onNewGame(() => {
 function tabRow(): HTMLElement {
   const row = el('div', 'tabs v12-tabs', null, { role: 'group', 'aria-label': t('nav.journal') });
   for (const [id, icon, name] of TABS) {
-    const button = btn('', 'tab', () => {
+    const choice = () => {
       chosen = id;
-      sfx('ui');
-      rerender();
-    });
+    };
+    const button = btn('', 'tab', () => turnTo(choice));
     button.id = `tab12-${id}`;
     button.dataset.tab12 = id;
     button.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }), el('span', 'lb', t(name)));

@@ -19,11 +19,14 @@ async function exportTo(field: HTMLTextAreaElement): Promise<void> {
 }
 
 function load(code: string): void {
-  if (game().importCode(code)) {
-    applyLang();
-    closeSheet();
-    toast(() => t('toast.imported'), '✅');
-  } else toast(() => t('toast.badCode'), '⚠️');
+  const result = game().importCode(code);
+  if (result !== 'loaded') {
+    toast(() => t(result === 'noRoom' ? 'ui12.ngFail' : 'toast.badCode'), '⚠️');
+    return;
+  }
+  applyLang();
+  closeSheet();
+  toast(() => t('toast.imported'), '✅');
 }
 
 /** Asks in place of the buttons, for the code that was read. */

@@ -15,14 +15,23 @@ const FEET = 19;
 const HALF = 5;
 const FACE = 1;
 
-/** His window among those at which somebody sits: always the same for the same one; −1 for none. */
+/** Columns of a carriage's windows. */
+const CARRIAGE = 45;
+
+/**
+ * His window among those at which somebody sits in the carriage next to the engine, which is never hidden: always the same for the same
+ * one; −1 for none.
+ */
 function windowOf({ view, tall }: RideScene): number {
   const { paxSay } = view;
   if (tall || !paxSay?.text || !PAXW.n) return -1;
   const who = paxSay.who || paxSay.text;
   let h = 0;
   for (let i = 0; i < who.length; i++) h = (h * 31 + who.charCodeAt(i)) % 9973;
-  return h % PAXW.n;
+  const last = PAXW.n - 1;
+  let near = 1;
+  while (near <= last && PAXW.x[last - near] > PAXW.x[last] - CARRIAGE) near++;
+  return last - (h % near);
 }
 
 /** Where his words begin, in the columns that are seen. */

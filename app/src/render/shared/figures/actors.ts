@@ -154,15 +154,18 @@ function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
 
 /** From the feet to above the head. */
 const TALL = 20;
-/** Above the head of the passenger who speaks; written by every picture of the platform. */
+/** Above the head of the passenger who talks with the robot; written by every picture of the platform. */
 export const SPEAKER = { seen: false, x: 0, y: 0 };
+
+const talksWithHim = ({ id, state }: Passenger, { paxSay }: View) =>
+  paxSay ? paxSay.who === id : state === 'talk' || state === 'bow';
 
 function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): void {
   const x = columns.get(p) ?? mapX(p.x);
   const deep = passengerDepth(p);
   const y = roundBeds(x, deep === null ? tallRow(p.y) : rowOf(deep));
   const z = deep ?? yZ(y);
-  if (view.paxSay?.who === p.id) {
+  if (talksWithHim(p, view)) {
     SPEAKER.seen = true;
     SPEAKER.x = x;
     SPEAKER.y = y - TALL * zS(z);

@@ -52,6 +52,8 @@ export interface Car {
   drawing: OwnTrainDrawing;
   /** It carries the board with the destination. */
   board: boolean;
+  /** The next one to the engine that takes passengers. */
+  foremost: boolean;
 }
 const car = {} as Car;
 
@@ -201,6 +203,8 @@ export function drawOwnTrain(
   car.drawing = drawing;
   car.look = ownOpts(train, drawing.wf, drawing.lit);
   car.n = layout.list.length;
+  const takesPassengers = (kind: string) => kind !== 'loco' && kind !== 'cargo';
+  const foremost = layout.list.findLastIndex(({ kind }) => takesPassengers(kind));
   let boarded = false;
   for (let i = 0; i < layout.list.length; i++) {
     const { kind, x, w } = layout.list[i];
@@ -214,7 +218,8 @@ export function drawOwnTrain(
     car.x = left;
     car.y = top + drop;
     car.meta = ownMeta(kind, car.look.tier);
-    car.board = !boarded && kind !== 'loco' && kind !== 'cargo';
+    car.foremost = i === foremost;
+    car.board = !boarded && takesPassengers(kind);
     if (car.board) boarded = true;
     drawCar(car, top);
   }

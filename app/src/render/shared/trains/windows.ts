@@ -101,11 +101,11 @@ function rainOnGlass({ ctx, i, x, y, meta, drawing }: Car): void {
 /** How late a window's seat is taken, from 0 to 1. */
 const taken = (i: number, w: number) => hash(7.3 * i + 1.9 * w);
 
-/** The share of the seats that are taken. Even one who rides alone is seen, in the carriage with the board. */
+/** The share of the seats that are taken. Even one who rides alone is seen, next to the engine. */
 function occupied(c: Car): number {
   const riders = aboard(c);
   const share = Math.min(0.92, riders / Math.max(4, 3 * (ownLayout(c.train).list.length - 1)));
-  if (!riders || !c.board) return share;
+  if (!riders || !c.foremost) return share;
   let first = 1;
   for (let w = 0; w < c.meta.windows.length; w++) first = Math.min(first, taken(c.i, w));
   return Math.max(share, first);

@@ -1,46 +1,39 @@
 import { expect, it } from 'vitest';
-import { overlap, page, type Rect } from './page';
+import { overlap, page } from './page';
 import { overTrain } from './speech';
 
-const [W, NOSE, DRIVER, SEAT] = [1280, 660, [640, 60], [480, 50]] as const;
-/** The same on the way home. */
-const turned = ([x, y]: readonly [number, number]) => [W - x, y] as const;
-
+const W = 1280;
 const strip = { k: 3, u: 1, dpr: 1, edge: W, top: 30, besideGlance: 0, corner: 130 };
+const [DRIVER, SEAT] = [
+  [640, 65],
+  [480, 62],
+] as const;
+
+it.each<[string, readonly [number, number], object, number]>([
+  ['out', DRIVER, {}, 200],
+  ['out, a long line beside what the radio plays', SEAT, { corner: 280 }, 480],
+  ['out under a long status line', SEAT, { corner: 680 }, 340],
+  ['home', [W - 640, 65], {}, 200],
+  ['home beside a status line that reaches him', [W - 640, 65], { corner: 630 }, 330],
+  ['home, a passenger', [W - 480, 62], {}, 700],
+])('words on a ride %s hang over their speaker', (ride, [hx, hy], corner, w) => {
+  Object.assign(page, strip, corner);
+  const [x, y] = overTrain({ w, h: 25 }, [hx, hy], { toTheLeft: ride.startsWith('home'), roof: 27 });
+  expect(hx).toBeGreaterThan(x);
+  expect(hx).toBeLessThan(x + w);
+  expect(y + 25).toBeLessThan(hy);
+  expect(x > page.corner || y >= page.top).toBe(true);
+});
 
 it.each([
-  ['what the radio plays', 280, 480],
-  ['a long status line', 680, 340],
-])('a long line on a ride begins beside %s, over the roofs', (_, corner, w) => {
-  Object.assign(page, { ...strip, corner });
-  const words = overTrain({ w, h: 25 }, SEAT, DRIVER, { toTheLeft: false, nose: NOSE, roof: 27 });
-  expect(words[0]).toBeGreaterThan(corner);
-  expect(words[1] + 25).toBeLessThanOrEqual(27);
-});
-
-it('in a low strip, where it has to stand behind the driver, it hangs below the status line', () => {
-  Object.assign(page, { ...strip, corner: 350 });
-  const low = { toTheLeft: false, nose: NOSE, roof: 20 };
-  const [x, y] = overTrain({ w: 490, h: 25 }, [640, 28], [640, 28], low);
-  expect([x < 350, y > strip.top]).toEqual([true, true]);
-});
-
-it.each<[string, boolean, number, number]>([
-  ['out', false, 0, 25],
-  ['home', true, 0, 25],
-  ['out under a message', false, 50, 45],
-  ['home under a message', true, 50, 45],
-])('words on a ride %s leave the land ahead and the driver free', (_, home, message, h) => {
-  Object.assign(page, { ...strip, top: Math.max(30, message), besideGlance: message });
-  const [driver, seat] = home ? [turned(DRIVER), turned(SEAT)] : [DRIVER, SEAT];
-  const train = { toTheLeft: home, nose: home ? W - NOSE : NOSE, roof: 27 };
-  const his = overTrain({ w: 200, h }, driver, driver, train);
-  const theirs = overTrain({ w: 300, h }, seat, driver, train, his);
-  const face: Rect = [driver[0] - 20, driver[1], 40, 40];
-  for (const words of [his, theirs]) {
-    expect(home ? words[0] : W - words[0] - words[2]).toBeGreaterThanOrEqual(W - NOSE);
-    expect(overlap(words, face)).toBe(false);
-    expect(words[1]).toBeGreaterThan(message);
+  ['in a low strip', 28, {}],
+  ['under a message', 65, { top: 50, besideGlance: 50 }],
+])('%s they stand beside his face, on the side of the carriages', (_, hy, message) => {
+  Object.assign(page, strip, message);
+  for (const toTheLeft of [false, true]) {
+    const words = overTrain({ w: 300, h: 45 }, [640, hy], { toTheLeft, roof: 20 });
+    expect(overlap(words, [620, hy, 40, 40])).toBe(false);
+    expect(toTheLeft ? words[0] - 640 : 640 - words[0] - 300).toBeLessThan(40);
+    expect(words[1]).toBeGreaterThan(page.besideGlance);
   }
-  expect(overlap(his, theirs)).toBe(false);
 });

@@ -14,18 +14,20 @@ class Speech extends Bubble {
   rect: Rect | null = null;
   /** It found no room over the speaker's head, or would hide what he looks at, and stays beside it while it is up: heads nod. */
   beside = false;
+  /** So far it stands aside from whoever the speaker talks to. */
+  aside = 0;
 }
 /** What the robot says, and what a passenger says on a ride. */
 export const WBUB = new Speech();
 export const PBUB = new Speech();
 
-/** Sets the text and paints the bubble, when either has changed. A line may be as long as a `share` of the strip. */
-function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): void {
+/** Sets the text and paints the bubble, when either has changed, which it answers. A line may be as long as a `share` of the strip. */
+function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): boolean {
   const { k, dpr, u, lang, edge } = page;
   const fs = limit(round(4.8 * k), round(13 * dpr), round(18 * dpr));
   const margin = round(0.45 * fs);
   const room = Math.min(edge - 8 * u, round(Math.max(190 * dpr, 20 * fs, share * edge))) - 2 * margin;
-  if (!b.changed(text, fs, lang, room)) return;
+  if (!b.changed(text, fs, lang, room)) return false;
   b.beside = false;
   const line = round(1.22 * fs);
   const font = fontOf('500', fs);
@@ -34,37 +36,45 @@ function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): void {
   const w = Math.ceil(Math.max(0, ...lines.map((l) => ctx.measureText(l).width))) + 2 * margin;
   const h = lines.length * line + 2 * margin - round(0.2 * fs);
   b.paint({ lines, font, w, h, edge: u, line, top: margin - round(0.08 * fs) }, 1);
+  return true;
 }
 
-/** It grows out of the lower edge and narrows towards the speaker. */
-function tail(ctx: PageCtx, b: Speech, x: number, y: number, hx: number, length: number): void {
-  const { u } = page;
-  const at = limit(hx, x + 4 * u, x + b.w - 5 * u);
+/** Rows from the top of a head down to its eyes. */
+const EYES = 7;
+
+/** It grows out of the lower edge, or out of the side of a bubble beside the head, and narrows towards the speaker. */
+function tail(ctx: PageCtx, b: Speech, [x, y]: Rect, hx: number, hy: number, length: number): void {
+  const { k, u } = page;
+  const side = y + b.h >= hy;
+  const at = side ? limit(hy + EYES * k, y + 4 * u, y + b.h - 5 * u) : limit(hx, x + 4 * u, x + b.w - 5 * u);
+  const step = (r: number, from: number, long: number, colour: string) => {
+    ctx.fillStyle = colour;
+    if (side) ctx.fillRect(hx < x ? x - (r + 1) * u : x + b.w + r * u, from, u, long);
+    else ctx.fillRect(from, y + b.h + r * u, long, u);
+  };
   const rows = round(length / u);
   for (let r = -1; r < rows; r++) {
     const half = round((0.6 * (length - Math.max(0, r) * u)) / u) * u;
-    const top = y + b.h + r * u;
-    if (r >= 0) {
-      ctx.fillStyle = INK;
-      ctx.fillRect(at - half - u, top, 2 * half + 3 * u, u);
-    }
+    if (r >= 0) step(r, at - half - u, 2 * half + 3 * u, INK);
     if (r === rows - 1) break;
-    ctx.fillStyle = paper();
-    ctx.fillRect(at - half, top, 2 * half + u, u);
+    step(r, at - half, 2 * half + u, paper());
   }
 }
 
 const place: Rect = [0, 0, 0, 0];
 
-/** Half of the room that the robot's face needs. */
+/** Half of the room that a face needs. */
 const FACE = 13;
 
-/** `face`: the column of the robot's, where somebody beside him speaks. */
-function above(b: Speech, hx: number, hy: number, length: number, face: number | null): Rect {
-  const { k, u, edge } = page;
-  const clear = b.w / 2 + FACE * k;
-  const middle = face === null ? hx : hx > face ? Math.max(hx, face + clear) : Math.min(hx, face - clear);
-  place[0] = Math.trunc(limit(middle - b.w / 2, 3 * u, edge - b.w - 3 * u));
+/** Two who talk to each other lean their words apart, so that each one's hang over himself: how far, for those at `hx`. */
+function asideFrom(face: number, hx: number, { w }: Speech): number {
+  const clear = w / 2 + FACE * page.k - Math.abs(hx - face);
+  return Math.max(0, clear) * (hx > face ? 1 : -1);
+}
+
+function above(b: Speech, hx: number, hy: number, length: number): Rect {
+  const { u, edge } = page;
+  place[0] = Math.trunc(limit(hx + b.aside - b.w / 2, 3 * u, edge - b.w - 3 * u));
   place[1] = hy - b.h - length - 2 * u;
   place[2] = b.w;
   place[3] = b.h + length;
@@ -74,7 +84,8 @@ function above(b: Speech, hx: number, hy: number, length: number, face: number |
 
 function beside(b: Speech, hx: number, hy: number, length: number): Rect {
   const { k, u, edge, top, sight, signs } = page;
-  const right = hx + 16 * k + b.w < edge - 4 * u;
+  const roomAt = { left: hx - 16 * k - b.w > 4 * u, right: hx + 16 * k + b.w < edge - 4 * u };
+  const right = roomAt.right && !(b.aside < 0 && roomAt.left);
   const x = right ? hx + 13 * k + length : hx - 13 * k - length - b.w;
   const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
   place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));
@@ -115,13 +126,9 @@ const LONG_LINE = 0.64;
 /** A menu beside the train leaves no room for it. */
 const menuOpen = () => page.cards.some(([x, , w]) => x > page.corner && w > page.edge / 4);
 
-/** Page pixels that words may reach ahead of the train to keep clear of what stands in the left corner. */
-const AHEAD = 400;
-
 /** A train as it lies on the page: where it leads to, and the row of its roofs. */
 export interface TrainBelow {
   toTheLeft: boolean;
-  nose: number;
   roof: number;
 }
 
@@ -129,32 +136,24 @@ type Head = readonly [x: number, y: number];
 
 /**
  * Where words stand over the carriages: from the speaker backwards, because ahead of the train lies what one looks at, and behind those of
- * another. Where they have to hang lower than the roofs, they leave the driver's head free.
+ * another. They keep clear of the left corner as long as they still point at him; where they have to hang as low as his head, they stand
+ * beside it.
  */
 export function overTrain(
   { w, h }: { w: number; h: number },
-  [hx]: Head,
-  driver: Head,
-  { toTheLeft, nose, roof }: TrainBelow,
+  [hx, hy]: Head,
+  { toTheLeft, roof }: TrainBelow,
   other: Rect | null = null,
 ): Rect {
-  const { k, u, dpr, edge, top, besideGlance, corner } = page;
+  const { k, u, edge, top, besideGlance, corner } = page;
   const length = round(5 * u);
-  const backwards = toTheLeft ? hx : Math.min(hx, other?.[0] ?? hx) - w;
-  // A line that would reach the glance, and have to hang below it over windows, begins beside it.
-  const beside = corner + 3 * u;
-  const most = toTheLeft ? edge - 3 * u : Math.min(edge - 3 * u, nose + AHEAD * dpr);
-  const begins = !other && backwards < beside && beside + w <= most ? beside : backwards;
-  const y = Math.max((begins > corner ? besideGlance : top) + 2 * u, roof - h - length);
-  // Columns are counted backwards from the picture's edge ahead.
-  const back = (x: number) => (toTheLeft ? x : edge - x);
-  const clear = y + h > driver[1] - length ? back(driver[0]) + 9 * k : begins > backwards ? 0 : back(nose);
-  const ahead = begins > backwards ? back(toTheLeft ? begins : begins + w) : back(hx) - 6 * k;
-  const behindOther = other ? back(toTheLeft ? other[0] + other[2] : other[0]) + 2 * u : 0;
-  const first = limit(Math.max(clear, behindOther, ahead), 3 * u, edge - w - 3 * u);
-  const rect: Rect = [round(toTheLeft ? first : edge - first - w), y, w, h];
-  // Beside the driver it may end up under the glance after all.
-  if (rect[0] < corner) rect[1] = Math.max(y, top + 2 * u);
+  const inside = (x: number) => limit(round(x), 3 * u, edge - w - 3 * u);
+  let x = Math.min(Math.max(toTheLeft ? hx - 6 * k : hx + 6 * k - w, corner + 3 * u), hx - 6 * u);
+  if (other) x = toTheLeft ? Math.max(x, other[0] + other[2] + 2 * u) : Math.min(x, other[0] - w - 2 * u);
+  x = inside(x);
+  const y = Math.max((x > corner ? besideGlance : top) + 2 * u, roof - h - length);
+  if (y + h > hy - length) x = inside(toTheLeft ? hx + 9 * k : hx - 9 * k - w);
+  const rect: Rect = [x, y, w, h];
   if (other && overlap(rect, other)) rect[1] = other[1] + other[3] + 2 * u;
   return rect;
 }
@@ -164,25 +163,20 @@ export function bubbleOverTrain(
   b: Speech,
   text: string,
   speaker: Head,
-  driver: Head,
   train: TrainBelow,
   other: Rect | null = null,
 ): void {
   const ctx = screen;
   if (!ctx) return;
   prepare(b, text, ctx, menuOpen() ? 0 : LONG_LINE);
-  const rect = overTrain(b, speaker, driver, train, other);
-  const [x, y] = rect;
-  const [hx, hy] = speaker;
-  const { k, u } = page;
-  const length = round(5 * u);
-  const moved = offCards(rect, hx, hy);
+  const rect = overTrain(b, speaker, train, other);
+  const moved = offCards(rect, ...speaker);
   b.show(ctx, rect[0], rect[1]);
-  if (!moved && y + b.h < hy && hx > x - 6 * k && hx < x + b.w + 6 * k) tail(ctx, b, x, y, hx, length);
+  if (!moved) tail(ctx, b, rect, ...speaker, round(5 * page.u));
   b.rect = rect;
 }
 
-/** Draws a bubble that points at a head, clear of another one. */
+/** Draws a bubble that points at a head, clear of another one. `face`: the column of whoever the speaker talks to. */
 export function bubbleAt(
   b: Speech,
   text: string,
@@ -193,21 +187,22 @@ export function bubbleAt(
 ): void {
   const ctx = screen;
   if (!ctx) return;
-  prepare(b, text, ctx);
+  // Whoever he talks to may leave before his last word.
+  if (prepare(b, text, ctx)) b.aside = 0;
+  if (face !== null) b.aside = asideFrom(face, hx, b);
   const { u, top, sight } = page;
   const length = round(5 * u);
-  let rect: Rect | null = above(b, hx, hy, length, face);
+  let rect: Rect | null = above(b, hx, hy, length);
   b.beside ||= rect[1] < 2 * u + top || (!!sight && overlap(rect, sight));
-  let pointing = !b.beside;
-  if (!pointing) rect = beside(b, hx, hy, length);
+  let pointing = true;
+  if (b.beside) rect = beside(b, hx, hy, length);
   if (other && overlap(rect, other)) {
     rect = awayFrom(b, other, hx);
     pointing = false;
   }
   if (!rect) return;
   if (offCards(rect, hx, hy)) pointing = false;
-  const [x, y] = rect;
-  b.show(ctx, x, y);
-  if (pointing) tail(ctx, b, x, y, hx, length);
+  b.show(ctx, rect[0], rect[1]);
+  if (pointing) tail(ctx, b, rect, hx, hy, length);
   b.rect = [...rect];
 }

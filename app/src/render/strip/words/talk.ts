@@ -17,27 +17,22 @@ const pageY = (y: number) => round(y * page.k - CAM.oy);
 /** Rows from the rails up to the roofs. */
 const ROOF = 41;
 
-/** From the middle of his head to its edge, with the tail of his words. */
-const BROW = 7;
-
-const below: TrainBelow = { toTheLeft: false, nose: 0, roof: 0 };
+const below: TrainBelow = { toTheLeft: false, roof: 0 };
 function trainBelow(): TrainBelow | null {
   if (frame.scene !== 'ride' || !V8.ride?.len) return null;
-  const { back, ends, rw } = V8.ride;
-  const ahead = back ? -BROW : BROW;
-  below.toTheLeft = back;
-  // Where he has stepped out, ahead of the engine, his words begin over him.
-  below.nose = pageX(robotDraw.bx === null ? ends[back ? 0 : 1] : robotHeadX() + ahead);
-  below.roof = pageY(rw - ROOF);
+  below.toTheLeft = V8.ride.back;
+  below.roof = pageY(V8.ride.rw - ROOF);
   return below;
 }
 
+/** The passenger who talks with him stands or sits in this picture. */
+const partnerSeen = () => (frame.scene === 'station' || frame.scene === 'car') && SPEAKER.seen;
+
 /** From the window of his seat, or over his head on the platform and in the open car. */
-function passengerLine(text: string, cab: readonly [number, number], train: TrainBelow | null): void {
+function passengerLine(text: string, robotX: number | null, train: TrainBelow | null): void {
   const seat = train && V8.ride?.say;
-  if (seat) bubbleOverTrain(PBUB, text, [pageX(seat[0]), pageY(seat[1])], cab, train, WBUB.rect);
-  else if ((frame.scene === 'station' || frame.scene === 'car') && SPEAKER.seen)
-    bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect);
+  if (seat) bubbleOverTrain(PBUB, text, [pageX(seat[0]), pageY(seat[1])], train, WBUB.rect);
+  else if (partnerSeen()) bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect, robotX);
 }
 
 /** In device pixels on the page canvas, after the world has been shown there. */
@@ -62,9 +57,9 @@ export function wBubble(view: View): void {
   const train = trainBelow();
   if (talk) {
     if (OTHER.speaks) bubbleAt(WBUB, String(talk), pageX(OTHER.x), pageY(OTHER.y), null, hx);
-    else if (train) bubbleOverTrain(WBUB, String(talk), head, head, train);
-    else bubbleAt(WBUB, String(talk), hx, hy);
+    else if (train) bubbleOverTrain(WBUB, String(talk), head, train);
+    else bubbleAt(WBUB, String(talk), hx, hy, null, partnerSeen() ? pageX(SPEAKER.x) : null);
   }
-  if (paxSay?.text) passengerLine(paxSay.text, head, train);
+  if (paxSay?.text) passengerLine(paxSay.text, robotDraw.vis ? hx : null, train);
   if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect ?? PBUB.rect);
 }

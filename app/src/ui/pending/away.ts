@@ -4,6 +4,7 @@ import { btn, el } from '../kit/dom';
 import { comma, game, quote, sentences, t } from '../kit/game';
 import { resIcon, townIcon } from '../kit/icons';
 import { portrait } from '../kit/portrait';
+import { mini } from '../kit/state';
 import { step } from '../kit/steps';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { type Away, awayAgg, awayHero, type Hero } from './away-sum';
@@ -85,6 +86,16 @@ function told({ d0, d1, mood }: AwayCard): string {
   return `🤖 ${quote(t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`))}`;
 }
 
+function group(lines: Line[]): HTMLElement {
+  const rows = el('ul', 'away-group');
+  for (const [icon, label, value] of lines) {
+    const row = el('li', null, null, { title: label });
+    row.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }), el('span', 'lb', label), el('b', null, value));
+    rows.append(row);
+  }
+  return rows;
+}
+
 function awayBlock(body: HTMLElement, card: AwayCard): void {
   const { state } = game();
   const { day, journal, robot } = state!;
@@ -100,17 +111,11 @@ function awayBlock(body: HTMLElement, card: AwayCard): void {
   const time = t('away.time', { real: durText(ms), game: durText(gm * 60000) });
   body.append(small(d1 > d0 ? `${time} · ${t('away.days', { a: d0, b: d1 })}` : time));
   if (!sum.saved) body.append(heroBlock(hero));
-  body.append(el('p', 'mid story', told({ ...card, d0, d1, mood })));
+  const diary = el('p', 'mid story', told({ ...card, d0, d1, mood }));
   const lines = awayLines(sum, hero, card.c0, card.c1);
-  if (lines.length) {
-    const group = el('ul', 'away-group');
-    for (const [icon, label, value] of lines) {
-      const row = el('li');
-      row.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }), el('span', 'lb', label), el('b', null, value));
-      group.append(row);
-    }
-    body.append(group);
-  }
+  // Where only the first lines are seen, they say what happened.
+  const parts = [diary, ...(lines.length ? [group(lines)] : [])];
+  body.append(...(mini ? parts.reverse() : parts));
   const journalToo = () => {
     closeSheet(true, true);
     openPanel('journal');

@@ -227,37 +227,25 @@ describe('the camera', () => {
     expect(CAM.cx).toBeLessThan(840);
   });
 
-  it('rests while he runs to and fro, keeps him in the picture, and turns to him where he stays', () => {
+  it('rests while he goes about, and moves no farther than it must to keep him in sight', () => {
     enterWide(960, 100);
     const at = view({ cam: { zoom: 1.5 }, robotFound: true });
     const stand = (x: number, seconds: number) => {
       for (let i = 0; i < 30 * seconds; i++) {
-        Object.assign(robotDraw, { x: x - 12, y: 50 });
+        Object.assign(robotDraw, { x: x - 12, y: 50 + (x % 12) });
         camUpdate(at, 'station', 1 / 30);
       }
-      return Math.round(CAM.cx);
+      return [Math.round(CAM.cx), Math.round(CAM.cy)];
     };
-    expect([480, 410, 510, 420, 480].map((x) => stand(x, 2))).toEqual([480, 480, 480, 480, 480]);
+    const resting = stand(480, 1);
+    for (const x of [380, 580, 480]) expect(stand(x, 20)).toEqual(resting);
     for (let x = 480; x > 200; x -= 2) {
       stand(x, 1 / 30);
-      expect(x * CAM.k - CAM.ox).toBeGreaterThan(0.2 * WIDE.bw);
+      expect(x * CAM.k - CAM.ox).toBeGreaterThan(0.03 * WIDE.bw);
     }
-    expect(stand(200, 2)).toBeGreaterThan(260);
-    expect(stand(200, 12)).toBe(200);
-  });
-
-  it('turns to his old train while it rolls out of the depot, and keeps him in the picture', () => {
-    enterWide(960, 100);
-    Object.assign(robotDraw, { x: 700, y: 50 });
-    const seenWith = (vines: number) => {
-      CAM.ready = false;
-      const train = { kind: 'own', state: 'in', x: 0, timer: 0 };
-      camUpdate(view({ cam: { zoom: 2 }, robotFound: true, trainState: { vines }, train }), 'station', 0.016);
-      return CAM.cx;
-    };
-    expect(seenWith(0)).toBe(712);
-    expect(seenWith(1)).toBeLessThan(700);
-    expect(712 - seenWith(1)).toBeLessThan(960 / CAM.k / 2);
+    const moved = stand(200, 10);
+    expect(moved[0]).toBeLessThan(320);
+    expect(stand(400, 10)).toEqual(moved);
   });
 
   it('shows the robot in the middle of what a panel leaves free, up to the world’s end', () => {

@@ -61,11 +61,8 @@ export const CAM = {
   ready: false,
   fx: 0,
   fy: 0,
-  /** The column on which it rests while the robot goes about; where he was last, for how many seconds, and whether it turns to him. */
+  /** The column on which it rests while the robot goes about. */
   rest: 0,
-  last: 0,
-  stood: 0,
-  turns: false,
   ox: 0,
   oy: 0,
   k: 1,

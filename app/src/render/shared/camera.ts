@@ -12,8 +12,7 @@ import { H, W } from '../surface';
 import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
-import { cabDoorW, LOCOMOTIVE, wLay } from './station/layout';
-import { overgrown } from './trains/layout';
+import { cabDoorW, wLay } from './station/layout';
 import { facesLeft } from './trains/whose';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
@@ -46,32 +45,8 @@ const TRAIN_SCENES = ['ride', 'car', 'station', 'night'];
 /** From the platform's far edge up to the robot's chest. */
 const CHEST = 15;
 
-/** With him aboard his train at home: where he got in or will get out, and then along with the cab as it leaves. */
-function lookAtCab(turned = false): void {
-  const x = turned
-    ? Math.min(cabDoorW(true), TRW.x + LOCOMOTIVE / 2)
-    : Math.max(cabDoorW(), TRW.x + TRW.len - LOCOMOTIVE / 2);
-  look(x, wLay().f0 - CHEST);
-}
-
-/** From him to the right edge of the picture, with the buttons between them. */
-const HIS_ROOM = 62;
-
-/** How far the camera has turned from him to the wreck that rolls out of the depot behind his back. */
-function wreckShare({ train, trainState }: View): number {
-  if (train?.kind !== 'own' || !overgrown(trainState)) return 0;
-  if (train.state === 'in') return clamp((train.x + 110) / 40, 0, 1);
-  return train.state === 'park' ? clamp((7 - train.timer) / 2, 0, 1) : 0;
-}
-
-/** The picture's middle with him in it and, when it first appears, as much of his old train as there is room for. */
-function columnOfInterest(him: number, view: View, scene: string): number {
-  const share = scene === 'station' ? wreckShare(view) : 0;
-  if (!share) return him;
-  const seen = viewW(CAM.z);
-  const both = Math.max(cabDoorW(), him + HIS_ROOM - seen / 2 + aside(seen));
-  return him + Math.min(0, both - him) * share;
-}
+/** With him aboard his train at home: where he got in or will get out. The train rolls out of a resting picture. */
+const lookAtCab = (turned = false) => look(cabDoorW(turned), wLay().f0 - CHEST);
 
 /** The middle of the car to which the player has stepped, once the train is drawn cut open. */
 function chosenCar(view: View): number | null {
@@ -85,7 +60,7 @@ function chosenCar(view: View): number | null {
 function camTarget(view: View, scene: string): void {
   const drawn = robotDraw.x !== null;
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
-  else if (drawn) look(columnOfInterest(robotDraw.x! + 12, view, scene), (robotDraw.y ?? 0) + 18);
+  else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
   else if (scene === 'station' && TRW.kind === 'own') lookAtCab(view.trainState.turned);
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;
@@ -115,14 +90,13 @@ function withHisFeet(y: number, seen: number): number {
   return Math.max(y, robotDraw.y + FEET - seen / 2);
 }
 
-/** Rows of paving below the platform's far edge that are seen. */
-const PAVING = 14;
+/** The last row of the platform on which anybody stands, with his shadow. */
+const platformEnd = () => wLay().f1 + 3;
 
-/** While he is on a ladder or a roof the platform stays in the picture as well, if both fit in. */
+/** The platform is in the picture, and it rests wherever he stands there; on a ladder or a roof he must fit in as well. */
 function withPlatform(y: number, seen: number): number {
-  const bottom = wLay().f0 + PAVING;
-  const fits = robotDraw.y === null || bottom - (robotDraw.y - CAP) <= seen;
-  return fits ? Math.max(y, bottom - seen / 2) : y;
+  const fits = robotDraw.y === null || platformEnd() - (robotDraw.y - CAP) <= seen;
+  return fits ? platformEnd() - seen / 2 : y;
 }
 
 /** Half-way between floor and ceiling: without him aboard, the carriages themselves are what there is to see. */
@@ -175,7 +149,7 @@ const sightToShow = (view: View, scene: string): number | null => (CAM.chosen ? 
 
 /** The closest step that shows all from the landmark's top to his feet, or from him on a roof to the platform. */
 function wholeSight(zoom: number, top: number, scene: string): number {
-  const ground = scene === 'station' ? wLay().f0 + PAVING : (robotDraw.y ?? H) + FEET;
+  const ground = scene === 'station' ? platformEnd() : (robotDraw.y ?? H) + FEET;
   const need = ground - top + SKY;
   const steps = CONFIG.ZOOM.steps.filter((step) => step <= zoom && viewH(step) >= need);
   return Math.max(1, ...steps);
@@ -211,37 +185,22 @@ function wantedColumn(view: View, seen: number): number {
   return withinFree(CAM.fx + left, seen);
 }
 
-/**
- * The share of the way to either edge on which he goes about without taking the picture along: at the right cards would hide him. And from
- * which on it turns to him.
- */
-const FREE = { left: 0.5, right: 0.25 };
-const ASIDE = 0.25;
-/** After so many seconds in one place, so many columns a second; faster where there is something to be seen. */
-const STAYS = 5;
+/** The share of the way to either edge on which he goes about without taking the picture along, and the most of it that he ever gets. */
+const FREE = 0.7;
+const FARTHEST = 0.85;
+/** Columns a second, unless he is faster. */
 const TURNS = 20;
-const TURNS_TO_SIGHT = 60;
-/** Steps on the spot. */
-const SPOT = 3;
 
-/** The game lies beside somebody's work: the picture holds still until he stays somewhere else or is about to leave it. */
-function restCalmly(view: View, scene: string, dt: number): void {
-  const to = CAM.fx;
-  if (Math.abs(to - CAM.last) > SPOT) {
-    CAM.last = to;
-    CAM.stood = 0;
-  } else CAM.stood += dt;
+/** The game lies beside somebody's work: the picture holds still, and moves no farther than it must to keep him in sight. */
+function restCalmly(scene: string, dt: number): void {
   const seen = viewW(CAM.z);
-  const half = seen / 2 - aside(seen);
-  const off = to - CAM.rest;
-  const free = half * (off < 0 ? FREE.left : FREE.right);
-  if (!CAM.ready || scene === 'ride' || scene === 'car' || Math.abs(off) > half) CAM.rest = to;
-  else if (Math.abs(off) > free) CAM.rest = to - Math.sign(off) * free;
-  // Once his old train has been seen there is no hurry back to him.
-  const sight = scene === 'station' && wreckShare(view) > (view.train?.state === 'in' ? 0 : 0.99);
-  CAM.turns = sight || (CAM.stood > STAYS && (CAM.turns || Math.abs(off) > ASIDE * half));
-  const step = dt * (sight ? TURNS_TO_SIGHT : TURNS);
-  if (CAM.turns) CAM.rest += clamp(to - CAM.rest, -step, step);
+  const free = seen - 2 * aside(seen);
+  const off = CAM.fx - CAM.rest;
+  const past = Math.abs(off) - (FREE * free) / 2;
+  const atOnce = Math.abs(off) - (FARTHEST * free) / 2;
+  if (!CAM.ready || scene === 'ride' || scene === 'car') CAM.rest = CAM.fx;
+  else if (past > 0) CAM.rest += Math.sign(off) * Math.max(Math.min(past, TURNS * dt), atOnce);
+  CAM.rest = within(CAM.rest, W, free);
   CAM.fx = CAM.rest;
 }
 
@@ -307,7 +266,7 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   const rail = fightRail(view, scene);
   heedPlayer(view, scene);
   zoomTowards(wantedZoom(view, scene, rail), step);
-  restCalmly(view, scene, step);
+  restCalmly(scene, step);
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
   const x = wantedColumn(view, vw);

@@ -102,6 +102,7 @@ function staysDry(r: RobotBody): boolean {
 
 function go(r: RobotBody, task: LifeTask, dt: number): void {
   if (comesDown(r, dt) || staysDry(r)) return;
+  r.goal = task.x;
   const deep = zStep(r, task.x, lifeZ(task), dt);
   easeY(r, LAYOUT.feetY, 5, dt);
   const running = Math.abs(task.x - r.x) > 60 && (r.parts?.legs ?? r.legs) !== 'treads';

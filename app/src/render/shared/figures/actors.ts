@@ -32,7 +32,7 @@ export function wRobot(ctx: Ctx, robot: Partial<RobotBody>, x: number, y: number
   const him = copyRobot(robot);
   if (dir) {
     him.dir = dir;
-    if (him.anim === 'walk') him.anim = 'idle';
+    if (him.anim === 'walk' || him.anim === 'run') him.anim = 'idle';
   }
   him.x = x;
   him.y = y;

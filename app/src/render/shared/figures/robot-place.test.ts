@@ -61,6 +61,15 @@ it('he mends a building past the canopy, where houses stand', () => {
   expect(placeRobot(view, mends).x).toBeGreaterThan(SLAY.anchors.roof! + 40);
 });
 
+it.each([
+  ['think', 'lantern', { kind: 'building', id: 'depot', x: 20 }, 4, 16],
+  ['sweep', 'broom', null, 126, 158],
+])('he stays at his %s while he walks between spots that are one place here', (anim, holding, target, from, to) => {
+  const on = (x: number, now: string) =>
+    placeRobot(view, { x, y: 174, z: 0.6, dir: 1, anim: now, holding, target, goal: to } as unknown as RobotBody).x;
+  for (let x = from; x <= to; x += 4) expect(on(x, 'walk')).toBe(on(to, anim));
+});
+
 it('he mends a scratched door where it is', () => {
   const { x, dir } = at(86, 'fix', { kind: 'damage', id: 'waiting_room' });
   expect([Math.abs(x - SLAY.anchors.waiting_room!) < 20, dir]).toEqual([true, 1]);

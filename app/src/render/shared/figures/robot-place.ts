@@ -39,18 +39,16 @@ const isFree = ({ anim, job, target }: RobotBody) =>
   !job && ANYWHERE.has(anim) && (!target || target.kind === 'building');
 
 /** He mends a house, or looks into a ruin by the light of his lantern. */
-const atHouse = ({ anim, target, holding }: RobotBody) =>
-  target?.kind === 'building' && (holding === 'wrench' || (holding === 'lantern' && anim === 'think'));
+const atHouse = ({ target, holding }: RobotBody) =>
+  target?.kind === 'building' && (holding === 'wrench' || (holding === 'lantern' && target.id !== 'lamp_row'));
 
-/** Between two spots of the same work, so many tall columns around it, he stays where he is. */
-const SAME_WORK = 8;
-const TOOLS = new Set(['broom', 'wrench']);
-const goesOn = ({ anim, job, target, holding, x }: RobotBody) =>
-  WALKS.has(anim) &&
-  !job &&
-  target?.kind === 'building' &&
-  TOOLS.has(holding ?? '') &&
-  Math.abs(x - target.x) < SAME_WORK;
+/** With his tool in hand he walks from one spot to another, and both are one place here: he stays there. */
+function staysThere(robot: RobotBody, turned: boolean): boolean {
+  const { anim, job, target, holding, goal, x } = robot;
+  if (!WALKS.has(anim) || job || !holding || goal == null || (target && target.kind !== 'building')) return false;
+  const place = (column: number) => calmColumn(mapX(column), turned, atHouse(robot));
+  return place(x) === place(goal);
+}
 
 /** `dir`: he stands there and faces this way, whatever the game says; else 0. */
 const place = { x: 0, y: 0, z: 0, dir: 0 };
@@ -140,8 +138,8 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = gardenSpot(SLAY.anchors.garden, robot.x);
     place.z = RAKES.z;
     place.y = rowOf(place.z);
-  } else if (robot.target?.kind !== 'train' && (!WALKS.has(robot.anim) || goesOn(robot))) {
-    if (goesOn(robot)) place.dir = robot.dir;
+  } else if (robot.target?.kind !== 'train' && (!WALKS.has(robot.anim) || staysThere(robot, turned))) {
+    if (WALKS.has(robot.anim)) place.dir = robot.dir;
     if (isFree(robot) || place.dir) place.x = calmColumn(place.x, turned, atHouse(robot));
     else place.x = Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
     beforeThings(view, robot);

@@ -7,7 +7,7 @@ import type { Passenger } from '../../core/records/view';
 import { keys, own } from '../../data/lookup';
 import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { LOCAL_FOLK, PASSENGERS } from '../../data/passengers';
-import { onSite } from '../buildings/site/active';
+import { onSite, sitesChanged } from '../buildings/site/active';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { bye21 } from '../residents/at-the-station';
@@ -44,9 +44,10 @@ const AWAY = 150;
 
 const left = new Map<string, number>();
 const setting: unknown[] = [];
+const sites: unknown[] = [];
 onNewGame(() => {
   left.clear();
-  setting.length = R.company.length = 0;
+  setting.length = sites.length = R.company.length = 0;
 });
 
 const closeTo = (x: number) => (one: { tx: number }) => Math.abs(one.tx - x) < APART;
@@ -121,7 +122,8 @@ function followDay(): void {
   const home = R.scene === 'station';
   const departs = ownTrain()?.mode === 'depart';
   const { length } = station?.residents ?? [];
-  if (!changed(setting, home, departs, day, Math.floor(2 * hour()), length, state.train.vines, station?.cur)) return;
+  const begun = sitesChanged(sites);
+  if (!changed(setting, home, departs, day, Math.floor(2 * hour()), length, state.train.vines) && !begun) return;
   // Whoever left with him unseen isn't here either.
   if (!home) for (const id of state.act?.data.pax ?? []) left.set(id, state.gt + AWAY);
   const ids = new Set(wanted());

@@ -55,9 +55,13 @@ export function arrivePassengers(ids: string[]): void {
   }
 }
 
-export function spawnPassenger(id: string, x: number): void {
+function freeSpot(): readonly [x: number, z: number] {
   const free = SPOTS.filter(([spot]) => !R.passengers.some((p) => p.tx === spot));
-  const [tx, tz] = free.find(([spot]) => !onSite(spot)) ?? free[0] ?? NO_SPOT;
+  return free.find(([spot]) => !onSite(spot)) ?? free[0] ?? NO_SPOT;
+}
+
+export function spawnPassenger(id: string, x: number): void {
+  const [tx, tz] = freeSpot();
   R.passengers.push({
     id,
     x,
@@ -94,7 +98,17 @@ function arrive(p: Passenger, dt: number): void {
   faceX(p, R.robot.x);
 }
 
+/** A building is begun where he stands, and there is room elsewhere. */
+function leavesSite(p: Passenger): boolean {
+  if (!onSite(p.tx)) return false;
+  const [tx, tz] = freeSpot();
+  if (onSite(tx)) return false;
+  Object.assign(p, { tx, tz, state: 'arrive' });
+  return true;
+}
+
 function wait(p: Passenger, i: number, dt: number): void {
+  if (leavesSite(p)) return;
   const greeting = (p.waveT ?? 0) > 0;
   if (greeting) p.waveT! -= dt;
   const train = bye21(i);

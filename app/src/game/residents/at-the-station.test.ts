@@ -2,6 +2,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
+import { onSite } from '../buildings/site/active';
 import { R, state } from '../records';
 import { frames, liveAtStation } from '../robot/body/testing';
 import { catUpdate, catWarm } from '../station/cat';
@@ -72,6 +73,16 @@ describe('the residents', () => {
     state.station!.residents.splice(0, 1);
     resUpdate(0.1);
     expect(R.resL.map((w) => w.id)).toEqual(['r1', 'r2']);
+  });
+
+  it('leave the ground on which a building is begun', () => {
+    live('tea', 'none', 'tea');
+    resUpdate(0.1);
+    state.station!.cur = 'platform';
+    state.station!.b.platform = { st: 'build', p: 0.3, dl: 1 };
+    for (const w of R.resL) Object.assign(w, { x: 80, tx: 80, t: 99 });
+    resUpdate(0.1);
+    expect(R.resL.map((w) => w.sit || !onSite(w.tx))).toEqual([true, true, true]);
   });
 
   it('make room where the robot works, but not for the one he talks to', () => {

@@ -2,9 +2,11 @@
 // rails, and waves to the robot and after his train. Who lives here and for what work is decided elsewhere.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
 import { own } from '../../data/lookup';
 import { JOB_X } from '../../data/residents';
 import { BUILD_Z, PROP_Z } from '../../data/station-scene';
+import { onSite, sitesChanged } from '../buildings/site/active';
 import { helpers16, helpers22, helpRes16 } from '../buildings/site/helpers';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
@@ -21,7 +23,8 @@ const APART = 12;
 const CLOSE = 9;
 const BEHIND = 0.15;
 const WALKS = new Set(['walk', 'run', 'board']);
-const ASIDE = [9, -9, 18, -18, 27, -27];
+/** Where there is no room, the next place is so far away, up to the other end of a building site. */
+const ASIDE = [0, 9, -9, 18, -18, 27, -27, 36, -36, 45, -45, 54, -54, 63, -63, 72, -72];
 
 const homeX = (job: string) => own(JOB_X, job) ?? JOB_X.none;
 const sitsAtWork = (job: string) => job === 'tea' || job === 'bath';
@@ -99,9 +102,10 @@ function decide(w: ResidentWalker): void {
     w.tx = propX('bench');
     w.tz = PROP_Z.bench;
     w.sit = true;
+    return;
   }
-  const wanted = w.tx;
-  for (let i = 0; i < ASIDE.length && taken(w.tx, w); i++) w.tx = clamp(wanted + ASIDE[i], 8, 172);
+  const places = ASIDE.map((step) => clamp(w.tx + step, 8, 172)).filter((to) => !taken(to, w));
+  w.tx = places.find((to) => !onSite(to)) ?? places[0] ?? w.tx;
 }
 
 /** Where the robot does what he does, or is about to; nowhere while he only walks past. */
@@ -157,10 +161,22 @@ function withRobot(w: ResidentWalker): boolean {
   return true;
 }
 
+const sites: unknown[] = [];
+onNewGame(() => {
+  sites.length = 0;
+});
+
+/** Whoever stands where a building is begun looks for another place. */
+function leaveSites(): void {
+  if (!sitesChanged(sites)) return;
+  for (const w of R.resL) if (onSite(w.tx)) w.t = 0;
+}
+
 export function resUpdate(dt: number): void {
   helpers16(dt);
   helpers22(dt);
   followList();
+  leaveSites();
   for (let i = 0; i < R.resL.length; i++) {
     const w = R.resL[i];
     w.job = state.station?.residents[i].job ?? 'none';

@@ -5,6 +5,7 @@ import { own } from '../../../data/lookup';
 import { V16 } from '../../../data/sites';
 import { R, state } from '../../records';
 import { ui } from '../../shared/calls';
+import { changed } from '../../shared/changed';
 import { siteX } from './place';
 import { type SiteKind, type SitePlan, sd16 } from './plan';
 
@@ -87,11 +88,22 @@ export function site22(): BuildSite | null {
 /** Half of what is being raised. */
 const HALF = 14;
 
-/** From the building to its last pile, and to the cart until it is unloaded, nobody has room to wait. */
-export function onSite(x: number): boolean {
-  const site = site16('building');
-  if (!site) return false;
-  const { x: middle, side, cart } = site.sd;
+function lies({ sd: { x: middle, side, cart }, o }: BuildSite, x: number): boolean {
   const from = side * (x - middle);
-  return from > -HALF && from < side * (cart.x - middle) + (site.o.dl ? -V16.cartGap : HALF);
+  return from > -HALF && from < side * (cart.x - middle) + (o.dl ? -V16.cartGap : HALF);
 }
+
+const WHICH = [() => site16('building'), site22, () => site16('ward')];
+
+/** From a building to its last pile, and to the cart until it is unloaded, nobody has room to wait. */
+export function onSite(x: number): boolean {
+  for (const which of WHICH) {
+    const site = which();
+    if (site && lies(site, x)) return true;
+  }
+  return false;
+}
+
+/** Whether another site has been begun since somebody last looked for a place. */
+export const sitesChanged = (known: unknown[]): boolean =>
+  changed(known, state.station?.cur, state.station?.cur2, state.v8.cur);

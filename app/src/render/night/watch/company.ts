@@ -147,7 +147,7 @@ function stays(i: number, him: number, view: View): boolean {
   // The house has one spirit, and a narrow picture room for one: where more of it is free.
   const alone = itStorms() || (VR.on ? VR.w : W) < WIDE_PICTURE;
   const lessRoom = !shown && !itStorms() && side * (middle() - him) < 0;
-  if (v8Visiting(view) || (alone && (companions[1 - i].shown > 0 || lessRoom))) return false;
+  if (n20Nk(view) <= DUSK || v8Visiting(view) || (alone && (companions[1 - i].shown > 0 || lessRoom))) return false;
   return !shown || (!!place && suits(place, side, him, view, LEEWAY));
 }
 
@@ -185,13 +185,13 @@ function draw(ctx: Ctx, view: View, t: number, beyond: boolean): void {
 
 /** Draws those beyond the track, as they were in the last frame: the train comes before them. */
 export function companyBeyond(ctx: Ctx, view: View, t: number): void {
-  if (last.wide && abs(t - last.t) < 1 && n20Nk(view) > DUSK) draw(ctx, view, t, true);
+  if (last.wide && abs(t - last.t) < 1) draw(ctx, view, t, true);
 }
 
 /** Draws the others into the dynamic layer, below everybody's feet. */
-export function company(ctx: Ctx, view: View, t: number, night: number): void {
+export function company(ctx: Ctx, view: View, t: number): void {
   for (const one of companions) if (!one.place?.beyond) one.picture = null;
-  if (night <= DUSK || (!inWide && (!itStorms() || view.train))) return;
+  if (!inWide && (!itStorms() || view.train)) return;
   if (inWide && known.key !== WSTB.key) findPlaces();
   const passed = t - last.t;
   const goesOn = passed >= 0 && passed < 1 && last.wide === inWide;

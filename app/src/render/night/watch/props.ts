@@ -22,7 +22,7 @@ function things(ctx: Ctx, view: View, t: number, before: boolean): void {
   if (night <= LEAST || frame.low) return;
   if (before) return;
   owl(ctx, t, night);
-  company(ctx, view, t, night);
+  company(ctx, view, t);
 }
 
 function bathhouse(): void {

@@ -2,10 +2,13 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { View } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
+import { S16 } from '../../traces';
 import { depthSet, mapX, WIDE, WM } from '../metrics';
+import { F13 } from '../moments/holidays/set';
+import { choreColumn } from '../station/chores/table';
 import { bedSpan, benchColumn, SLAY, stationLayout, teaColumn, wLay } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
-import { propX } from '../station/site-things';
+import { propX, s16Item, s16X } from '../station/site-things';
 import { findRoom, makeRoom, stepsTo, stepTo } from './aside';
 import { placeRobot } from './robot-place';
 
@@ -48,6 +51,25 @@ it('people wait beside each other, the dog, the table, the flower beds and the r
   }
   expect(robot - columns[4]).toBeGreaterThan(0);
   expect(robot - columns[4]).toBeLessThan(45);
+});
+
+it('nobody waits on a building site or behind a holiday’s things', () => {
+  const site = s16X(118, true);
+  const sites = [{ id: 'tea_house', x: 118, piles: [] }];
+  const now = quietView({ station: { buildings: [], residents: [], props: [], sites } } as unknown as Partial<View>);
+  F13.f = 'obon';
+  const holiday = choreColumn('fest13', 0);
+  S16.n = 0;
+  const pile = s16Item('pile', site - 60, 80, 0.68).X;
+  findRoom(now);
+  const shown = [site, pile, holiday].map((x, i) => makeRoom(`on it ${i}`, `${i}`, x, 60));
+  F13.f = '';
+  S16.n = 0;
+  for (const x of shown) {
+    expect(Math.abs(x - site)).toBeGreaterThan(30);
+    expect(Math.abs(x - pile)).toBeGreaterThan(15);
+    expect(Math.abs(x - holiday)).toBeGreaterThan(26);
+  }
 });
 
 it('whoever has to make room walks there, and nobody who is on his way is turned round', () => {

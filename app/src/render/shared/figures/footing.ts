@@ -24,8 +24,9 @@ const CLEAR = 13;
 /** Wards hide who stands behind them: how far to each side of theirs people step down to the row before them, and how many steps that is. */
 const WARD_HALF: Readonly<Record<string, number | undefined>> = { shrine_big: 30, torii_small: 30 };
 const OTHER_HALF = 20;
-/** The same for a building that grows there. */
+/** The same for a building that grows there, and for each of its piles. */
 const SITE_HALF = 34;
+const PILE_HALF = 14;
 const BEFORE_WARDS = 45;
 /** Farther from the platform's row he is on a roof or in the garden. */
 const DEPTH = 4;
@@ -113,8 +114,8 @@ function aroundWards(who: Figure, view: View): number {
   if ((!wards && !sites && !nearer) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
   if (nearer) return BEFORE_WARDS;
   for (const { id, x } of wards ?? []) if (Math.abs(who.x - x) < (WARD_HALF[id] ?? OTHER_HALF)) return BEFORE_WARDS;
-  for (const { x } of sites ?? []) if (Math.abs(who.x - x) < SITE_HALF) return BEFORE_WARDS;
-  return 0;
+  const near = (half: number) => (one: { x: number }) => Math.abs(who.x - one.x) < half;
+  return sites?.some((site) => near(SITE_HALF)(site) || site.piles.some(near(PILE_HALF))) ? BEFORE_WARDS : 0;
 }
 
 /** These keep to the platform, near people. */

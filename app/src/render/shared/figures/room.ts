@@ -4,9 +4,11 @@
 import { clamp } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import type { Target } from '../../../core/records/view-figures';
-import { F22H } from '../../traces';
+import { F22H, S16 } from '../../traces';
 import { mapX, WM } from '../metrics';
+import { F13 } from '../moments/holidays/set';
 import { choreColumn, choreRow, NAPS_BESIDE } from '../station/chores/table';
+import { eachCosyColumn } from '../station/decorations';
 import {
   bedSpan,
   benchColumn,
@@ -19,7 +21,7 @@ import {
   stationOf,
   teaColumn,
 } from '../station/layout';
-import { propX } from '../station/site-things';
+import { propX, s16List, s16X } from '../station/site-things';
 
 /** Columns that are taken, each with its middle and half its width. */
 class Taken {
@@ -74,6 +76,22 @@ const [PECK, FLOCK] = [16, 12];
 const LAMP_POST = 5;
 const ON_ITS_POLE = 6;
 
+/** What is being raised, and what lies and stands around it: so wide that nobody waits between two piles. */
+const RAISED = 24;
+const PILE = 9;
+const AROUND_SITE = new Set(['pile', 'horse', 'cart']);
+
+/** Half of a holiday's things. */
+const HOLIDAY = 20;
+
+/** A building site, and what is put up to celebrate the day or the season. */
+function takePutUp(by: Taken, view: View): void {
+  if (F13.f) by.take(choreColumn(F13.id, 0), HOLIDAY);
+  eachCosyColumn(view, (x, half) => by.take(x, half));
+  for (const { x, done } of s16List(view) ?? []) if (!done) by.take(s16X(x, true), RAISED);
+  for (let i = 0; i < S16.n; i++) if (AROUND_SITE.has(S16.items[i].kind)) by.take(S16.items[i].X, PILE);
+}
+
 const forHim = new Taken();
 
 /** Somebody on the platform to whom he turns. */
@@ -92,6 +110,7 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   if (target?.kind === 'prop') return forHim.free(x, HIM);
   if (lanternWaits(stationOf(view), view.robotFound)) forHim.take(teaColumn() + ON_ITS_POLE, POST + 1);
+  takePutUp(forHim, view);
   const turned = !!view.trainState.turned;
   forHim.take(cabDoorW(turned) + (turned ? -1 : 1) * (LOCOMOTIVE / 2 - PLATE), PLATE);
   for (const lamp of SLAY.lamps) forHim.take(lamp + LAMP_POST, POST);
@@ -137,6 +156,7 @@ export function beginRoom(view: View, him: number | null): void {
     const [from, to] = bedSpan(i);
     taken.take((from + to) / 2, (to - from) / 2);
   }
+  takePutUp(taken, view);
   if (him !== null) bringHim(view, him);
   besidePets(view);
   if (F22H.box) taken.take(F22H.box[0] + LETTERS, LETTERS);

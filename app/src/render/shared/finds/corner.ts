@@ -11,6 +11,7 @@ import { env } from '../../light/env';
 import { inWide } from '../../surface';
 import { F22H } from '../../traces';
 import { WXS } from '../../weather/state';
+import { comesIn } from '../coming';
 import { celebrates } from '../figures/columns';
 import { onTrain, rowBeforeTrain, trainStands } from '../figures/footing';
 import { hitAdd, mapX, unmapX } from '../metrics';
@@ -29,6 +30,7 @@ const NO_WIDTH = 10;
 
 /** In the full window a train would hide them: while it stands, those that it covers are shown before it. */
 function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number, before: boolean): void {
+  const { globalAlpha } = ctx;
   for (let i = 0; i < ids.length; i++) {
     const at = rx[ids[i]];
     if (at === undefined) continue;
@@ -38,9 +40,11 @@ function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number, befo
     const hidden = !inWide && onTrain(at, ground);
     if (hidden !== before) continue;
     const row = hidden ? GRASS : ground;
+    ctx.globalAlpha = globalAlpha * comesIn(ids[i], options.t);
     reward(ctx, ids[i], X, row, options);
     if (ids[i] === 'yokai_lamp') shine(X + 3, row - 9, 7, '#7ad8ff', hidden);
   }
+  ctx.globalAlpha = globalAlpha;
 }
 
 /** How much of them is seen there: they neither come nor go at once. */
@@ -76,9 +80,11 @@ const GRASS = 197;
 const BESIDE_HOLIDAY = 50;
 
 function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, before: boolean): void {
+  ctx.globalAlpha = comesIn(before ? 'post box before the train' : 'post box', options.t);
   things(ctx, f22, X, ground, options);
   if (options.dark > LAMPS_LIT && f22.own.includes('andon')) shine(X + 20, ground - 5, 7, '#ffcf6a', before);
   postBox(ctx, X, ground, !!f22.mail?.flag, !!f22.mail?.open, options.t);
+  ctx.globalAlpha = 1;
 }
 
 /** The post box with all that stands around it, on a row `back` behind those who stop before it, and the rewards on the `ground`. */

@@ -8,7 +8,7 @@ import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { shineRect } from '../../light/shine';
 import { buf, H } from '../../surface';
-import { type Coming, coming } from '../coming';
+import { type Coming, comesIn, coming } from '../coming';
 import { mapX } from '../metrics';
 import { besideCab, type StationRows } from './layout';
 
@@ -214,17 +214,25 @@ const kadomatsu: Decoration = (x, X, G) => {
   }
 };
 
-/** Each with its tall column. */
-const DECORATIONS: ReadonlyMap<string, readonly [at: number, paint: Decoration]> = new Map([
-  ['koinobori', [6, koinobori]],
-  ['hina', [150, hina]],
-  ['tanabata', [172, tanabata]],
-  ['furin_rack', [140, furinRack]],
-  ['teru_bozu', [36, teruBozu]],
-  ['tsukimi', [60, tsukimi]],
-  ['momiji_lights', [0, momijiLights]],
-  ['kadomatsu', [96, kadomatsu]],
+/** Each with its tall column and half the width in which it hides who stands behind it. */
+const DECORATIONS: ReadonlyMap<string, readonly [at: number, half: number, paint: Decoration]> = new Map([
+  ['koinobori', [6, 6, koinobori]],
+  ['hina', [150, 13, hina]],
+  ['tanabata', [172, 7, tanabata]],
+  ['furin_rack', [140, 12, furinRack]],
+  ['teru_bozu', [36, 20, teruBozu]],
+  ['tsukimi', [60, 12, tsukimi]],
+  ['momiji_lights', [0, 0, momijiLights]],
+  ['kadomatsu', [96, 17, kadomatsu]],
 ]);
+
+const columnOf = (at: number) => round(besideCab(mapX(at)));
+
+/** Where nobody on the strip's platform wants to stand. */
+export function eachCosyColumn({ station }: View, take: (x: number, half: number) => void): void {
+  if (!station?.cosy?.length) return;
+  for (const [id, [at, half]] of DECORATIONS) if (half && station.cosy.includes(id)) take(columnOf(at), half);
+}
 
 /** Seconds in which each is set up and taken away. */
 const SETTING_UP = 2;
@@ -264,14 +272,17 @@ export function cosyDraw(x: Ctx, { station }: View, t: number, rows: StationRows
   litCount = 0;
   if (!station) return;
   const G = H - rows.front > 8 ? rows.front + 6 : rows.front - 1;
-  for (const [id, [at, paint]] of DECORATIONS) {
+  for (const [id, [at, , paint]] of DECORATIONS) {
     const share = coming(standing[id], station.cosy.includes(id), t, SETTING_UP);
     if (!share) continue;
     x.globalAlpha = share;
-    paint(x, round(besideCab(mapX(at))), G, t);
+    paint(x, columnOf(at), G, t);
     x.globalAlpha = 1;
   }
-  if (station.fest && !night) festival(x, rows.rail, G, t);
+  if (!station.fest || night) return;
+  x.globalAlpha = comesIn('festival', t);
+  festival(x, rows.rail, G, t);
+  x.globalAlpha = 1;
 }
 
 /** What of them shines, over the finished picture. */

@@ -10,6 +10,7 @@ import { PROPS } from '../../../data/props';
 import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { frame, type Rect, WSTB } from '../../traces';
+import { comesIn } from '../coming';
 import { stepsTo, stepTo } from '../figures/aside';
 import { onTrain } from '../figures/footing';
 import { acAnimal, type Box, robNear } from '../figures/people';
@@ -109,9 +110,10 @@ function mirrored(x: Ctx, sprite: Surface, left: number, top: number): void {
 }
 
 function groundShadow(x: Ctx, left: number, Y: number, w: number, alpha: number): void {
-  x.globalAlpha = alpha;
+  const { globalAlpha } = x;
+  x.globalAlpha = alpha * globalAlpha;
   R(x, left, Y, w, 1, SHADE);
-  x.globalAlpha = 1;
+  x.globalAlpha = globalAlpha;
 }
 
 export function still(x: Ctx, sprite: Surface, X: number, Y: number, dir: number, shadow: boolean): void {
@@ -337,6 +339,12 @@ const ASIDE: Readonly<Record<string, number | undefined>> = { bird_feeder: -9, s
 /** Draws one prop of the station; `robotX` is where the robot stands in this scene. */
 export function propDraw(x: Ctx, pp: PropView, i: number, t: number, dt: number, robotX: number | null): void {
   if (!DRAWN.has(pp.id)) return;
+  x.globalAlpha = comesIn(pp.id, t);
+  drawThere(x, pp, i, t, dt, robotX);
+  x.globalAlpha = 1;
+}
+
+function drawThere(x: Ctx, pp: PropView, i: number, t: number, dt: number, robotX: number | null): void {
   const s = stateOf(pp.id, i);
   s.t += dt;
   const hx = propX(pp.id, pp.x) + (ASIDE[pp.id] ?? 0);

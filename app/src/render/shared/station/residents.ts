@@ -4,7 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
 import type { ResidentView, View } from '../../../core/records/view';
 import { frame, S16 } from '../../traces';
-import { makeRoom, personKey, stepsTo } from '../figures/aside';
+import { makeRoom, personKey, stepsTo, stepTo } from '../figures/aside';
 import { zWrap } from '../figures/depth';
 import { drawPassenger } from '../figures/people';
 import { benchAt } from '../figures/roofs';
@@ -85,6 +85,9 @@ function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
   }
 }
 
+/** Helpers at a building site who handle what lies there. */
+const WORKS = new Set(['carry', 'hold']);
+
 /** Gives each a place; whoever draws the people of the platform draws them too, so that nothing farther away covers them. */
 export function placeResidents(view: View, t: number): void {
   RESIDENTS.length = 0;
@@ -96,7 +99,7 @@ export function placeResidents(view: View, t: number): void {
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
     besideBench(d, view);
     const key = personKey('resident', r);
-    d.x = makeRoom(key, r.id, d.x, t, d.anim);
+    d.x = WORKS.has(S16.hset.get(r.id)?.act ?? '') ? stepTo(key, d.x, 0, t) : makeRoom(key, r.id, d.x, t, d.anim);
     d.y = Math.round(roundBeds(d.x, d.y));
     const way = stepsTo(key);
     if (way) Object.assign(d, { anim: 'walk', dir: way });

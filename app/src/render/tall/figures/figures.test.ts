@@ -119,7 +119,7 @@ describe('with a train at the platform', () => {
 
   it('everyone stands before the shrine too, before what grows there, and before what celebrates the day', () => {
     const wards = { items: [{ id: 'shrine_big', x: 36 }] };
-    const sites = [{ id: 'tea_house', x: 130 }];
+    const sites = [{ id: 'tea_house', x: 150, piles: [{ x: 112 }] }];
     const at = (t: number, x: number, comes: object | null, fest13 = '') => {
       const robot = { x, y: 174, anim: 'idle' };
       const [passenger, resident, cat] = [{ x, y: 174 }, { x }, { id: 'cat', x }];

@@ -3,6 +3,7 @@ import { hash } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
 import { type Ctx, Surface } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
+import { comesIn } from '../../coming';
 import { mapX } from '../../metrics';
 import { round, someRow, V7M } from './places';
 
@@ -54,7 +55,7 @@ function scatter(pieces: number, season: string): void {
 }
 
 /** What a typhoon has left. */
-export function v7Debris(x: Ctx, { station, season }: View): void {
+export function v7Debris(x: Ctx, { station, season, t }: View): void {
   const debris = station?.debris ?? 0;
   if (!(debris >= LEAST)) return;
   const pieces = round(MOST * debris);
@@ -66,5 +67,7 @@ export function v7Debris(x: Ctx, { station, season }: View): void {
     heap.of = [pieces, season, wide, back, front, from, to];
     scatter(pieces, season || 'autumn');
   }
+  x.globalAlpha = comesIn('debris', t);
   x.drawImage(heap.picture, heap.left, heap.top);
+  x.globalAlpha = 1;
 }

@@ -5,6 +5,7 @@ import type { Ctx } from '../../../../art/surface';
 import type { FestivalView, Passenger, View } from '../../../../core/records/view';
 import { frame } from '../../../traces';
 import type { Anchored } from '../../../types';
+import { type Coming, coming } from '../../coming';
 import { shownColumn } from '../../figures/columns';
 import { beforeLine, crossing, feetRow } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
@@ -40,12 +41,13 @@ export function yataiArt(): Anchored {
 }
 
 function steam(x: Ctx, X: number, t: number): void {
+  const { globalAlpha } = x;
   for (let i = 0; i < 2; i++) {
     const rise = (0.6 * t + 0.5 * i) % 1;
-    x.globalAlpha = 0.5 * (1 - rise);
+    x.globalAlpha = 0.5 * (1 - rise) * globalAlpha;
     R(x, X - 3 + 4 * i, V7M.back - 18 - round(8 * rise), 2, 2, '#ffffff');
   }
-  x.globalAlpha = 1;
+  x.globalAlpha = globalAlpha;
 }
 
 /** The stage that is put up for this evening only. */
@@ -101,25 +103,44 @@ const FEWEST = 8;
 /** On a day of celebration the full window has lanterns and stalls, too; the strip dresses the whole platform. */
 const GREAT_DAY: FestivalView = { t: 0, stage: false, lanterns: 16, guests: [] };
 
+/** Seconds in which all is put up, and taken down. */
+const PUTTING_UP = 2.5;
+const up: Coming = { k: 0, t: Number.NaN };
+/** How the last festival was dressed up. */
+const last = { lanterns: 0, stage: false };
+
 /** The festival evening. */
 export function v7Matsuri(x: Ctx, view: View, t: number): void {
   const { station, season } = view;
   const festival = station?.matsuri ?? (!V7M.wide && (station?.fest || d100On(view)) ? GREAT_DAY : null);
-  if (!festival) return;
+  if (festival) {
+    last.lanterns = festival.lanterns;
+    last.stage = festival.stage;
+  }
+  const share = coming(up, !!festival, t, PUTTING_UP);
+  V7S.share = share;
+  if (share) {
+    x.globalAlpha = share;
+    dressUp(x, season, t);
+    x.globalAlpha = 1;
+  }
+  if (festival) guests(x, festival.guests, t, false);
+}
+
+function dressUp(x: Ctx, season: string, t: number): void {
   const { string, back } = V7M;
   const [from, to] = [mapX(-6), mapX(186)];
   const length = to - from;
   for (const X of [round(from) - 1, round(to)]) R(x, X, string - 2, 2, back - string + 3, WOOD);
   LANTERNS.span = Math.max(30, length / Math.max(2, round(length / 70)));
-  LANTERNS.step = Math.max(5, Math.floor(length / Math.max(FEWEST, festival.lanterns || 12)));
+  LANTERNS.step = Math.max(5, Math.floor(length / Math.max(FEWEST, last.lanterns || 12)));
   v7String(x, from, to, string, LANTERNS, t);
   for (const place of [12, 168]) {
     const X = round(mapX(place));
     blit(x, yataiArt(), X, back);
     steam(x, X, t);
   }
-  if (!festival.stage) borrowedStage(x, season || 'autumn');
-  guests(x, festival.guests, t, false);
+  if (!last.stage) borrowedStage(x, season || 'autumn');
 }
 
 /** In the full window, once the train is drawn. */

@@ -5,8 +5,8 @@ import type { Ctx } from '../../../../art/surface';
 import { env } from '../../../light/env';
 import { round } from './places';
 
-/** Where something glows in this frame: x, y, x, y … */
-export const V7S = { glow: [] as number[] };
+/** Where something glows in this frame: x, y, x, y …, and how much of it is put up. */
+export const V7S = { glow: [] as number[], share: 1 };
 
 const RED = ['#e8402c', '#b82e22', '#ff9a70', '#8a2018'] as const;
 const WHITE = ['#f8ecd0', '#d8c8a4', '#fffbee', ''] as const;
@@ -39,7 +39,7 @@ const RADIUS = 5;
 export function v7Glow(x: Ctx, t: number): void {
   const points = V7S.glow;
   if (!points.length) return;
-  const strength = 0.25 + 0.55 * clamp(env.dark, 0, 1);
+  const strength = V7S.share * (0.25 + 0.55 * clamp(env.dark, 0, 1));
   const picture = glow(RADIUS, '#ffb050', 3);
   x.globalCompositeOperation = 'lighter';
   for (let j = 0; 2 * j < points.length; j++) {

@@ -3,6 +3,7 @@ import { get } from '../../../../art/kit';
 import { ell, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
+import { comesIn } from '../../coming';
 import { mapX } from '../../metrics';
 import { round, V7M } from './places';
 import { type Line, v7String } from './strings';
@@ -173,13 +174,16 @@ export function v7Deco(x: Ctx, { station }: View, t: number): void {
   if (!deco) return;
   const row = V7M.string - (station.matsuri ? OVER_LANTERNS : 0);
   const lines = LINES[deco] ?? [];
+  x.globalAlpha = comesIn(deco, t);
   for (let i = 0; i < lines.length; i++) {
     v7String(x, mapX(0), mapX(180), row + (lines[i].below ?? 0), lines[i], t);
   }
   const end = ENDS[deco];
-  if (!end) return;
-  const picture = endPiece(deco, end);
-  const top = V7M.back - end.h;
-  x.drawImage(picture, round(mapX(3)) - end.ax, top);
-  if (!end.leftOnly) x.drawImage(picture, round(mapX(177)) - end.ax, top);
+  if (end) {
+    const picture = endPiece(deco, end);
+    const top = V7M.back - end.h;
+    x.drawImage(picture, round(mapX(3)) - end.ax, top);
+    if (!end.leftOnly) x.drawImage(picture, round(mapX(177)) - end.ax, top);
+  }
+  x.globalAlpha = 1;
 }

@@ -54,7 +54,7 @@ it('its things are set out and cleared away little by little in the player’s s
     station({ t, station: { fest13 } });
     return `${F13.f} ${F13.k}`;
   };
-  expect([shown(10, null), shown(10.5, 'obon'), shown(11, 'obon')]).toEqual([' 1', 'obon 0', 'obon 0.25']);
+  expect([shown(10, null), shown(10.5, 'obon'), shown(11, 'obon')]).toEqual([' 1', 'obon -0.75', 'obon -0.5']);
   expect([shown(20, 'obon'), shown(20.5, null), shown(30, null)]).toEqual(['obon 1', 'obon 0.75', ' 1']);
 });
 

@@ -10,13 +10,13 @@ const SETS = new Map<string, HolidaySet>(
 
 export const holiday: ChorePainter = {
   still(ctx, entry, X, Y, t) {
-    ctx.globalAlpha = F13.k;
+    ctx.globalAlpha = Math.max(0, F13.k);
     chShadow(ctx, X, Y + 1, 34);
     SETS.get(F13.f)?.still?.(ctx, entry, X, Y, t);
     ctx.globalAlpha = 1;
   },
   moving(ctx, entry, X, Y, t) {
-    ctx.globalAlpha = F13.k;
+    ctx.globalAlpha = Math.max(0, F13.k);
     SETS.get(F13.f)?.moving?.(ctx, entry, X, Y, t);
     ctx.globalAlpha = 1;
   },

@@ -24,19 +24,20 @@ function moonOver(): void {
   MOON13.y = place.y;
 }
 
-/** Seconds in which its things are set out or cleared away before the player's eyes. */
+/** Seconds in which its things are set out or cleared away before the player's eyes, once people have stepped aside. */
 const SETTING_OUT = 2;
+const CLEARED = 1.5;
 let seenAt = Number.NaN;
 
 function setOut(today: string, t: number): void {
   const watched = watchedSince(seenAt, t);
-  const step = watched ? (t - seenAt) / SETTING_OUT : 1;
+  const step = watched ? (t - seenAt) / SETTING_OUT : Number.POSITIVE_INFINITY;
   seenAt = t;
   if (F13.f && F13.f !== today) F13.k = Math.max(0, F13.k - step);
   else F13.k = Math.min(1, F13.k + step);
   if (F13.f === today || (F13.f && F13.k > 0)) return;
   F13.f = today;
-  F13.k = watched ? 0 : 1;
+  F13.k = watched ? -CLEARED / SETTING_OUT : 1;
 }
 
 /** Notes which holiday it is, and what ended stories have left. */

@@ -10,7 +10,7 @@ export { round } from '../../../../art/kit';
 /** Today's holiday as a chore's record. */
 export const F13: ChoreProp & {
   f: string;
-  /** How far its things are set out. */
+  /** How far its things are set out; below 0 they are about to be. */
   k: number;
   /** Their column in the full window. */
   tall: number;

@@ -3,6 +3,7 @@ import { ell, line, P, R } from '../../../../art/pixels';
 import { stoneLantern } from '../../../../art/station/pieces';
 import type { Ctx } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
+import { comesIn } from '../../coming';
 import { SLAY, type StationRows } from '../../station/layout';
 
 /** Their left edges from the platform's left end: between the beds, tables and tools that stand before the back edge. */
@@ -89,6 +90,8 @@ export function boughtPieces(
   if (!bought) return;
   for (let i = 0; i < Math.min(places.length, bought.length); i++) {
     const piece = Object.hasOwn(PIECES, bought[i]) ? PIECES[bought[i]] : undefined;
+    ctx.globalAlpha = comesIn(bought[i], t);
     piece?.(ctx, from + places[i], ground, t);
   }
+  ctx.globalAlpha = 1;
 }

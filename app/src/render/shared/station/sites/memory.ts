@@ -7,7 +7,7 @@ import type { SiteRef } from '../../../../art/station/site/reference';
 import type { SiteStage } from '../../../../art/station/site/stages';
 import type { SiteHelper, SiteView, View } from '../../../../core/records/view';
 import { S16 } from '../../../traces';
-import { type Coming, watchedSince } from '../../coming';
+import { type Coming, watchStation } from '../../coming';
 import { s16List } from '../site-things';
 
 /** A picture together with what it was made from. */
@@ -121,13 +121,9 @@ const same = (list: readonly SiteView[]) => {
   return true;
 };
 
-/** When the station was last in the picture: after a pause nobody has seen what has changed. */
-let seenAt = Number.NaN;
-
 /** Forgets the sites that are gone, and notes which are begun before the player's eyes. */
 function remember(list: readonly SiteView[], t: number): void {
-  const watched = watchedSince(seenAt, t);
-  seenAt = t;
+  const watched = watchStation(t);
   if (same(list)) return;
   const gone = known.filter(({ kind, id }) => !list.some((site) => site.id === id && site.kind === kind));
   for (const site of gone) homeOf(site).delete(site.id);

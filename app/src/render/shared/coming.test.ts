@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest';
+import { comesIn, watchStation } from './coming';
+
+it('what is put up at the station while the player looks on comes little by little, else it is there', () => {
+  const at = (t: number, ...names: string[]) => {
+    watchStation(t);
+    return names.map((name) => comesIn(name, t, 1));
+  };
+  expect(at(10, 'bench')).toEqual([1]);
+  expect(at(10.5, 'bench', 'box')).toEqual([1, 0]);
+  expect(at(10.75, 'bench', 'box')).toEqual([1, 0.25]);
+  expect(at(10.75, 'bench', 'box')).toEqual([1, 0.25]);
+  // He has looked elsewhere meanwhile.
+  expect(at(30, 'bench', 'box', 'cart')).toEqual([1, 1, 1]);
+});

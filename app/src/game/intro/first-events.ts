@@ -37,7 +37,8 @@ const SEEN_FOR: Record<string, () => number> = {
   // What it was about is explained once the yokai have left.
   first_night: () => untilMorning(!!state.today?.nightDone),
   first_weather: () => lasting(wet() || state.today?.weather === 'fog'),
-  first_trip: () => doing('ride'),
+  // On the way home it would come too late.
+  first_trip: () => doing('ride', R.scene === 'ride' && state.act?.data.to !== 'station'),
   first_passenger: () => doing('ride', !!state.act?.data.pax?.length) || lasting(comes()),
   first_town: () => doing('town'),
   first_shop: () => doing('town'),

@@ -36,9 +36,9 @@ const ICONS = new Map([
 /** A tap on a card leads to the list that its words name: in the strip that lies far down its panel. */
 const LEADS = new Map<string, readonly [panel: string, section: string]>([['first_shop', ['map', 'shop']]]);
 const NEWS = '✨';
-/** Seconds of calm after a card; on the first day, which runs fast, its first ride would be over by then. And after one that left unread. */
+/** Seconds of calm after a card; after that of his own train, which soon leaves for the first time; and after one that left unread. */
 const CALM_SEC = 180;
-const FIRST_DAY_CALM_SEC = 75;
+const TILL_FIRST_RIDE_SEC = 40;
 const AGAIN_SEC = 20;
 /** A card that can't show for so many seconds is told of by the strip's "new" button. */
 const LATE_SEC = 20;
@@ -141,8 +141,8 @@ function leave(): void {
 function done(): void {
   if (!current) return;
   markSeen(current.id);
+  wait = current.id === 'first_train' ? TILL_FIRST_RIDE_SEC : CALM_SEC;
   leave();
-  wait = game().fastDay() ? FIRST_DAY_CALM_SEC : CALM_SEC;
   game().save();
 }
 

@@ -1,12 +1,13 @@
 // The tour of the controls: once, on a calm screen, a ring around one control after the other and a card with a sentence beside it. It never
 // holds the game, and gives way to whatever else wants to be read.
+import { steadyNow } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { ftWaitAtLeast } from '../../cards/first-time';
 import { Hold } from '../../cards/hold';
 import { btn, byId, el, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
-import { mini } from '../../kit/state';
+import { lastInput, mini } from '../../kit/state';
 import { newsLeft } from '../../messages/toasts';
 import { markTour, tourDone } from '../badges';
 import { calm, sceneFree } from '../calm';
@@ -16,6 +17,8 @@ import { menuSeen, rail, seen, stepsFor } from './steps';
 const { tourDelay, tourStep } = CONFIG.STRIP_MENU;
 /** It waits this long for a free screen, then not any more until the page is loaded anew. */
 const PATIENCE = 40;
+/** Seconds for which its first card waits for somebody who is there; then it leaves, and begins anew once somebody presses something. */
+const UNSEEN = 20;
 /** The ring glides over small distances and leaps over greater ones. */
 const GLIDE = 6;
 /** Seconds of calm before the first card. */
@@ -28,6 +31,9 @@ interface Tour {
   steps: ReturnType<typeof stepsFor>;
   at: number;
   shown: number;
+  /** It goes on by itself once something was pressed after this, and for how long that hasn't happened. */
+  since: number;
+  unseen: number;
   waited: number;
   lang: string;
   ring: HTMLElement;
@@ -44,6 +50,8 @@ interface Tour {
 let tour: Tour | null = null;
 let calmFor = 0;
 let givenUp = false;
+/** When it last left unseen. */
+let leftAt: number | null = null;
 
 /** Developers' pages are not shown round, unless they ask for it. */
 function wanted(): boolean {
@@ -137,7 +145,7 @@ export function tourEnd(quiet = false): void {
   game().save();
 }
 
-function build(strip: boolean, steps: Tour['steps']): Tour {
+function build(strip: boolean, steps: Tour['steps'], since: number): Tour {
   const ring = el('div', 'm1ring', null, { id: 'm1Ring', 'aria-hidden': 'true' });
   const card = el('div', 'm1tip', null, {
     id: 'm1Tip',
@@ -163,10 +171,10 @@ function build(strip: boolean, steps: Tour['steps']): Tour {
   document.body.append(ring);
   byId('ui')!.append(card);
   const parts = { ring, card, head, text, next, bar, watch: new ResizeObserver(place), held: new Hold(card) };
-  return { strip, steps, at: 0, shown: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
+  return { strip, steps, at: 0, shown: 0, since, unseen: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
 }
 
-export function startTour(): boolean {
+export function startTour(since = 0): boolean {
   tourEnd(true);
   // The style sheet now shows every control as the tour will.
   document.body.classList.add('m1tour');
@@ -175,7 +183,7 @@ export function startTour(): boolean {
     document.body.classList.remove('m1tour');
     return false;
   }
-  tour = build(mini, steps);
+  tour = build(mini, steps, since);
   fill();
   return true;
 }
@@ -188,7 +196,7 @@ const asksPlayer = () => game().greets() || game().nightOffer() || game().action
 
 function waitForCalm(dt: number): void {
   const { tut, day, pending } = game().state!;
-  if (givenUp || !tut.done || tourDone() || !wanted()) return;
+  if (givenUp || lastInput < (leftAt ?? 0) || !tut.done || tourDone() || !wanted()) return;
   if (day >= KNOWS_DAY) {
     markTour();
     return;
@@ -201,7 +209,7 @@ function waitForCalm(dt: number): void {
   calmFor += dt;
   if (calmFor < tourDelay) return;
   calmFor = 0;
-  if (menuSeen(mini)) startTour();
+  if (menuSeen(mini)) startTour(leftAt ?? steadyNow());
 }
 
 function hold(on: boolean): void {
@@ -235,6 +243,13 @@ export function tourTick(dt: number): void {
     place();
   }
   if (tour.lang !== QM.lang) fill();
+  if (lastInput < tour.since) {
+    tour.unseen += dt;
+    if (tour.unseen < UNSEEN) return;
+    leftAt = steadyNow();
+    tourEnd(true);
+    return;
+  }
   if (!tour.held.held) tour.shown += dt;
   tour.bar.style.scale = `${Math.max(0, 1 - tour.shown / tourStep)} 1`;
   if (tour.shown >= tourStep) goOn();

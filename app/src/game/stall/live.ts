@@ -77,9 +77,12 @@ interface Scene {
   u: number;
 }
 
+/** He handles his crate with both arms, and at last with one hand: so it goes back into his pack, and isn't left in the street. */
+const handles = (s: LiveStall, u: number): RobotAnim => (u < 0.6 && Math.floor(s.t / 0.9) % 2 ? 'carry' : 'fix');
+
 /** One thing after the other onto the mat. */
 function setup({ s, r, plan, u }: Scene): void {
-  r.anim = Math.floor(s.t / 0.9) % 2 ? 'carry' : 'fix';
+  r.anim = handles(s, u);
   r.holding = 'crate';
   const wares = plan.items.filter((item) => !item.paid);
   const laid = Math.min(wares.length, Math.floor(u * (wares.length + 1)));
@@ -159,7 +162,7 @@ function deal(scene: Scene): void {
 }
 
 function pack({ s, r, plan, dt, u }: Scene): void {
-  r.anim = Math.floor(s.t / 0.8) % 2 ? 'carry' : 'fix';
+  r.anim = handles(s, u);
   r.holding = 'crate';
   if (s.cust) custStep(s, dt, s.x);
   if (u > 0.3) s.shown.length = Math.round(s.shown.length * (1 - (u - 0.3) / 0.7));

@@ -133,6 +133,10 @@ function onTheWay(ctx: Ctx, s: RideScene, x: number, y: number): void {
   acAnimal(ctx, x, y, FRIENDS[Math.floor(FRIENDS.length * hash(0.37 * Math.floor(s.d / 50)))], friend);
 }
 
+/** Where he turns he stands for a moment, and his companion passes behind him: so she always follows, with room for his pack. */
+const TURNING = 0.3;
+const FOLLOWS = 26;
+
 /** A stroll along the train or ahead of it, with the passenger behind him. */
 export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const { view, t, home } = s;
@@ -144,15 +148,17 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const at = strollsAt(s, SWAY * Math.sin(0.25 * t));
   const x = seen(s, at.x);
   const { y } = at;
-  const going = Math.abs(turn) > 0.3 ? 'walk' : 'idle';
+  const going = Math.abs(turn) > TURNING ? 'walk' : 'idle';
   copyRobot(WROB, view.robot);
   Object.assign(WROB, { x, y, dir, anim: walk.photo ? 'happy' : going, mood: view.robot?.mood ?? 0.6, talk: null });
   shared.walkY = y;
   const { passenger } = walk;
   asSeen(ctx, s, () => {
     if (passenger) {
-      const px = x - 18 * dir;
-      Object.assign(WPAS, { id: passenger, x: px, y: y + 1, dir, anim: walk.photo ? 'wave' : going });
+      const way = home ? -1 : 1;
+      const px = round(x - way * FOLLOWS * clamp(turn / TURNING, -1, 1));
+      const ahead = going === 'idle' && !walk.photo ? way * Math.sign(Math.sin(0.25 * t)) : dir;
+      Object.assign(WPAS, { id: passenger, x: px, y: y - 1, dir: ahead, anim: walk.photo ? 'wave' : 'walk' });
       drawPassenger(ctx, WPAS, t);
     } else if (!s.tall) onTheWay(ctx, s, seen(s, clearOfPoles(s.nose + AHEAD + 40, OFF_POLES)), y);
     drawRobot(ctx, WROB, t);

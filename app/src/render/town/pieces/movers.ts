@@ -250,12 +250,23 @@ export function deerAt(
 }
 
 /** The robot's stroll on a walk; its clock goes on from one walk to the next. */
-export const STROLL = { clock: 0, x: 90, dir: 1, moving: false };
+export const STROLL = {
+  clock: 0,
+  x: 90,
+  dir: 1,
+  moving: false,
+  /** How many columns from him whoever accompanies him is, and whether she walks while he stands. */
+  friend: 0,
+  passes: false,
+};
 /** Seconds of a whole stroll, there and back. */
 export const STROLL_SECONDS = 26;
 /** Between these columns of the game. */
 export const STROLL_FROM = 54;
 export const STROLL_WAY = 74;
+/** His companion follows him with room for his pack. Where he turns she passes behind him while he stands, in this share of the time. */
+const FOLLOWS = 26;
+const PASSES = 0.8;
 
 export function stroll(dt: number, photo: boolean): typeof STROLL {
   if (!photo) STROLL.clock += Math.min(dt, 0.25);
@@ -269,5 +280,8 @@ export function stroll(dt: number, photo: boolean): typeof STROLL {
     STROLL.dir = -1;
   } else STROLL.x = STROLL_FROM;
   STROLL.moving = !photo && (phase < 0.4 || (phase >= 0.5 && phase < 0.9));
+  const passed = clamp(((phase % 0.5) - 0.4) / 0.1 / PASSES, 0, 1);
+  STROLL.passes = !photo && passed > 0 && passed < 1;
+  STROLL.friend = STROLL.dir * FOLLOWS * (2 * (photo ? Math.round(passed) : passed) - 1);
   return STROLL;
 }

@@ -322,7 +322,7 @@ const friend: Companion = { kind: 'companion', id: '', x: 0, y: 0, dir: 1, anim:
 /** A walk through the town: the robot on his stroll, and who goes with him. `turned`: a friend who waits looks back, also in a photo. */
 export function walkParty(view: View, feet: number, edge: Surface, dt: number, turned = false): Figure {
   const { photo, passenger } = view.walk!;
-  const { x, dir, moving } = stroll(dt, photo);
+  const { x, dir, moving, friend: beside, passes } = stroll(dt, photo);
   const him = copyRobot(walking, view.robot);
   arrived = 1;
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
@@ -332,10 +332,11 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
   shared.walkY = feet;
   if (passenger) {
     friend.id = passenger;
-    friend.x = him.x - 17 * dir;
-    friend.y = feet + 2;
-    friend.dir = moving || (photo && !turned) ? dir : -dir;
-    friend.anim = moving ? 'walk' : photo ? 'wave' : 'idle';
+    const walks = moving || passes;
+    friend.x = him.x + beside;
+    friend.y = feet - 2;
+    friend.dir = walks || (photo && !turned) ? dir : -Math.sign(beside);
+    friend.anim = walks ? 'walk' : photo ? 'wave' : 'idle';
     join(friend);
   }
   return him;

@@ -230,13 +230,16 @@ const beside = (left: number, width: number, room: number): Stretch => {
   return between;
 };
 
+/** The number of the stall for which he has come to X, −1 where it is something else. */
+const stallAt = ({ target }: RobotBody, X: number): number =>
+  target?.kind === 'stall' ? STLX.findIndex((left, i) => X >= left && X <= left + STLW[i]) : -1;
+
 /** Between which columns he stands at the stall that is at X, or at the landmark; null where it doesn't matter. Read it at once. */
-function atWhat({ target }: RobotBody, { lm }: StreetKit, X: number): Stretch | null {
+function atWhat(robot: RobotBody, { lm }: StreetKit, X: number): Stretch | null {
+  const { target } = robot;
   if (target?.kind === 'landmark' && target.id === 'landmark') return beside(lm[0], lm[2], BESIDE_SIGHT);
-  if (target?.kind !== 'stall') return null;
-  for (let i = 0; i < STLX.length; i++)
-    if (X >= STLX[i] && X <= STLX[i] + STLW[i]) return beside(STLX[i], STLW[i], STLB[i] ? BESIDE_BOOTH : BESIDE_GOODS);
-  return null;
+  const i = stallAt(robot, X);
+  return i < 0 ? null : beside(STLX[i], STLW[i], STLB[i] ? BESIDE_BOOTH : BESIDE_GOODS);
 }
 
 /** Beyond so many steps he turns to what he came for. */
@@ -265,6 +268,10 @@ export function standClear(
   goOnFoot(figure, trail, { to, near, pace: PACE, free: held ? null : free }, dt, atOnce);
   figure.x = Math.round(figure.x);
   const there = !held && !onHisWay(figure.anim) && (onHisWay(anim) || to === null || Math.abs(to - X) <= near);
+  if (!there) return;
   const stands = to ?? X;
-  if (there && Math.abs(figure.x - stands) > TURNS) figure.dir = figure.x < stands ? 1 : -1;
+  const stall = stallAt(robot, Math.round(stands));
+  // Who sells stands in the middle of the stall.
+  const faces = stall < 0 ? stands : STLX[stall] + STLW[stall] / 2;
+  if (Math.abs(figure.x - faces) > TURNS) figure.dir = figure.x < faces ? 1 : -1;
 }

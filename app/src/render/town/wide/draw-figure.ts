@@ -162,7 +162,8 @@ export function townDrawOne(ctx: Ctx, figure: Figure): void {
   const { kind, x, wy, z } = figure;
   const { t } = TWN;
   if (kind === 'robot') wRobot(ctx, figure as RobotFigure, x, wy, t);
-  else if (kind === 'pax') wPassenger(ctx, figure as Walker as Parameters<typeof wPassenger>[1], x, wy, t, figure.k, z);
+  else if (kind === 'pax' || kind === 'friend')
+    wPassenger(ctx, figure as Walker as Parameters<typeof wPassenger>[1], x, wy, t, figure.k, z);
   else if (kind === 'deer') deer(ctx, figure as DeerFigure);
   else if (kind === 'ani') {
     const { src, way } = figure as AnimalFigure;

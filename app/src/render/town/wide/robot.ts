@@ -7,16 +7,15 @@ import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
 import { STROLL_FROM, STROLL_WAY, stroll } from '../pieces';
 import type { StreetKit } from '../street/types';
-import { type Figure, newWalker } from './people';
+import { type Figure, newWalker, type Walker } from './people';
 
 export interface RobotFigure extends Partial<Omit<RobotBody, 'x' | 'dir' | 'z' | 'wy'>>, Figure {
   y: number;
 }
 
 const WTROB = { kind: 'robot' } as RobotFigure;
-const WTPAS = newWalker(0);
-/** How far behind him and how much deeper his companion walks. */
-const BEHIND = 17;
+const WTPAS: Walker = { ...newWalker(0), kind: 'friend' };
+/** How much deeper than he his companion walks. */
 const DEEPER = 0.06;
 
 /** The first shops after the station that don't belong to the landmark; else the first such district of any kind. */
@@ -64,11 +63,12 @@ function onWalk(list: Figure[], view: View, walk: WalkView, kit: StreetKit, dt: 
   shared.walkY = WTROB.wy;
   if (walk.passenger) {
     WTPAS.id = walk.passenger;
-    WTPAS.x = WTROB.x - BEHIND * step.dir;
+    WTPAS.x = WTROB.x + Math.round(step.friend);
     WTPAS.z = Math.min(1, WTROB.z + DEEPER);
     WTPAS.wy = WTPAS.y = zY(WTPAS.z);
-    WTPAS.anim = step.moving ? 'walk' : walk.photo ? 'wave' : 'idle';
-    WTPAS.dir = step.dir;
+    const walks = step.moving || step.passes;
+    WTPAS.anim = walks ? 'walk' : walk.photo ? 'wave' : 'idle';
+    WTPAS.dir = walks || walk.photo ? step.dir : -Math.sign(step.friend);
     list.push(WTPAS);
   }
   return WTROB;

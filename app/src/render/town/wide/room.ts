@@ -4,6 +4,7 @@ import { clamp } from '../../../art/kit';
 import { DEP, yZ } from '../../shared/metrics';
 import { passEachOther, rowBehind } from '../passing';
 import type { AnimalFigure, DeerFigure } from './animals';
+import { keepsBehind, nobodyWalks, walksThere } from './following';
 import type { Figure } from './people';
 import { keepsPlace, nobodyStopsYet, stopAt } from './stops';
 
@@ -17,6 +18,9 @@ export const room = { taken: false, x: 0 };
 /** Whoever is there walks aside, so many columns a second. */
 const STEP = 30;
 const SLOWEST = 8;
+/** Who keeps behind somebody goes so much slower, and who overtakes faster. */
+const HANGS_BACK = 5;
+const HURRIES = 14;
 const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax', 'tc', 'fau', 'ani']);
 /** Birds and cats come nearer, but not between his legs. */
 const ANIMALS: ReadonlySet<string> = new Set(['fau', 'ani']);
@@ -30,9 +34,9 @@ const PASSES: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc']);
 const AT_HOME: ReadonlySet<string> = new Set(['tr', 'cu14', 'caller', 'arc13']);
 /** His own stall, and where customers stand before it. */
 const STALL = [-8, 8, 27];
-const GOES_ROUND: ReadonlySet<string> = new Set([...PASSES, ...AT_HOME, ...ANIMALS, 'deer', 'robot']);
+const GOES_ROUND: ReadonlySet<string> = new Set([...PASSES, ...AT_HOME, ...ANIMALS, 'deer', 'robot', 'friend']);
 
-const ALWAYS: ReadonlySet<string> = new Set(['tr', 'robot', 'seen']);
+const ALWAYS: ReadonlySet<string> = new Set(['tr', 'robot', 'friend', 'seen']);
 const WALKS = /^(walk|run|carry)/;
 const flies = ({ kind, wy }: Figure) => kind === 'ani' && wy < DEP.far;
 
@@ -46,10 +50,27 @@ function stands(figure: Figure): boolean {
 
 const ANYWHERE = new Uint8Array(0);
 
+/** He isn't near the robot, or goes the same way as he. */
+const comesAlong = ({ x, dir }: Figure, robot: Figure | null, half: number): boolean =>
+  Math.abs(x - room.x) >= half || (!room.taken && dir === robot?.dir);
+
+/** Walks on behind whoever goes the same way. */
+function follow(figure: Figure, dt: number): void {
+  const now = aside.get(figure) ?? 0;
+  const wanted = keepsBehind(figure, now) - now;
+  const ahead = wanted * figure.dir > 0;
+  const most = (ahead ? HURRIES : HANGS_BACK) * dt;
+  const next = now + clamp(wanted, -most, most);
+  aside.set(figure, next);
+  figure.x += next;
+}
+
 function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array | null): void {
   const from = figure.x - room.x;
   const now = aside.get(figure) ?? 0;
-  let wanted = Math.abs(from) < half ? (from < 0 ? -half : half) - from : 0;
+  // Who walks hurries past behind him: waiting before him they would come to stand in a heap.
+  const side = PASSES.has(figure.kind) && !stands(figure) ? figure.dir : from < 0 ? -1 : 1;
+  let wanted = Math.abs(from) < half ? side * half - from : 0;
   if (hidden && stands(figure))
     wanted = stopAt(figure, ANIMALS.has(figure.kind) ? ANYWHERE : hidden, room.x, half) - figure.x;
   if (!now && !wanted) return;
@@ -112,7 +133,15 @@ export function makeRoom(
   }
   for (const figure of list) {
     if (!STEP_ASIDE.has(figure.kind) || flies(figure)) continue;
-    stepAside(figure, ANIMALS.has(figure.kind) ? Math.min(half, FOR_ANIMALS) : half, dt, hidden);
+    if (ANIMALS.has(figure.kind)) stepAside(figure, Math.min(half, FOR_ANIMALS), dt, hidden);
+    else if (stands(figure) || !comesAlong(figure, robot, half)) stepAside(figure, half, dt, hidden);
+    else follow(figure, dt);
+  }
+  nobodyWalks();
+  for (const figure of list) {
+    const { kind } = figure;
+    const walks = kind === 'friend' || figure === robot ? !room.taken : STEP_ASIDE.has(kind) && !stands(figure);
+    if (walks && !ANIMALS.has(kind)) walksThere(figure);
   }
   passers.length = 0;
   for (const figure of list) {

@@ -55,10 +55,10 @@ export function freeGround(
 }
 
 /** Two who stand keep so many columns apart, unless one is so many rows before the other that he only covers the legs. */
-const APART = 16;
+const APART = 20;
 const BEFORE = 10;
 /** Nobody goes farther for a free place. */
-const FARTHEST = 34;
+const FARTHEST = 44;
 
 /** Those of this frame who have their places already. */
 const stops: { x: number; wy: number }[] = [];

@@ -213,6 +213,21 @@ describe('around the robot', () => {
     }
     expect([...near]).toEqual([]);
   });
+  it.each([
+    ['as fast, keeps his distance', 14, 0],
+    ['faster, overtakes without walking in him', 20, 2.5],
+  ])('whoever comes behind somebody, and is %s', (_, speed, longest) => {
+    const [first, second] = [0, 1].map((k) => ({ ...robot, kind: 'pax', k, anim: 'walk' }));
+    let together = 0;
+    for (let t = 0; t < 20; t += 0.1) {
+      Object.assign(first, { x: 100 + 14 * t, wy: 80 });
+      Object.assign(second, { x: 90 + speed * t, wy: 80 });
+      makeRoom([first, second], null, 2000 + 50 * speed + t);
+      if (t > 3 && Math.abs(first.x - second.x) < 14) together += 0.1;
+    }
+    expect(together).toBeLessThanOrEqual(longest);
+    expect(second.x > first.x).toBe(speed > 14);
+  });
   it('whoever comes past while he walks goes behind him', () => {
     const rows = [20, 40].map((aside) => {
       const passes = { ...robot, kind: 'cy', x: HIM + aside - 20, wy: 88 };

@@ -14,6 +14,8 @@ const PAUSE = 1;
 export const watchedSince = (last: number, t: number): boolean => t > last && t - last < PAUSE;
 
 export function coming(it: Coming, there: boolean, t: number, seconds: number): number {
+  // The same moment may be drawn twice, for a new size or a photo.
+  if (t === it.t) return it.k;
   const passed = t - it.t;
   const step = watchedSince(it.t, t) ? passed / seconds : 1;
   it.t = t;

@@ -30,6 +30,7 @@ const CLEARED = 1.5;
 let seenAt = Number.NaN;
 
 function setOut(today: string, t: number): void {
+  if (t === seenAt) return;
   const watched = watchedSince(seenAt, t);
   const step = watched ? (t - seenAt) / SETTING_OUT : Number.POSITIVE_INFINITY;
   seenAt = t;

@@ -194,6 +194,8 @@ export interface GameInput {
   noteData(): NoteData;
   homecoming(): boolean;
   greets(): boolean;
+  /** Somebody in the picture speaks, or the robot thinks. */
+  someoneSpeaks(): boolean;
   cardData(): CardData;
 }
 

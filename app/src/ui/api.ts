@@ -101,7 +101,7 @@ export interface UiMembers {
   ftSeen(id: string): boolean;
   ftBusy(): boolean;
   readonly ftOn: boolean;
-  /** The player reads a first-time card or is shown round. */
+  /** The player reads news or a card, or is shown round. */
   explains(): boolean;
 
   calibrating(): boolean;

@@ -17,6 +17,7 @@ import { portrait } from './kit/portrait';
 import { dlg, ftOn, mini, sheet, wideOn } from './kit/state';
 import { layout } from './layout';
 import { tell, tellSmall, toast } from './messages/toasts';
+import { tells } from './messages/turn';
 import { cold, skipCut } from './page/cut';
 import { applyLang } from './page/language';
 import { addPanel } from './page/navigation';
@@ -98,7 +99,7 @@ const UI: UiMembers = {
   get ftOn() {
     return ftOn;
   },
-  explains: () => ftOn || tourShows(),
+  explains: () => tells() || tourShows(),
 
   calibrating,
   calibTap,

@@ -158,10 +158,42 @@ it.each([
   expect(shown).toEqual([before, '']);
 });
 
+it.each([
+  ['full window', false],
+  ['strip', true],
+])('news hears him out, but not for ever, and an answer to the player waits for nobody: %s', async (_, strip) => {
+  await start(strip);
+  const seen = await page.evaluate((mini) => {
+    const wall = Date.now;
+    let ahead = 0;
+    Date.now = () => wall() + ahead;
+    const after = (seconds: number) => {
+      for (let i = 0; i < 10 * seconds; i++) {
+        ahead += 100;
+        QM.UI.frame(0.1);
+      }
+      return document.querySelector('#toasts .toast:not(.out) .tx')?.textContent;
+    };
+    // Away with the first tips.
+    QM.UI.setMini(!mini);
+    QM.UI.setMini(mini);
+    document.getElementById('toasts')!.replaceChildren();
+    QM.Game.R.robot.talk = 'He tells a long story';
+    QM.UI.toast('news');
+    const first = after(5);
+    QM.UI.h.toast('answer');
+    const second = after(0.2);
+    document.getElementById('toasts')!.replaceChildren();
+    return [first, second, after(16)];
+  }, strip);
+  expect(seen).toEqual([undefined, 'answer', 'news']);
+});
+
 it('lets a message that leads somewhere outlast plain ones in the strip', async () => {
   await start(true);
   const shown = await page.evaluate(() => {
     const seen = new Set<string>();
+    QM.Game.R.robot.talk = null;
     QM.UI.setMini(false);
     QM.UI.setMini(true);
     QM.UI.toast('go', '', () => {}, 1);

@@ -20,6 +20,7 @@ import { giveHint } from '../player/tips';
 import { camStep, camZoom } from '../player/zoom';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
+import { someoneSpeaks } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { journal } from '../shared/journal';
 import { v20Info } from '../trips/open-places';
@@ -83,5 +84,6 @@ export const inputOperations: GameInput = {
   noteData,
   homecoming,
   greets,
+  someoneSpeaks,
   cardData,
 };

@@ -5,7 +5,7 @@ import type { JournalEntry } from '../../core/records/state';
 import type { PassengerLine } from '../../core/records/view';
 import { R } from '../records';
 import { behindPanel } from '../robot/body/presence';
-import { readingSec, saidLately, say, talkQuiet } from '../robot/speech';
+import { letsExplain, readingSec, saidLately, say } from '../robot/speech';
 import { live, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 
@@ -14,8 +14,11 @@ const ANSWER_SEC = 4;
 /** So late on a ride a talk waits no longer. */
 const NEARLY_THERE = 0.9;
 
-function bubbles(who: string, line: string, answer: string | null, from = R.t): void {
+/** The robot has his own say or thought out first. */
+function bubbles(who: string, line: string, answer: string | null): void {
   const text = T(line);
+  const { talk, talkT } = R.robot;
+  const from = Math.max(R.t + (talk ? talkT : 0), R.v12.thEnd);
   const until = from + Math.max(LINE_SEC, readingSec(text));
   R.talkLast = from;
   R.paxSay = { text, who, from, until };
@@ -34,14 +37,17 @@ const toldIn = (entry: JournalEntry) => (entry.x ?? {}) as Told;
 
 function stripTalk(entry: JournalEntry): void {
   const { lines, pid, rr } = toldIn(entry);
-  if (lines?.length && ui('isWide') && !talkQuiet()) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
+  if (lines?.length && ui('isWide')) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
 }
 
 /** The player follows a talk right now. */
 export const talkShows = () => !!QM.UI?.dialogOpen || (!!R.paxSay && R.t < R.paxSay.until + ANSWER_SEC);
 
-/** A talk on the way waits for the end of another, and until the panel that hides it is closed: `p` is how much of the ride is done. */
-export const talkCanWait = (p: number) => p < NEARLY_THERE && live() && (behindPanel() || talkShows());
+/**
+ * A talk on the way waits for the end of another, for what there is to read, and until the panel that hides it is closed: `p` is how much
+ * of the ride is done.
+ */
+export const talkCanWait = (p: number) => p < NEARLY_THERE && live() && (behindPanel() || talkShows() || letsExplain());
 
 /** Another talk may be in the way of a scene: then the bubbles have it. */
 export function playOnRide(entry: JournalEntry): void {
@@ -49,13 +55,12 @@ export function playOnRide(entry: JournalEntry): void {
   if (watched && !ui('playScene', entry)) stripTalk(entry);
 }
 
-/** Somebody on the platform always has his say, once the robot has finished his own; true when it takes its time. */
+/** Somebody on the platform always has his say; true when it takes its time. */
 export function talkOnPlatform(entry: JournalEntry): boolean {
   const { lines, pid, rr, ch } = toldIn(entry);
   if (!live() || !ui('isWide') || !lines?.length) return false;
   // What he chose to say answers the last line of an encounter.
-  const { talk, talkT } = R.robot;
-  bubbles(pid ?? '', (ch && lines.at(-1)) || lines[0], ch ?? rr ?? null, R.t + (talk ? talkT : 0));
+  bubbles(pid ?? '', (ch && lines.at(-1)) || lines[0], ch ?? rr ?? null);
   return true;
 }
 

@@ -66,12 +66,21 @@ it('leaves a short line up for as long as wished', () => {
   expect(readingSec('昔話')).toBe(readingSec('tale'));
 });
 
-it('breaks off no thought for a remark, but for a word that matters', () => {
-  R.v12.thEnd = R.t + 3;
+it.each<[string, () => void]>([
+  ['what he thinks', () => Object.assign(R.v12, { thEnd: R.t + 3 })],
+  ['what he says', () => say('robot.hello.0')],
+  ['a passenger', () => Object.assign(R, { paxSay: { text: 'Tea?', who: 'granny', from: R.t, until: R.t + 3 } })],
+  ['what there is to read', () => Object.assign(QM, { UI: { explains: () => true } })],
+])('breaks off %s for no remark, but for a word that matters', (_, speaks) => {
+  speaks();
+  const { talk } = R.robot;
   remark('ansay.watch');
-  expect(R.robot.talk).toBeNull();
+  expect(R.robot.talk).toBe(talk);
   say('robot.wake');
-  expect([R.robot.talk, R.v12.thEnd]).toEqual([expect.any(String), R.t]);
+  expect([R.robot.talk, R.v12.thEnd]).toEqual(['robot.wake', expect.any(Number)]);
+  expect(R.v12.thEnd).toBeLessThanOrEqual(R.t);
+  Object.assign(R, { paxSay: null });
+  QM.UI = undefined;
 });
 
 it('makes each remark once in some days', () => {
@@ -120,6 +129,7 @@ it('keeps small talk apart in the strip', () => {
   expect(talkQuiet()).toBe(true);
   chatter();
   expect(R.robot.talk).toBe('robot.wake');
+  R.robot.talk = null;
   R.t += 20;
   chatter();
   expect(R.robot.talk).toMatch(/^chat\./);

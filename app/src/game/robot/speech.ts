@@ -91,12 +91,15 @@ export const saidToday = <K extends string>(key: Key<K>) => R.saidOn?.get(key) =
 const STALE_DAYS = 3;
 export const stale = (key: string) => state.day - (R.saidOn?.get(key) ?? -STALE_DAYS) < STALE_DAYS;
 
-/** The interface explains something: he lets it speak. */
+/** The interface tells or explains something: he lets it speak. */
 export const letsExplain = () => !!ui('explains');
+
+/** Somebody in the picture speaks or is about to answer, or he thinks. */
+export const someoneSpeaks = () => !!R.robot.talk || !!R.paxReply || R.t < Math.max(R.v12.thEnd, R.paxSay?.until ?? 0);
 
 /** Small talk: rather nothing than the same words every day, or than to break off what one is reading or somebody who talks to him. */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): boolean {
-  const fits = !stale(key) && R.t >= R.v12.thEnd && !R.dialog && !letsExplain();
+  const fits = !stale(key) && !someoneSpeaks() && !R.dialog && !letsExplain();
   if (fits) say(key, vars, sec);
   return fits;
 }

@@ -9,6 +9,7 @@ import { game, inCut, t, textOf } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
 import { dlg, mcard, mini, setFirstTime, sheet } from '../kit/state';
+import { hearsOut } from '../messages/turn';
 import { calibrating } from '../panels/settings/calibration';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { announce, Hold } from './hold';
@@ -96,11 +97,9 @@ function placeTaken(): boolean {
 function canShow(): boolean {
   if (mini ? document.hidden || sideShown() : !inUse()) return false;
   if (placeTaken() || dlg || calibrating() || typing()) return false;
-  // One voice at a time.
-  const { talk, thought } = game().R.robot;
-  if (talk || thought || byId('toasts')!.childElementCount) return false;
   const { classList } = document.body;
-  return !classList.contains('shooting') && !classList.contains('m1tour');
+  if (classList.contains('shooting') || classList.contains('m1tour')) return false;
+  return !byId('toasts')!.childElementCount && !hearsOut();
 }
 
 function fill({ id, o }: Card): void {

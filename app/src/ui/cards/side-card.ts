@@ -8,6 +8,7 @@ import { onRelabel } from '../kit/relabel';
 import { ftOn, mini, sheet } from '../kit/state';
 import { over } from '../messages/notice';
 import { tell } from '../messages/toasts';
+import { hearsOut } from '../messages/turn';
 import { albumTo } from '../panels/album/shown';
 import { chooseTab } from '../panels/journal/tabs';
 import { openFull } from '../sheet/sheet';
@@ -22,6 +23,8 @@ const SMALL_LINE = 64;
 const STALE_MS = 45_000;
 
 let current: SideCard | null = null;
+/** It hears somebody out before it shows. */
+let waits = false;
 let seconds = 0;
 /** On a small strip a long line is told part by part. */
 let parts: string[] = [];
@@ -61,8 +64,14 @@ export function sideCard(card: SideCard): void {
     tell(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic, null, undefined, card.during);
     return;
   }
+  sideHide();
   current = card;
+  waits = true;
   since = steadyNow();
+}
+
+function show(card: SideCard): void {
+  waits = false;
   hold?.reset();
   fill(card);
   const box = byId('sideCard')!;
@@ -86,10 +95,11 @@ const behindMessage = () => document.body.classList.contains('msg-on');
 
 export function sideTick(dt: number): void {
   if (!current) return;
-  if (!ftOn && !hold?.held && !behindMessage()) seconds -= dt;
-  showPart();
+  if (waits && !hearsOut()) show(current);
+  if (!waits && !ftOn && !hold?.held && !behindMessage()) seconds -= dt;
+  if (!waits) showPart();
   const past = current.kind === 'v11' && over(current);
-  if (seconds <= 0 || past || !mini || sheet || inCut() || steadyNow() - since > STALE_MS) sideHide();
+  if ((!waits && seconds <= 0) || past || !mini || sheet || inCut() || steadyNow() - since > STALE_MS) sideHide();
 }
 
 /** Where the card leads: a panel, or a panel and its tab. */
@@ -118,5 +128,5 @@ export function bindSideCard(): void {
 }
 
 onRelabel(() => {
-  if (current?.kind === 'trip') fill(current);
+  if (current?.kind === 'trip' && !waits) fill(current);
 });

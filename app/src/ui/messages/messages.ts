@@ -6,6 +6,7 @@ import { game, inCut } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mcard, sheetPending } from '../kit/state';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
+import { hearsOut } from './turn';
 
 const WAITING = 4;
 /** A message that leads somewhere stays this much longer. */
@@ -93,7 +94,7 @@ export function messageTick(): void {
   if (current && nightWaits) current.until = Math.min(current.until, at);
   const taken = nightWaits || mcard || ftOn || inCut() || comesBack() || sideCardFirst();
   if (!taken) answerFirst();
-  if (!current && queue.length && !taken) show(queue.shift()!);
+  if (!current && queue.length && !taken && (queue[0].answer || !hearsOut())) show(queue.shift()!);
   markShown();
 }
 

@@ -7,9 +7,10 @@ import { miniBadge } from '../kit/badge';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
-import { ftOn, mini, sheet } from '../kit/state';
+import { dlg, ftOn, mini, sheet } from '../kit/state';
 import { messagesLeft, pushMessage } from './messages';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
+import { hearsOut } from './turn';
 
 /** Only answers to the player may stand beside each other. */
 const MOST = 3;
@@ -27,7 +28,7 @@ interface Waiting {
   since: number;
   rank?: Rank;
 }
-/** News whose time hasn't come: another shows or has just left, or he, who greeted the player, a card, or the tour has its place. */
+/** News whose time hasn't come: another shows or has just left, or he, who greets the player, a talk, a card, or the tour has its place. */
 let waiting: Waiting[] = [];
 const MOST_WAITING = 5;
 const SMALL_MS = 10_000;
@@ -35,10 +36,9 @@ const SMALL_MS = 10_000;
 let quiet = Infinity;
 const PAUSE = 25;
 const SMALL_PAUSE = 100;
-/** News lets him finish what he says, but for no longer than this. */
-const HEAR_HIM_MS = 6000;
 
-const placeTaken = () => ftOn || game().greets() || sheet === 'pending' || document.body.classList.contains('m1tour');
+const placeTaken = () =>
+  ftOn || dlg || game().greets() || sheet === 'pending' || document.body.classList.contains('m1tour');
 const columnFree = () => !placeTaken() && !byId('toasts')!.childElementCount;
 
 /** Shows news as soon as there is room for it. */
@@ -53,7 +53,7 @@ export function showNotice(node: HTMLElement, ms: number, rank?: Rank): void {
 function showNext(): void {
   const next = waiting.find((one) => one.rank !== 'small') ?? waiting[0];
   if (!next || quiet < (next.rank === 'small' ? SMALL_PAUSE : PAUSE) || !columnFree()) return;
-  if (!sheet && game().R.robot.talk && steadyNow() - next.since < HEAR_HIM_MS) return;
+  if (!sheet && hearsOut()) return;
   waiting.splice(waiting.indexOf(next), 1);
   put(next.node, next.ms);
 }

@@ -9,7 +9,7 @@ import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
 import { behindPanel, comesIntoTown, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
-import { letsExplain } from '../speech';
+import { letsExplain, someoneSpeaks } from '../speech';
 import { express, v12Push } from './express';
 import { eyesUpdate } from './eyes';
 import { freshInnerLife } from './record';
@@ -92,7 +92,7 @@ function showNext(dt: number): void {
   if (R.v11meet?.said) mind.gap = AFTER_GREETING;
   const waits = mind.q.length > 0;
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
-  if (R.robot.talk || R.dialog || behindPanel() || !robotHere() || comesIntoTown()) return;
+  if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || comesIntoTown()) return;
   if (letsExplain() && mind.q[0]?.ctx !== 'player') return;
   const shown = express(mind.q.shift());
   if (waits) mind.exT = Math.max(AFTER_MOMENT, mind.exT);

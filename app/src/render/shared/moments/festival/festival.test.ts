@@ -19,6 +19,9 @@ const guests = Array.from({ length: 8 }, (_, i) => ({ id: `guest${i}`, x: 20 * i
 const fest = { stage: false, lanterns: 30, guests };
 const seen: Partial<Passenger>[] = [];
 
+/** From one picture to the next nobody looks on: all is put up at once. */
+let now = 0;
+
 /** Rows of the picture that hold anything, after one frame of this station. */
 function rows(station: object, wide: boolean): [first: number, last: number] {
   const sheet = new Surface(640, 320);
@@ -27,7 +30,8 @@ function rows(station: object, wide: boolean): [first: number, last: number] {
   seen.length = 0;
   clearHits();
   if (wide) enterWide(640, 100);
-  v7Station(sheet.getContext(), view, 2, wide);
+  now += 10;
+  v7Station(sheet.getContext(), view, now, wide);
   leaveWide();
   const used = Array.from({ length: 320 }, (_, y) => y).filter((y) =>
     sheet.px.subarray(640 * y, 640 * y + 640).some(Boolean),

@@ -29,8 +29,11 @@ afterEach(() => {
 });
 
 const episode = (anim: string, t: number, at = 'station') => ({ arc: 'aoi', at, anim, t, look: null });
+/** From one picture to the next nobody looks on, unless a time is given. */
+let now = 100;
 const station = (more: object) => {
-  const view = quietView({ scene: 'station', season: 'autumn', station: {}, ...more });
+  now += 10;
+  const view = quietView({ t: now, scene: 'station', season: 'autumn', station: {}, ...more });
   v13StationAdd(view, 0.03);
   return CHORE.list.slice(0, CHORE.n).map(({ p, i }) => `${p.id} ${i}`);
 };

@@ -68,6 +68,15 @@ export interface RideAnchors {
   tn: number | null;
 }
 
+/** What the train stops for between two stations; it is there before the train comes, and stays when it goes on. */
+export interface StopCause {
+  kind: string;
+  /** How far the ride has come when the train stands before it. */
+  d: number;
+  /** 0 until the train stands, then the stop's progress, and 1 from then on. */
+  t: number;
+}
+
 /** A scene with a passenger that plays now. */
 export interface RideSceneView {
   kind: string;
@@ -88,6 +97,9 @@ export interface RideView {
   crossing: Crossing | null;
   d: number;
   stopT: number;
+  /** In a moment the train leaves its stop. */
+  goesOn: boolean;
+  cause: StopCause | null;
   anch: RideAnchors | null;
   scenery: string | null;
   scene: RideSceneView | null;
@@ -159,6 +171,8 @@ export interface TownView {
   stalls: readonly { id: string; kind?: string }[] | null;
   crowd: number;
   trainEv: number;
+  /** Columns by which his train is still, or again, away from its place at the strip's platform. */
+  away: number;
   landmark: boolean;
   walkers: WalkerView[];
   board: QuestBoardView | null;

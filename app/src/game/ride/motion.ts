@@ -6,12 +6,14 @@ import { audio, departBell } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
 import { ownTrain } from '../station/own-train';
+import { trainAway } from '../town/at-the-train';
 import { crossingUpdate } from './crossing';
 import { rideHorn } from './horns';
 import { rideProg } from './progress';
 import { beginRide, RD, rideLoco } from './record';
 import { showRideAt } from './scenery';
 import { trainSound } from './sound';
+import { findCause, SLOWS, wayLeft } from './stop-cause';
 import { inTunnel, rideAnchors, startOnLine } from './structures';
 
 /** Seconds that the train stands for the bell of a halt. */
@@ -30,7 +32,7 @@ export function speedShare({ p, stop }: RideProgress): number {
 
 /** The train still stands at the platform; in a town until he has walked back to it. */
 const boarding = () => {
-  if (R.scene === 'town') return true;
+  if (R.scene === 'town') return !trainAway();
   const train = R.scene === 'station' ? ownTrain() : null;
   return !!train && (train.state !== 'out' || train.mode !== 'depart');
 };
@@ -70,8 +72,13 @@ export function rideUpdate(dt: number): void {
     rideAnchors(ride);
   }
   const held = heldByBell(progress, scrolling, dt);
-  const target = !progress || held || boarding() ? 0 : (46 + 30 * state.train.condition) * speedShare(progress);
-  RD.v += (target - RD.v) * Math.min(1, 0.9 * dt);
+  const top = 46 + 30 * state.train.condition;
+  if (scrolling) findCause(ride!, progress!, top);
+  const left = ride && wayLeft(ride, progress!);
+  const share = progress && (left !== null && left > 1 ? 1 : speedShare(progress));
+  const target = !share || held || boarding() ? 0 : top * share;
+  RD.v += (target - RD.v) * Math.min(1, SLOWS * dt);
+  if (left !== null) RD.v = Math.min(RD.v, SLOWS * left);
   if (scrolling) {
     showRideAt(RD.d, RD.v);
     RD.d += RD.v * Math.min(dt, 0.25);

@@ -42,9 +42,11 @@ export function rideProg(a: Activity): RideProgress {
 /** His train stands on the way with something broken. */
 export const brokenDown = () => state.act?.id === 'ride' && rideProg(state.act).kind === 'brk';
 
-/** For so many game minutes it will still stand there. */
-export function standsBroken(): number {
-  if (!brokenDown()) return 0;
-  const stop = rideStops(state.act!).findLast(({ on }) => on)!;
-  return (1 - rideProg(state.act!).t) * stop.dur;
+/** For so many game minutes it still stands at its stop; 0 on its way. */
+export function standsFor(a: Activity): number {
+  const { stop, t } = rideProg(a);
+  return stop ? (1 - t) * rideStops(a).findLast(({ on }) => on)!.dur : 0;
 }
+
+/** The same, if something is broken. */
+export const standsBroken = () => (brokenDown() ? standsFor(state.act!) : 0);

@@ -1,6 +1,7 @@
 // How far the robot's train has rolled along the line and how fast: the one record of it, kept for the length of a ride and
 // never saved. Distances are in units of the ride's ground, speeds in those units a second.
 import { onNewGame } from '../../core/new-game';
+import type { RideStop } from '../../core/records/state';
 import type { RideAnchors } from '../../core/records/view';
 import { carWidth } from '../train/width';
 
@@ -16,13 +17,15 @@ interface RideMotion {
   anch: RideAnchors | null;
   /** The segment of the way that was last asked for a bridge or tunnel. */
   anchSeg: unknown;
+  /** What the train stops for next or stopped for last, and where it stands then. */
+  cause: { stop: RideStop; d: number } | null;
 }
 
-export const RD: RideMotion = { d: 0, v: 0, kmh: -1, tun: false, key: null, anch: null, anchSeg: null };
+export const RD: RideMotion = { d: 0, v: 0, kmh: -1, tun: false, key: null, anch: null, anchSeg: null, cause: null };
 
 /** `d`: where on the line it begins. */
 export function beginRide(key: number, d = 0): void {
-  Object.assign(RD, { key, d, v: 0, anchSeg: null });
+  Object.assign(RD, { key, d, v: 0, anchSeg: null, cause: null });
   RD.anch ??= { br: null, tn: null };
   RD.anch.br = RD.anch.tn = null;
 }

@@ -43,12 +43,15 @@ function farBehind(kind: Structure, start: number | null, window: number, ahead:
   return start !== null && window > start + anchLen(kind, start) + 2.5 * ahead;
 }
 
+/** From the engine's window to where something may be put on the line unseen. */
+export const beyondEdge = () => Math.max(CONFIG.WIDE.rideAhead, (screenAhead() ?? 0) + 30);
+
 /** Places a bridge or tunnel when the way reaches a segment of that kind, and forgets those long passed. */
 export function rideAnchors(ride: Activity): RideAnchors {
   RD.anch ??= { br: null, tn: null };
   const { anch } = RD;
   const window = RD.d + rideLoco();
-  const ahead = Math.max(CONFIG.WIDE.rideAhead, (screenAhead() ?? 0) + 30);
+  const ahead = beyondEdge();
   if (farBehind('br', anch.br, window, ahead)) anch.br = null;
   if (farBehind('tn', anch.tn, window, ahead)) anch.tn = null;
 

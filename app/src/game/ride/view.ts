@@ -5,14 +5,17 @@ import type { RideSceneView, RideView, RobotBody, Target } from '../../core/reco
 import { own } from '../../data/lookup';
 import type { RideSceneAct } from '../../data/ride-events';
 import type { RobotAnim } from '../../robot/api';
+import { rate } from '../clock/pace';
 import { d20Beat } from '../moments/ride-beats';
 import { rideScene } from '../passengers/ride-scenes';
 import { paxCar } from '../passengers/seats';
-import { state } from '../records';
+import { R, state } from '../records';
 import { clamp } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
 import { segAt } from './landscape';
+import { standsFor } from './progress';
 import { RD } from './record';
+import { causeView } from './stop-cause';
 
 const rail: Target = { kind: 'branch', id: 'rail', x: 150 };
 const deer: Target = { kind: 'animal', id: 'deer', x: 160 };
@@ -68,8 +71,14 @@ function sceneView(a: Activity, p: number): RideSceneView | null {
   return shown;
 }
 
-export function rideView(v: RideView, a: Activity, { p, stop, t }: RideProgress): void {
+/** So many real seconds before the train goes on he climbs back into his cab. */
+const CLIMBS = 1.2;
+
+export function rideView(v: RideView, a: Activity, progress: RideProgress): void {
+  const { p, stop, t } = progress;
   v.stopT = stop ? t : 0;
+  v.goesOn = stop && standsFor(a) < CLIMBS * rate() * R.mul;
+  v.cause = causeView(a, progress);
   v.anch = RD.anch;
   v.scenery = segAt(a.data.segs, p)?.id ?? null;
   v.scene = sceneView(a, p);

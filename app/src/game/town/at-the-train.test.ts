@@ -4,6 +4,7 @@ import { QM } from '../../core/qm';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
+import { trainAway } from './at-the-train';
 
 const DOOR = -30;
 const picture: Record<string, () => unknown> = {
@@ -36,7 +37,8 @@ const leave = () => {
 it('climbs out where the street shows his train, walks into the town, and climbs in again before the ride', () => {
   QM.Render = strip;
   arrive();
-  live(0.5);
+  expect(trainAway()).toBeGreaterThan(100);
+  expect(live(5, () => !trainAway())).toBe(true);
   expect(R.robot).toMatchObject({ x: DOOR, ent: 1, entOut: true });
   expect(live(2, () => R.robot.ent === 0)).toBe(true);
   expect(live(10, () => R.robot.x > 0)).toBe(true);
@@ -45,7 +47,8 @@ it('climbs out where the street shows his train, walks into the town, and climbs
   expect([state.act?.id, R.scene]).toEqual(['ride', 'town']);
   expect(live(14, () => R.robot.ent > 0.5)).toBe(true);
   expect(R.robot.x).toBeCloseTo(DOOR, -1);
-  expect(live(2, () => R.scene === 'ride')).toBe(true);
+  expect(live(2, () => trainAway() > 1)).toBe(true);
+  expect(live(4, () => R.scene === 'ride')).toBe(true);
   expect([R.robot.ent, state.act!.t0]).toEqual([0, t0]);
 });
 

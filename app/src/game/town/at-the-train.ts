@@ -6,8 +6,9 @@ import { QM } from '../../core/qm';
 import type { RobotBody } from '../../core/records/view';
 import { rate } from '../clock/pace';
 import { R, state } from '../records';
-import { ask, sfx } from '../shared/calls';
+import { ask, sfx, sfxArg } from '../shared/calls';
 import { clamp } from '../shared/maths';
+import { toward } from '../station/depth';
 
 /** Out of the full window's picture, and right at its edge. */
 const BEYOND = -16;
@@ -17,12 +18,23 @@ const JUST_IN = 30;
 /** Seconds until the dark of the changing picture is over. */
 const DARK = 0.6;
 
+/** Columns that the strip's train has still to roll in, and after how many it has left; how it gathers speed, in columns a second. */
+const COMES_FROM = 130;
+const GONE = 110;
+const GATHERS = 20;
+
 /** Seconds for which the town has been seen while he is still aboard; null once he is in the street. */
 let seen: number | null = null;
+/** How far his train is from its place at the platform, and how fast it leaves. */
+const train = { away: 0, v: 0 };
 onNewGame(() => {
   seen = null;
+  train.away = 0;
 });
 
+export const trainAway = () => train.away;
+
+const inStrip = () => QM.Render?.getMode() === 'wide';
 const door = () => ask('the door of his train', () => QM.Render?.townDoor());
 /** Where he goes to leave the town. */
 export const trainColumn = (): number => door() ?? BEYOND;
@@ -32,6 +44,7 @@ export function comesToTown(): void {
   const { act, gt } = state;
   const justIn = !!act && gt - act.t0 < JUST_IN * rate();
   seen = justIn ? 0 : null;
+  Object.assign(train, { away: justIn && inStrip() ? COMES_FROM : 0, v: 0 });
   R.robot.x = justIn ? BEYOND : STREET_END;
 }
 
@@ -44,14 +57,17 @@ function climb(r: RobotBody, ent: number, out: boolean): void {
 export function getsOff(r: RobotBody, dt: number): boolean {
   if (seen === null) return false;
   const before = seen;
-  if (!ask('the picture of the town', () => QM.Render?.stillElsewhere())) seen += dt;
+  if (!ask('the picture of the town', () => QM.Render?.stillElsewhere())) {
+    if (train.away) train.away = toward(train.away, 0, Math.max(5, 1.4 * train.away) * dt);
+    else seen += dt;
+  }
   const at = door();
   r.x = at ?? BEYOND;
   r.dir = 1;
   r.anim = 'walk';
   r.holding = r.target = null;
   // Before its first picture nobody knows the strip's street.
-  const known = at !== null || (seen < DARK && QM.Render?.getMode() === 'wide');
+  const known = at !== null || (seen < DARK && inStrip());
   climb(r, known ? 1 - (seen - DARK) / CONFIG.BOARDING.boardSec : 0, true);
   if (at !== null && before <= DARK && seen > DARK) sfx('doorOpen');
   if (seen < DARK || r.ent > 0) return true;
@@ -59,10 +75,18 @@ export function getsOff(r: RobotBody, dt: number): boolean {
   return false;
 }
 
-/** He stands at his train; true once he is in it. */
+function pullsOut(dt: number): boolean {
+  if (!train.away) sfxArg('depart', state.train.cars.length);
+  train.v += GATHERS * dt;
+  train.away += train.v * dt;
+  return train.away >= GONE;
+}
+
+/** He stands at his train; true once it has left with him. */
 export function getsIn(r: RobotBody, dt: number): boolean {
+  if (r.ent >= 1) return pullsOut(dt);
   if (door() === null) return true;
   if (!r.ent) sfx('carEnter');
   climb(r, r.ent + dt / CONFIG.BOARDING.boardSec, false);
-  return r.ent >= 1;
+  return false;
 }

@@ -17,6 +17,7 @@ import { carRobot14 } from '../robot/body/walk';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
+import { trainAway } from '../town/at-the-train';
 import { callerView } from '../town/caller';
 import { passerBy, walkersView } from '../town/walkers';
 
@@ -111,6 +112,7 @@ export function townView(scene: View['scene']): TownView | null {
   v.stalls = town?.stalls ?? null;
   v.crowd = clamp(0.3 + (h > 9 && h < 16 ? 0.4 : 0) + Math.min(0.3, (state.townRep[id] ?? 0) / 30), 0, 1);
   v.trainEv = R.tr22 ?? 0;
+  v.away = trainAway();
   v.landmark = act.walk?.spot === 'landmark';
   v.walkers = (inStreet && step(walkersView)) || noWalkers;
   v.board = (state.tut.done && step(boardView12, id)) || null;

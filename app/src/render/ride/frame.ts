@@ -43,8 +43,9 @@ import { headlights } from './road';
 import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
 import { fillsWindow, speakerAtWindow, speaksFrom } from './speaker';
+import { causeBefore } from './stops/cause';
 import { HALTL, wHalt } from './stops/halt';
-import { signalLight, wDeerOnTrack, wStopProps } from './stops/on-the-track';
+import { signalLight } from './stops/on-the-track';
 import { oncomingLight, v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
 import { tallAnimals } from './tall-animals';
@@ -113,11 +114,10 @@ function theTrain(ctx: Ctx, s: RideScene): void {
 }
 
 function besideTheTrain(ctx: Ctx, s: RideScene): void {
-  const { stop, nose, rail, t, season } = s;
+  const { rail, t, season } = s;
   // The platform lies on the near side of the track.
   wHalt(ctx, s);
-  if (stop === 'deer') wDeerOnTrack(ctx, nose, rail, t);
-  else if (stop && stop !== 'halt') wStopProps(ctx, stop, nose, rail, t, season, s.stopT);
+  causeBefore(ctx, s.cause, rail, t, season);
   if (!s.outside) inTheCab(s);
   else if (!s.onWalk) atTheTrain(ctx, s);
 }
@@ -211,7 +211,7 @@ function addedLight(ctx: Ctx, s: RideScene): void {
   if (tall && crossing !== null && crossingNear(s)) crossingGlow(ctx, crossing, rail, t);
   if (!tall) headlights(ctx);
   haltLights(ctx);
-  signalLight(ctx);
+  signalLight(ctx, s.x0, s.nose);
   oncomingLight(ctx, s.x0, s.nose);
   for (const tunnel of [s.tunnel, s.tunnel2]) {
     if (tunnel) tunnelLights(ctx, tunnel.picture, tunnel.x, tunnel.y, rail, tunnel.spec.type);

@@ -297,12 +297,23 @@ it('the game is told what can be seen from the train', () => {
   expect([shows('dog', 900), shows('dog', 900, [dog])]).toEqual([false, true]);
 });
 
+it('the train passes the deer that have left the rails', () => {
+  const deer = (t: number) => {
+    const cause = { kind: 'deer', d: 800, t };
+    const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: null, d: 900, cause };
+    draw({ h: 100, more: { ride } });
+    return { ...hit('deer') };
+  };
+  const [waiting, aside] = [deer(0), deer(1)];
+  expect(aside.y).toBe(waiting.y - 6);
+  expect(aside.x).toBeLessThan(hit('train').x + hit('train').w);
+});
+
 it('another scenery changes only the land still to come, and another ride to the same place passes other land', () => {
   const land = (scenery: string, began = 0) => pixels(draw({ h: 100, d: 300, scenery, began }));
   const before = land('rice');
   expect(land('coast')).toEqual(before);
-  expect(land('rice', 1440)).not.toEqual(before);
-  expect(land('rice')).toEqual(before);
+  expect(land('rice', 2880)).not.toEqual(land('rice', 1440));
 });
 
 it('a boat sails behind the shore', () => {

@@ -16,7 +16,7 @@ import { drawRobot } from '../shared/figures/robot';
 import { smoothWay } from '../shared/figures/robot-way';
 import { hitAdd } from '../shared/metrics';
 import { tierOf } from '../shared/trains/layout';
-import { H, inWide, W } from '../surface';
+import { H, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import type { RobotLike } from '../types';
 import { clearOfPoles } from './line/poles';
@@ -42,17 +42,19 @@ function asSeen(ctx: Ctx, s: RideScene, draw: () => void): void {
   mirrorOff(ctx);
 }
 
-/** He sits at the controls: the train shows him, others find him here. */
-export function inTheCab({ view, t, train, x0, loco, rail, home }: RideScene): void {
-  if (!view.robot) return;
+/** His feet in the cab, in the way out's columns. */
+function seat({ train, x0, loco, rail }: RideScene): Point {
   const cab = ownMeta('loco', tierOf(train)).cab ?? [0, 0, 0, 0];
-  const left = x0 + loco + cab[0] - 8;
-  let x = home ? W - left - 24 : left;
-  let y = rail - 45 + cab[1] - 4;
-  if (inWide) {
-    const way = smoothWay(x + 12, y + 33, t);
-    [x, y] = [way.x - 12, way.y - 33];
-  }
+  return { x: x0 + loco + cab[0] + 4, y: rail - 16 + cab[1] };
+}
+
+/** He sits at the controls: the train shows him, others find him here. */
+export function inTheCab(s: RideScene): void {
+  const { view, t, home } = s;
+  if (!view.robot) return;
+  const at = seat(s);
+  const way = smoothWay(seen(s, at.x), at.y, t);
+  const [x, y] = [way.x - 12, way.y - 33];
   Object.assign(robotDraw, { x: round(x), y: round(y), anim: 'idle', eyes: 'closed', flip: home });
   robotDraw.bx = robotDraw.fx = robotDraw.tx = robotDraw.lamp = robotDraw.eye = null;
 }
@@ -91,6 +93,8 @@ const SPARKS = [0.74, 0.76];
 export function atTheTrain(ctx: Ctx, s: RideScene): void {
   const { view, t, rail, home } = s;
   const at = placeAt(s);
+  // As he has come out of his cab, he climbs back.
+  if (view.ride?.goesOn) Object.assign(at, seat(s));
   const own = view.robot?.anim;
   copyRobot(LROB, view.robot);
   LROB.x = seen(s, at.x);

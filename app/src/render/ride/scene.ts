@@ -14,6 +14,7 @@ import { horizonRow, railRow } from './land/geometry';
 import { waterBetween } from './land/segments';
 import { EVP, STATION_W, trackEvents } from './line/events';
 import { lookAhead, moveOn, noteEdge, WINDOW } from './motion';
+import { type Cause, causeOf } from './stops/cause';
 import type { Span, TunnelPicture, TunnelSpec } from './structures';
 import { occupied, rideEvents } from './tunnels/in-view';
 import { TUN_M } from './tunnels/kinds';
@@ -55,6 +56,7 @@ export interface RideScene {
   onWalk: boolean;
   stop: string | null;
   stopT: number;
+  cause: Cause | null;
   bridge: Span | null;
   /** Where the bridge, and the cliff's tunnel, begin on the line. */
   bridgeAt: number;
@@ -188,6 +190,7 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   s.horizon = horizonRow(tall, s.rail);
   s.stop = s.moving ? null : (ride?.stop ?? null);
   placeTrain(s);
+  s.cause = causeOf(ride, s.nose, t);
   s.region = rideRegionAny(view);
   s.onWalk = walk?.spot === 'nature';
   // Bad weather he waits out in his cab.

@@ -22,6 +22,7 @@ import { fieldPoles, landPoles, poleHeight } from './line/poles';
 import { landTufts, lineSigns, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
+import { causeBeyond } from './stops/cause';
 import { ballastStrip } from './strips/track';
 import { tallAnimals } from './tall-animals';
 import { coastFront } from './tunnels/coast';
@@ -109,6 +110,7 @@ export function rails(ctx: Ctx, s: RideScene): void {
 /** Between the rails and the train. */
 export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
   const { tall, rail, t, crossing, cliff, season } = s;
+  causeBeyond(ctx, s.cause, rail, t, season);
   if (tall) tallAnimals(ctx, s, 'back');
   else {
     if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'back', s.crossingIndex);

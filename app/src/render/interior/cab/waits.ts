@@ -13,7 +13,7 @@ const PLATFORM = 101;
 export function waitsAhead(x: Ctx, { stop, stopT }: RideView, t: number, season: string): void {
   const front = FRONT[stop ?? ''];
   if (stop === 'halt') haltAhead(x, PLATFORM, ROW, t, season);
-  else if (stop === 'deer') wDeerOnTrack(x, front!, ROW, t);
+  else if (stop === 'deer') wDeerOnTrack(x, front!, ROW, t, stopT ?? 0);
   else if (stop && front) wStopProps(x, stop, front, ROW, t, season, stopT ?? 0);
 }
 

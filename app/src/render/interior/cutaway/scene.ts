@@ -20,7 +20,8 @@ import { fieldPoles } from '../../ride/line/poles';
 import { landOffset, windowColumn } from '../../ride/motion';
 import { ROADL, roadAlong } from '../../ride/road';
 import { rideRegionAny, townOf, tripKey } from '../../ride/scene';
-import { signalLight, wDeerOnTrack, wStopProps } from '../../ride/stops/on-the-track';
+import { causeBefore, causeBeyond, causeOf } from '../../ride/stops/cause';
+import { signalLight } from '../../ride/stops/on-the-track';
 import { oncomingLight, v7Oncoming } from '../../ride/stops/oncoming';
 import { ballastAndSleepers, FIELDS, railsOn } from '../../ride/track';
 import { mirrorOff, mirrorOn } from '../../scenery/mirror';
@@ -65,8 +66,9 @@ function landOutside(view: View, t: number, rail: number, nose: number, length: 
   railsOn(Wx, rail);
   const { stop, stopT = 0 } = ride ?? {};
   if (stop === 'signal') v7Oncoming(Wx, stopT, rail);
-  if (stop === 'deer') wDeerOnTrack(Wx, nose, rail, t);
-  else if (stop) wStopProps(Wx, stop, nose, rail, t, view.season || 'autumn', stopT);
+  const cause = causeOf(ride, nose, t);
+  causeBeyond(Wx, cause, rail, t, view.season || 'autumn');
+  causeBefore(Wx, cause, rail, t, view.season || 'autumn');
   if (LVU.chunks.length) {
     landLife(Wx, LVU, t);
     ROADL.length = 0;
@@ -75,7 +77,7 @@ function landOutside(view: View, t: number, rail: number, nose: number, length: 
   flush(home);
   B.globalCompositeOperation = 'lighter';
   asOutbound(home, () => {
-    signalLight(B);
+    signalLight(B, nose - length, nose);
     oncomingLight(B, nose - length, nose);
   });
   B.globalAlpha = 1;

@@ -3,7 +3,7 @@
 import { get } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { frame, RIDE } from '../../traces';
+import { W } from '../../surface';
 import type { RideScene } from '../scene';
 
 /** The lamp's head and the machine's face, for the light pass of the same frame. */
@@ -109,8 +109,11 @@ export function haltAhead(ctx: Ctx, x: number, rail: number, t: number, season: 
   shelter(ctx, x + 26, rail, t, winter);
 }
 
+/** It begins so far before the train's tail. */
+const PLATFORM_FROM = 22;
+
 function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, season: string): void {
-  const x = Math.round(x0 - 22);
+  const x = Math.round(x0 - PLATFORM_FROM);
   // So long that he finds room between the engine and the shelter.
   const w = Math.round(length + 104);
   const y = rail + 3;
@@ -128,33 +131,14 @@ function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, sea
   Object.assign(HALTL, { on: true, x: lamp, y: y - 22, vx: house - 9, vy: y - 11 });
 }
 
-/** By this share a second the train slows down for a stop. */
-const SLOWS = 0.9;
-const COMES = 0.6;
 const PAST_TRAIN = 82;
-/** No train rolls on so far once it slows down: another ride has begun. */
-const ELSEWHERE = 120;
 
-/** It lies in the land, at the point where the engine comes to a stand, and stays behind when the train leaves. */
-const place = { there: false, d: 0, k: 0 };
-
-/** The halt of this ride, from when the train slows down for it until it is out of sight. */
-export function wHalt(ctx: Ctx, { stop, x0, len, rail, t, dt, season }: RideScene): void {
-  const stands = stop === 'halt';
-  if (frame.stateless) {
-    if (stands) draw(ctx, x0, len, rail, t, season);
-    return;
-  }
-  if (stands) {
-    place.k = place.there ? Math.min(1, place.k + dt / COMES) : 0;
-    place.there = true;
-    place.d = RIDE.d + RIDE.v / SLOWS;
-  }
-  if (!place.there) return;
-  const x = x0 + place.d - RIDE.d;
-  place.there = stands || (place.d - RIDE.d < ELSEWHERE && x + len + PAST_TRAIN > 0);
-  if (!place.there) return;
-  ctx.globalAlpha = place.k;
+/** From before it comes into the picture until the train has left it behind. */
+export function wHalt(ctx: Ctx, { cause, nose, x0, len, rail, t, season }: RideScene): void {
+  if (cause?.kind !== 'halt') return;
+  const x = x0 + cause.front - nose;
+  if (x - PLATFORM_FROM > W || x + len + PAST_TRAIN < 0) return;
+  ctx.globalAlpha = cause.k;
   draw(ctx, x, len, rail, t, season);
   ctx.globalAlpha = 1;
 }

@@ -1,5 +1,5 @@
 // What makes the train stop between stations: deer on the rails, a branch across them, a red signal, a warning of the weather.
-import { hash } from '../../../art/kit';
+import { clamp, hash } from '../../../art/kit';
 import { ell, glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light/env';
@@ -30,27 +30,36 @@ function plainDeer(ctx: Ctx, x: number, feet: number, right: boolean, grazes: bo
   if (!grazes) P(ctx, at(14), head - 1, '#8a5a32');
 }
 
-export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number): void {
+/** One after the other they leave the rails for the grass beyond: when the first sets out, the next one, and how long each takes, as shares
+ * of the stop. */
+const LEAVES = { from: 0.8, next: 0.04, takes: 0.06 };
+/** Columns and rows that it goes. */
+const ASIDE = { x: 40, y: 6 };
+
+/** `progress` of the stop, 0 to 1. */
+export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number, progress: number): void {
   for (let i = 0; i < DEER; i++) {
     const odd = i % 2;
-    const x = Math.round(front + 25 + 20 * i + 2 * Math.sin(0.4 * t + i));
-    asked.anim = doing((0.22 * t + 0.37 * i) % 1);
+    const gone = clamp((progress - LEAVES.from - LEAVES.next * i) / LEAVES.takes, 0, 1);
+    const walks = gone > 0 && gone < 1;
+    const x = Math.round(front + 25 + 20 * i + 2 * Math.sin(0.4 * t + i) + ASIDE.x * gone);
+    const feet = Math.round(rail + 1 + odd - ASIDE.y * gone);
+    asked.anim = walks ? 'walk' : doing((0.22 * t + 0.37 * i) % 1);
     asked.t = t;
-    asked.dir = odd ? -1 : 1;
+    asked.dir = odd && !walks ? -1 : 1;
     asked.id = `trackdeer|${i}`;
     asked.variant = i;
-    if (!acAnimal(ctx, x + 9, rail + 1 + odd, 'deer', asked))
-      plainDeer(ctx, x, rail + 1 + odd, !odd, asked.anim === 'eat');
-    hitAdd('deer', i, x, rail - 13 + odd, 18, 15);
+    if (!acAnimal(ctx, x + 9, feet, 'deer', asked)) plainDeer(ctx, x, feet, asked.dir > 0, asked.anim === 'eat');
+    hitAdd('deer', i, x, feet - 14, 18, 15);
   }
 }
 
-const LEAVES: Readonly<Record<string, readonly string[]>> = {
+const FOLIAGE: Readonly<Record<string, readonly string[]>> = {
   autumn: ['#e2482a', '#f07a2c'],
   winter: ['#8a7a6a', '#6a5a52'],
 };
 const GREEN = ['#4a8a3e', '#6aa84e'];
-const leavesOf = (season: string) => LEAVES[season] ?? GREEN;
+const leavesOf = (season: string) => FOLIAGE[season] ?? GREEN;
 
 function branch(ctx: Ctx, front: number, rail: number, season: string, progress: number): void {
   const leaves = leavesOf(season);
@@ -76,10 +85,10 @@ function branch(ctx: Ctx, front: number, rail: number, season: string, progress:
 const SIGNAL = { x: 0, y: 0, colour: '' };
 const SIGNAL_GLOW = 7;
 
-/** Added to the lit picture. */
-export function signalLight(ctx: Ctx): void {
+/** Added to the lit picture; a train from `x0` to `nose` hides it as it passes. */
+export function signalLight(ctx: Ctx, x0 = 0, nose = 0): void {
   const { x, y, colour } = SIGNAL;
-  if (colour && env.dark > 0.25) {
+  if (colour && env.dark > 0.25 && (x < x0 || x > nose)) {
     ctx.globalAlpha = Math.min(1, env.dark * 1.3);
     ctx.drawImage(glow(SIGNAL_GLOW, colour), x + 1 - SIGNAL_GLOW, y - SIGNAL_GLOW);
     R(ctx, x, y - 1, 2, 3, colour);

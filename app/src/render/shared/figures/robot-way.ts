@@ -1,5 +1,5 @@
-// How the live robot moves through the strip: a leap of his record is walked off instead of shown, and a way that leads mostly into
-// the depth shows him from behind or from the front.
+// How the live robot moves through the strip, and beside his train in either window: a leap of his record is walked off instead of
+// shown, and a way that leads mostly into the depth shows him from behind or from the front.
 import { frame } from '../../traces';
 import type { RobotLike } from '../../types';
 import { DEP, WM } from '../metrics';

@@ -92,7 +92,7 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
   const ask = askFor(r, t, id);
   const bundle = carriesBundle(r, ask.anim);
   let { x, y } = r;
-  if (inWide && live && !ask.noState) {
+  if ((inWide || frame.view?.scene === 'ride') && live && !ask.noState) {
     const way = smoothWay(x, y, t);
     x = way.x;
     y = way.y;

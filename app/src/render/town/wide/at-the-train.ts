@@ -35,8 +35,9 @@ export function townDoor(): number | null {
 
 /** He is just getting in or out: nobody is in the street yet, or any more. True then. */
 export function atTheTrain(ctx: Ctx, view: View, t: number, rail: number): boolean {
-  const { robot } = view;
+  const { robot, town } = view;
   if (!robot || !(robot.ent > 0)) return false;
+  if (town?.away) return true;
   const door = hisDoor(view, rail);
   if (door) paint(robotAtDoor, ctx, robot, door, t);
   return true;

@@ -99,6 +99,8 @@ function ownTrain(view: View, t: number, base: number): void {
   parkedTrain.lit = env.dark > 0.45;
   parkedTrain.mood = view.mood;
   parkedTrain.t = t;
+  // He drives it in and out.
+  parkedTrain.robot = !!view.town?.away;
   drawStanding(Wx, view.trainState, train.x, base, parkedTrain);
   hitAdd('train', 'own', train.x, base - 45, train.length, 46);
   flushWx();
@@ -127,7 +129,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   }
   if (TWN.rain && !kit.Sn.snow) paint(mirrorStreet, base, ROWS_MIRRORED, kit.x0, W, 0.6 * wetness());
   paint(p20Wet, kit, view, dy);
-  if (fadeLand(t)) keepMoving();
+  if (fadeLand(t) || view.town?.away) keepMoving();
   keepResting(t, key);
 }
 
@@ -254,7 +256,7 @@ export function wTown(view: View, t: number, dt: number): void {
   underLamps.columns = street.lamps;
   underLamps.burning = townLit();
   train.length = ownLayout(view.trainState).len;
-  train.x = trainAt(street.kit.pl, train.length);
+  train.x = trainAt(street.kit.pl, train.length) - Math.round(view.town?.away ?? 0);
   Object.assign(TRW, { x: train.x, len: train.length, kind: 'own' });
   backdrop(view, t, street);
   paint(rainBehind, t);

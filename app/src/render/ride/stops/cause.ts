@@ -1,0 +1,60 @@
+// What the train stops for, where it lies on the line: it comes into the picture with the land and stays behind with it.
+import type { Ctx } from '../../../art/surface';
+import type { RideView } from '../../../core/records/view';
+import { type Coming, coming } from '../../shared/coming';
+import { W } from '../../surface';
+import { frame, RIDE } from '../../traces';
+import { wDeerOnTrack, wStopProps } from './on-the-track';
+
+export interface Cause {
+  kind: string;
+  /** The column before which the train's front comes to a stand, or stood. */
+  front: number;
+  /** 0 until then, the stop's progress, 1 from then on. */
+  t: number;
+  /** How much of it is seen: whatever comes up suddenly isn't there at once. */
+  k: number;
+}
+
+const cause: Cause = { kind: '', front: 0, t: 0, k: 1 };
+const COMES = 0.6;
+const known: Coming & { d: number } = { k: 1, t: 0, d: Number.NaN };
+
+/** In the columns of the way out, for a train whose front is at `nose`; null while nothing is on the line. */
+export function causeOf(ride: RideView | null, nose: number, t: number): Cause | null {
+  const { cause: told, stop, stopT } = ride ?? {};
+  if (!told && !stop) return null;
+  cause.kind = told?.kind ?? stop!;
+  cause.front = nose + Math.round(told ? told.d - RIDE.d : 0);
+  cause.t = (told ? told.t : stopT) ?? 0;
+  cause.k = 1;
+  if (frame.stateless || !told) return cause;
+  if (known.d !== told.d) Object.assign(known, { d: told.d, k: cause.front < W ? 0 : 1 });
+  cause.k = coming(known, true, t, COMES);
+  return cause;
+}
+
+/** Columns before and behind the train's front in which any of it lies. */
+const REACH = 130;
+const inView = ({ front }: Cause) => front < W && front > -REACH;
+
+/** Signals and signs stand in the grass beyond the rails. */
+const GRASS = 2;
+
+/** Beyond the train: it passes them. */
+export function causeBeyond(ctx: Ctx, it: Cause | null, rail: number, t: number, season: string): void {
+  if (!it || !inView(it)) return;
+  const { kind, front, k } = it;
+  ctx.globalAlpha = k;
+  if (kind === 'deer') wDeerOnTrack(ctx, front, rail, t, it.t);
+  else if (kind !== 'branch') wStopProps(ctx, kind, front, rail - GRASS, t, season, it.t);
+  ctx.globalAlpha = 1;
+}
+
+/** On the rails, and then on this side of them. */
+export function causeBefore(ctx: Ctx, it: Cause | null, rail: number, t: number, season: string): void {
+  if (it?.kind !== 'branch' || !inView(it)) return;
+  ctx.globalAlpha = it.k;
+  wStopProps(ctx, it.kind, it.front, rail, t, season, it.t);
+  ctx.globalAlpha = 1;
+}

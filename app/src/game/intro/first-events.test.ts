@@ -86,6 +86,22 @@ it('leaves for the next time what is nearly over', () => {
   expect([inTime!(), during!()]).toEqual([false, true]);
 });
 
+it('explains a trip on its way out, once the ride is seen', () => {
+  cards();
+  silently(() => firstTime('first_trip'));
+  const ride = (scene: typeof R.scene, to: string) => {
+    R.scene = scene;
+    Object.assign(state, { act: { id: 'ride', t0: state.gt, dur: 60, data: { to } } });
+    live(3);
+    return told();
+  };
+  expect([ride('station', 'market'), ride('ride', 'station'), ride('ride', 'market')]).toEqual([
+    [],
+    [],
+    ['first_trip'],
+  ]);
+});
+
 it.each([
   ['yesterday is news', 1, ['first_resident'], 1],
   ['some days ago is told the next time', 3, [], undefined],

@@ -105,6 +105,13 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   });
   expect(covered).toBe(false);
 
+  // It doesn't go on while nobody is there, and begins anew for whoever comes.
+  await live(30);
+  expect([await shown('m1Tip'), await page.evaluate(() => QM.Game.state!.ftSeen!.m1_tour)]).toEqual([false, undefined]);
+  await page.keyboard.press('Shift');
+  await live(4);
+  expect(await page.textContent('#m1TipH')).toContain('1/2');
+
   // A pointer that rests where the last card was doesn't hold the next.
   await page.hover('#m1Tip .m1t-next');
   await page.click('#m1Tip .m1t-next');

@@ -60,6 +60,9 @@ const leafShade = (): Surface =>
     }
   });
 
+/** Columns that a low sun reaches beside the canopy, however far away a train still is. */
+const NEXT_TO_CANOPY = 56;
+
 /** Over the paving, before anybody stands on it. */
 export function sunOnPlatform(): void {
   if (!WSTB.plat || !SUN.on || env.weather === 'rain') return;
@@ -73,11 +76,12 @@ export function sunOnPlatform(): void {
   const rows = 5 + Math.round(2 * h * low);
   const bays = SLAY.items.filter(({ id }) => id === 'roof');
   const [left, right] = [bays[0].x, bays.at(-1)!.x + bays.at(-1)!.w];
-  const train = TRW.kind ? TRW.x + TRW.len : left - 56;
+  const train = TRW.x + TRW.len;
   if (low) {
-    // It reaches the paving where nothing stands before it: between train and canopy, and past the canopy below the great tree.
+    // It reaches the paving between where trains stop and the canopy, and past the canopy below the great tree.
     const [gold, most] = [env.snow ? SUNLIT.snow : SUNLIT.stone, Math.min(0.42, 0.9 * low)];
-    fallen(Math.min(train, left - 30), left, h, gold, most);
+    const from = TRW.kind ? clamp(train, left - NEXT_TO_CANOPY, left - 30) : left - NEXT_TO_CANOPY;
+    fallen(from, left, h, gold, most);
     fallen(right, SLAY.tree + 60, h, gold, most);
   }
   if (TRW.kind) fallen(TRW.x, Math.min(train, left), rows, shade, alpha);

@@ -109,7 +109,7 @@ const BREATH = 8;
 
 /** Small talk waits until he has taken a breath; in the strip, which lies over the player's work, much longer. */
 export function talkQuiet(): boolean {
-  if (letsExplain()) return true;
+  if (letsExplain() || R.t < R.v12.thEnd) return true;
   if (R.talkLast === undefined) return false;
   return R.t < (R.talkTill ?? 0) + BREATH || (R.t - R.talkLast < CONFIG.MESSAGES.talkGap && !!ui('isMini'));
 }

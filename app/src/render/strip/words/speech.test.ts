@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { overlap, page } from './page';
-import { overTrain } from './speech';
+import { asideFrom, overTrain } from './speech';
 
 const W = 1280;
 const strip = { k: 3, u: 1, dpr: 1, edge: W, top: 30, besideGlance: 0, corner: 130 };
@@ -36,4 +36,15 @@ it.each([
     expect(toTheLeft ? words[0] - 640 : 640 - words[0] - 300).toBeLessThan(40);
     expect(words[1]).toBeGreaterThan(page.besideGlance);
   }
+});
+
+it('the words of two who talk to each other hang apart, each over its speaker', () => {
+  Object.assign(page, strip);
+  const heads = [600, 677];
+  const [left, right] = heads.map((hx, i) => {
+    const from = hx + asideFrom(heads[1 - i], hx, { w: 220 }) - 110;
+    expect([hx > from, hx < from + 220]).toEqual([true, true]);
+    return [from, from + 220];
+  });
+  expect(left[1]).toBeLessThanOrEqual(right[0]);
 });

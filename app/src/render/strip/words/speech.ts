@@ -67,7 +67,7 @@ const place: Rect = [0, 0, 0, 0];
 const FACE = 13;
 
 /** Two who talk to each other lean their words apart, so that each one's hang over himself: how far, for those at `hx`. */
-function asideFrom(face: number, hx: number, { w }: Speech): number {
+export function asideFrom(face: number, hx: number, { w }: { w: number }): number {
   const clear = w / 2 + FACE * page.k - Math.abs(hx - face);
   return Math.max(0, clear) * (hx > face ? 1 : -1);
 }

@@ -54,6 +54,7 @@ import {
   beyondTheTrain,
   crossingBehind,
   crossingNear,
+  cutOpen,
   nearEdge,
   polesAndWires,
   rails,
@@ -261,11 +262,13 @@ function airOver(t: number, s: RideScene): void {
 }
 
 /** In a bore neither rain nor snow falls; a gallery is open to the viewer. */
-function dryInside({ tunnel, tunnel2, rail, home }: RideScene): void {
+function dryInside(s: RideScene): void {
+  const { tunnel, tunnel2, rail, home } = s;
+  const rock = cutOpen(s);
   for (const inView of [tunnel, tunnel2]) {
     if (!inView || inView.spec.type === 'snowshed') continue;
     const [from, to] = [inView.bore[0] + TUN_IN, inView.bore[1] - TUN_IN];
-    staysDry(home ? W - to : from, home ? W - from : to, rail - BORE_H, rail + 3);
+    staysDry(home ? W - to : from, home ? W - from : to, rail - BORE_H, rock === inView.bore ? H : rail + 3);
   }
 }
 
@@ -286,7 +289,7 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   const s = nextScene(view, t, dt, tall);
   const firstHit = hitCount;
   const cliff: Span | null = s.cliff && [s.cliff[0] + 10, s.cliff[1] - 10];
-  hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff);
+  hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff ?? cutOpen(s));
   dryInside(s);
   paint(bands, s);
   // What passes by can't fade: it isn't where it was.

@@ -24,8 +24,10 @@ import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
 import { causeBeyond } from './stops/cause';
 import { ballastStrip } from './strips/track';
+import type { Span } from './structures';
 import { tallAnimals } from './tall-animals';
 import { coastFront } from './tunnels/coast';
+import { rockUnderTheLine } from './tunnels/hill/under-the-line';
 import { drawFront } from './tunnels/mountain';
 import { tunnelFront } from './tunnels/through/mouths';
 
@@ -116,13 +118,19 @@ export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
     if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'back', s.crossingIndex);
     rideAnimals(ctx, s.view, t, rail, 'back');
   }
-  landLife(ctx, tall ? LVF : LVU, t, [s.bridge, cliff]);
+  landLife(ctx, tall ? LVF : LVU, t, [s.bridge, cliff, cutOpen(s)]);
   if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
 }
+
+/** Where one looks into a hill over the whole height of the strip. A gallery stands open on the land, and before a cliff lies the sea. */
+export const cutOpen = ({ tall, tunnel, cliff }: RideScene): Span | null =>
+  tall || !tunnel || cliff || tunnel.spec.type === 'snowshed' ? null : tunnel.bore;
 
 /** What swallows the cars. */
 export function tunnelFronts(ctx: Ctx, s: RideScene): void {
   const { tunnel, tunnel2, x0, rail } = s;
+  const cut = cutOpen(s);
+  if (cut) rockUnderTheLine(ctx, cut, rail);
   if (tunnel) {
     const { bore, x, y, picture, spec } = tunnel;
     tunnelFront(ctx, s.train, x0, rail, bore, x, y, picture, spec);
@@ -139,22 +147,24 @@ const VERGE = 16;
 /** The ground before the train, from its ballast down to the picture's edge. */
 export function nearEdge(ctx: Ctx, s: RideScene): void {
   const { tall, rail, season, d, t, crossing, bridge } = s;
+  const cut = cutOpen(s);
   if (tall && crossing !== null) drawCrossing(ctx, crossing, rail, t, true, crossingNear(s));
   const free = H - rail - 9;
-  if (!tall && free > 1 && !LVU.chunks.length) tiled(ctx, land.fgGround(season, free), NEAR * d, rail + 9, bridge);
+  if (!tall && free > 1 && !LVU.chunks.length)
+    tiled(ctx, land.fgGround(season, free), NEAR * d, rail + 9, bridge ?? cut);
   const road = (margin: number) => (crossing === null ? null : ([crossing - margin, crossing + margin] as const));
   if (!tall) {
     ROADL.length = 0;
     if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'front', s.crossingIndex);
-    roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff]);
+    roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff, cut]);
   }
   // Nearer than the road, so before its cars.
   const row = tall ? LG.frontY + 3 : Math.max(shownRows(), rail + VERGE);
   // In the full window the cliff has a ledge for them.
-  const skip: Free = [bridge, road(26), tall ? null : s.cliff];
+  const skip: Free = [bridge, road(26), tall ? null : s.cliff, cut];
   landTufts(ctx, d, NEAR, row, season, skip);
   w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home, row - rail + (tall ? WHEELS : 0));
-  if (!tall && H - rail > 34) nearestGrass(ctx, s, road(34));
+  if (!tall && H - rail > 34) nearestGrass(ctx, s, cut ?? road(34));
 }
 
 function nearestGrass(ctx: Ctx, { rail, season, d }: RideScene, road: RideScene['bridge']): void {

@@ -1,10 +1,13 @@
 // Where tunnels and bridges are, and that the game hears a tunnel exactly where it is seen.
+
 import { beforeEach, describe, expect, it } from 'vitest';
 import { forgetFormerGame } from '../../../core/new-game';
 import type { RideAnchors, RideView } from '../../../core/records/view';
 import { quietView } from '../../testing';
 import { frame, RIDE } from '../../traces';
 import { bridgeKind } from '../bridge/side';
+import type { RideScene } from '../scene';
+import { cutOpen } from '../track';
 import { _tunForce, inTunnel, tunnelAt, tunnelLen, tunnelTypes } from './answers';
 import { occupied, rideEvents } from './in-view';
 import { TT16 } from './kinds';
@@ -131,4 +134,14 @@ describe('the picture of a tunnel', () => {
       same++;
     expect(same).toBe(700);
   });
+});
+
+it.each([
+  ['one looks into the rock', {}, true],
+  ['in the full window the land goes on', { tall: true }, false],
+  ['before a cliff lies the sea', { cliff: [0, 300] }, false],
+  ['a gallery stands open on the land', { type: 'snowshed' }, false],
+])('under the line before a tunnel: %s', (_, { type = 'timber', ...more }: Record<string, unknown>, rock) => {
+  const scene = { tall: false, cliff: null, tunnel: { bore: [50, 250], spec: { type } }, ...more };
+  expect(cutOpen(scene as unknown as RideScene)).toEqual(rock ? [50, 250] : null);
 });

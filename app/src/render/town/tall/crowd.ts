@@ -117,9 +117,19 @@ const paceOf = ({ i, sp }: Walker, t: number) => sp * (1 + 0.25 * Math.sin(0.3 *
 const CLOSE = 18;
 const DAWDLES = 0.5;
 
-/** How far he comes in `dt` seconds behind the first `n` of them. */
-function stepOf(who: Walker, t: number, dt: number, n: number): number {
-  let pace = 1;
+/** The same behind the robot with his pack, and behind whoever accompanies him. */
+const [BEHIND_HIM, BEHIND_BOTH] = [34, 48];
+function isBehind(who: Walker, him: Person | null): boolean {
+  if (!him || him.dir !== who.dir || !onHisWay(him.anim)) return false;
+  const ahead = (him.x - who.x) * who.dir;
+  return (
+    ahead > 0 && ahead < (cast.some((one) => 'kind' in one && one.kind === 'companion') ? BEHIND_BOTH : BEHIND_HIM)
+  );
+}
+
+/** How far he comes in `dt` seconds behind the first `n` of them and the robot. */
+function stepOf(who: Walker, t: number, dt: number, n: number, him: Person | null): number {
+  let pace = isBehind(who, him) ? DAWDLES : 1;
   for (let i = 0; i < n; i++) {
     const ahead = (CROWD[i].x - who.x) * who.dir;
     if (CROWD[i].dir === who.dir && ahead < CLOSE && (ahead > 0 || (ahead === 0 && i < who.i))) pace = DAWDLES;
@@ -135,13 +145,13 @@ function walkOn(place: string, t: number, him: Person | null, n: number): void {
   if (widerThanScene()) {
     for (const who of CROWD) {
       if (anew) placeInside(who, t);
-      else strollInside(who, stepOf(who, t, dt, n));
+      else strollInside(who, stepOf(who, t, dt, n, him));
     }
     return;
   }
   for (const who of CROWD) {
     if (anew) placeAnew(who, t, him);
-    else who.x = wrap(who.x + OUTSIDE + who.dir * stepOf(who, t, dt, n), LOOP) - OUTSIDE;
+    else who.x = wrap(who.x + OUTSIDE + who.dir * stepOf(who, t, dt, n, him), LOOP) - OUTSIDE;
     const from = who.x - (him?.x ?? 0);
     if (him && !onHisWay(him.anim) && Math.abs(from) < ROOM) who.dir = from < 0 ? -1 : 1;
   }
@@ -186,6 +196,7 @@ const grounded = (one: TownAnimal | Deer) => 'pose' in one || one.src.anim !== '
 interface Person {
   x: number;
   y: number;
+  dir?: number;
   anim?: string;
 }
 

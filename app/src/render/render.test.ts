@@ -15,7 +15,7 @@ import { shared } from './page/shared';
 import { guarded, paint } from './paint';
 import { camUpdate, zoomSnap } from './shared/camera';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
-import { cabDoorW, ownStopW, stationLayout, wLay } from './shared/station/layout';
+import { cabDoorW, LOCOMOTIVE, ownStopW, stationLayout, wLay } from './shared/station/layout';
 import { ownLayout } from './shared/trains/layout';
 import { worldW } from './shared/world-width';
 import { sunPos } from './sky/bodies';
@@ -220,11 +220,11 @@ describe('the camera', () => {
     Object.assign(robotDraw, { x: 900, y: 50 });
     const at = view({ cam: { zoom: 2 }, robotFound: true });
     camUpdate(at, 'station', 0.016);
-    expect(CAM).toMatchObject({ z: 2, k: 4, ready: true, cx: 840 });
+    expect(CAM).toMatchObject({ z: 2, k: 4, ready: true, cx: 828 });
     robotDraw.x = 100;
     camUpdate(at, 'station', 5);
     expect(CAM.cx).toBeGreaterThan(300);
-    expect(CAM.cx).toBeLessThan(840);
+    expect(CAM.cx).toBeLessThan(828);
   });
 
   it('rests while he goes about, and moves no farther than it must to keep him in sight', () => {
@@ -248,9 +248,8 @@ describe('the camera', () => {
     expect(stand(400, 10)).toEqual(moved);
   });
 
-  it('shows the robot in the middle of what a panel leaves free, up to the world’s end', () => {
+  it('shows the robot in what a panel leaves free, up to the world’s end', () => {
     enterWide(960, 100);
-    shared.widePanel = 360;
     const at = view({ cam: { zoom: 2 }, robotFound: true });
     const seenAt = (x: number) => {
       Object.assign(robotDraw, { x: x - 12, y: 50 });
@@ -258,9 +257,12 @@ describe('the camera', () => {
       camUpdate(at, 'station', 0.016);
       return x * CAM.k - CAM.ox;
     };
-    expect([seenAt(500), seenAt(940)]).toEqual([300, 520]);
+    shared.widePanel = 360;
+    const beside = [20, 300, 500, 700, 940].map(seenAt);
     shared.widePanel = 0;
-    expect(seenAt(500)).toBe(480);
+    expect(Math.min(...beside)).toBeGreaterThan(60);
+    expect(Math.max(...beside)).toBeLessThan(540);
+    expect(seenAt(940)).toBeGreaterThan(600);
   });
 
   it.each([1, 1.5, 2])('keeps the platform in the picture while he climbs to a roof, at zoom %s', (zoom) => {
@@ -305,7 +307,7 @@ describe('the camera', () => {
       return [CAM.cx, CAM.cy];
     };
     const first = step(-len, false);
-    expect(first[0]).toBeCloseTo(cabDoorW());
+    expect(Math.abs(first[0] - cabDoorW())).toBeLessThan(WIDE.bw / CAM.k / 2 - LOCOMOTIVE / 2);
     for (const [x, seen] of [
       [stop, false],
       [stop, true],

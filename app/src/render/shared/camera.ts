@@ -12,7 +12,7 @@ import { H, W } from '../surface';
 import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
-import { cabDoorW, wLay } from './station/layout';
+import { cabDoorW, SLAY, wLay } from './station/layout';
 import { facesLeft } from './trains/whose';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
@@ -193,14 +193,22 @@ const FARTHEST = 0.85;
 /** Columns a second, unless he is faster. */
 const TURNS = 20;
 
-/** The game lies beside somebody's work: the picture holds still, and moves no farther than it must to keep him in sight. */
+/** Where he spends his day: around the canopy, which no train of his hides, and in a town all along the street. */
+const middleOf = (scene: string): number => (scene === 'station' && SLAY.anchors.roof) || W / 2;
+
+/**
+ * The game lies beside somebody's work: the picture holds still, and moves no farther than it must to keep him in sight. It begins as near to
+ * the middle of the place as it can, so that it seldom has to.
+ */
 function restCalmly(scene: string, dt: number): void {
   const seen = viewW(CAM.z);
   const free = seen - 2 * aside(seen);
+  const room = (FREE * free) / 2;
   const off = CAM.fx - CAM.rest;
-  const past = Math.abs(off) - (FREE * free) / 2;
+  const past = Math.abs(off) - room;
   const atOnce = Math.abs(off) - (FARTHEST * free) / 2;
-  if (!CAM.ready || scene === 'ride' || scene === 'car') CAM.rest = CAM.fx;
+  if (scene === 'ride' || scene === 'car') CAM.rest = CAM.fx;
+  else if (!CAM.ready) CAM.rest = clamp(middleOf(scene), CAM.fx - room, CAM.fx + room);
   else if (past > 0) CAM.rest += Math.sign(off) * Math.max(Math.min(past, TURNS * dt), atOnce);
   CAM.rest = within(CAM.rest, W, free);
   CAM.fx = CAM.rest;

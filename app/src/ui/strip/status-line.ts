@@ -13,7 +13,7 @@ function tripNow(): string {
   const activity = game().activity();
   const goal = goalLine(activity);
   const eta = etaTxt(activity);
-  if (!goal && game().state?.act?.id !== 'ride') return '';
+  if (!goal && game().state?.act?.id !== 'ride' && activity.id !== 'trainTurns') return '';
   return [activity.label, isSmall() ? '' : goal, eta].filter(Boolean).join(' · ');
 }
 

@@ -71,8 +71,8 @@ function sceneView(a: Activity, p: number): RideSceneView | null {
   return shown;
 }
 
-/** So many real seconds before the train goes on he climbs back into his cab. */
-const CLIMBS = 1.2;
+/** A real second before the train goes on he climbs back into his cab. */
+const CLIMBS = 1;
 
 export function rideView(v: RideView, a: Activity, progress: RideProgress): void {
   const { p, stop, t } = progress;

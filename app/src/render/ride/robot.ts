@@ -11,6 +11,7 @@ import { onTurnedLayer } from '../light/robot-light';
 import { mode } from '../page/fit';
 import { shared } from '../page/shared';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
+import { type Coming, coming } from '../shared/coming';
 import { acAnimal, drawPassenger } from '../shared/figures/people';
 import { drawRobot } from '../shared/figures/robot';
 import { smoothWay } from '../shared/figures/robot-way';
@@ -131,10 +132,28 @@ function strollsAt({ tall, x0, len, nose, rail, bridge }: RideScene, sway: numbe
 const FRIENDS = ['deer', 'fox'] as const;
 const friend = { anim: 'look', t: 0, dir: 1, id: 'met', shadow: true, scale: 1 };
 
-/** Whom he met there, when he has got out alone: one sees why the train stands. */
-function onTheWay(ctx: Ctx, s: RideScene, x: number, y: number): void {
-  Object.assign(friend, { t: s.t, dir: s.home ? 1 : -1, anim: s.t % 9 < 5 ? 'look' : 'eat' });
-  acAnimal(ctx, x, y, FRIENDS[Math.floor(FRIENDS.length * hash(0.37 * Math.floor(s.d / 50)))], friend);
+/** Where on the line it stands, its row below the rails, and how much of it is seen. */
+const met: Coming & { at: number; down: number } = { at: Number.NaN, down: 0, k: 0, t: 0 };
+const COMES = 0.8;
+
+/** Whom he meets there, when he has got out alone: one sees why the train stands. It stays behind when the train goes on. */
+export function onTheWay(ctx: Ctx, s: RideScene): void {
+  const { view, t, d, nose, rail, home } = s;
+  const here = s.onWalk && !s.tall && !view.walk?.passenger;
+  if (here && !(Math.abs(met.at - d - nose) < W)) {
+    const at = clearOfPoles(nose + AHEAD + 40, OFF_POLES);
+    Object.assign(met, { at: d + at, down: strollsAt(s, 0).y - rail, k: 0 });
+  }
+  const x = round(met.at - d);
+  if (s.tall || !(x > -20 && x < W + 20)) {
+    met.at = Number.NaN;
+    return;
+  }
+  Object.assign(friend, { t, dir: home ? 1 : -1, anim: t % 9 < 5 ? 'look' : 'eat' });
+  const who = FRIENDS[Math.floor(FRIENDS.length * hash(0.37 * Math.floor(met.at / 50)))];
+  ctx.globalAlpha = coming(met, true, t, COMES);
+  asSeen(ctx, s, () => acAnimal(ctx, seen(s, x), rail + met.down, who, friend));
+  ctx.globalAlpha = 1;
 }
 
 /** Where he turns he stands for a moment, and his companion passes behind him: so she always follows, with room for his pack. */
@@ -164,7 +183,11 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
       const ahead = going === 'idle' && !walk.photo ? way * Math.sign(Math.sin(0.25 * t)) : dir;
       Object.assign(WPAS, { id: passenger, x: px, y: y - 1, dir: ahead, anim: walk.photo ? 'wave' : 'walk' });
       drawPassenger(ctx, WPAS, t);
-    } else if (!s.tall) onTheWay(ctx, s, seen(s, clearOfPoles(s.nose + AHEAD + 40, OFF_POLES)), y);
+    }
+    if (view.ride?.goesOn) {
+      const cab = seat(s);
+      Object.assign(WROB, { x: seen(s, cab.x), y: cab.y });
+    }
     drawRobot(ctx, WROB, t);
   });
 }

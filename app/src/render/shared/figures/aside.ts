@@ -9,8 +9,9 @@ import { WM } from '../metrics';
 import { placeRobot } from './robot-place';
 import { beginRoom, PERSON, takeRoom } from './room';
 
-/** Half the width of an animal or a yokai. */
+/** Half the width of an animal or a yokai, and how far it goes at most to make room. */
 const ANIMAL = 9;
+const ANIMAL_GOES = 130;
 /** World pixels a second. */
 const PACE = 18;
 const LONG_AGO = 1;
@@ -80,7 +81,7 @@ export function stepAside(key: string | number, X: number, t: number): number {
   if (WM.sc !== 'station') return X;
   const step = stepOf(key);
   const moves = !!step && (step.X !== X || t - step.movedAt < STILL);
-  return stepTo(key, X, moves ? 0 : takeRoom(X, ANIMAL, key) - X, t, moves);
+  return stepTo(key, X, moves ? 0 : takeRoom(X, ANIMAL, key, ANIMAL_GOES) - X, t, moves);
 }
 
 /** The side to which somebody is stepping, else 0. */

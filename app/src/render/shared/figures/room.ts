@@ -42,16 +42,17 @@ class Taken {
     return true;
   }
 
-  /** The column nearest to x with room for somebody so wide. */
-  free(x: number, half: number): number {
-    for (let far = 0; far <= FAR; far++) {
+  /** The column nearest to x with room for somebody so wide, and at most so far away. */
+  free(x: number, half: number, most = FAR): number {
+    for (let far = 0; far <= most; far++) {
       if (this.isFree(x + far, half)) return x + far;
       if (this.isFree(x - far, half)) return x - far;
     }
     return x;
   }
 }
-const FAR = 130;
+/** Past a whole building site. */
+const FAR = 260;
 
 const STANDS = /^(?!walk|run|fly|sit)/;
 
@@ -177,10 +178,10 @@ function bringHim(view: View, him: number): void {
 export const keepsRoom = (x: number): void => taken.take(x, GUEST);
 
 /** The nearest free column for somebody so wide, who keeps it for this frame. */
-export function takeRoom(x: number, half: number, who?: string | number): number {
+export function takeRoom(x: number, half: number, who?: string | number, most?: number): number {
   const { of } = listener;
   if (of && who !== undefined && (of.id === who || of.key === who)) return listener.at;
-  const at = taken.free(x, half);
+  const at = taken.free(x, half, most);
   taken.take(at, half);
   return at;
 }

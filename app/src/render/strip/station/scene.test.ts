@@ -49,7 +49,7 @@ function draw(v: View, night = false): Uint32Array {
   enterWide(stationLayout(v).ww, height);
   clearHits();
   buf.px.fill(0);
-  wStation(v, 4, 0.016, night);
+  wStation(v, v.t || 4, 0.016, night);
   const picture = buf.px.slice();
   leaveWide();
   return picture;
@@ -253,8 +253,11 @@ describe('lights', () => {
   });
 
   it('shine from a festival’s lanterns and strings of bulbs', () => {
-    const bright = (more: object) =>
-      draw(view({ hour: 22, station: station(more) })).filter((p) => (p & 255) > 200).length;
+    let t = 100;
+    const bright = (more: object) => {
+      t += 10;
+      return draw(view({ t, hour: 22, station: station(more) })).filter((p) => (p & 255) > 200).length;
+    };
     const plain = bright({});
     expect(bright({ fest: true })).toBeGreaterThan(plain + 200);
     expect(bright({ cosy: ['momiji_lights'] })).toBeGreaterThan(plain + 80);

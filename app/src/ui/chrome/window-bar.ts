@@ -30,13 +30,24 @@ let [before, last] = [
 ];
 const STILL = 4;
 
+const fromLast = (x: number, y: number) => Math.hypot(x - last.x, y - last.y);
+
 function notePress({ clientX, clientY, target }: PointerEvent): void {
   before = last;
   last = { x: clientX, y: clientY, bar: !!(target as Element).closest?.('#deskBar') };
+  byId('deskBar')!.classList.toggle('still', !last.bar);
+  addEventListener('pointermove', wakeBar, true);
+}
+
+/** Until the pointer moves on, none of the buttons that may come up beneath it lights up. */
+function wakeBar({ clientX, clientY }: PointerEvent): void {
+  if (fromLast(clientX, clientY) < STILL) return;
+  byId('deskBar')!.classList.remove('still');
+  removeEventListener('pointermove', wakeBar, true);
 }
 
 /** A second press on the same spot was meant for what stood there before, such as the cross of a panel. */
-const meantOther = () => !before.bar && Math.hypot(last.x - before.x, last.y - before.y) < STILL;
+const meantOther = () => !before.bar && fromLast(before.x, before.y) < STILL;
 
 function barButton(id: string, sign: string, action: () => void): HTMLButtonElement {
   const button = el('button', 'db-b', sign, { id, type: 'button' });

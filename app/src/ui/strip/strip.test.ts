@@ -301,6 +301,8 @@ it('closes no window where a panel’s cross has just been, unless the player in
   };
   await page.click('#sheetClose');
   await page.waitForSelector('#dbClose:hover');
+  const lit = () => page.evaluate(() => getComputedStyle(document.getElementById('dbClose')!).backgroundColor);
+  expect(await lit()).toBe('rgba(0, 0, 0, 0)');
   expect([await closed(), await again(), await again()]).toEqual([
     [null, false],
     [null, false],

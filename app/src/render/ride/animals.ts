@@ -1,17 +1,18 @@
 // Animals along the line in the strip. The game lists them as for the full window; here each is anchored in the land where it is first
 // seen, so that it stays behind as the train passes. Some walk on by themselves, crows leave their wire before the train.
 import { clamp, hash, round } from '../../art/kit';
+import { underGeo } from '../../art/land';
 import type { Ctx } from '../../art/surface';
 import type { AnimalView, View } from '../../core/records/view';
 import { drawAnimalAt } from '../shared/figures/animals';
 import { mapX } from '../shared/metrics';
 import { ownLayout } from '../shared/trains/layout';
 import { facesLeft } from '../shared/trains/whose';
-import { W } from '../surface';
+import { H, W } from '../surface';
 import { frame, RIDE } from '../traces';
-import { LG, shownRows } from './land/geometry';
+import { LG } from './land/geometry';
+import { type Free, within } from './line/events';
 import { wireYAt } from './line/poles';
-import type { Span } from './structures';
 
 interface RideAnimal {
   key: string | number;
@@ -39,6 +40,8 @@ const FAR = 0.35;
 const WIRES = 0.4;
 /** Rows of grass between the land and the rails. */
 const VERGE = 4;
+/** Rows of ballast before the train. */
+const BALLAST = 9;
 const SPEEDS: Readonly<Record<string, number | undefined>> = { walk: 5, run: 16 };
 
 let list: RideAnimal[] = [];
@@ -47,16 +50,13 @@ let last = 0;
 
 const columnOf = (a: RideAnimal) => a.wx - RIDE.wd * a.layer;
 
-/** Where no animal shows: behind the line inside a mountain, before it on a cliff over the sea. */
-const hidden = { behind: null as Span | null, before: null as Span | null };
-export function hideAnimals(behind: Span | null, before: Span | null): void {
+/** Where no animal shows: inside a mountain, on a cliff over the sea, and on a bridge's river. */
+const hidden: { behind: Free; before: Free } = { behind: [], before: [] };
+export function hideAnimals(behind: Free, before: Free): void {
   hidden.behind = behind;
   hidden.before = before;
 }
-export function tunHide(x: number, behind: boolean): boolean {
-  const span = behind ? hidden.behind : hidden.before;
-  return !!span && x > span[0] && x < span[1];
-}
+export const tunHide = (x: number, behind: boolean): boolean => within(x, behind ? hidden.behind : hidden.before, 0);
 
 function arrive(a: AnimalView, i: number, key: string | number, t: number, home: boolean): RideAnimal {
   const fresh = a.x === undefined || (home ? a.x < 20 : a.x > 160);
@@ -146,7 +146,8 @@ function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number, i: n
 const onGround = (a: RideAnimal) => Number.isNaN(a.up) && a.perch !== 'wire' && a.layer === 1 && a.anim !== 'fly';
 
 function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
-  const bottom = shownRows();
+  // Before the train the bank is dry; a ditch runs along it, and beyond there may be a paddy.
+  const bank = underGeo(Math.max(0, H - rail - BALLAST)).e;
   for (let i = 0; i < list.length; i++) {
     const a = list[i];
     const x = round(columnOf(a));
@@ -160,7 +161,7 @@ function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
     // Only the embankment goes by as fast as they do: farther back they would slide over the land, or stand in a wood's crowns.
     const y = behind
       ? rail - 3 - (a.z - 0.5) * 2 * VERGE
-      : Math.min(bottom - 1, rail + 7 + (0.5 - a.z) * 2 * Math.max(2, bottom - rail - 9));
+      : Math.min(H - 2, rail + BALLAST - 1 + (0.5 - a.z) * 2 * bank);
     show(ctx, a, x, round(y), a.z, a.anim, t, i);
   }
 }

@@ -290,7 +290,9 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   const s = nextScene(view, t, dt, tall);
   const firstHit = hitCount;
   const cliff: Span | null = s.cliff && [s.cliff[0] + 10, s.cliff[1] - 10];
-  hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff ?? cutOpen(s));
+  const wide = (span: Span | null | undefined, by: number): Span | null => (span ? [span[0] - by, span[1] + by] : null);
+  const river = wide(s.bridge, 8);
+  hideAnimals([wide(s.tunnel?.bore, 40), river], [cliff, wide(cutOpen(s), 8), river]);
   dryInside(s);
   paint(bands, s);
   // What passes by can't fade: it isn't where it was.

@@ -22,7 +22,7 @@ const BEFORE = [9, 13];
 const behind = ({ z, key }: AnimalView): boolean => (z ?? hash(3.7 * key)) > 0.5;
 
 /** Its row in a column of the way out; null where there is no wire to sit on, or no ground. */
-function rowOf(a: AnimalView, x: number, { rail, bridge }: RideScene): number | null {
+function rowOf(a: AnimalView, x: number, { rail }: RideScene): number | null {
   if (a.perch === 'wire') {
     const wire = wireYAt(x);
     return wire === null ? null : wire + 2;
@@ -31,7 +31,7 @@ function rowOf(a: AnimalView, x: number, { rail, bridge }: RideScene): number | 
     return FLIES_HIGH.has(a.id) ? rowInTall(a) : round(a.y + LOWER * clamp(a.y / WIRE, 0, 1));
   }
   const back = behind(a);
-  if (tunHide(x, back) || (bridge && x > bridge[0] - 8 && x < bridge[1] + 8)) return null;
+  if (tunHide(x, back)) return null;
   if (back) return rail - BEYOND;
   return rail + round(BEFORE[1] - 2 * (a.z ?? 0) * (BEFORE[1] - BEFORE[0]));
 }

@@ -14,11 +14,14 @@ const ANSWER_SEC = 4;
 /** So late on a ride a talk waits no longer. */
 const NEARLY_THERE = 0.9;
 
+/** First the status line tells of the talk: its new length decides where the words have room. */
+const BEFORE_SEC = 0.3;
+
 /** The robot has his own say or thought out first. */
 function bubbles(who: string, line: string, answer: string | null): void {
   const text = T(line);
   const { talk, talkT } = R.robot;
-  const from = Math.max(R.t + (talk ? talkT : 0), R.v12.thEnd);
+  const from = Math.max(R.t + (talk ? talkT : 0), R.v12.thEnd) + BEFORE_SEC;
   const until = from + Math.max(LINE_SEC, readingSec(text));
   R.talkLast = from;
   R.paxSay = { text, who, from, until };

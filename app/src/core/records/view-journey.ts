@@ -171,7 +171,7 @@ export interface TownView {
   stalls: readonly { id: string; kind?: string }[] | null;
   crowd: number;
   trainEv: number;
-  /** Columns by which his train is still, or again, away from its place at the strip's platform. */
+  /** Columns by which his train is still, or again, away from where it stands there. */
   away: number;
   landmark: boolean;
   walkers: WalkerView[];

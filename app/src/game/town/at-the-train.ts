@@ -6,9 +6,11 @@ import { QM } from '../../core/qm';
 import type { RobotBody } from '../../core/records/view';
 import { rate } from '../clock/pace';
 import { R, state } from '../records';
+import { streetTown } from '../robot/activity/current';
 import { ask, sfx, sfxArg } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { toward } from '../station/depth';
+import { kind21, placeOf } from '../trips/places';
 
 /** Out of the full window's picture, and right at its edge. */
 const BEYOND = -16;
@@ -18,8 +20,8 @@ const JUST_IN = 30;
 /** Seconds until the dark of the changing picture is over. */
 const DARK = 0.6;
 
-/** Columns that the strip's train has still to roll in, and after how many it has left; how it gathers speed, in columns a second. */
-const COMES_FROM = 130;
+/** Columns that a train has still to roll in, and after how many it has left; how it gathers speed, in columns a second. */
+const COMES_FROM = 190;
 const GONE = 110;
 const GATHERS = 20;
 
@@ -35,6 +37,8 @@ onNewGame(() => {
 export const trainAway = () => train.away;
 
 const inStrip = () => QM.Render?.getMode() === 'wide';
+/** In the full window the towns near home show it, behind their street. */
+const seesTrain = () => inStrip() || (!!QM.Render && kind21(placeOf(streetTown())) === 'loc');
 const door = () => ask('the door of his train', () => QM.Render?.townDoor());
 /** Where he goes to leave the town. */
 export const trainColumn = (): number => door() ?? BEYOND;
@@ -44,7 +48,7 @@ export function comesToTown(): void {
   const { act, gt } = state;
   const justIn = !!act && gt - act.t0 < JUST_IN * rate();
   seen = justIn ? 0 : null;
-  Object.assign(train, { away: justIn && inStrip() ? COMES_FROM : 0, v: 0 });
+  Object.assign(train, { away: justIn && seesTrain() ? COMES_FROM : 0, v: 0 });
   R.robot.x = justIn ? BEYOND : STREET_END;
 }
 
@@ -85,7 +89,7 @@ function pullsOut(dt: number): boolean {
 /** He stands at his train; true once it has left with him. */
 export function getsIn(r: RobotBody, dt: number): boolean {
   if (r.ent >= 1) return pullsOut(dt);
-  if (door() === null) return true;
+  if (door() === null) return !seesTrain() || pullsOut(dt);
   if (!r.ent) sfx('carEnter');
   climb(r, r.ent + dt / CONFIG.BOARDING.boardSec, false);
   return false;

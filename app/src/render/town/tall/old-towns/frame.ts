@@ -68,8 +68,9 @@ const FADE = 12;
 /** Draws the waiting train with the scene's first column at `from`; answers its left end in the scene. */
 export function waitingTrain(view: View, t: number, from = 0): number {
   const { robot, trainState: state } = view;
-  const x = Math.round(state.turned ? TALL_W - TRAIN_END : TRAIN_END - ownLayout(state).len);
-  const how = { wf: 0, lit: env.dark > 0.45, robot: !robot, mood: robot?.mood ?? view.mood, t, view };
+  const away = view.town?.away ?? 0;
+  const x = Math.round((state.turned ? TALL_W - TRAIN_END : TRAIN_END - ownLayout(state).len) - away);
+  const how = { wf: 0, lit: env.dark > 0.45, robot: !robot || away > 0, mood: robot?.mood ?? view.mood, t, view };
   paint(drawStanding, Wx, state, x + from, TOWN_RAIL, how);
   return x;
 }

@@ -9,8 +9,8 @@ import { faceX, xStep, zStep } from '../station/depth';
 /** How close they stand, nearer than what one hides the other, and beyond which distance nobody can talk with him. The strip draws a town's street
  * larger. */
 const STATION = { beside: 12, close: 6, far: 34 };
-const STREET = { beside: 8, close: 4, far: 18 };
-const TALL_STREET = { beside: 15, close: 9, far: 36 };
+const STREET = { beside: 8, close: 7, far: 18 };
+const TALL_STREET = { beside: 20, close: 17, far: 38 };
 /** In a town he first walks out of the station. */
 const IN_THE_STREET = 8;
 const SPEED = 22;

@@ -11,7 +11,7 @@ import { faceX, xStep } from '../station/depth';
 /** Where whoever greets him waits: a few steps into the street. */
 const AHEAD = 44;
 /** How close he comes. The strip draws a town's street larger. */
-const BESIDE = { tall: 13, wide: 8 };
+const BESIDE = { tall: 18, wide: 8 };
 const Z = 0.4;
 const RUNS = 34;
 const WALKS = 14;

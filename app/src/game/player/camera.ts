@@ -23,8 +23,8 @@ const PLAYERS_CHOICE = 60;
 const LOOKS_AROUND = 20;
 /** Seconds that he is seen running to a train out of sight. */
 const HEAD_START = 1.2;
-/** The strip's platform makes the way out of a town longer. */
-const TO_THE_TRAIN = 1.4;
+/** The strip's platform makes the way out of a town longer, and then the train rolls out. */
+const TO_THE_TRAIN = 1.7;
 const LEFT_OUT = -16;
 const RIGHT_OUT = 196;
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { comesIn, watchStation } from './coming';
+import { comesIn, goesOut, watchStation } from './coming';
 
 it('what is put up at the station while the player looks on comes little by little, else it is there', () => {
   const at = (t: number, ...names: string[]) => {
@@ -10,6 +10,9 @@ it('what is put up at the station while the player looks on comes little by litt
   expect(at(10.5, 'bench', 'box')).toEqual([1, 0]);
   expect(at(10.75, 'bench', 'box')).toEqual([1, 0.25]);
   expect(at(10.75, 'bench', 'box')).toEqual([1, 0.25]);
+  watchStation(11);
+  expect([goesOut('box', 11, 1), goesOut('box', 11, 1)]).toEqual([0, 0]);
+  expect(goesOut('bench', 11, 1)).toBe(0.75);
   // He has looked elsewhere meanwhile.
   expect(at(30, 'bench', 'box', 'cart')).toEqual([1, 1, 1]);
 });

@@ -48,3 +48,12 @@ export function comesIn(name: string, t: number, seconds = 1.5): number {
   it.t = t;
   return it.k;
 }
+
+/** The same for one that has just been taken away; 0 once nothing of it is left. */
+export function goesOut(name: string, t: number, seconds = 1.5): number {
+  const it = things.get(name);
+  if (!it || !station.watched) return 0;
+  it.k = Math.max(0, it.k - (t - it.t) / seconds);
+  it.t = t;
+  return it.k;
+}

@@ -35,7 +35,7 @@ import { wRareStation } from '../../shared/moments/rare/merchant';
 import { wRareDecor } from '../../shared/moments/rare/pieces';
 import { wBoard, wBoardGlow } from '../../shared/station/board/board';
 import { choreLights } from '../../shared/station/chores/draw';
-import { choreAdd } from '../../shared/station/chores/entries';
+import { addLeaving, addWork } from '../../shared/station/chores/entries';
 import { isChoreProp } from '../../shared/station/chores/table';
 import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
 import { SLAY, type StationRows, stationOf, wLay } from '../../shared/station/layout';
@@ -104,9 +104,10 @@ function props({ view, t, dt, rows }: Moment): void {
   const isChore = (id: string) => isChoreProp(id);
   for (let i = 0; i < list.length; i++) {
     const chore = isChore(list[i].id);
-    if (chore && !(holiday && list[i].id === 'laundry')) choreAdd(list[i], i, view, dt);
+    if (chore && !(holiday && list[i].id === 'laundry')) addWork(list[i], i, view, dt);
     feet[i] = chore ? -1 : propY(list[i].id, i);
   }
+  addLeaving(view, dt);
   // On a narrow platform the flower beds reach up to the props' feet.
   const narrow = rows.f0 + 3 > rows.front - BED_HEIGHT;
   if (narrow) keepBeds();

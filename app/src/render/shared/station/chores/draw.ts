@@ -3,7 +3,7 @@
 import type { Ctx } from '../../../../art/surface';
 import { guarded } from '../../../paint';
 import { CHORE } from '../../../traces';
-import { comesIn } from '../../coming';
+import { comesIn, goesOut } from '../../coming';
 import { beginScale, endDepth } from '../../figures/depth';
 import { zS, zY } from '../../metrics';
 import { storyGifts } from '../../moments/holidays/gifts';
@@ -51,7 +51,7 @@ function drawParts(ctx: Ctx, entry: ChoreEntry, painter: ChorePainter, t: number
 export function choreDraw(ctx: Ctx, entry: ChoreEntry, t: number): void {
   const painter = CHD.get(entry.p.id);
   if (!painter) return;
-  ctx.globalAlpha = comesIn(entry.p.id, t);
+  ctx.globalAlpha = (entry.leaves ? goesOut : comesIn)(entry.p.id, t);
   guarded(`chore ${entry.p.id}`, drawParts, [ctx, entry, painter, t]);
   ctx.globalAlpha = 1;
 }

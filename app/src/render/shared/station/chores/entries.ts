@@ -3,6 +3,7 @@ import { clamp, round } from '../../../../art/kit';
 import type { PersonLook } from '../../../../core/records/look';
 import type { PropView, View } from '../../../../core/records/view';
 import { CHORE } from '../../../traces';
+import { goesOut } from '../../coming';
 import { placeRobot } from '../../figures/robot-place';
 import { mapX, mapY, yZ, zY } from '../../metrics';
 import { choreColumn, choreRow } from './table';
@@ -56,9 +57,13 @@ export interface ChoreEntry {
   wx: string;
   /** Who of the platform sits here in this frame. */
   gs: Seated[];
+  /** It has been taken away, and is still seen a little. */
+  leaves: boolean;
 }
 
 const MOST = 12;
+/** The number of what is being taken away; others of the frame have lower ones. */
+const LEAVING = 80;
 const REACH = 16;
 const REACH_DEEP = 0.4;
 /** So little behind it he still stands before it. */
@@ -86,6 +91,7 @@ const newEntry = (p: ChoreProp): ChoreEntry => ({
   season: 'autumn',
   wx: 'clear',
   gs: [],
+  leaves: false,
 });
 
 function meetRobot(entry: ChoreEntry, view: View): void {
@@ -120,7 +126,31 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, dt: number): vo
   entry.z = clamp(prop.z ?? row.z, 0, 1);
   entry.X = round(choreColumn(prop.id, prop.x ?? row.x));
   entry.gs.length = 0;
+  entry.leaves = false;
   meetRobot(entry, view);
+}
+
+/** What the robot works at, as it last stood there; the game's own records are refilled. */
+const stood = new Map<string, { prop: ChoreProp; t: number }>();
+
+/** Adds one of these, and remembers it for `addLeaving`. */
+export function addWork(prop: ChoreProp, i: number, view: View, dt: number): void {
+  choreAdd(prop, i, view, dt);
+  const known = stood.get(prop.id) ?? { prop: { id: prop.id }, t: 0 };
+  Object.assign(known.prop, prop);
+  known.t = view.t;
+  stood.set(prop.id, known);
+}
+
+/** After them: what has been taken away before the player's eyes. */
+export function addLeaving(view: View, dt: number): void {
+  for (const [id, { prop, t }] of stood) {
+    if (t === view.t) continue;
+    const { n } = CHORE;
+    if (goesOut(id, view.t)) choreAdd(prop, LEAVING, view, dt);
+    else stood.delete(id);
+    if (CHORE.n > n) CHORE.list[n].leaves = true;
+  }
 }
 
 /** Seats somebody at the first tea bench with room close by; the bench draws who sits on it. */

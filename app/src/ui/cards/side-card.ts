@@ -1,5 +1,6 @@
 // The strip's side card: a trip's receipt, a find, a visitor. It goes away by itself, and a click leads to its panel.
 import { steadyNow } from '../../core/chance';
+import { QM } from '../../core/qm';
 import { phrases } from '../../text/phrases';
 import type { SideCard } from '../api';
 import { byId, el, sfx } from '../kit/dom';
@@ -34,10 +35,15 @@ let hold: Hold | null = null;
 
 export const sideShown = () => !!current;
 
-/** On the way home his train fills the strip's right side: a card then stands over the land ahead. */
+/** Page pixels from the strip's left edge that a card ahead of the train takes. */
+const AHEAD = 240;
+/** A long train reaches so far that a card there would hide the driver. */
+const landAhead = () => QM.Render?.pick(AHEAD, innerHeight / 2)?.kind !== 'train';
+
+/** On the way home his train fills the strip's right side: a card then stands over the land ahead, where there is any. */
 export function keepOffTrain(box: HTMLElement): void {
   const { R, state } = game();
-  box.classList.toggle('ahead', R.scene === 'ride' && !!state?.train.turned);
+  box.classList.toggle('ahead', R.scene === 'ride' && !!state?.train.turned && landAhead());
 }
 
 function fill(card: SideCard): void {

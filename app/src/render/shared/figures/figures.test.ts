@@ -231,6 +231,8 @@ it.each([
 it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   frame.view = viewOf({});
   smoothWay(100, 80, 10);
+  // His trip has begun, and he goes to his train.
+  frame.view = viewOf({ ride: { to: 'market' } });
   expect(smoothWay(130, 80, 10.1)).toMatchObject({ lags: true, dir: 1 });
   expect(smoothWay(130, 80, 10.3).x).toBeLessThan(130);
   expect(smoothWay(130, 80, 10.9)).toMatchObject({ lags: false, x: 130 });

@@ -30,7 +30,8 @@ const toward0 = (v: number, step: number) => (v > 0 ? Math.max(0, v - step) : Ma
 function samePlace(): boolean {
   const { view } = frame;
   const scene = WM.sc;
-  const place = view?.town?.id ?? view?.ride?.to;
+  // At home his ride has begun while he still walks to his train.
+  const place = scene === 'station' ? '' : (view?.town?.id ?? view?.ride?.to);
   if (scene === last.scene && place === last.place) return true;
   last.scene = scene;
   last.place = place;

@@ -147,9 +147,16 @@ const APPEARS = 0.3;
  */
 const seenAfter = (seconds: number, i: number): number => clamp((seconds - NEXT * i) / APPEARS, 0, 1);
 
-/** `seconds`: for how long the street has been in sight. */
-export function pushCrowd(list: Figure[], crowd: number | undefined, x0: number, t: number, seconds = 99): void {
-  const n = crowdSize(crowd, TWN.id, x0, DEP.rows);
+/** `seconds`: for how long the street has been in sight; `others`: how many people the game has in it already. With all of them it would be a throng. */
+export function pushCrowd(
+  list: Figure[],
+  crowd: number | undefined,
+  x0: number,
+  t: number,
+  seconds = 99,
+  others = 0,
+): void {
+  const n = Math.max(0, crowdSize(crowd, TWN.id, x0, DEP.rows) - (others >> 1));
   const dt = sinceLast(x0, t);
   for (let i = 0; i < n; i++) place(WCROWD[i], x0, t, dt);
   for (let i = 0; i < n; i++) {

@@ -187,7 +187,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   if (robot && view.robot && !walk) standClear(street, robot, view.robot, dt, { held: isHeld(view), atOnce });
   room.taken = !!robot && !walk && !onHisWay(robot.anim);
   room.x = robot?.x ?? 0;
-  pushCrowd(list, town?.crowd, kit.x0, t, seconds);
+  pushCrowd(list, town?.crowd, kit.x0, t, seconds, town?.walkers?.length);
   pushTraders(list, kit, t, seconds);
   pushWalkers(list, town?.walkers);
   pushAnimals(list, view.animals, kit, dy);

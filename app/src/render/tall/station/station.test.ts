@@ -145,10 +145,12 @@ it('takes repairs from the buildings where there are any', () => {
 });
 
 it('shows the day’s holiday and what he has kept where no train hides them', () => {
+  let t = 100;
   const painted = (more: object, garden = {}) => {
+    t += 10;
     const picture = new Surface(180, 320);
-    const view = viewOf({ station: { ...station(), ...more }, garden });
-    for (const paint of [celebration, specialDays]) paint(picture.getContext(), view, 1);
+    const view = viewOf({ t, station: { ...station(), ...more }, garden });
+    for (const paint of [celebration, specialDays]) paint(picture.getContext(), view, t);
     const rows = picture.px.findIndex(Boolean) / 180;
     return picture.px.some(Boolean) && (rows > 240 ? 'garden' : 'before the line');
   };

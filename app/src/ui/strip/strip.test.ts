@@ -33,8 +33,10 @@ const live = (seconds: number) =>
     const real = Date.now;
     let ahead = 0;
     Date.now = () => real() + ahead;
-    // The game stands still meanwhile: what he is saying would never end, and cards wait for that.
-    Object.assign(QM.Game.R.robot, { talk: null, thought: null });
+    // The game stands still meanwhile: what he says or thinks would never end, and news and cards wait for that.
+    const { R } = QM.Game;
+    R.robot.talk = null;
+    R.v12.thEnd = 0;
     for (let t = 0; t < s; t += 0.1) {
       ahead += 100;
       QM.UI.frame(0.1001);
@@ -236,6 +238,7 @@ it('tells a long line of the side card part by part on a small strip', async () 
 it('answers the player at once, before the side card and the news', async () => {
   await start(true);
   await holdLoop(page);
+  await live(0);
   const news = 'A train with nothing but umbrellas has gone by.';
   const told = await page.evaluate((text) => {
     const next = () => {

@@ -239,6 +239,9 @@ it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   expect(smoothWay(1130, 80, 11)).toMatchObject({ lags: false, x: 1130 });
   WM.sc = 'fields';
   expect(smoothWay(1000, 80, 11.1)).toMatchObject({ lags: false, x: 1000 });
+  // The player has changed to the other window, or its size.
+  enterWide(W, 300);
+  expect(smoothWay(950, 280, 11.2)).toMatchObject({ lags: false, x: 950, y: 280 });
 });
 
 it('the robot is seen all the while that he walks off a leap', () => {

@@ -1,5 +1,6 @@
 // How the live robot moves through the strip, and beside his train in either window: a leap of his record is walked off instead of
 // shown, and a way that leads mostly into the depth shows him from behind or from the front.
+import { H, W } from '../../surface';
 import { frame } from '../../traces';
 import type { RobotLike } from '../../types';
 import { DEP, WM } from '../metrics';
@@ -23,18 +24,18 @@ export interface Way {
 const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 1 };
 /** Rows that no step on the ground leaps over. */
 const HIGH = 8;
-const last = { scene: '', place: '' as string | undefined, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0 };
+const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0 };
 
 const toward0 = (v: number, step: number) => (v > 0 ? Math.max(0, v - step) : Math.min(0, v + step));
 
+/** In a picture of another size, as in the other window, each place has another column and row. */
 function samePlace(): boolean {
   const { view } = frame;
   const scene = WM.sc;
   // At home his ride has begun while he still walks to his train.
   const place = scene === 'station' ? '' : (view?.town?.id ?? view?.ride?.to);
-  if (scene === last.scene && place === last.place) return true;
-  last.scene = scene;
-  last.place = place;
+  if (scene === last.scene && place === last.place && W === last.w && H === last.h) return true;
+  Object.assign(last, { scene, place, w: W, h: H });
   return false;
 }
 

@@ -164,9 +164,14 @@ const LINE: readonly (readonly [name: string, layer: Layer, land?: boolean])[] =
   ['smoke and spray', inTheAir],
 ];
 
-function stationLights(ctx: Ctx, { station, rail }: RideScene): void {
+/** The train hides a lamp behind it. */
+const hidesLamp = ({ x0, nose }: RideScene, x: number) => x > x0 - 4 && x < nose + 2;
+
+function stationLights(ctx: Ctx, s: RideScene): void {
+  const { station, rail } = s;
   if (station === null || env.dark <= 0.25) return;
   for (const [x, y, kind] of land.stationPassLights(STATION_W)) {
+    if (hidesLamp(s, station + x)) continue;
     const { colour, glow: radius } = LKIND[kind];
     ctx.globalAlpha = Math.min(1, (env.dark - 0.25) * 1.2);
     ctx.drawImage(glow(radius + 2, colour), station + x - radius - 2, rail - 29 + y - radius - 2);
@@ -187,13 +192,14 @@ function haltLights(ctx: Ctx): void {
 /** Below a lamp its light lies on the line, and on the bank and the ditch before it. */
 const LAMP_POOL = { x: 34, y: 11 };
 
-/** Street lamps on the poles; the train hides those behind it. */
-export function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
+/** Street lamps on the poles. */
+export function streetLights(ctx: Ctx, s: RideScene): void {
+  const { rail } = s;
   const strength = clamp(Math.max(1.5 * (env.dark - 0.25), 0.75 * lampHour(env.hour)), 0, 1);
   if (!strength) return;
   for (let i = 0; i < poleLamps.n; i++) {
     const [x, y] = [poleLamps.xs[i], poleLamps.y];
-    if (x > x0 - 4 && x < nose + 2) continue;
+    if (hidesLamp(s, x)) continue;
     ctx.globalAlpha = 0.75 * strength;
     ctx.drawImage(glow(13, '#ffb860', 5), x - 12, y - 12);
     ctx.globalAlpha = 0.25 * strength * WXS.fogK;

@@ -49,7 +49,7 @@ export function stationStill(view: View, scene: string): Surface {
   if (lamps !== lit.lamps) station.tk = '';
   const copy = tintedCopy(station);
   if (station.tk !== lit.tk || lamps !== lit.lamps || copy.version !== lit.version) {
-    if (lamps) paint(tallFloodlight, copy, view.season, lamps);
+    if (lamps) paint(tallFloodlight, copy, view, lamps);
     Object.assign(lit, { tk: station.tk, lamps, version: copy.version });
   }
   return copy;

@@ -234,9 +234,6 @@ export const crossing = (who: Figure): number => ((who.y ?? FEET) > FEET + ACROS
 export const onTrain = (x: number, y: number): boolean =>
   !!line.train && x >= line.train.x && x < line.end && y > RAIL - 46 && y <= RAIL + 2;
 
-/** Any train, his own or a visitor. */
-export const trainStands = (): boolean => !!line.train && stands(line.train);
-
 /** His own train is parked for hours: what would lie behind it all that time lies before it. */
 export const rowBeforeTrain = (x: number, y: number): number =>
   line.train?.state === 'park' && onTrain(x, y) ? FEET + ACROSS + Math.round((y - FEET) / 3) : y;

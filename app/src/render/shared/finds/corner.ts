@@ -13,7 +13,7 @@ import { F22H } from '../../traces';
 import { WXS } from '../../weather/state';
 import { comesIn } from '../coming';
 import { celebrates } from '../figures/columns';
-import { onTrain, rowBeforeTrain, trainStands } from '../figures/footing';
+import { rowBeforeTrain } from '../figures/footing';
 import { hitAdd, mapX, unmapX } from '../metrics';
 import { holidayColumn } from '../moments/holidays/tall-column';
 import { findBeforeTrain, findOnPostBox } from './find';
@@ -28,8 +28,7 @@ const column = (x: number) => round(inWide ? mapX(x) : x);
 const options: CornerOptions = { t: 0, dark: 0, snow: false };
 const NO_WIDTH = 10;
 
-/** In the full window a train would hide them: while it stands, those that it covers are shown before it. */
-function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number, before: boolean): void {
+function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number): void {
   const { globalAlpha } = ctx;
   for (let i = 0; i < ids.length; i++) {
     const at = rx[ids[i]];
@@ -37,29 +36,11 @@ function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number, befo
     const width = REW_W[ids[i]] ?? NO_WIDTH;
     const left = column(at) - (width >> 1);
     const X = inWide ? f22Free(left, width) : left;
-    const hidden = !inWide && onTrain(at, ground);
-    if (hidden !== before) continue;
-    const row = hidden ? GRASS : ground;
     ctx.globalAlpha = globalAlpha * comesIn(ids[i], options.t);
-    reward(ctx, ids[i], X, row, options);
-    if (ids[i] === 'yokai_lamp') shine(X + 3, row - 9, 7, '#7ad8ff', hidden);
+    reward(ctx, ids[i], X, ground, options);
+    if (ids[i] === 'yokai_lamp') shine(X + 3, ground - 9, 7, '#7ad8ff', false);
   }
   ctx.globalAlpha = globalAlpha;
-}
-
-/** How much of them is seen there: they neither come nor go at once. */
-const across = { k: 0, t: Number.NaN };
-const FADE = 0.5;
-
-function rewardsBefore(ctx: Ctx, f22: FindsView): void {
-  const passed = options.t - across.t;
-  const step = passed >= 0 && passed <= 1 ? passed / FADE : 1;
-  across.t = options.t;
-  across.k = trainStands() ? Math.min(1, across.k + step) : Math.max(0, across.k - step);
-  if (!across.k) return;
-  ctx.globalAlpha = across.k;
-  rewards(ctx, f22, TALL_CORNER, true);
-  ctx.globalAlpha = 1;
 }
 
 /** The box with all that can stand around it, and how far that reaches to its left. */
@@ -98,7 +79,7 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number, back
   options.t = t;
   options.dark = env.dark;
   options.snow = view.season === 'winter' && WXS.kind === 'snow';
-  rewards(ctx, f22, ground, false);
+  rewards(ctx, f22, ground);
   F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
   const row = F22H.boxBefore ? GRASS : back;
   if (!F22H.boxBefore) boxAndThings(ctx, f22, X, back, false);
@@ -114,7 +95,6 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number, back
 
 /** In the full window, once the train is drawn: what it would hide. */
 export function f22Before(ctx: Ctx, view: View, t: number): void {
-  if (view.f22?.mail) rewardsBefore(ctx, view.f22);
   if (view.f22 && F22H.box && F22H.boxBefore) boxAndThings(ctx, view.f22, F22H.box[0], F22H.box[1], true);
   findBeforeTrain(ctx, view, t, false);
 }

@@ -133,7 +133,7 @@ it('before a parked train the post box stands clear of a holiday’s things', ()
   expect(boxOn('obon')).toBeGreaterThan(46);
 });
 
-it('in the full window a parked train hides neither the find, the post box and its rewards, nor their taps', () => {
+it('in the full window a parked train hides neither the find and the post box nor their taps, and rewards stay behind it', () => {
   setMode('tall');
   const train = { kind: 'own', x: 12, state: 'park', doors: 0 } as unknown as StationTrain;
   const view = viewOf({ x: 100 }, { train, trainState: {} });
@@ -146,23 +146,9 @@ it('in the full window a parked train hides neither the find, the post box and i
   Object.assign(view.f22!, { rewards: ['birdhouse'], rx: { birdhouse: 60 } });
   wc.px.fill(0);
   f22Before(Wx, view, 1);
-  expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(true);
-  for (const [state, there] of [
-    ['stop', true],
-    ['in', false],
-  ] as const) {
-    const visitor = viewOf({ x: 100 }, { train: { kind: 'local', x: 6, state, timer: 0 } as unknown as StationTrain });
-    const t = there ? 100 : 200;
-    findFooting(visitor, t, 'station');
-    f22Station(Wx, visitor, t, 166);
-    wc.px.fill(0);
-    f22Before(Wx, { ...visitor, f22: view.f22 }, t);
-    expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(there);
-  }
-  findFooting(view, 300, 'station');
-  f22Station(Wx, view, 300, 166);
+  expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(false);
   Object.assign(view.f22!, { rewards, rx });
-  findBeforeTrain(Wx, view, 300, true);
+  findBeforeTrain(Wx, view, 1, true);
   expect(tallPick(100, F22H.y + 8)).toMatchObject({ kind: 'f22', id: 'goen' });
   expect(tallPick(F22H.box![0], F22H.box![1] - 4)).toMatchObject({ kind: 'f22box' });
   expect(f22Vis()).toEqual([8, 172]);

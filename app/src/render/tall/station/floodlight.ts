@@ -11,7 +11,7 @@ import { inGarden, LANTERNS_APART } from '../../shared/station/garden/plot';
 import { GARDEN_TREE, tree } from '../../shared/station/garden/things';
 import { station } from '../../shared/station/tall-stills';
 import { TALL_H, TALL_W } from '../../surface';
-import { REV21, type Rect } from '../../traces';
+import type { Rect } from '../../traces';
 import { YEARS_TREE } from './trees';
 import { SIGN_AT, signOf } from './yard';
 
@@ -45,8 +45,8 @@ function yearsTree(still: Surface, season: string, from = 0): Flood {
 }
 
 /** The old one hangs askew: only what is its own. */
-function nameBoard(season: string): void {
-  const sign = signOf(REV21.tsg, season);
+function nameBoard(view: View): void {
+  const sign = signOf(view.station, view.season);
   const [x, y] = SIGN_AT;
   const isSign = showsAt(station.c, x, y, sign);
   add([x, y, sign.width, sign.height], (X, Y) => (isSign(X, Y) && Y < POSTS ? Math.min(0.92, 0.62 + 0.024 * Y) : 0));
@@ -72,12 +72,13 @@ const beside = (X: number, Y: number) => {
   return (x: number, y: number) => (inGarden(X + x, Y + y) ? 0 : share(x, y));
 };
 
-function prepare(season: string): void {
+function prepare(view: View): void {
+  const { season } = view;
   ready.key = station.key;
   ready.floods = [];
   ready.floods.push(yearsTree(station.c, season));
   add(OVER_DOOR, (_, y) => 0.62 + (0.3 * y) / OVER_DOOR[3]);
-  nameBoard(season);
+  nameBoard(view);
   for (const flame of [FLAME[0], FLAME[0] - LANTERNS_APART]) {
     const [x, y, size] = [flame - REACH, FLAME[1] - REACH, 2 * REACH + 1];
     add([x, y, size, size], beside(x, y));
@@ -102,8 +103,8 @@ function lay({ x, y, picture: { px, width, height } }: Flood, copy: Surface, lam
 }
 
 /** Lights the still picture's copy in the light of the hour. */
-export function tallFloodlight(copy: Surface, season: string, lamps: number): void {
-  if (ready.key !== station.key) prepare(season);
+export function tallFloodlight(copy: Surface, view: View, lamps: number): void {
+  if (ready.key !== station.key) prepare(view);
   for (const flood of ready.floods) lay(flood, copy, lamps);
 }
 

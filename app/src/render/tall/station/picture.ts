@@ -39,7 +39,7 @@ export function buildStation(
   houseRoof(x, sn, season, repairs.roof);
   if (office !== 'done') tallHouseState(x, office, season);
   fence(x, snow);
-  nameBoard(x, station ? REV21.tsg : -1, season);
+  nameBoard(x, station, season);
   if (office === 'done') vendingMachine(x, snow);
   if (office === 'ruin' && isForsaken(REV21.tsg)) forsakenHut(x, sn, season);
   else hut(x, sn, repairs.roof);

@@ -3,9 +3,12 @@
 import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { shade, wallShade } from '../../../art/station/painter';
-import type { Ctx } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import type { StationView } from '../../../core/records/view';
+import { bState } from '../../shared/station/layout';
 import { rev21Sign } from '../../shared/station/revival/name-board';
+import { REV21 } from '../../traces';
 
 export function fence(x: Ctx, snow: boolean): void {
   for (const r of [152, 156]) {
@@ -20,12 +23,15 @@ export function fence(x: Ctx, snow: boolean): void {
   if (snow) R(x, 94, 151, 44, 1, '#e8f0fa');
 }
 
-/** The same board as in the strip, in the state that the station's stage gives it. */
-const NEW = 4;
-export const signOf = (stage: number, season: string) => rev21Sign(stage < 0 ? NEW : stage, season);
+/** Like the strip's board under its canopy it hangs askew until that is rebuilt. */
+const [ASKEW, NEW] = [1, 4];
+export function signOf(station: StationView | null, season: string): Surface {
+  const old = REV21.tsg >= 0 && station?.buildings && bState(station, 'roof')?.state !== 'done';
+  return rev21Sign(old ? Math.min(REV21.tsg, ASKEW) : NEW, season);
+}
 export const SIGN_AT = [94, 132] as const;
-export const nameBoard = (x: Ctx, stage: number, season: string): void =>
-  x.drawImage(signOf(stage, season), ...SIGN_AT);
+export const nameBoard = (x: Ctx, station: StationView | null, season: string): void =>
+  x.drawImage(signOf(station, season), ...SIGN_AT);
 
 const CANS = ['#e8483a', '#f0a03a', '#4ab05a', '#3a7ad8', '#8a5a3a', '#f4f4f4', '#d84a8a', '#3ab8c8'];
 

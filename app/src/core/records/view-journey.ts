@@ -75,6 +75,8 @@ export interface StopCause {
   d: number;
   /** 0 until the train stands, then the stop's progress, and 1 from then on. */
   t: number;
+  /** Real seconds until the train goes on; infinite until it stands. */
+  left: number;
 }
 
 /** A scene with a passenger that plays now. */

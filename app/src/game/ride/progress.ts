@@ -1,6 +1,7 @@
 // How far a ride has come: it stands still during a stop, and every stop makes it last longer.
 import type { Activity, RideStop } from '../../core/records/state';
-import { state } from '../records';
+import { rate } from '../clock/pace';
+import { R, state } from '../records';
 import { clamp } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
 import { rideLen } from '../trips/lengths';
@@ -39,6 +40,10 @@ export function rideProg(a: Activity): RideProgress {
   return now;
 }
 
+/** Real seconds until the train is at a point of its way, if nothing stops it before. */
+export const secondsTo = (a: Activity, { p }: RideProgress, point: number): number =>
+  ((point - p) * rideLen(a)) / (rate() * R.mul);
+
 /** His train stands on the way with something broken. */
 export const brokenDown = () => state.act?.id === 'ride' && rideProg(state.act).kind === 'brk';
 
@@ -48,5 +53,8 @@ export function standsFor(a: Activity): number {
   return stop ? (1 - t) * rideStops(a).findLast(({ on }) => on)!.dur : 0;
 }
 
-/** The same, if something is broken. */
+/** The same in real seconds. */
+export const standsSeconds = (a: Activity): number => standsFor(a) / (rate() * R.mul);
+
+/** In game minutes, if something is broken. */
 export const standsBroken = () => (brokenDown() ? standsFor(state.act!) : 0);

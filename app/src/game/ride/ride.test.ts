@@ -54,9 +54,9 @@ afterEach(() => {
 });
 
 test('the train pulls away, runs and brakes by its way', () => {
-  const share = (p: number, stop = false) => speedShare({ p, stop, kind: null, t: 0 });
-  expect([0, 0.064, 0.5, 0.91, 0.99, 1].map((p) => +share(p).toFixed(3))).toEqual([0.2, 1, 1, 1, 0.2, 0]);
-  expect(share(0.5, true)).toBe(0);
+  const share = (p: number, left: number, stop = false) => speedShare({ p, stop, kind: null, t: 0 }, left);
+  expect([share(0, 90), share(0.5, 45), share(0.97, 4), share(0.99, 2), share(1, 0)]).toEqual([0.2, 1, 1, 0.2, 0]);
+  expect(share(0.5, 45, true)).toBe(0);
 });
 
 test('speed follows condition, and a halt holds the train for its bell', () => {

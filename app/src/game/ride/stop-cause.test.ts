@@ -8,10 +8,8 @@ import { beginRide, RD } from './record';
 import { causeView } from './stop-cause';
 import { beyondEdge } from './structures';
 
-it.each([
-  ['at the usual pace', 1],
-  ['in a hurry', 4],
-])('deer wait beyond the picture, and stay when the train goes on: %s', (_, hurry) => {
+/** On his way to the market, not far from where deer stand. */
+function deerAhead() {
   play({ settled: true });
   beginRide(-1);
   state.day = 4;
@@ -19,9 +17,17 @@ it.each([
   const ride = startRide('station', 'market');
   R.scene = 'ride';
   R.train = null;
-  R.mul = hurry;
   Object.assign(ride.data, { talked: true, events: [], stops: [{ p: 0.2, kind: 'deer', on: false, dur: 0 }] });
   ride.t0 -= 0.15 * ride.data.len!;
+  return ride;
+}
+
+it.each([
+  ['at the usual pace', 1],
+  ['in a hurry', 4],
+])('deer wait beyond the picture, and stay when the train goes on: %s', (_, hurry) => {
+  const ride = deerAhead();
+  R.mul = hurry;
   expect(live(60, () => RD.cause)).toBe(true);
   const { d } = RD.cause!;
   expect(d - RD.d).toBeGreaterThan(beyondEdge());
@@ -29,5 +35,14 @@ it.each([
   live(7);
   expect([RD.v < 1, Math.abs(RD.d - d) < 3]).toEqual([true, true]);
   expect(live(200, () => RD.v > 20)).toBe(true);
-  expect(causeView(ride, rideProg(ride))).toEqual({ kind: 'deer', d, t: 1 });
+  expect(causeView(ride, rideProg(ride))).toEqual({ kind: 'deer', d, t: 1, left: 0 });
+});
+
+it('no deer stop a train in a tunnel: they stand beyond it', () => {
+  const ride = deerAhead();
+  ride.data.segs = [{ id: 'tunnel', p0: 0, p1: 1 }];
+  expect(live(60, () => RD.anch?.tn)).toBe(true);
+  const { tn } = RD.anch!;
+  expect(live(60, () => RD.cause)).toBe(true);
+  expect(RD.cause!.d).toBeGreaterThan(tn! + 268);
 });

@@ -26,6 +26,8 @@ export const CROSSING_AT = 300;
 const STATION = [1000, 1240] as const;
 const LENGTH: Readonly<Record<Structure, number>> = { br: 170, tn: 268 };
 
+/** From the engine's window to what he still sees from beside a train that comes to a stand there. */
+const IN_SIGHT = 300;
 /** Room for the rails to lie free between a bridge and a tunnel. */
 const APART = 80;
 /** A tunnel's hill reaches out before its portal, and must come from beyond the screen's edge too. */
@@ -69,6 +71,8 @@ export function rideAnchors(ride: Activity): RideAnchors {
     const free = other + anchLen(otherKind, other) + APART;
     if (start < free && start + anchLen(kind, start) + APART > other) start = free;
   }
+  // Nor where the train is about to stand.
+  if (RD.cause) start = Math.max(start, RD.cause.d + rideLoco() + IN_SIGHT);
   anch[kind] = Math.round(start);
   return anch;
 }
@@ -84,12 +88,9 @@ export function tunnelNear(): boolean {
   return window > start - TALK && window < start + anchLen('tn', start);
 }
 
-/** From the engine's window to what he still sees from beside a train that comes to a stand there. */
-const IN_SIGHT = 300;
-
-/** Whoever got out here would stand before a tunnel's wall or a small station, and not in open country. */
-export function landHidden(): boolean {
-  const window = RD.d + rideLoco();
+/** Whoever got out where the ride has come so far would stand before a tunnel's wall or a small station, and not in open country. */
+export function landHidden(d = RD.d): boolean {
+  const window = d + rideLoco();
   const train = state.train.cars.reduce((length, kind) => length + carWidth(kind), 0);
   const near = (start: number, len: number) => window > start - IN_SIGHT && window < start + len + train;
   const tunnel = RD.anch?.tn ?? null;

@@ -5,15 +5,14 @@ import type { RideSceneView, RideView, RobotBody, Target } from '../../core/reco
 import { own } from '../../data/lookup';
 import type { RideSceneAct } from '../../data/ride-events';
 import type { RobotAnim } from '../../robot/api';
-import { rate } from '../clock/pace';
 import { d20Beat } from '../moments/ride-beats';
 import { rideScene } from '../passengers/ride-scenes';
 import { paxCar } from '../passengers/seats';
-import { R, state } from '../records';
+import { state } from '../records';
 import { clamp } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
 import { segAt } from './landscape';
-import { standsFor } from './progress';
+import { standsSeconds } from './progress';
 import { RD } from './record';
 import { causeView } from './stop-cause';
 
@@ -77,7 +76,7 @@ const CLIMBS = 1;
 export function rideView(v: RideView, a: Activity, progress: RideProgress): void {
   const { p, stop, t } = progress;
   v.stopT = stop ? t : 0;
-  v.goesOn = stop && standsFor(a) < CLIMBS * rate() * R.mul;
+  v.goesOn = stop && standsSeconds(a) < CLIMBS;
   v.cause = causeView(a, progress);
   v.anch = RD.anch;
   v.scenery = segAt(a.data.segs, p)?.id ?? null;

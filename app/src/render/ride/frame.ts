@@ -269,7 +269,7 @@ function airOver(t: number, s: RideScene): void {
 }
 
 /** In a bore neither rain nor snow falls; a gallery is open to the viewer. */
-function dryInside(s: RideScene): void {
+export function dryInside(s: RideScene): void {
   const { tunnel, tunnel2, rail, home } = s;
   const rock = cutOpen(s);
   for (const inView of [tunnel, tunnel2]) {

@@ -298,14 +298,14 @@ it('the game is told what can be seen from the train', () => {
 });
 
 it('the train passes the deer that have left the rails', () => {
-  const deer = (t: number) => {
-    const cause = { kind: 'deer', d: 800, t };
+  const deer = (left: number) => {
+    const cause = { kind: 'deer', d: 800, t: 1, left };
     const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: null, d: 900, cause };
     draw({ h: 100, more: { ride } });
     return { ...hit('deer') };
   };
-  const [waiting, aside] = [deer(0), deer(1)];
-  expect(aside.y).toBe(waiting.y - 6);
+  const [waiting, aside] = [deer(9), deer(0)];
+  expect(aside.y).toBe(waiting.y + 10);
   expect(aside.x).toBeLessThan(hit('train').x + hit('train').w);
 });
 

@@ -126,6 +126,17 @@ export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
 export const cutOpen = ({ tall, tunnel, cliff }: RideScene): Span | null =>
   tall || !tunnel || cliff || tunnel.spec.type === 'snowshed' ? null : tunnel.bore;
 
+/** The land beyond the line where somebody looks into the train: its tunnels and bridges are there, and no train is in them. */
+export function lineWithoutTrain(ctx: Ctx, s: RideScene): void {
+  const { tunnel, tunnel2, rail, cliff, season, t } = s;
+  behindTheLine(ctx, s);
+  rails(ctx, s);
+  if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
+  const cut = cutOpen(s);
+  if (cut) rockUnderTheLine(ctx, cut, rail);
+  for (const inView of [tunnel, tunnel2]) if (inView) drawFront(ctx, inView.picture, inView.x, inView.y);
+}
+
 /** What swallows the cars. */
 export function tunnelFronts(ctx: Ctx, s: RideScene): void {
   const { tunnel, tunnel2, x0, rail } = s;

@@ -10,10 +10,10 @@ const ROW = 109;
 const FRONT: Readonly<Record<string, number | undefined>> = { deer: 51, branch: 63, signal: 92, weather: 98 };
 const PLATFORM = 101;
 
-export function waitsAhead(x: Ctx, { stop, stopT }: RideView, t: number, season: string): void {
+export function waitsAhead(x: Ctx, { stop, stopT, cause }: RideView, t: number, season: string): void {
   const front = FRONT[stop ?? ''];
   if (stop === 'halt') haltAhead(x, PLATFORM, ROW, t, season);
-  else if (stop === 'deer') wDeerOnTrack(x, front!, ROW, t, stopT ?? 0);
+  else if (stop === 'deer') wDeerOnTrack(x, front!, ROW, t, cause?.left ?? Number.POSITIVE_INFINITY);
   else if (stop && front) wStopProps(x, stop, front, ROW, t, season, stopT ?? 0);
 }
 

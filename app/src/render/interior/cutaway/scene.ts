@@ -12,18 +12,17 @@ import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { clearWx, copyInLight, flushMirrored, flushTo } from '../../light/tint';
 import { paint } from '../../paint';
+import { dryInside } from '../../ride/frame';
 import { LVU, landScenery } from '../../ride/land/bands';
-import { landOfTrip } from '../../ride/land/chunks';
 import { horizonRow, railRow } from '../../ride/land/geometry';
 import { landLife } from '../../ride/land/life';
-import { fieldPoles } from '../../ride/line/poles';
 import { landOffset, windowColumn } from '../../ride/motion';
 import { ROADL, roadAlong } from '../../ride/road';
-import { rideRegionAny, townOf, tripKey } from '../../ride/scene';
+import { nextScene } from '../../ride/scene';
 import { causeBefore, causeBeyond, causeOf } from '../../ride/stops/cause';
 import { signalLight } from '../../ride/stops/on-the-track';
 import { oncomingLight, v7Oncoming } from '../../ride/stops/oncoming';
-import { ballastAndSleepers, FIELDS, railsOn } from '../../ride/track';
+import { ballastAndSleepers, cutOpen, lineWithoutTrain, railsOn } from '../../ride/track';
 import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { SPEAKER } from '../../shared/figures/actors';
 import { robotHit } from '../../shared/figures/robot';
@@ -38,7 +37,6 @@ import { insideLight, joltAt, rollOn } from '../ride';
 import { famousAboard, inCarriage, robotAboard } from './aboard';
 import { type CutBox, type CutTrain, cutBoxes, cutIH, cutLeft } from './boxes';
 import { cabGlow15, cabLive15 } from './driving';
-import { round } from './kit';
 import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
 
 const flush = (home: boolean, colour?: Triple, dy = 0) => (home ? flushMirrored(colour, dy) : flushTo(buf, colour, dy));
@@ -50,30 +48,44 @@ function asOutbound(home: boolean, draw: () => void): void {
   if (home) mirrorOff(B);
 }
 
-/** The land as the ride shows it, so that nothing leaps when the player looks in. */
-function landOutside(view: View, t: number, rail: number, nose: number, length: number, home: boolean): void {
+/** The land as the ride shows it, so that nothing leaps when the player looks in; answers how deep the engine is in a tunnel, 0 to 1. */
+function landOfRide(view: View, t: number, dt: number): number {
+  const s = nextScene(view, t, dt, false);
+  const { region, season, rail, horizon, d, home, bridge, cliff } = s;
+  dryInside(s);
+  const shown = { tall: false, hor: horizon, rw: rail, d, home, bridge, front: false, layers: true, under: true };
+  landScenery(view, t, { ...shown, region, season });
+  clearWx();
+  lineWithoutTrain(Wx, s);
+  if (s.stop === 'signal') v7Oncoming(Wx, s.stopT, rail);
+  const hidden = [bridge, cliff, cutOpen(s)];
+  if (LVU.chunks.length) {
+    landLife(Wx, LVU, t, hidden);
+    ROADL.length = 0;
+    roadAlong(Wx, 1.25 * d, rail, t, hidden);
+  }
+  return s.inside;
+}
+
+/** At home the train is looked into where it stands. */
+function landAtHome(view: View, t: number, rail: number, home: boolean): void {
   const hor = horizonRow(false, rail);
   const d = landOffset(RIDE.d, windowColumn(view.trainState, W));
-  const { ride } = view;
-  const region = ride ? rideRegionAny(view) : 'local';
-  if (!frame.stateless && ride) landOfTrip(tripKey(view), ride.scenery ?? null, townOf(view));
   const shown = { tall: false, hor, rw: rail, d, home, bridge: null, front: false, layers: true, under: true };
-  landScenery(view, t, { ...shown, region, season: view.season || 'autumn' });
+  const season = view.season || 'autumn';
+  landScenery(view, t, { ...shown, region: 'local', season });
   clearWx();
-  // They stand at a stop too: on the line nothing vanishes because the train waits.
-  if (ride) fieldPoles(Wx, round(FIELDS * d), rail, Math.min(48, rail - hor + 6), [], t);
-  ballastAndSleepers(Wx, d, rail, view.season || 'autumn', null);
+  ballastAndSleepers(Wx, d, rail, season, null);
   railsOn(Wx, rail);
-  const { stop, stopT = 0 } = ride ?? {};
-  if (stop === 'signal') v7Oncoming(Wx, stopT, rail);
-  const cause = causeOf(ride, nose, t);
-  causeBeyond(Wx, cause, rail, t, view.season || 'autumn');
-  causeBefore(Wx, cause, rail, t, view.season || 'autumn');
-  if (LVU.chunks.length) {
-    landLife(Wx, LVU, t);
-    ROADL.length = 0;
-    roadAlong(Wx, 1.25 * d, rail, t, []);
-  }
+}
+
+/** Everything beyond the train, whose front is at `nose`. */
+function landOutside(view: View, t: number, dt: number, rail: number, nose: number, length: number): number {
+  const home = facesLeft(view);
+  let inside = 0;
+  if (view.ride) inside = landOfRide(view, t, dt);
+  else landAtHome(view, t, rail, home);
+  causeBeyond(Wx, causeOf(view.ride, nose, t), rail, t, view.season || 'autumn');
   flush(home);
   B.globalCompositeOperation = 'lighter';
   asOutbound(home, () => {
@@ -82,6 +94,15 @@ function landOutside(view: View, t: number, rail: number, nose: number, length: 
   });
   B.globalAlpha = 1;
   B.globalCompositeOperation = 'source-over';
+  return inside;
+}
+
+/** Whatever has left the rails to this side: the train passes behind it. */
+function beforeTheTrain(view: View, t: number, rail: number, nose: number, home: boolean): void {
+  const cause = causeOf(view.ride, nose, t);
+  if (!cause) return;
+  causeBefore(Wx, cause, rail, t, view.season || 'autumn');
+  flush(home);
 }
 
 /** As fast as over the ride: slower, it would look like snow. */
@@ -154,7 +175,7 @@ function cabGlow(x: Ctx, bump: number): void {
 export function wCar(view: View, t: number, dt: number): void {
   const { trainState } = view;
   const moving = !!trainState.moving;
-  rollOn(moving, dt);
+  if (!view.ride) rollOn(moving, dt);
   const train = cutBoxes(trainState);
   const rail = railRow(false);
   const home = facesLeft(view);
@@ -162,12 +183,13 @@ export function wCar(view: View, t: number, dt: number): void {
   const at = standOn(rail, cutIH(H), home ? W - left - train.len : left);
   const picture = wCarBuild(view, W, H, at, home);
   const firstHit = hitCount;
-  landOutside(view, t, rail, at.X0 + train.len, train.len, home);
-  if (view.weather === 'rain' && !frame.low) rain(B, t);
+  const nose = at.X0 + train.len;
+  const inTunnel = landOutside(view, t, dt, rail, nose, train.len);
+  if (view.weather === 'rain' && !frame.low && !inTunnel) rain(B, t);
   paint(snowOutside, t);
 
   const bump = joltAt(moving);
-  const light = insideLight(Math.max(env.dark, 0.7 * trainState.interiorLight));
+  const light = insideLight(Math.max(env.dark, inTunnel, 0.7 * trainState.interiorLight));
   const lit = copyInLight(picture, light);
   // Between the joints it stands still, and is then laid as quickly as the land.
   if (bump) B.drawImage(lit, 0, bump);
@@ -177,6 +199,7 @@ export function wCar(view: View, t: number, dt: number): void {
   drawParticles(Wx, 0);
   air.turned = false;
   flush(home, light, bump);
+  beforeTheTrain(view, t, rail, nose, home);
   if (home) turnHits(firstHit);
   if (robot) robotHit();
 

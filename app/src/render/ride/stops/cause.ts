@@ -12,11 +12,13 @@ export interface Cause {
   front: number;
   /** 0 until then, the stop's progress, 1 from then on. */
   t: number;
+  /** Seconds until the train goes on. */
+  left: number;
   /** How much of it is seen: whatever comes up suddenly isn't there at once. */
   k: number;
 }
 
-const cause: Cause = { kind: '', front: 0, t: 0, k: 1 };
+const cause: Cause = { kind: '', front: 0, t: 0, left: 0, k: 1 };
 const COMES = 0.6;
 const known: Coming & { d: number } = { k: 1, t: 0, d: Number.NaN };
 
@@ -27,6 +29,7 @@ export function causeOf(ride: RideView | null, nose: number, t: number): Cause |
   cause.kind = told?.kind ?? stop!;
   cause.front = nose + Math.round(told ? told.d - RIDE.d : 0);
   cause.t = (told ? told.t : stopT) ?? 0;
+  cause.left = told?.left ?? Number.POSITIVE_INFINITY;
   cause.k = 1;
   if (frame.stateless || !told) return cause;
   if (known.d !== told.d) Object.assign(known, { d: told.d, k: cause.front < W ? 0 : 1 });
@@ -38,6 +41,8 @@ export function causeOf(ride: RideView | null, nose: number, t: number): Cause |
 const REACH = 130;
 const inView = ({ front }: Cause) => front < W && front > -REACH;
 
+/** What lies or stands on the rails leaves them to this side. */
+const ON_THE_LINE = new Set(['branch', 'deer']);
 /** Signals and signs stand in the grass beyond the rails. */
 const GRASS = 2;
 
@@ -46,15 +51,15 @@ export function causeBeyond(ctx: Ctx, it: Cause | null, rail: number, t: number,
   if (!it || !inView(it)) return;
   const { kind, front, k } = it;
   ctx.globalAlpha = k;
-  if (kind === 'deer') wDeerOnTrack(ctx, front, rail, t, it.t);
-  else if (kind !== 'branch') wStopProps(ctx, kind, front, rail - GRASS, t, season, it.t);
+  if (!ON_THE_LINE.has(kind)) wStopProps(ctx, kind, front, rail - GRASS, t, season, it.t);
   ctx.globalAlpha = 1;
 }
 
 /** On the rails, and then on this side of them. */
 export function causeBefore(ctx: Ctx, it: Cause | null, rail: number, t: number, season: string): void {
-  if (it?.kind !== 'branch' || !inView(it)) return;
+  if (!it || !ON_THE_LINE.has(it.kind) || !inView(it)) return;
   ctx.globalAlpha = it.k;
-  wStopProps(ctx, it.kind, it.front, rail, t, season, it.t);
+  if (it.kind === 'deer') wDeerOnTrack(ctx, it.front, rail, t, it.left);
+  else wStopProps(ctx, it.kind, it.front, rail, t, season, it.t);
   ctx.globalAlpha = 1;
 }

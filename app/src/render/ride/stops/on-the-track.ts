@@ -5,6 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { hitAdd } from '../../shared/metrics';
+import { H } from '../../surface';
 
 const DEER = 3;
 const asked = { anim: 'eat', t: 0, dir: 1, id: '', variant: 0, shadow: true };
@@ -30,20 +31,20 @@ function plainDeer(ctx: Ctx, x: number, feet: number, right: boolean, grazes: bo
   if (!grazes) P(ctx, at(14), head - 1, '#8a5a32');
 }
 
-/** One after the other they leave the rails for the grass beyond: when the first sets out, the next one, and how long each takes, as shares
- * of the stop. */
-const LEAVES = { from: 0.8, next: 0.04, takes: 0.06 };
+/** One after the other they leave the rails for the bank on this side, where one sees that the train passes them. So many seconds before it
+ * goes on the first sets out, the next ones follow, and each takes so long. */
+const LEAVES = { from: 4.4, next: 0.7, takes: 1.6 };
 /** Columns and rows that it goes. */
-const ASIDE = { x: 40, y: 6 };
+const ASIDE = { x: 16, y: 10 };
 
-/** `progress` of the stop, 0 to 1. */
-export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number, progress: number): void {
+/** `left`: seconds until the train goes on. */
+export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number, left: number): void {
   for (let i = 0; i < DEER; i++) {
     const odd = i % 2;
-    const gone = clamp((progress - LEAVES.from - LEAVES.next * i) / LEAVES.takes, 0, 1);
+    const gone = clamp((LEAVES.from - left - LEAVES.next * i) / LEAVES.takes, 0, 1);
     const walks = gone > 0 && gone < 1;
     const x = Math.round(front + 25 + 20 * i + 2 * Math.sin(0.4 * t + i) + ASIDE.x * gone);
-    const feet = Math.round(rail + 1 + odd - ASIDE.y * gone);
+    const feet = Math.min(H - 2, Math.round(rail + 1 + odd + ASIDE.y * gone));
     asked.anim = walks ? 'walk' : doing((0.22 * t + 0.37 * i) % 1);
     asked.t = t;
     asked.dir = odd && !walks ? -1 : 1;

@@ -248,6 +248,24 @@ describe('the camera', () => {
     expect(stand(400, 10)).toEqual(moved);
   });
 
+  it('keeps him out from under the buttons at the right, and goes ahead to where he is going', () => {
+    enterWide(960, 100);
+    Object.assign(WM, { ax0: 0, aw: 960 });
+    shared.wideRight = 260;
+    const seen: number[] = [];
+    for (let x = 300; x < 720; x++) {
+      Object.assign(robotDraw, { x: x - 12, y: 50 });
+      const robot = { anim: 'walk', goal: 135 };
+      camUpdate(view({ cam: { zoom: 1.5 }, robotFound: true, robot }), 'station', 1 / 30);
+      seen.push(x * CAM.k - CAM.ox);
+    }
+    shared.wideRight = 0;
+    expect(Math.min(...seen)).toBeGreaterThan(40);
+    expect(Math.max(...seen)).toBeLessThan(660);
+    // He has not yet come to the free part's edge, and the picture has moved on.
+    expect(seen[200]).toBeLessThan(550);
+  });
+
   it('shows the robot in what a panel leaves free, up to the world’s end', () => {
     enterWide(960, 100);
     const at = view({ cam: { zoom: 2 }, robotFound: true });

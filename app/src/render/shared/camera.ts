@@ -11,7 +11,7 @@ import { railRow } from '../ride/land/geometry';
 import { H, W } from '../surface';
 import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
-import { WIDE } from './metrics';
+import { mapX, WIDE } from './metrics';
 import { cabDoorW, SLAY, wLay } from './station/layout';
 import { facesLeft } from './trains/whose';
 
@@ -167,13 +167,13 @@ function wantedZoom(view: View, scene: string, rail: number | null): number {
   return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;
 }
 
-/** Device pixels that a panel leaves free; where that is next to nothing, the picture stays as it is. */
-function freeWidth(): number {
-  const free = WIDE.bw - shared.widePanel * WIDE.dpr;
+/** Device pixels that a panel, or whatever else takes so many page pixels, leaves free; where that is next to nothing, the picture stays as it is. */
+function freeWidth(taken = shared.widePanel): number {
+  const free = WIDE.bw - taken * WIDE.dpr;
   return free > 0.3 * WIDE.bw ? free : WIDE.bw;
 }
 /** How far the middle of the free part lies left of the view's. */
-const aside = (seen: number) => (seen * (1 - freeWidth() / WIDE.bw)) / 2;
+const aside = (seen: number, taken = shared.widePanel) => (seen * (1 - freeWidth(taken) / WIDE.bw)) / 2;
 
 /** The view's centre nearest to the wanted one with which the free part shows only world. */
 function withinFree(at: number, seen: number): number {
@@ -187,7 +187,17 @@ function wantedColumn(view: View, seen: number): number {
   return withinFree(CAM.fx + left, seen);
 }
 
-/** The share of the way to either edge on which he goes about without taking the picture along, and the most of it that he ever gets. */
+/** Page pixels at the right end where he wouldn't be seen: under the buttons or a panel, or behind a card that hangs down to his cap. */
+function takenAtRight(): number {
+  let taken = Math.max(shared.wideRight, shared.widePanel);
+  const cap = ((robotDraw.y ?? H) * CAM.k - CAM.oy) / WIDE.dpr;
+  for (const [x, y, , h] of shared.wideCards) {
+    if (x > WIDE.cw / 2 && y + h > cap) taken = Math.max(taken, WIDE.cw - x);
+  }
+  return taken;
+}
+
+/** The share of the free part in which he goes about without taking the picture along, and the most of it that he ever gets. */
 const FREE = 0.7;
 const FARTHEST = 0.85;
 /** Columns a second, unless he is faster. */
@@ -196,21 +206,31 @@ const TURNS = 20;
 /** Where he spends his day: around the canopy, which no train of his hides, and in a town all along the street. */
 const middleOf = (scene: string): number => (scene === 'station' && SLAY.anchors.roof) || W / 2;
 
+/** Where he is going, or else is. */
+function whereTo({ robot }: View): number {
+  const walks = robotDraw.x !== null && robot?.anim === 'walk' && typeof robot.goal === 'number';
+  return walks ? mapX(robot.goal!) : CAM.fx;
+}
+
 /**
  * The game lies beside somebody's work: the picture holds still, and moves no farther than it must to keep him in sight. It begins as near to
- * the middle of the place as it can, so that it seldom has to.
+ * the middle of the place as it can, so that it seldom has to, and goes ahead to where he is going.
  */
-function restCalmly(scene: string, dt: number): void {
+function restCalmly(view: View, scene: string, dt: number): void {
   const seen = viewW(CAM.z);
-  const free = seen - 2 * aside(seen);
-  const room = (FREE * free) / 2;
-  const off = CAM.fx - CAM.rest;
-  const past = Math.abs(off) - room;
-  const atOnce = Math.abs(off) - (FARTHEST * free) / 2;
+  const taken = takenAtRight();
+  const free = (seen * freeWidth(taken)) / WIDE.bw;
+  // With the picture so far right of somebody he is in the middle of what is free.
+  const right = aside(seen, taken) - aside(seen);
+  const near = (x: number, share: number, at: number) =>
+    clamp(at, x + right - (share * free) / 2, x + right + (share * free) / 2);
   if (scene === 'ride' || scene === 'car') CAM.rest = CAM.fx;
-  else if (!CAM.ready) CAM.rest = clamp(middleOf(scene), CAM.fx - room, CAM.fx + room);
-  else if (past > 0) CAM.rest += Math.sign(off) * Math.max(Math.min(past, TURNS * dt), atOnce);
-  CAM.rest = within(CAM.rest, W, free);
+  else if (!CAM.ready) CAM.rest = near(CAM.fx, FREE, middleOf(scene) + right);
+  else {
+    const way = near(whereTo(view), FREE, CAM.rest) - CAM.rest;
+    CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -TURNS * dt, TURNS * dt));
+  }
+  CAM.rest = within(CAM.rest, W, seen - 2 * aside(seen));
   CAM.fx = CAM.rest;
 }
 
@@ -276,7 +296,7 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   const rail = fightRail(view, scene);
   heedPlayer(view, scene);
   zoomTowards(wantedZoom(view, scene, rail), step);
-  restCalmly(scene, step);
+  restCalmly(view, scene, step);
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
   const x = wantedColumn(view, vw);

@@ -1,12 +1,13 @@
 // The people on board and what they ask for; the ticket; and the album of what he saw with them.
 import { beforeEach, expect, it } from 'vitest';
-import type { AlbumPhoto, Errand } from '../../core/records/state';
+import type { Activity, AlbumPhoto, Errand } from '../../core/records/state';
 import { LOCAL_FOLK } from '../../data/passengers';
 import { v20S } from '../clock/play-hours';
 import { photoTrim } from '../photos/album';
 import { R, state } from '../records';
 import { chance, minuteAt, playedGame } from '../testing';
 import { inviteGive, inviteTick, specialTown } from '../trips/invitation';
+import { legEnd } from '../trips/leg-end';
 import { errandsArrive, errandsExpire, offerErrand } from './errands';
 import { meet } from './replies';
 import { atTheHalt, pax } from './riders';
@@ -61,6 +62,13 @@ it('takes nobody along whom the local train brings today, and the fox lady only 
   state.gt = 600;
   const riders = new Set(Array.from({ length: 40 }, () => atTheHalt([])));
   expect([...riders].sort()).toEqual(['salaryman', 'traveler']);
+});
+
+it('expects nobody by the local train who has just come home with him', () => {
+  state.today!.queue = ['granny', 'student'];
+  const data = { from: 'market', to: 'station', pax: ['granny'], stops: [] };
+  legEnd({ id: 'ride', t0: state.gt, dur: 60, town: 'market', data } as unknown as Activity);
+  expect(state.today!.queue).toEqual(['student']);
 });
 
 it('meets somebody new at a small halt, when all the local folk are aboard already', () => {

@@ -42,6 +42,14 @@ it('brings two passengers, waits for them, takes them along and leaves', () => {
   expect(live(10, () => R.train?.kind !== 'local')).toBe(true);
 });
 
+it('leaves without whoever he has no time to greet', () => {
+  arrivePassengers(['granny']);
+  setAct('chores', 600);
+  expect(until(15, 'stop')).toBe(true);
+  expect(until(25, 'out')).toBe(true);
+  expect(R.passengers[0].state).toBe('wait');
+});
+
 it('follows no local train right behind the last', () => {
   callTrain('local');
   expect(live(60, () => !R.train)).toBe(true);

@@ -14,9 +14,15 @@ import { bellRung, bringOwnTrain, ownUpdate, pullOut } from './own-train';
 const TRAIN_STOP = 6;
 const { BOARDING, W } = CONFIG;
 
-/** It waits a while for whoever is still on the platform. */
-const waitsForPeople = (train: StationTrain) =>
-  R.passengers.length > 0 && train.timer < BOARDING.hold && R.scene === 'station' && live();
+/** Within so many seconds he finds time for whoever got off. */
+const GREETS = 20;
+
+/** It waits a while for those who talk to him and then get in again, but not until he has finished at a building site. */
+function waitsForPeople({ timer }: StationTrain): boolean {
+  if (R.scene !== 'station' || !live() || !R.passengers.length || timer > BOARDING.hold) return false;
+  const greets = R.life?.id === 'greet' || (timer < GREETS && !R.robot.job);
+  return greets || R.passengers.some(({ state }) => state !== 'arrive' && state !== 'wait');
+}
 
 function comeIn(train: StationTrain, dt: number): void {
   // Sent away before it stands, it rolls on.

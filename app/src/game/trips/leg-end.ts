@@ -15,6 +15,7 @@ import { wardTryStart } from '../night/wards';
 import { inv14Ride } from '../pack/sources';
 import { fareOf, fareQ } from '../passengers/fares';
 import { freeRiders, freeRides } from '../passengers/free-rides';
+import { cameWithHim } from '../passengers/queue';
 import { meet } from '../passengers/replies';
 import { passengerOf } from '../passengers/riders';
 import { setScene } from '../player/camera';
@@ -88,6 +89,7 @@ function homecoming(a: Activity): void {
   const { flags, day } = state;
   if (hour() >= TRIP_RULES.lastTrainH) flags.lastTrain ??= day;
   if (BIG.every(visited)) flags.okaeri ??= day;
+  cameWithHim(a.data.pax ?? []);
   wearAuto();
   boardReturn();
   v12RideHome(a);

@@ -18,8 +18,9 @@ import { copyRobot } from '../figures/robot-copy';
 import { BY_THE_TRAIN, EDGE, ROBOT_REACH, rowOf } from '../figures/rows';
 import { hitAdd, mapX, zS } from '../metrics';
 import { count, type Door, doors, findDoors, nearest } from './doors';
+import { doorway } from './doorway';
 import { wTrainLights } from './lights';
-import { CLOTHES, HAIR, SHADED } from './windows';
+import { CLOTHES, FACE, HAIR, SHADED, SHADED_FACE } from './windows';
 
 /** Share of the way that leads up to the sill; the rest leads through the door. */
 const UP = 0.62;
@@ -187,8 +188,7 @@ function opening(ctx: Ctx, door: Door, share: number, lit: boolean): void {
   if (!w) return;
   const left = X - (w >> 1);
   R(ctx, left - 1, y0 - 1, w + 2, sill - y0 + 1, '#1a1418');
-  R(ctx, left, y0, w, sill - y0, lit ? '#d8a860' : '#3a2a1e');
-  R(ctx, left, sill - 1, w, 1, lit ? '#a87840' : '#6a5644');
+  doorway(ctx, left, y0, w, sill - y0, lit);
   hangNumber(ctx, door);
 }
 
@@ -233,9 +233,9 @@ function atWindow(ctx: Ctx, rider: Rider, x: number, top: number, t: number, lit
   const up = top - settling;
   R(ctx, x + 1, top + 10, 5, 7, lit ? '#ffe9a8' : '#2c4060');
   R(ctx, x + 1, up + 15, 5, 2 + settling, (lit ? CLOTHES : SHADED)[Math.floor(7 * s) % 6]);
-  R(ctx, x + 2, up + 12, 3, 3, lit ? '#f0c8a0' : '#9aa0a8');
+  R(ctx, x + 2, up + 12, 3, 3, lit ? FACE : SHADED_FACE);
   R(ctx, x + 2, up + 11, 3, 1, HAIR[Math.floor(11 * s) % 5]);
-  if (!settling && (t / 2 + s) % 5 < 0.4) R(ctx, x + 1, top + 13, 1, 1, lit ? '#f0c8a0' : '#9aa0a8');
+  if (!settling && (t / 2 + s) % 5 < 0.4) R(ctx, x + 1, top + 13, 1, 1, lit ? FACE : SHADED_FACE);
 }
 
 function riders(ctx: Ctx, { in22 }: StationTrain, t: number, top: number, wide: boolean, lit: boolean): void {

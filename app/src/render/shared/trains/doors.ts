@@ -62,7 +62,7 @@ function ownDoors({ trainState }: View, x0: number, top: number): void {
     const cx = x0 + x;
     if (kind === 'loco') {
       if (cab) {
-        add(seen(cx + cabDoor!), top + cab[1] - 2, top + SILL, CAB_DOOR, true, cx, false);
+        add(seen(cx + cabDoor!), top + cab[1], top + SILL, CAB_DOOR, true, cx, false);
         const its = doors[count - 1];
         const left = cx + numberX(cab);
         its.number = numberOf(tier);

@@ -12,6 +12,7 @@ import { W } from '../../surface';
 import { frame } from '../../traces';
 import { watchedSince } from '../coming';
 import { drawCabRobot } from './cab';
+import { doorway } from './doorway';
 import { bareVines, fittings, vines } from './fittings';
 import { overgrown, ownLayout, ownOpts, type TrainLayout, type TrainLike } from './layout';
 import { marksOf, wearOverlay, windowLife } from './windows';
@@ -162,7 +163,7 @@ function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
   if (!meta.door || !drawing.doors) return;
   const open = Math.round(Math.max(0, Math.min(1, drawing.doors)) * DOOR);
   const [dx, dy, , h] = meta.door;
-  R(ctx, x + dx + 4 - (open >> 1), top + dy, open, h, look.lit ? '#d8a860' : '#3a2a1e');
+  if (open) doorway(ctx, x + dx + 4 - (open >> 1), top + dy, open, h, look.lit);
 }
 
 function drawCar(c: Car, top: number): void {

@@ -10,7 +10,10 @@ import type { Car } from './own';
 
 export const HAIR = ['#2a2226', '#4a3428', '#6a4a30', '#c8c0b0', '#3a2a40'];
 export const CLOTHES = ['#4a6a9a', '#c8504a', '#5a8a5a', '#d8c8a0', '#8a6aa8', '#e8a040'];
+/** Against the light: the window's shine over it makes it paler. */
+export const FACE = '#a86a44';
 /** The same behind unlit glass. */
+export const SHADED_FACE = '#9aa0a8';
 export const SHADED = CLOTHES.map((colour) => mix(colour, '#3a4a5a', 0.4));
 
 /** Middles of the windows at which somebody sits, for the bubble of a passenger who speaks on a ride; filled while `on`. */
@@ -61,7 +64,7 @@ function aboard({ train, look }: Car): number {
 }
 
 function head({ ctx }: Car, x: number, y: number, hair: string, lit: boolean, left: boolean): void {
-  R(ctx, x, y, 3, 3, lit ? '#f0c8a0' : '#9aa0a8');
+  R(ctx, x, y, 3, 3, lit ? FACE : SHADED_FACE);
   R(ctx, x, y - 1, 3, 1, hair);
   P(ctx, left ? x : x + 2, y, hair);
 }

@@ -20,10 +20,13 @@ const UNMEASURED = 48;
 let width = -1;
 function measure(): void {
   const box = byId('stripCtl');
+  const app = byId('app')!;
+  // News stands beside the button that lets the yokai in.
+  app.style.setProperty('--nightw', `${byId('btnNight')!.offsetWidth}px`);
   const now = mini && box?.offsetWidth ? box.offsetWidth + GAP : 0;
   if (now === width) return;
   width = now;
-  byId('app')!.style.setProperty('--ctlw', `${now || UNMEASURED}px`);
+  app.style.setProperty('--ctlw', `${now || UNMEASURED}px`);
   reserveRight();
 }
 

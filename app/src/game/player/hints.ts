@@ -38,10 +38,9 @@ export function hint(): Hint | null {
   if (R.cold) return null;
   if (R.night) return ask('hint of the night', () => QM.Night?.hint()) as Hint | null;
   if (!state.tut.done) return firstSteps();
-  if (state.pending.length) return null;
   if (R.garden.mode) return { key: 'hint.garden', vars: { n: state.garden.lines.length, min: BAL.gardenMinLines } };
   // His words may be gone by now, and with them what he has done.
-  if (R.deedAsk) return { key: 'hint.rate', vars: { text: T(R.deedAsk.line) } };
+  if (R.deedAsk) return { key: 'hint.rate', vars: { text: T(R.deedAsk.line) }, answers: true };
   if (R.carMode && R.carSel !== null) return { key: 'hint.decorMove' };
   if (state.flags.m1touch && robotHere())
     return { key: 'hint.touchHead', world: ringAt(R.robot.x, R.robot.y - 22, 9, 'head') };

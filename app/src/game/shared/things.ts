@@ -9,6 +9,8 @@ export interface Hint {
   vars?: JournalValues;
   /** Element that the interface pulses. */
   dom?: string;
+  /** A question: it stands above the buttons that answer it. */
+  answers?: boolean;
   /** Ring in the world. */
   world?: Highlight | null;
 }

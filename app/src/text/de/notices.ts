@@ -19,7 +19,7 @@ export const notices: TextTable = {
   'tut.1': 'Unter dem Bahnsteig glitzert etwas. Tipp darauf',
   'tut.2': 'Ein alter Roboter! Tipp ihn an, um ihn zu wecken',
   'hint.garden': 'Zieh über den Sand. Linien: {n} (mind. {min})',
-  'hint.rate': '„{text}“ Gute Idee? 👍 oder 👎',
+  'hint.rate': '„{text}“ Gute Idee?',
   'hint.touchHead': '{name} erinnert sich an etwas — berühr seinen Kopf',
 
   'j.found': 'Unter dem Bahnsteig lag ein alter Roboter.',

@@ -35,11 +35,12 @@ export function updateHint(): void {
   if (!changed('hint', `${text}|${hint?.dom ?? ''}|${acts}`)) return;
   const line = byId<HTMLButtonElement>('hint')!;
   line.style.top = nightTop();
-  // The last words stay while the line fades.
+  // The last words stay where they are while the line fades.
   const aloud = byId('aloud')!;
   if (text) {
     line.textContent = text;
     aloud.textContent = text;
+    line.classList.toggle('asks', !!hint?.answers);
   } else if (aloud.textContent === line.textContent) aloud.textContent = '';
   line.disabled = !acts;
   line.classList.toggle('show', !!text);

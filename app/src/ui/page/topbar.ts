@@ -72,14 +72,14 @@ export function updateTop(state: GameState): void {
   showResources(state);
 }
 
-/** The hint stands below the bar and toasts below the hint, however many lines each takes: the style sheets use these heights. */
+/** The hint stands below the bar, or above its answers, and toasts below the hint, however many lines each takes: the style sheets use these heights. */
 export function watchHeights(): void {
   const layer = byId('ui');
   const watch = new ResizeObserver((changes) => {
     for (const { target } of changes)
       layer?.style.setProperty(`--${target.id}`, `${(target as HTMLElement).offsetHeight}px`);
   });
-  for (const id of ['top', 'hint']) {
+  for (const id of ['top', 'hint', 'actions']) {
     const node = byId(id);
     if (node) watch.observe(node);
   }

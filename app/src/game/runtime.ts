@@ -221,6 +221,8 @@ export interface Runtime {
   talkLast?: number;
   /** When his last bubble has been read. */
   talkTill?: number;
+  /** Words that wait, until then, for a panel to close. */
+  talkKept?: { text: string; sec: number; till: number };
   /** His round inside the car that is looked into, and the spot at which he works. */
   car14?: CarWalk | null;
   wk14?: SpotWork | null;

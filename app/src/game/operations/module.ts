@@ -111,6 +111,7 @@ function setLang(lang: string): void {
   QM.lang = lang;
   R.robot.talk = null;
   R.robot.talkT = 0;
+  R.talkKept = undefined;
   retellThought();
   save();
 }

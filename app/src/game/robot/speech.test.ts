@@ -60,6 +60,20 @@ it.each([
   expect(seen.get(last)).toBeCloseTo(readingSec(last), 0);
 });
 
+it.each([
+  [5, 'robot.wake'],
+  [60, null],
+])('keeps what he says behind a panel until it closes, unless that takes long: %i s', (seconds, heard) => {
+  QM.UI = { isOpen: () => true } as typeof QM.UI;
+  say('robot.wake');
+  talkOn(0.1);
+  expect(R.robot.talk).toBeNull();
+  QM.UI = undefined;
+  R.t += seconds;
+  talkOn(0.1);
+  expect(R.robot.talk).toBe(heard);
+});
+
 it('leaves a short line up for as long as wished', () => {
   say('robot.wake', null, 5);
   expect(R.robot.talkT).toBe(5);

@@ -10,6 +10,7 @@ import { lettersOf, phrases } from '../../text/phrases';
 import { R, state } from '../records';
 import { sfx, ui } from '../shared/calls';
 import { inEnglish, T } from '../shared/texts';
+import { behindPanel } from './body/presence';
 
 /** Letters read in a second. */
 const READ_A_SECOND = 17;
@@ -17,11 +18,16 @@ const NOTICED = 1;
 /** Letters of a bubble on a small strip: a longer one would lie over his face. */
 const SMALL_BUBBLE = 72;
 
+/** What he has kept to himself for so many seconds, behind a panel, is old news. */
+const KEEPS_SEC = 20;
+
 /** Seconds in which one notices a text and reads it. */
 export const readingSec = (text: string) => NOTICED + lettersOf(text) / READ_A_SECOND;
 
-/** Puts words over his head for so many seconds, or for as long as they take to read; long ones in several bubbles. */
+/** Puts words over his head for so many seconds, or for as long as they take to read; long ones in several bubbles. Behind a panel he waits. */
 export function speak(text: string, sec: number): void {
+  R.talkKept = behindPanel() ? { text, sec, till: R.t + KEEPS_SEC } : undefined;
+  if (R.talkKept) return;
   const r = R.robot;
   const parts = phrases(text, ui('isSmall') ? SMALL_BUBBLE : undefined);
   const least = parts.length > 1 ? 0 : sec;
@@ -40,9 +46,12 @@ export function speak(text: string, sec: number): void {
   R.talkTill = R.t + r.talkT;
 }
 
-/** Every frame: his next bubble, or silence. */
+/** Every frame: what he has kept, his next bubble, or silence. */
 export function talkOn(dt: number): void {
   const r = R.robot;
+  const kept = R.talkKept;
+  if (kept && R.t >= kept.till) R.talkKept = undefined;
+  else if (kept && !behindPanel()) speak(kept.text, kept.sec);
   if (r.talkT <= 0) return;
   r.talkT -= dt;
   if (r.talkT <= 0) r.talk = null;
@@ -55,6 +64,7 @@ export function rideTalkEnds(): void {
   r.talk = null;
   r.talkT = 0;
   r.talkNext = [];
+  R.talkKept = undefined;
   R.talkTill = Math.min(R.talkTill ?? 0, R.t);
   R.v12.thEnd = Math.min(R.v12.thEnd, R.t);
   R.paxSay = R.paxReply = null;
@@ -63,7 +73,7 @@ export function rideTalkEnds(): void {
 }
 
 onNewGame(() => {
-  R.saidOn = undefined;
+  R.saidOn = R.talkKept = undefined;
 });
 
 /** These words are used up for today. */

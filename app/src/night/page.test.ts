@@ -71,9 +71,13 @@ it('plays a whole night from the strip, by keys and mouse, to one card', async (
   ];
   await page.evaluate(() => Object.assign(QM.Game.state!.stats, { nights: 4 }));
   await page.evaluate(playShortNight, notes);
-  await page.evaluate(() => QM.UI.nightPlay());
+  await page.evaluate(() => {
+    QM.Game.state!.pending.push({ type: 'assist' });
+    QM.UI.openPanel('journal');
+    QM.UI.nightPlay();
+  });
   await page.waitForFunction(() => QM.Game.isNight());
-  expect(await page.evaluate(() => QM.UI.isMini())).toBe(false);
+  expect(await page.evaluate(() => [QM.UI.isMini(), QM.UI.sheet])).toEqual([false, null]);
   await page.waitForSelector('#nightBanner.show');
   expect(await page.textContent('#nightBanner .nb-l')).toMatch(/lanterns\. A long note/);
   await page.waitForFunction(() => !QM.Game.isNight());

@@ -296,22 +296,31 @@ it('opens a panel in the middle of a talk, which ends with it', async () => {
   expect([await talks(), await sheet()]).toEqual([false, 'map']);
 });
 
-it('opens no card over his homecoming', async () => {
+it('opens no card over his homecoming, his words or the yokai that wait for the player', async () => {
   await start();
   const opened = await page.evaluate(() => {
     const { R, state } = QM.Game;
     QM.Game.update = () => {};
+    // He would never finish.
+    R.robot.talk = null;
     const after = () => {
       for (let i = 0; i < 60; i++) QM.UI.frame(0.1);
       return QM.UI.sheet;
     };
     R.train = { kind: 'own', mode: 'arrive', state: 'stop' } as never;
     state!.pending.push({ type: 'assist' });
-    const over = after();
+    const over = [after()];
+    R.robot.talk = 'Home!';
     R.train = null;
-    return [over, after()];
+    over.push(after());
+    R.robot.talk = null;
+    R.train = { kind: 'yokai', state: 'stop' } as never;
+    R.nightWait = 60;
+    over.push(after());
+    R.nightWait = 0;
+    return [...over, after()];
   });
-  expect(opened).toEqual([null, 'pending']);
+  expect(opened).toEqual([null, null, null, 'pending']);
 });
 
 it('lets whoever comes back look around before the next card', async () => {

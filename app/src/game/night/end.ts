@@ -163,7 +163,8 @@ export function endNight(result: NightResult | null, auto: boolean): void {
   if (played) {
     const card = nightCard(ended);
     if (friend) card.yk16 = { key: friend.key, id: friend.id, name: friend.name, why: friend.why };
-    state.pending.push(card);
+    // Its end is told before the day that has begun meanwhile.
+    state.pending.unshift(card);
     if (result) offerAssist(res);
   }
   if (first && !state.phrase && !R.catching) state.pending.push({ type: 'phrase', at: now() + QUESTION_AFTER_MS });

@@ -159,7 +159,8 @@ describe('at five in the morning', () => {
     live(20);
     expect([R.night?.day, state.act!.id]).toEqual([5, 'night']);
     rhythm.end({ rank: 'A' });
-    expect(state.pending.find((card) => card.type === 'night')).toMatchObject({ day: 5 });
+    // The player reads how it ended before what the new day brings.
+    expect(state.pending).toMatchObject([{ type: 'night', day: 5 }, { type: 'newday' }, { type: 'phrase' }]);
     expect(state.today!.nightDone).toBe(false);
     expect(live(200, () => state.act!.id !== 'night', 0.1)).toBe(true);
     silently(() => advance(minuteAt(7, 5) - state.gt));

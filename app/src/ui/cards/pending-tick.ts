@@ -72,8 +72,8 @@ function nextCard({ pending }: GameState): PendingCard | undefined {
     if ((gaveWay.get(card) ?? 0) > lastInput) return false;
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
     if (isTicket(card) && !asked.has(card) && ticketWaits(card === mcard)) return false;
-    // He answers to his new name first, and is seen doing it.
-    if (card.type === 'intro' && !mini && game().R.robot.talk) return false;
+    // It would hide what he says.
+    if (!mini && game().R.robot.talk) return false;
     return !(away && keeps(card));
   });
 }
@@ -123,12 +123,12 @@ function inPassing(card: PendingCard): boolean {
   return true;
 }
 
-/** A cut-scene has the strip, or the yokai, who wait for a minute only: no card may lie over the button that lets them in. */
-const stripTaken = () => inCut() || (game().nightOffer() && !typing());
+/** A cut-scene has the screen, or the yokai, who wait for a minute only: no card may lie over the button that lets them in. */
+const screenTaken = () => inCut() || (game().nightOffer() && !typing());
 
 function showNext(state: GameState): void {
   const card = nextCard(state);
-  if (!card || (mini && stripTaken())) {
+  if (!card || screenTaken()) {
     miniCardHide();
     return;
   }
@@ -140,7 +140,7 @@ function showNext(state: GameState): void {
   }
   miniCardHide();
   // One card at a time: whoever reads what is new finds the next one afterwards.
-  if (inPassing(card) || (mini ? game().nightOffer() : ftOn)) return;
+  if (inPassing(card) || game().nightOffer() || (!mini && ftOn)) return;
   toFront(card);
   openPending();
 }

@@ -99,8 +99,9 @@ export function fullFrom(): void {
   if (panel) setTimeout(() => !mini && !sheet && openPanel(panel), PANEL_AFTER_MS);
 }
 
-/** The player plays the night that waits. */
+/** The player plays the night that waits. A panel at the strip's side would lie over it. */
 export function nightPlay(): void {
+  closeSheet(true);
   setMini(false);
   setTimeout(() => !mini && !game().isNight() && game().act('meet'), NIGHT_AFTER_MS);
 }

@@ -218,6 +218,7 @@ export interface Runtime {
   sayH?: string[];
   /** The day on which he last said each. */
   saidOn?: Map<string, number>;
+  /** When there was last something to read, whoever said it. */
   talkLast?: number;
   /** When his last bubble has been read. */
   talkTill?: number;

@@ -184,7 +184,7 @@ it.each([
     QM.UI.h.toast('answer');
     const second = after(0.2);
     document.getElementById('toasts')!.replaceChildren();
-    return [first, second, after(16)];
+    return [first, second, after(21)];
   }, strip);
   expect(seen).toEqual([undefined, 'answer', 'news']);
 });
@@ -193,17 +193,21 @@ it('lets a message that leads somewhere outlast plain ones in the strip', async 
   await start(true);
   const shown = await page.evaluate(() => {
     const seen = new Set<string>();
+    const wall = Date.now;
+    let ahead = 0;
+    Date.now = () => wall() + ahead;
     QM.Game.R.robot.talk = null;
     QM.UI.setMini(false);
     QM.UI.setMini(true);
     QM.UI.toast('go', '', () => {}, 1);
     for (const n of [1, 2, 2, 3, 4, 5, 6]) QM.UI.toast(`${n}`, '', null, 1);
-    for (let i = 0; i < 20; i++) {
+    // Between two of them the strip is quiet for a while.
+    for (let i = 0; i < 450; i++) {
+      ahead += 100;
       QM.UI.frame(0.1);
+      document.querySelector('#toasts .out')?.remove();
       const text = document.querySelector('#toasts .toast:not(.out) .tx')?.textContent;
       if (text) seen.add(text);
-      // Without a pause, in which the page's own frames would run.
-      for (const from = Date.now(); Date.now() < from + 2; );
     }
     return [...seen];
   });

@@ -43,7 +43,8 @@ export function rareStart(
   journal(`j11.rare.${id}`, { name: robotName() }, V11.RARE_ICON[id], 'rare', { rare: id });
   const moment = WEATHER[id];
   if (moment) wx21Start(moment, true);
-  rareNote(id);
+  // Once he is at the merchant's cart, a card shows what lies on it.
+  if (id !== 'merchant') rareNote(id);
   return event;
 }
 

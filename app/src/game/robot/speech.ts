@@ -52,6 +52,7 @@ export function talkOn(dt: number): void {
   const kept = R.talkKept;
   if (kept && R.t >= kept.till) R.talkKept = undefined;
   else if (kept && !behindPanel()) speak(kept.text, kept.sec);
+  if (someoneSpeaks() || letsExplain()) R.talkLast = R.t;
   if (r.talkT <= 0) return;
   r.talkT -= dt;
   if (r.talkT <= 0) r.talk = null;
@@ -107,9 +108,13 @@ export const letsExplain = () => !!ui('explains');
 /** Somebody in the picture speaks or is about to answer, or he thinks. */
 export const someoneSpeaks = () => !!R.robot.talk || !!R.paxReply || R.t < Math.max(R.v12.thEnd, R.paxSay?.until ?? 0);
 
+/** The strip lies over the player's work: after any words, whoever had them, he keeps his small talk and his thoughts to himself for long. */
+export const keepsSilent = () =>
+  R.t - (R.talkLast ?? Number.NEGATIVE_INFINITY) < CONFIG.MESSAGES.talkGap && !!ui('isMini');
+
 /** Small talk: rather nothing than the same words every day, or than to break off what one is reading or somebody who talks to him. */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): boolean {
-  const fits = !stale(key) && !someoneSpeaks() && !R.dialog && !letsExplain();
+  const fits = !stale(key) && !someoneSpeaks() && !R.dialog && !letsExplain() && !keepsSilent();
   if (fits) say(key, vars, sec);
   return fits;
 }
@@ -117,12 +122,9 @@ export function remark<K extends string>(key: Key<K>, vars?: JournalValues | nul
 /** Seconds of silence after a bubble. */
 const BREATH = 8;
 
-/** Small talk waits until he has taken a breath; in the strip, which lies over the player's work, much longer. */
-export function talkQuiet(): boolean {
-  if (letsExplain() || R.t < R.v12.thEnd) return true;
-  if (R.talkLast === undefined) return false;
-  return R.t < (R.talkTill ?? 0) + BREATH || (R.t - R.talkLast < CONFIG.MESSAGES.talkGap && !!ui('isMini'));
-}
+/** Small talk waits until he has taken a breath. */
+export const talkQuiet = () =>
+  letsExplain() || R.t < Math.max(R.v12.thEnd, (R.talkTill ?? Number.NEGATIVE_INFINITY) + BREATH) || keepsSilent();
 
 const poolSizes = new Map<string, number>();
 

@@ -35,6 +35,8 @@ onNewGame(() => {
 });
 
 export const trainAway = () => train.away;
+/** The picture shows the town, and he is in his train: still, or again. */
+export const aboardInTown = () => R.scene === 'town' && (seen !== null || train.away > 0 || R.robot.ent >= 1);
 
 const inStrip = () => QM.Render?.getMode() === 'wide';
 /** In the full window the towns near home show it, behind their street. */

@@ -19,6 +19,7 @@ import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
 import { beingTurned } from '../station/own-train';
+import { aboardInTown } from '../town/at-the-train';
 import { rideLen } from '../trips/lengths';
 import { stillAboard } from '../trips/once-home';
 import { tyNow } from '../weather/now';
@@ -77,7 +78,7 @@ function homeId(a: Activity): string {
 }
 
 /** The leg has begun, and he is still on his way through the streets to his train. */
-const toTheTrain = (a: Activity) => a.id === 'ride' && R.scene === 'town';
+const toTheTrain = (a: Activity) => a.id === 'ride' && R.scene === 'town' && !aboardInTown();
 
 /** What may happen on the way is not to be seen while the train leaves its platform. */
 const atPlatform: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
@@ -85,6 +86,7 @@ const atPlatform: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
   if (R.night) return 'nightPlay';
   if (stillAboard()) return 'rideHome';
+  if (aboardInTown()) return rp ? rideId(a, atPlatform) : 'ride';
   if (toTheTrain(a)) return 'walk';
   if (beingTurned()) return 'trainTurns';
   return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
@@ -144,12 +146,12 @@ export function activityInfo(): ActivityView {
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
   // His next task has begun already, but that isn't what the line says.
   if (id === 'trainTurns') v.progress = 0;
-  // Whatever comes next, he is just arriving at home.
-  if (id === 'rideHome' && stillAboard()) v.eta = 1;
+  // Whatever comes next, he is just arriving.
+  if ((id === 'rideHome' && stillAboard()) || (id === 'ride' && !rp)) v.eta = 1;
   // Beside the name of the passenger there is no room for it, and without his train he isn't on his way yet.
   else if (rp && a.data.to !== 'station') v.goal = NO_GOAL.has(id) ? null : (state.trip?.goal ?? null);
-  else if (rp || a.id === 'town') v.earned = state.trip?.coins ?? 0;
-  if (rp && !R.night && !v.eta) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
+  else if (rp || (a.id === 'town' && id !== 'ride')) v.earned = state.trip?.coins ?? 0;
+  if (rp && !R.night && !v.eta) v.eta = Math.max(1, Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001)));
   v.id = id;
   v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';
   const town = toTheTrain(a) ? streetTown() : a.town;

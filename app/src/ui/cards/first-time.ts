@@ -9,7 +9,7 @@ import { game, inCut, t, textOf } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
 import { dlg, mcard, mini, setFirstTime, sheet } from '../kit/state';
-import { hearsOut } from '../messages/turn';
+import { hearsOut, shows } from '../messages/turn';
 import { calibrating } from '../panels/settings/calibration';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { announce, Hold } from './hold';
@@ -41,6 +41,8 @@ const NEWS = '✨';
 const CALM_SEC = 180;
 const TILL_FIRST_RIDE_SEC = 40;
 const AGAIN_SEC = 20;
+/** And in the strip after anything else that was to be read. */
+const APART_SEC = 15;
 /** A card that can't show for so many seconds is told of by the strip's "new" button. */
 const LATE_SEC = 20;
 
@@ -225,6 +227,7 @@ export function ftTick(dt: number): void {
     tickCard(dt);
     return;
   }
+  if (mini && shows()) ftWaitAtLeast(APART_SEC);
   if (wait > 0 || queue.length) wait -= dt;
   if (!queue.length) setNews(false);
   else if (wait <= 0 && !(mini && mcard) && canShow()) {

@@ -6,9 +6,11 @@ import { game, inCut } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mcard, sheetPending } from '../kit/state';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
-import { hearsOut } from './turn';
+import { hearsOut, shows } from './turn';
 
 const WAITING = 4;
+/** The strip lies over the player's work: so long after anything that was to be read, news comes again. */
+const APART_MS = 10_000;
 /** A message that leads somewhere stays this much longer. */
 const CLICK_LONGER = 1.6;
 
@@ -33,6 +35,8 @@ interface Shown extends StripMessage {
 
 let queue: StripMessage[] = [];
 let current: Shown | null = null;
+/** When there was last something to read. */
+let readAt = Number.NEGATIVE_INFINITY;
 
 export function pushMessage(message: StripMessage): void {
   const same = (other: StripMessage | null) => other?.text === message.text;
@@ -83,6 +87,7 @@ function answerFirst(): void {
 /** Ten times a second while the strip is on. */
 export function messageTick(): void {
   const at = steadyNow();
+  if (shows()) readAt = at;
   if (queue.some(over)) queue = queue.filter((message) => !over(message));
   if (current && over(current)) current.until = 0;
   const held = !!current?.el.contains(document.activeElement);
@@ -94,7 +99,8 @@ export function messageTick(): void {
   if (current && nightWaits) current.until = Math.min(current.until, at);
   const taken = nightWaits || mcard || ftOn || inCut() || comesBack() || sideCardFirst();
   if (!taken) answerFirst();
-  if (!current && queue.length && !taken && (queue[0].answer || !hearsOut())) show(queue.shift()!);
+  const turn = () => queue[0].answer || (at - readAt > APART_MS && !hearsOut());
+  if (!current && queue.length && !taken && turn()) show(queue.shift()!);
   markShown();
 }
 

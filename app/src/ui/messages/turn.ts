@@ -24,9 +24,9 @@ export function hearsOut(): boolean {
   return waits;
 }
 
-/** There is something to read, or will be as soon as he has finished. */
-export const tells = () =>
-  ftOn ||
-  !!byId('toasts')?.childElementCount ||
-  !!byId('sideCard')?.classList.contains('show') ||
-  steadyNow() - asked < GONE_MS;
+/** There is something to read. */
+export const shows = () =>
+  ftOn || !!byId('toasts')?.childElementCount || !!byId('sideCard')?.classList.contains('show');
+
+/** There is, or will be as soon as he has finished. */
+export const tells = () => shows() || steadyNow() - asked < GONE_MS;

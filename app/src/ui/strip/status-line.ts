@@ -9,11 +9,14 @@ import { etaTxt, goalLine } from '../kit/trip-text';
 import { hintActs, tapByHint } from '../page/hint';
 import { isSmall } from './layout';
 
+/** Whatever he does next, his train is on its way. */
+const ON_THE_WAY = new Set(['ride', 'rideHome', 'trainTurns']);
+
 function tripNow(): string {
   const activity = game().activity();
   const goal = goalLine(activity);
   const eta = etaTxt(activity);
-  if (!goal && game().state?.act?.id !== 'ride' && activity.id !== 'trainTurns') return '';
+  if (!goal && game().state?.act?.id !== 'ride' && !ON_THE_WAY.has(activity.id)) return '';
   return [activity.label, isSmall() ? '' : goal, eta].filter(Boolean).join(' · ');
 }
 

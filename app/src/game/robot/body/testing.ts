@@ -40,6 +40,7 @@ export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 
     sayH: [],
     saidOn: undefined,
     talkLast: undefined,
+    talkTill: undefined,
     deedAsk: null,
   });
   R.passengers.length = 0;

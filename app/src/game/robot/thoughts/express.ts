@@ -9,7 +9,7 @@ import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import { hundredths, pick, tenths, weighted } from '../../shared/maths';
 import { T, translated } from '../../shared/texts';
-import { bagNext, markSaid, stale } from '../speech';
+import { bagNext, keepsSilent, markSaid, stale } from '../speech';
 import { inView } from './in-view';
 import type { Expression, Thought } from './record';
 import { autoCtx, thVars, wxCtxOk } from './topics';
@@ -118,8 +118,8 @@ export function express(item?: Expression | null): boolean {
   mind.ctxH.push(ctx);
   if (mind.ctxH.length > 3) mind.ctxH.shift();
   mind.gap = PAUSE;
-  // Without words it is only a gesture.
-  if (!fits(ctx, key)) return true;
+  // Without words it is only a gesture. For the player he always has some.
+  if (!fits(ctx, key) || (ctx !== 'player' && keepsSilent())) return true;
   markSaid(`v12.th.${key}`);
   mind.th = { icon: own(TH_ICON, ctx) ?? '💭', text: textOf({ key, vars }), ctx, key, vars };
   mind.thEnd = R.t + thoughtSec;

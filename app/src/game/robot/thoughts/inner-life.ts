@@ -9,7 +9,7 @@ import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
 import { behindPanel, comesIntoTown, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
-import { letsExplain, someoneSpeaks } from '../speech';
+import { keepsSilent, letsExplain, someoneSpeaks } from '../speech';
 import { express, v12Push } from './express';
 import { eyesUpdate } from './eyes';
 import { freshInnerLife } from './record';
@@ -93,7 +93,7 @@ function showNext(dt: number): void {
   // Right after his greeting the card of a return opens, and would cover the thought.
   if (R.v11meet?.said) mind.gap = AFTER_GREETING;
   const waits = mind.q.length > 0;
-  if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
+  if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank() || keepsSilent()))) return;
   if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || comesIntoTown()) return;
   if (letsExplain() && mind.q[0]?.ctx !== 'player') {
     mind.gap = AFTER_NEWS;

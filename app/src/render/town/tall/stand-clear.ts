@@ -4,10 +4,10 @@ import type { Surface } from '../../../art/surface';
 import type { RobotLike } from '../../types';
 import { goOnFoot, newTrail } from '../on-foot';
 
-/** Half of his breadth, and the rows from above his feet to his hat. */
+/** Half of his breadth, the rows from his feet to his hat, and some below them: a lamp that ends there would seem to carry him. */
 const HALF = 9;
 const TOP = 32;
-const BOTTOM = 0;
+const BELOW = 6;
 /** So many of his pixels may be hidden, and so far he goes. */
 const HARDLY = 12;
 const FARTHEST = 14;
@@ -16,7 +16,7 @@ const NEAR = 5;
 
 function hiddenAt({ px, width }: Surface, X: number, feet: number): number {
   let n = 0;
-  for (let y = feet - TOP; y < feet - BOTTOM; y++) {
+  for (let y = feet - TOP; y < feet + BELOW; y++) {
     for (let x = X - HALF; x <= X + HALF; x++) if (px[y * width + x] >>> 24 > 127) n++;
   }
   return n;

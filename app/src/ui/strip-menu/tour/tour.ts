@@ -22,7 +22,7 @@ const UNSEEN = 20;
 /** The ring glides over small distances and leaps over greater ones. */
 const GLIDE = 6;
 /** Seconds of calm before the first card. */
-const BEFORE_CARDS = 20;
+const BEFORE_CARDS = 8;
 /** Narrower than this, the card can't be read. */
 const NARROWEST = 110;
 

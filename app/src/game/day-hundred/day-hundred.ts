@@ -6,6 +6,7 @@ import { hour } from '../clock/time';
 import { matsuriStart } from '../festival/festival';
 import { state } from '../records';
 import { robotName } from '../robot/name';
+import { say } from '../robot/speech';
 import { notify, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 
@@ -23,7 +24,7 @@ export function v11D100(): void {
   const name = robotName();
   journal('j11.d100', { name, n: day }, '🏮', 'fest', { d100: true });
   notify('station', 'd100', { name });
-  toast('v11.d100.toast', { name }, '🏮');
+  toast('j11.d100', { n: day }, '🏮');
 }
 
 /** The coins that the festival will cost come from the neighbours. */
@@ -42,6 +43,7 @@ function festival(): void {
   neighboursPay();
   state.act = null;
   matsuriStart();
+  say('v11.note.saved', { n: state.day });
 }
 
 /** A card that was lost, with a page closed over it, would keep the second chapter shut for ever: so it is asked for anew. */

@@ -9,7 +9,7 @@ import { step } from '../kit/steps';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { type Away, awayAgg, awayHero, type Hero } from './away-sum';
 import type { CardDrawing } from './drawing';
-import { small } from './parts';
+import { mainButton, small } from './parts';
 import { welcome } from './welcome';
 
 const MOST_LINES = 6;
@@ -79,10 +79,11 @@ function heroBlock({ face, icon, title, sub, cls }: Hero): HTMLElement {
   return box;
 }
 
-/** What he wrote about the last whole day of the absence, else a word on how it was. */
+/** What he wrote about the last whole day of the absence, else a word on how it was. In the strip only what moved him most. */
 function told({ d0, d1, mood }: AwayCard): string {
   const page = game().diaryData(0);
-  if (page && page.d >= d0 && page.d < d1) return `📔 ${quote(sentences(...page.lines))}`;
+  if (page && page.d >= d0 && page.d < d1)
+    return `📔 ${quote(sentences(...page.lines.slice(0, mini ? 1 : undefined)))}`;
   return `🤖 ${quote(t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`))}`;
 }
 
@@ -105,26 +106,38 @@ function awayBlock(body: HTMLElement, card: AwayCard): void {
   sum.trips = Math.max(sum.trips, card.trips ?? 0);
   sum.photos = Math.max(sum.photos, card.photos ?? 0);
   const hero = awayHero(sum);
+  const gift = () => (card.gift || card.greet) && step('welcome', welcome, body, card);
+  const diary = el('p', 'mid story', told({ ...card, d0, d1, mood }));
+  // The strip shows a card whole: his words and the one event. The figures are in the journal.
+  if (mini) {
+    gift();
+    body.append(...(sum.saved ? [heroBlock(hero), diary] : [diary, heroBlock(hero)]));
+    return;
+  }
   // What a hundred days were about is seen first, even where a gift would fill the whole card.
   if (sum.saved) body.append(heroBlock(hero));
-  if (card.gift || card.greet) step('welcome', welcome, body, card);
+  gift();
   const time = t('away.time', { real: durText(ms), game: durText(gm * 60000) });
   body.append(small(d1 > d0 ? `${time} · ${t('away.days', { a: d0, b: d1 })}` : time));
   if (!sum.saved) body.append(heroBlock(hero));
-  const diary = el('p', 'mid story', told({ ...card, d0, d1, mood }));
+  body.append(diary);
   const lines = awayLines(sum, hero, card.c0, card.c1);
-  // Where only the first lines are seen, they say what happened.
-  const parts = [diary, ...(lines.length ? [group(lines)] : [])];
-  body.append(...(mini ? parts.reverse() : parts));
-  const journalToo = () => {
-    closeSheet(true, true);
-    openPanel('journal');
-  };
-  body.append(btn(`📜 ${t('away.all')}`, 'soft wide', journalToo));
+  if (lines.length) body.append(group(lines));
 }
 
-export const awayCard: CardDrawing<'away'> = (body, card, title) => {
-  title.textContent = t('away.title');
+function openJournal(): void {
+  closeSheet(true, true);
+  openPanel('journal');
+}
+
+export const awayCard: CardDrawing<'away'> = (body, card, title, foot) => {
+  title.textContent = mini ? `${t('away.title')} · ${durText(card.ms)}` : t('away.title');
   awayBlock(body, card);
-  return 'ui.ok';
+  const row = el('div', 'btns');
+  row.append(
+    btn(`📜 ${t('away.all')}`, 'ghost', openJournal),
+    mainButton(t('ui.ok'), () => closeSheet()),
+  );
+  foot.append(row);
+  return undefined;
 };

@@ -1,11 +1,18 @@
 // The robot's letter on the evening of day one hundred. Whoever has read it has begun the second chapter.
 import { el, typed, write } from '../kit/dom';
 import { game, t } from '../kit/game';
+import { mini } from '../kit/state';
 import { albumPicture } from '../photos/album-picture';
+import { closeSheet, openPanel } from '../sheet/sheet';
 import type { CardDrawing } from './drawing';
-import { story } from './parts';
+import { mainButton, story } from './parts';
 
-export const letterCard: CardDrawing<'letter100'> = (body, _card, title) => {
+function openChapter(): void {
+  closeSheet();
+  openPanel('station', 'ch2');
+}
+
+export const letterCard: CardDrawing<'letter100'> = (body, _card, title, foot) => {
   const { letter100, letterDone } = game();
   write(title, 'ui11.letter.t');
   const letter = letter100();
@@ -24,11 +31,17 @@ export const letterCard: CardDrawing<'letter100'> = (body, _card, title) => {
     paper.append(remembered);
   }
   const picture = albumPicture(photo, { width: 240, height: 180, cls: 'v11-photo' });
-  if (picture) paper.append(el('p', 'muted small', t('ui11.l.photo')), picture);
+  if (picture) {
+    paper.append(el('p', 'muted small', t('ui11.l.photo')));
+    // The strip has room beside the words, not below them.
+    if (mini) paper.prepend(picture);
+    else paper.append(picture);
+  }
   const signature = el('p', 'v11-sign', '— ');
   signature.append(typed(name), ' 🤖');
   paper.append(story('ui11.l.end'), signature);
   body.append(paper);
   letterDone();
-  return 'ui11.letter.btn';
+  foot.append(mainButton(t('ui11.letter.btn'), openChapter, 'wide'));
+  return undefined;
 };

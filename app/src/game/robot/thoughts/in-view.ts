@@ -34,6 +34,8 @@ const notNew = () => state.day > 1;
 const atHome = () => R.scene === 'station';
 /** The strip has a holiday's things past the canopy; the full window always shows them. */
 const PAST_CANOPY = 125;
+/** The station's own festival has no name and no dish. */
+const holiday = () => !!state.today?.fest13;
 const besideHolidayThings = () => QM.Render?.getMode() === 'tall' || R.robot.x > PAST_CANOPY;
 /** What he builds gets rooms, walls and a door; a platform or a garden doesn't. */
 const house = () => !!site16()?.sd.roof;
@@ -78,7 +80,8 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.night.0': blueSky,
   'v12.th.night.5': warmGround,
   'v12.th.garden.3': notIn('winter'),
-  'v12.th.fest.1': besideHolidayThings,
+  'v12.th.fest.0': holiday,
+  'v12.th.fest.1': () => holiday() && besideHolidayThings(),
   'v12.th.fest.4': () => hour() >= 15,
   'v12.th.rain.3': growing,
   'v12.th.clear.0': blueSky,

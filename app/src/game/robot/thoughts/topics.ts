@@ -92,7 +92,7 @@ function atHome(): Weighted[] {
     ['res', state.station?.residents.length ? 0.4 : 0],
     ['home', !state.today?.trips && hour() > 15 ? 0.6 : 0],
     ['pax', R.t - R.v12.paxT < STORY_SEC ? 2.5 : 0],
-    ['fest', state.today?.fest13 ? 2.5 : 0],
+    ['fest', state.act?.id === 'matsuri' ? 8 : state.today?.fest13 ? 2.5 : 0],
     ['lonely', state.v12.miss >= 2 ? 0.6 : 0],
   );
   return list;

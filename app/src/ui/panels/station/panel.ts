@@ -70,7 +70,10 @@ function render(body: HTMLElement): void {
   }
   body.append(stationHead());
   const line = branchLine();
-  if (line) body.append(line);
+  if (line) {
+    line.id = 'sec-ch2';
+    body.append(line);
+  }
   incomeAndWeather(body);
   const sites = siteRows();
   if (sites.length) body.append(list(sites));

@@ -67,6 +67,19 @@ it('is followed while it fits, and says so when he leaves for another place', ()
   expect(v11Planned()).toBe(second);
 });
 
+it('goes later to the place that he has put off for one of a later trip', () => {
+  v11Board();
+  const [first, second] = state.today!.plan11!;
+  state.gt = minuteAt(20, 8);
+  startRide('station', second!);
+  const trips = state.v11.board!.rows.filter(({ kind }) => kind === 'dep');
+  expect(trips.slice(0, 2).map(({ to, done }) => [to, done])).toEqual([
+    [second, true],
+    [first, false],
+  ]);
+  expect(state.today!.plan11![1]).toBe(first);
+});
+
 it('puts off what can’t keep its hour, and tells of nothing that should have been', () => {
   QM.t = ((key: string) => key) as typeof QM.t;
   v11Board();

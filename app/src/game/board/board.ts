@@ -50,12 +50,21 @@ function tick(board: DayBoard, row: BoardRow): void {
   changes++;
 }
 
-/** He goes somewhere else than the board says: so the board says it now. */
 function rewrite(board: DayBoard, row: BoardRow, town: string): void {
   const v = { town: K(`town.${town}`) };
   Object.assign(row, { to: town, k: 'v11.b.dep', v, icon: iconOf(town), chg: 1 });
   const back = rowOf(board, 'arr', row.i!);
   if (back) Object.assign(back, { v, chg: 1 });
+}
+
+/** He goes somewhere else than the board says: so the board says it now. Where he meant to go later, he goes instead of here. */
+function goElsewhere(board: DayBoard, row: BoardRow, town: string): void {
+  const later = board.rows.find(({ kind, to, done }) => kind === 'dep' && to === town && !done);
+  if (later) {
+    rewrite(board, later, row.to);
+    state.today!.plan11![later.i!] = row.to;
+  }
+  rewrite(board, row, town);
 }
 
 /** Asked before the trip is counted. */
@@ -66,7 +75,7 @@ function boardDeparture({ data, town }: Activity): void {
   const board = todaysBoard();
   const row = board && rowOf(board, 'dep', today.trips);
   if (!row || !town) return;
-  if (row.to !== town) rewrite(board, row, town);
+  if (row.to !== town) goElsewhere(board, row, town);
   tick(board, row);
 }
 

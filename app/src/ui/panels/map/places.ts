@@ -5,8 +5,9 @@ import { btn, choose, el, lock, section } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { pickRow, row, tag } from '../../kit/rows';
 import { closeSheet } from '../../sheet/sheet';
-import { isOpen, robotPlace } from './schematic';
+import { isOpen } from './schematic';
 import { branchText, needText } from './town-card';
+import { whereabouts } from './way';
 
 type HomeScene = 'station' | 'fields';
 
@@ -36,7 +37,10 @@ function townRow(id: string, chosen: boolean, pick: (id: string) => void): HTMLE
   const town = own(QM.DATA.towns, id)!;
   const open = isOpen(id);
   const lines = [[open ? t(`town.${id}.d`) : needText(id), branchText(town)].filter(Boolean).join(' · ')];
-  const end = [open && el('small', null, `⭐ ${own(state!.townRep, id) ?? 0}`), robotPlace() === id && tag('🤖')];
+  const end = [
+    open && el('small', null, `⭐ ${own(state!.townRep, id) ?? 0}`),
+    whereabouts().place === id && tag('🤖'),
+  ];
   const name = `${t(`town.${id}`)}${own(state!.stamps, id) ? ' 📮' : ''}`;
   const button = el('button', null, null, { type: 'button', id: `town-${id}` });
   button.addEventListener('click', () => pick(id));

@@ -220,7 +220,7 @@ describe('the camera', () => {
     Object.assign(robotDraw, { x: 900, y: 50 });
     const at = view({ cam: { zoom: 2 }, robotFound: true });
     camUpdate(at, 'station', 0.016);
-    expect(CAM).toMatchObject({ z: 2, k: 4, ready: true, cx: 828 });
+    expect(CAM).toMatchObject({ z: 2, k: 4, ready: true, cx: 840 });
     robotDraw.x = 100;
     camUpdate(at, 'station', 5);
     expect(CAM.cx).toBeGreaterThan(300);

@@ -200,6 +200,8 @@ function takenAtRight(): number {
 /** The share of the free part in which he goes about without taking the picture along, and the most of it that he ever gets. */
 const FREE = 0.7;
 const FARTHEST = 0.85;
+/** At first he is so near its middle, with room to either side. */
+const FIRST = 0.35;
 /** Columns a second, unless he is faster. */
 const TURNS = 20;
 
@@ -225,7 +227,7 @@ function restCalmly(view: View, scene: string, dt: number): void {
   const near = (x: number, share: number, at: number) =>
     clamp(at, x + right - (share * free) / 2, x + right + (share * free) / 2);
   if (scene === 'ride' || scene === 'car') CAM.rest = CAM.fx;
-  else if (!CAM.ready) CAM.rest = near(CAM.fx, FREE, middleOf(scene) + right);
+  else if (!CAM.ready) CAM.rest = near(CAM.fx, FIRST, middleOf(scene) + right);
   else {
     const way = near(whereTo(view), FREE, CAM.rest) - CAM.rest;
     CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -TURNS * dt, TURNS * dt));

@@ -4,6 +4,7 @@ import { R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { Highlight } from '../../../core/records/view';
 import { ringPx } from '../../fx/shapes';
+import { frame, GLINT15 } from '../../traces';
 import { mapX, mapY } from '../metrics';
 import { robotHeadX, robotHeadY } from './robot';
 
@@ -21,7 +22,9 @@ export function wHighlight(ctx: Ctx, { x, y, r: radius, robot }: Highlight, t: n
   // Carriages seen from inside have no place for the tall scene's points.
   if (robot === 'head' || scene === 'car') return;
   const r = Math.max(6, round(0.7 * (radius || 12) + sin(5 * t)));
-  const cx = round(robot ? robotHeadX() : mapX(x));
+  // Before he is found it means the glint.
+  const glint = frame.view?.robotFound === false ? GLINT15.at : null;
+  const cx = round(robot ? robotHeadX() : (glint?.x ?? mapX(x)));
   const cy = robot ? round(robotHeadY()) + HIS_MIDDLE : mapY(y) - 10;
   ctx.globalAlpha = 0.9;
   ctx.fillStyle = '#1a0a30';

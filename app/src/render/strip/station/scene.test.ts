@@ -12,7 +12,7 @@ import { ownLayout } from '../../shared/trains/layout';
 import { wTrain } from '../../shared/trains/station';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { CHORE, frame, GLINT15, WST, WSTB } from '../../traces';
+import { CHORE, frame, GLINT15, robotDraw, WST, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { expectArrival } from '../arrival';
 import { wCritters } from '../seasonal/critters';
@@ -211,7 +211,9 @@ describe('the station in the strip', () => {
   it('glints where the robot lies until he is found', () => {
     draw(view({ robotFound: false }));
     expect(hits().at(-1)).toBe('robot glint');
-    expect(GLINT15.at?.x).toBe(Math.floor(mapX(118) + 0.5));
+    const glint = GLINT15.at?.x;
+    draw(view({ robot: { x: 118, y: 182, z: 0.1, anim: 'sleep' } }));
+    expect(Math.abs(robotDraw.x! + 12 - glint!)).toBeLessThan(3);
   });
 
   it('leaves out a layer that throws, says so once, and draws all others', () => {

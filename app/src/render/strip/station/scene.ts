@@ -22,7 +22,7 @@ import { wAnimals } from '../../shared/figures/animals';
 import { findRoom, makeRoom } from '../../shared/figures/aside';
 import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
 import { placeRobot } from '../../shared/figures/robot-place';
-import { keepsRoom } from '../../shared/figures/room';
+import { hisRoom, keepsRoom } from '../../shared/figures/room';
 import { f22Station } from '../../shared/finds/corner';
 import { f22Glow } from '../../shared/finds/lights';
 import { depthSet, hitAdd, mapX, WM } from '../../shared/metrics';
@@ -198,10 +198,10 @@ function inhabitants(m: Moment): void {
 }
 
 /** Before the robot is found something glints in the weeds. */
-function firstGlint(x: Ctx, t: number, plat: number): void {
+function firstGlint(x: Ctx, view: View, t: number, plat: number): void {
   GLINT15.at ??= { x: 0, y: 0 };
   const { at } = GLINT15;
-  at.x = round(mapX(118));
+  at.x = round(hisRoom(view, mapX(118), null));
   at.y = plat + 3;
   x.globalCompositeOperation = 'lighter';
   x.globalAlpha = 0.6 + 0.4 * Math.sin(5 * t);
@@ -238,7 +238,7 @@ function lights({ view, t, night, rows }: Moment): void {
   if (!night) paint(n20Glow, B, view, t, true);
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wPickupGlints, B, view, t);
-  if (!view.robotFound) paint(firstGlint, B, t, rows.plat);
+  if (!view.robotFound) paint(firstGlint, B, view, t, rows.plat);
   if (night) return;
   paint(wRails, B, t, rows.rail);
   // On snow shafts as strong as elsewhere are white smears.

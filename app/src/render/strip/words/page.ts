@@ -4,7 +4,7 @@ import { TRAIN_H } from '../../../art/trains/records';
 import type { View } from '../../../core/records/view';
 import { FONT_SANS, type FontKey, langKey } from '../../page/fonts';
 import { type Box, shared } from '../../page/shared';
-import { WIDE } from '../../shared/metrics';
+import { HITS, hitCount, WIDE } from '../../shared/metrics';
 import { eachNameBoard, wLay } from '../../shared/station/layout';
 import { sightBox } from '../../town/wide/town';
 import { CAM, frame, TRW, V8 } from '../../traces';
@@ -106,6 +106,20 @@ export const fontOf = (style: string, size: number) => `${style} ${size}px ${FON
 export const overlap = (a: Rect, b: Rect) =>
   a[0] < b[0] + b[2] && b[0] < a[0] + a[2] && a[1] < b[1] + b[3] && b[1] < a[1] + a[3];
 
+const PEOPLE: ReadonlySet<string> = new Set(['robot', 'passenger', 'resident', 'yokai']);
+
+/** Of two places beside a head the left one is better: under the right one stands somebody whose words they would seem to be. */
+export function othersAtRight(left: number, right: number, w: number): boolean {
+  const under = (from: number) => {
+    for (let i = 0; i < hitCount; i++) {
+      const at = (HITS[i].x + HITS[i].w / 2) * page.k - CAM.ox;
+      if (PEOPLE.has(HITS[i].kind) && at > from && at < from + w) return true;
+    }
+    return false;
+  };
+  return under(right) && !under(left);
+}
+
 /** Rising away from the speaker counts for so much more than moving aside. */
 const RISES = 2;
 
@@ -135,9 +149,11 @@ export function offSigns(words: Rect, hx: number): void {
 }
 
 const HIDES_FACE = 1e5;
+/** Rows of cap or hair over a face. */
+const HAIR = 3;
 
 /**
- * Moves words off the cards of the interface, by the shortest way on which they stay in the picture, if they can beside the speaker's
+ * Moves words off the cards of the interface, by the shortest way on which they stay in the picture, if they can without hiding the speaker's
  * face. True when they have moved.
  */
 export function offCards(words: Rect, hx: number, hy: number): boolean {
@@ -146,7 +162,7 @@ export function offCards(words: Rect, hx: number, hy: number): boolean {
   if (!card) return false;
   const [x0, y0, w, h] = words;
   const gap = 2 * u;
-  const face: Rect = [hx - 8 * k, hy, 16 * k, 14 * k];
+  const face: Rect = [hx - 8 * k, hy + HAIR * k, 16 * k, (14 - HAIR) * k];
   const beside = ([x, , wide]: Rect) => [x - w - gap, x + wide + gap];
   let shortest = Number.POSITIVE_INFINITY;
   for (const x of [x0, ...beside(card), ...beside(face)]) {

@@ -5,7 +5,7 @@ import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
 import { wrapWider } from '../../shared/figures/words/wrap';
 import { WIDE } from '../../shared/metrics';
 import { screen } from '../../surface';
-import { fontOf, limit, offCards, offSigns, overlap, page, type Rect, round } from './page';
+import { fontOf, limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, round } from './page';
 
 const MOST_LINES = 2;
 
@@ -14,6 +14,8 @@ class Speech extends Bubble {
   rect: Rect | null = null;
   /** It found no room over the speaker's head, or would hide what he looks at, and stays beside it while it is up: heads nod. */
   beside = false;
+  /** Beside it: on its left. */
+  left = false;
   /** So far it stands aside from whoever the speaker talks to. */
   aside = 0;
 }
@@ -45,7 +47,7 @@ const EYES = 7;
 /** It grows out of the lower edge, or out of the side of a bubble beside the head, and narrows towards the speaker. */
 function tail(ctx: PageCtx, b: Speech, [x, y]: Rect, hx: number, hy: number, length: number): void {
   const { k, u } = page;
-  const side = y + b.h >= hy;
+  const side = y + b.h >= hy && (hx < x || hx > x + b.w);
   const at = side ? limit(hy + EYES * k, y + 4 * u, y + b.h - 5 * u) : limit(hx, x + 4 * u, x + b.w - 5 * u);
   const step = (r: number, from: number, long: number, colour: string) => {
     ctx.fillStyle = colour;
@@ -82,11 +84,13 @@ function above(b: Speech, hx: number, hy: number, length: number): Rect {
   return place;
 }
 
-function beside(b: Speech, hx: number, hy: number, length: number): Rect {
+/** `first`: it hasn't stood beside the head yet, and keeps to the side that it takes. */
+function beside(b: Speech, hx: number, hy: number, length: number, first: boolean): Rect {
   const { k, u, edge, top, sight, signs } = page;
-  const roomAt = { left: hx - 16 * k - b.w > 4 * u, right: hx + 16 * k + b.w < edge - 4 * u };
-  const right = roomAt.right && !(b.aside < 0 && roomAt.left);
-  const x = right ? hx + 13 * k + length : hx - 13 * k - length - b.w;
+  const [left, right] = [hx - 13 * k - length - b.w, hx + 13 * k + length];
+  const roomAt = { left: left > 4 * u, right: right + b.w < edge - 4 * u };
+  if (first) b.left = b.aside < 0 || othersAtRight(left, right, b.w);
+  const x = roomAt.right && !(b.left && roomAt.left) ? right : left;
   const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
   place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));
   const under = sight ? sight[1] + sight[3] + 2 * u : 0;
@@ -176,6 +180,11 @@ export function bubbleOverTrain(
   b.rect = rect;
 }
 
+/** Rows by which a head rises while its owner steps back into the depth. */
+const STEP_BACK = 8;
+/** Columns over which words that had to move away still point at their speaker. */
+const REACH = 16;
+
 /** Draws a bubble that points at a head, clear of another one. `face`: the column of whoever the speaker talks to. */
 export function bubbleAt(
   b: Speech,
@@ -187,21 +196,26 @@ export function bubbleAt(
 ): void {
   const ctx = screen;
   if (!ctx) return;
+  const begins = prepare(b, text, ctx);
   // Whoever he talks to may leave before his last word.
-  if (prepare(b, text, ctx)) b.aside = 0;
+  if (begins) b.aside = 0;
   if (face !== null) b.aside = asideFrom(face, hx, b);
-  const { u, top, sight } = page;
+  const { k, u, top, sight } = page;
   const length = round(5 * u);
   let rect: Rect | null = above(b, hx, hy, length);
-  b.beside ||= rect[1] < 2 * u + top || (!!sight && overlap(rect, sight));
+  const first = !b.beside;
+  // Then they touch his cap, and stay where they are read.
+  const room = 2 * u + top - (begins ? 0 : STEP_BACK * k);
+  b.beside ||= rect[1] < room || (!!sight && overlap(rect, sight));
+  rect[1] = Math.max(rect[1], 2 * u + top);
   let pointing = true;
-  if (b.beside) rect = beside(b, hx, hy, length);
+  if (b.beside) rect = beside(b, hx, hy, length, first);
   if (other && overlap(rect, other)) {
     rect = awayFrom(b, other, hx);
     pointing = false;
   }
   if (!rect) return;
-  if (offCards(rect, hx, hy)) pointing = false;
+  if (offCards(rect, hx, hy)) pointing = rect[1] < hy && hx > rect[0] - REACH * k && hx < rect[0] + b.w + REACH * k;
   b.show(ctx, rect[0], rect[1]);
   if (pointing) tail(ctx, b, rect, hx, hy, length);
   b.rect = [...rect];

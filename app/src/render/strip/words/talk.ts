@@ -35,6 +35,9 @@ function passengerLine(text: string, robotX: number | null, train: TrainBelow | 
   else if (partnerSeen()) bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect, robotX);
 }
 
+/** Words are read: they don't hop for joy with him. His box is as high as he is with his hat. */
+const headRow = () => (robotDraw.bx === null ? robotHeadY() : Math.max(robotHeadY(), robotDraw.by!));
+
 /** In device pixels on the page canvas, after the world has been shown there. */
 export function wBubble(view: View): void {
   if (!screen) return;
@@ -51,7 +54,7 @@ export function wBubble(view: View): void {
   const { thought } = robot ?? {};
   const thinks = !!thought && !!(thought.text || thought.icon);
   robotTag(view, there && !talk && !thinks);
-  const head = [pageX(robotHeadX()), pageY(robotHeadY() - 1)] as const;
+  const head = [pageX(robotHeadX()), pageY(headRow() - 1)] as const;
   const [hx, hy] = head;
   if (talk || thinks || paxSay) noteSigns();
   const train = trainBelow();

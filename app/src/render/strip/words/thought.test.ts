@@ -61,6 +61,15 @@ it.each<[string, Rect[], Rect, boolean]>([
   page.cards = [];
 });
 
+it('words below the radio’s line hang on over whoever speaks in the corner, and not over the next one', () => {
+  Object.assign(page, { k: 3, u: 1, edge: 1150, top: 30, cards: [[2, 28, 280, 42]] });
+  WIDE.bh = 200;
+  const words: Rect = [23, 64, 260, 42];
+  expect(offCards(words, 158, 113)).toBe(true);
+  expect(words[0] + words[2]).toBeLessThan(300);
+  page.cards = [];
+});
+
 it.each<[string, Rect, number, Rect]>([
   ['aside, when they still hang over his head', [420, 50, 200, 40], 520, [472, 50, 200, 40]],
   ['above it, when he stands right below', [360, 50, 200, 40], 430, [360, 8, 200, 40]],

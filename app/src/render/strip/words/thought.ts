@@ -4,7 +4,7 @@ import { nowMs } from '../../frame-steps';
 import { Cloud } from '../../shared/figures/words/cloud';
 import { WIDE, WM } from '../../shared/metrics';
 import { screen } from '../../surface';
-import { limit, offCards, offSigns, overlap, page, type Rect, round } from './page';
+import { limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, round } from './page';
 
 class StripCloud extends Cloud {
   rect: Rect | null = null;
@@ -51,7 +51,7 @@ export function overHead(hx: number, hy: number): Rect {
   const beside = WM.sc === 'town' ? first : hy - round(0.6 * h);
   place[1] = Math.trunc(limit(beside, first, lowest()));
   const [left, right] = [round(hx - 18 * k - w), round(hx + 18 * k)];
-  if (goesBeside) THB.left = hides(right) && left > 3 * u && !hides(left);
+  if (goesBeside) THB.left = left > 3 * u && !hides(left) && (hides(right) || othersAtRight(left, right, w));
   const x = THB.left || right + w >= edge - 3 * u ? left : right;
   if (goesBeside) THB.under = hidesSight(x);
   if (THB.under && sight) place[1] = Math.trunc(limit(sight[1] + sight[3] + round(0.3 * h), first, lowest()));
@@ -87,17 +87,25 @@ function faceAt(hx: number, hy: number): Rect {
   return face;
 }
 
+/** Half of his head with a broad cap. */
+const BROW = 7;
+
 const ball: Rect = [0, 0, 0, 0];
 
 function trail(hx: number, hy: number, speech: Rect | null): void {
   const { k, u } = page;
   const { fs } = THB;
   const [x, y, w, h] = place;
-  const [x0, y0] = [hx + round(3 * k), hy - round(2 * k)];
-  const x1 = limit(hx, x + h / 2, x + w - h / 2);
   const below = y + h + round(0.2 * fs);
-  const y1 = below > y0 - 4 * u ? y + h / 2 : below;
-  THB.trail(screen!, [x0, y0], [x1, y1], (cx, cy, r) => {
+  let from = [hx + round(3 * k), hy - round(2 * k)];
+  let to = [limit(hx, x + h / 2, x + w - h / 2), below];
+  // Beside his head they lead across from it.
+  if (below > from[1] - 4 * u) {
+    const side = x > hx ? 1 : -1;
+    from = [hx + side * round(BROW * k), hy + round(2 * k)];
+    to = [side > 0 ? x : x + w, limit(from[1], y + h / 3, y + (2 * h) / 3)];
+  }
+  THB.trail(screen!, from, to, (cx, cy, r) => {
     ball[0] = cx - r;
     ball[1] = cy - r;
     ball[2] = ball[3] = 2 * r;

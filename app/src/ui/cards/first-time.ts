@@ -90,9 +90,10 @@ export function firstTime(id: string, o: FirstTimeOptions = {}): boolean {
 /** The player has the window before them. The strip is seen without being used. */
 const inUse = () => !document.hidden && document.hasFocus();
 
-/** Something more important has its place: a panel, the menu of all sections, the yokai that wait for an answer. */
+/** Something more important has its place: a panel, the menu of all sections, the yokai that wait for an answer, how a night has ended. */
 function placeTaken(): boolean {
-  if (game().isNight() || inCut() || sheet || game().nightOffer()) return true;
+  const { isNight, nightOffer, state } = game();
+  if (isNight() || inCut() || sheet || nightOffer() || state?.pending[0]?.type === 'night') return true;
   return mini && document.body.classList.contains('m1more-on');
 }
 

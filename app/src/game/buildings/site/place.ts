@@ -28,7 +28,20 @@ const BESIDE_TRAIN: Aside = [144, 112];
 const MIDDLE = 60;
 const BESIDE_THINGS: Record<keyof typeof HOLIDAY_COLUMN, Aside> = { left: [116, 150], right: [34, 92] };
 
-const columnOf = (id: string) => sites.tall.get(id) ?? own(STB, id)?.x;
+/** These would be cut off at an edge of the full window: there they lie so far in that all is seen, with their piles beside them. */
+const SEEN_WHOLE: Readonly<Record<string, number | undefined>> = {
+  depot: 120,
+  garden: 51,
+  water_tower: 152,
+  shrine: 38,
+  bridge: 44,
+  house3: 39,
+  house4: 36,
+  observatory: 154,
+  pagoda: 28,
+};
+const usualX = (id: string, strip: boolean) => (strip ? undefined : own(SEEN_WHOLE, id)) ?? own(STB, id)?.x;
+const columnOf = (id: string) => sites.tall.get(id) ?? usualX(id, false);
 
 /** The large shrine and the bell stand where the things would. */
 const BESIDE = 20;
@@ -57,10 +70,10 @@ function aside(x: number, strip: boolean): Aside | null {
 export function siteX(id: string, other: string | null | undefined, strip: boolean): number | undefined {
   const places = strip ? sites.strip : sites.tall;
   const known = places.get(id);
-  const usual = own(STB, id)?.x;
+  const usual = usualX(id, strip);
   if (known !== undefined || usual === undefined) return known;
   const [first, second] = aside(usual, strip) ?? [usual, usual];
-  const taken = other ? (places.get(other) ?? own(STB, other)?.x) : undefined;
+  const taken = other ? (places.get(other) ?? usualX(other, strip)) : undefined;
   const x = taken !== undefined && Math.abs(taken - first) < Math.abs(taken - second) ? second : first;
   places.set(id, x);
   return x;

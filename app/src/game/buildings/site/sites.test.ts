@@ -34,11 +34,11 @@ test('sites keep clear of a parked train and of each other, and none moves while
   playedGame();
   forgetFormerGame();
   const at = (id: string, other: string | null = null) => [false, true].map((strip) => siteX(id, other, strip));
-  expect(at('depot')).toEqual([154, 154]);
+  expect(at('depot')).toEqual([120, 154]);
   expect(at('tea_house')).toEqual([44, 144]);
-  expect(at('garden', 'tea_house')).toEqual([34, 112]);
-  expect(at('garden')).toEqual([34, 112]);
-  expect(at('shrine', 'garden')).toEqual([26, 144]);
+  expect(at('garden', 'tea_house')).toEqual([51, 112]);
+  expect(at('garden')).toEqual([51, 112]);
+  expect(at('shrine', 'garden')).toEqual([38, 144]);
 });
 
 test.each([

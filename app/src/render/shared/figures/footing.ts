@@ -106,16 +106,20 @@ const celebrates = ({ station, fest13 }: View) => !!(station?.fest13 ?? fest13) 
 /** What he works at comes across with him, and is higher than he is: there the train's number is seen over it. */
 const worksAt = (who: Figure, { robot }: View) => who === robot && robot.target?.kind === 'prop';
 
+/** What is being built hides the place at `x`, or one of its piles does. */
+function atSite(x: number, view: View): boolean {
+  const near = (half: number) => (one: { x: number }) => Math.abs(x - one.x) < half;
+  return !!s16List(view)?.some((site) => near(SITE_HALF)(site) || site.piles.some(near(PILE_HALF)));
+}
+
 /** The steps across where someone stands, if it isn't the usual way. */
 function aroundWards(who: Figure, view: View): number {
   const wards = view.station?.wards?.items;
-  const sites = s16List(view);
   const nearer = celebrates(view) || worksAt(who, view);
-  if ((!wards && !sites && !nearer) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
+  if ((!wards && !s16List(view) && !nearer) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
   if (nearer) return BEFORE_WARDS;
   for (const { id, x } of wards ?? []) if (Math.abs(who.x - x) < (WARD_HALF[id] ?? OTHER_HALF)) return BEFORE_WARDS;
-  const near = (half: number) => (one: { x: number }) => Math.abs(who.x - one.x) < half;
-  return sites?.some((site) => near(SITE_HALF)(site) || site.piles.some(near(PILE_HALF))) ? BEFORE_WARDS : 0;
+  return atSite(who.x, view) ? BEFORE_WARDS : 0;
 }
 
 /** These keep to the platform, near people. */
@@ -132,13 +136,15 @@ const MOST_PATHS = 60;
 onNewGame(() => paths.clear());
 
 /** Most animals are out on the grass, each in its own place, and come across only to meet him. 0: it stays on the platform. */
-function meadowRows({ id, key, y }: AnimalView, { robot, garden, station }: View): number {
+function meadowRows({ id, key, x, y }: AnimalView, view: View): number {
+  const { robot, garden, station } = view;
   const share = hash(5.3 * key);
   if (HOUSE_PETS.has(id) || y !== null || share < 0.2) return 0;
   const { target } = robot ?? {};
   if (target?.kind === 'animal' && target.key === key) return 0;
   const nearFree = !garden.active && !station?.buildings.some((one) => one.id === 'koi_pond' && one.state !== 'ruin');
-  return share > 0.6 && nearFree ? BELOW_GARDEN : BEFORE_GARDEN + Math.round(DEEP * hash(3.1 * key));
+  if (nearFree && (share > 0.6 || atSite(x, view))) return BELOW_GARDEN;
+  return BEFORE_GARDEN + Math.round(DEEP * hash(3.1 * key));
 }
 
 /** Steps from the platform to the grass where people take a walk, a head below the robot's feet, and from when until when they do. */

@@ -4,6 +4,7 @@
 import { clamp } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import type { Target } from '../../../core/records/view-figures';
+import { V8N } from '../../night/wards/record';
 import { F22H, S16 } from '../../traces';
 import { mapX, WM } from '../metrics';
 import { F13 } from '../moments/holidays/set';
@@ -85,9 +86,12 @@ const AROUND_SITE = new Set(['pile', 'horse', 'cart']);
 /** Half of a holiday's things. */
 const HOLIDAY = 20;
 
-/** A building site, and what is put up to celebrate the day or the season. */
+const ROPE = 'shimenawa';
+
+/** A building site, the sacred rope between its posts, and what is put up to celebrate the day or the season. */
 function takePutUp(by: Taken, view: View): void {
   if (F13.f) by.take(choreColumn(F13.id, 0), HOLIDAY);
+  for (const { id, X, o } of V8N.wards) if (id === ROPE) by.take(X, o.c.width / 2);
   eachCosyColumn(view, (x, half) => by.take(x, half));
   for (const { x, done } of s16List(view) ?? []) if (!done) by.take(s16X(x, true), RAISED);
   for (let i = 0; i < S16.n; i++) if (AROUND_SITE.has(S16.items[i].kind)) by.take(S16.items[i].X, PILE);

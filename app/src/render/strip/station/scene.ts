@@ -154,8 +154,10 @@ function furnishings(m: Moment): void {
   if (!night || m.visit) paint(props, m);
   if (!night) {
     paint(v13StationAdd, view, dt);
-    paint(v7Station, Wx, view, t, true);
   }
+  // The festival's guests are the first to be given a place.
+  paint(findRoom, view);
+  if (!night) paint(v7Station, Wx, view, t, true);
   if (view.garden.active) paint(gardenGlow, Wx, t, rows.front);
   if (!night) paint(n20Props, Wx, view, t, true);
   paint(wPickups, Wx, view, t);
@@ -173,7 +175,6 @@ function storyPersonsRoom(t: number): void {
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
   keepBeds();
-  findRoom(view);
   storyPersonsRoom(t);
   if (!night) paint(placeResidents, view, t);
   else RESIDENTS.length = 0;

@@ -1,6 +1,8 @@
 // Who strolls on the platform on the great day, in summer kimono, each around a place of their own.
 import { clamp, hash } from '../../../../art/kit';
 import type { Ctx } from '../../../../art/surface';
+import { inWide } from '../../../surface';
+import { makeRoom } from '../../figures/aside';
 import { acPerson } from '../../figures/people';
 import type { StationRows } from '../../station/layout';
 import { round } from './dress';
@@ -55,6 +57,7 @@ export function crowd(ctx: Ctx, from: number, to: number, t: number, rows: Stati
     pose.dir = Math.cos(0.13 * t + i) > 0 ? 1 : -1;
     pose.t = t + i;
     pose.id = ids[i];
-    acPerson(ctx, from + ENDS + hash(3.7 * i) * (to - from - 2 * ENDS) + 8 * drift, rowOf(i, rows), LOOKS[i], pose);
+    const at = Math.round(from + ENDS + hash(3.7 * i) * (to - from - 2 * ENDS) + 8 * drift);
+    acPerson(ctx, inWide ? makeRoom(pose.id, pose.id, at, t) : at, rowOf(i, rows), LOOKS[i], pose);
   }
 }

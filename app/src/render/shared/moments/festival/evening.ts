@@ -6,6 +6,7 @@ import type { FestivalView, Passenger, View } from '../../../../core/records/vie
 import { frame } from '../../../traces';
 import type { Anchored } from '../../../types';
 import { type Coming, coming } from '../../coming';
+import { makeRoom } from '../../figures/aside';
 import { shownColumn } from '../../figures/columns';
 import { beforeLine, crossing, feetRow } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
@@ -64,14 +65,14 @@ type Guests = FestivalView['guests'];
 /** One record for each place in the list of guests. */
 const MGQ: Partial<Passenger>[] = [];
 
-function guestAt(i: number, guest: Guests[number]): Partial<Passenger> {
+function guestAt(i: number, guest: Guests[number], t: number): Partial<Passenger> {
   MGQ[i] ??= {};
   const who = MGQ[i];
   who.id = guest.id;
   who.look = guest.look;
   who.dir = guest.dir;
   who.anim = guest.anim || 'idle';
-  who.x = round(V7M.wide ? mapX(guest.x) : shownColumn(guest));
+  who.x = V7M.wide ? makeRoom(guest.id, guest.id, round(mapX(guest.x)), t, who.anim) : round(shownColumn(guest));
   who.y = someRow(4.1 * i + 2, 2, 3);
   who.z = V7M.wide ? yZ(who.y) : 0;
   if (V7M.wide) return who;
@@ -89,7 +90,7 @@ function guests(x: Ctx, list: Guests, t: number, before: boolean): void {
     for (let i = 0; i < list.length; i++) {
       const guest = list[i];
       if (!V7M.wide && frame.view?.train && beforeLine(guest) !== before) continue;
-      const who = guestAt(i, guest);
+      const who = guestAt(i, guest, t);
       drawPassenger(x, who, t);
       if (V7M.wide) hitAdd('passenger', guest.id, who.x! - 9, who.y! - 29, 18, 30);
     }

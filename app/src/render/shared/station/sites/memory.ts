@@ -59,6 +59,8 @@ export interface SiteMemory {
   /** Where the saw horse is or was. */
   saw: Coming & { x: number; z: number };
   cart: Shown<SiteProp>;
+  /** Two banners and the ribbon. */
+  finery: Coming[];
 }
 
 const fresh = (): SiteMemory => ({
@@ -81,6 +83,7 @@ const fresh = (): SiteMemory => ({
   horse: shown(),
   saw: { x: 0, z: 0, k: 0, t: Number.NaN },
   cart: shown(),
+  finery: [0, 1, 2].map(() => ({ k: 0, t: Number.NaN })),
 });
 
 /** By kind and id: a ward and a building may bear the same name. */

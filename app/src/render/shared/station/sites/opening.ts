@@ -5,6 +5,7 @@ import { rnd } from '../../../../core/chance';
 import type { SiteView, View } from '../../../../core/records/view';
 import { burstAt } from '../../../fx/bursts';
 import { WXS } from '../../../weather/state';
+import { coming } from '../../coming';
 import { blit, s16Job } from '../site-things';
 import type { SiteMemory } from './memory';
 
@@ -43,6 +44,10 @@ function s16Cut(view: View, site: SiteView, memory: SiteMemory, X: number, G: nu
   return true;
 }
 
+/** The opening's share at which each of its things is put up, and the seconds that it takes. */
+const FROM = [0.25, 0.55, 0.5];
+const PUTTING_UP = 1;
+
 /** `half` is half the building's width. */
 export function finery(
   ctx: Ctx,
@@ -56,10 +61,15 @@ export function finery(
 ): void {
   const q = site.done ? 1 : site.p || 0;
   const wind = Math.floor(3 * t) % 4;
-  if (q > 0.25) blit(ctx, s16.nobori(0, wind), X - half - 8, G);
-  if (q > 0.55) blit(ctx, s16.nobori(1, wind + 1), X + half + 6, G);
-  if (q <= 0.5) return;
   const width = Math.max(16, 2 * half + 6);
-  const { c } = s16.ribbon(width, s16Cut(view, site, memory, X, G, t));
-  ctx.drawImage(c, X - (width >> 1) - 2, G - 14);
+  const { globalAlpha } = ctx;
+  FROM.forEach((from, i) => {
+    const share = coming(memory.finery[i], q > from, t, PUTTING_UP);
+    if (!share) return;
+    ctx.globalAlpha = share * globalAlpha;
+    if (i === 0) blit(ctx, s16.nobori(0, wind), X - half - 8, G);
+    else if (i === 1) blit(ctx, s16.nobori(1, wind + 1), X + half + 6, G);
+    else ctx.drawImage(s16.ribbon(width, s16Cut(view, site, memory, X, G, t)).c, X - (width >> 1) - 2, G - 14);
+  });
+  ctx.globalAlpha = globalAlpha;
 }

@@ -5,7 +5,7 @@ import { P } from '../../../art/pixels';
 import { s16 } from '../../../art/station/site';
 import type { SiteRef } from '../../../art/station/site/reference';
 import type { Ctx } from '../../../art/surface';
-import type { SiteJob, SiteView, View } from '../../../core/records/view';
+import type { Passenger, SiteJob, SiteView, View } from '../../../core/records/view';
 import type { PropId } from '../../../data/ids';
 import { PROPS } from '../../../data/props';
 import { inWide } from '../../surface';
@@ -117,6 +117,11 @@ export function s16Item(kind: string, X: number, wy: number, z: number): SiteIte
   item.a = item.b = null;
   item.c = item.d = 0;
   return item;
+}
+
+/** A guest on the strip's platform, drawn among all others when his row comes. */
+export function standsAmong(who: Partial<Passenger>): void {
+  s16Item('res', who.x!, who.y!, who.z!).a = who;
 }
 
 /** What a yokai helper brings along. */

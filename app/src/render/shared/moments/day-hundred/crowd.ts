@@ -1,10 +1,13 @@
 // Who strolls on the platform on the great day, in summer kimono, each around a place of their own.
 import { clamp, hash } from '../../../../art/kit';
 import type { Ctx } from '../../../../art/surface';
+import type { Passenger } from '../../../../core/records/view';
 import { inWide } from '../../../surface';
 import { makeRoom } from '../../figures/aside';
 import { acPerson } from '../../figures/people';
+import { yZ } from '../../metrics';
 import type { StationRows } from '../../station/layout';
+import { standsAmong } from '../../station/site-things';
 import { round } from './dress';
 
 const look = (body: string, hair: string, outfit: string, color: string, acc?: string) => ({
@@ -29,6 +32,7 @@ const LOOKS = [
 ];
 const ids = LOOKS.map((_, i) => `d100|${i}`);
 const pose = { anim: 'idle', t: 0, dir: 1, id: '', z: 0 };
+const strollers: Partial<Passenger>[] = [];
 const orders = new Map<number, readonly number[]>();
 
 const rowOf = (i: number, { f0, f1 }: StationRows) => f0 + 2 + Math.floor(hash(5.1 * i) * Math.max(1, f1 - f0 - 3));
@@ -58,6 +62,13 @@ export function crowd(ctx: Ctx, from: number, to: number, t: number, rows: Stati
     pose.t = t + i;
     pose.id = ids[i];
     const at = Math.round(from + ENDS + hash(3.7 * i) * (to - from - 2 * ENDS) + 8 * drift);
-    acPerson(ctx, inWide ? makeRoom(pose.id, pose.id, at, t) : at, rowOf(i, rows), LOOKS[i], pose);
+    const row = rowOf(i, rows);
+    if (!inWide) {
+      acPerson(ctx, at, row, LOOKS[i], pose);
+      continue;
+    }
+    const { id, dir, anim } = pose;
+    strollers[i] ??= { id, look: LOOKS[i] };
+    standsAmong(Object.assign(strollers[i], { dir, anim, x: makeRoom(id, id, at, t), y: row, z: yZ(row) }));
   }
 }

@@ -128,7 +128,7 @@ function make({ plat, front, f0, H }: StationRows): Dress {
   stripes(g, from, to, front - 1, high);
   R(g, from, front - 1, to - from, 1, '#2a2226');
   const lights: number[] = [];
-  for (const [kind, place] of [8, 40, 128].entries()) stall(g, round(mapX(place)), f0, kind, lights);
+  for (const [kind, place] of [8, 40, 158].entries()) stall(g, round(mapX(place)), f0, kind, lights);
   tower(g, gx, gtop, f0);
   lights.push(gx, gtop + 6);
   return { strings: hung, ground: stands, left, top, groundTop, hooks, from, to, tower: [gx, gtop], lights };

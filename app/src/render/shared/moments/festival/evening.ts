@@ -11,7 +11,7 @@ import { shownColumn } from '../../figures/columns';
 import { beforeLine, crossing, feetRow } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
 import { hitAdd, mapX, yZ } from '../../metrics';
-import { blit } from '../../station/site-things';
+import { blit, standsAmong } from '../../station/site-things';
 import { spArt } from '../../station/specials/pictures';
 import { d100On } from '../day-hundred/today';
 import { lanternAt, V7S } from './lanterns';
@@ -91,8 +91,10 @@ function guests(x: Ctx, list: Guests, t: number, before: boolean): void {
       const guest = list[i];
       if (!V7M.wide && frame.view?.train && beforeLine(guest) !== before) continue;
       const who = guestAt(i, guest, t);
-      drawPassenger(x, who, t);
-      if (V7M.wide) hitAdd('passenger', guest.id, who.x! - 9, who.y! - 29, 18, 30);
+      if (V7M.wide) {
+        standsAmong(who);
+        hitAdd('passenger', guest.id, who.x! - 9, who.y! - 29, 18, 30);
+      } else drawPassenger(x, who, t);
     }
   } finally {
     frame.scene = scene;

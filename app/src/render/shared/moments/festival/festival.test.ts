@@ -3,7 +3,7 @@ import { Surface } from '../../../../art/surface';
 import type { Passenger, StationTrain } from '../../../../core/records/view';
 import { enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
-import { frame } from '../../../traces';
+import { frame, S16 } from '../../../traces';
 import { findFooting } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
 import { clearHits, HITS, hitCount, WIDE, WM } from '../../metrics';
@@ -60,9 +60,11 @@ it('in the full window guests and debris keep to the platform; in the strip gues
   expect(seen.every(({ y = 0 }) => y >= 173 && y <= 176)).toBe(true);
   expect([seen.length, hitCount]).toEqual([8, 0]);
   expect(rows({ debris: 1 }, false)[1]).toBeLessThanOrEqual(176);
+  S16.n = 0;
   rows({ matsuri: fest }, true);
   const { f0, f1 } = wLay();
-  expect(seen.every(({ y = 0 }) => y >= f0 + 2 && y < f1)).toBe(true);
+  expect([seen.length, S16.n]).toEqual([0, 8]);
+  expect(S16.items.slice(0, 8).every(({ wy }) => wy >= f0 + 2 && wy < f1)).toBe(true);
   expect(HITS.slice(0, hitCount).map(({ kind, id }) => `${kind} ${id}`)).toContain('passenger guest3');
 });
 

@@ -84,8 +84,8 @@ export function getsOff(r: RobotBody, dt: number): boolean {
 function pullsOut(dt: number): boolean {
   if (!train.away) sfxArg('depart', state.train.cars.length);
   train.v += GATHERS * dt;
-  train.away += train.v * dt;
-  return train.away >= GONE;
+  train.away -= train.v * dt;
+  return train.away <= -GONE;
 }
 
 /** He stands at his train; true once it has left with him. */

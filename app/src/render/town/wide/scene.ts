@@ -104,6 +104,8 @@ function ownTrain(view: View, t: number, base: number): void {
   drawStanding(Wx, view.trainState, train.x, base, parkedTrain);
   hitAdd('train', 'own', train.x, base - 45, train.length, 46);
   flushWx();
+  // Leaving, it goes on behind the houses, and so does its light.
+  standingLights(onFrame, view.trainState, train.x, base, t, env.dark);
 }
 
 /** All that lies behind the people; ten times a second is enough for it. */
@@ -232,8 +234,8 @@ function steam({ kit, dy }: StreetPicture, t: number, dt: number): void {
 }
 
 /** All that lies before the people, and the lights over the whole picture. */
-function foreground(view: View, t: number, street: StreetPicture): void {
-  const { kit, dy, base, fg } = street;
+function foreground(t: number, street: StreetPicture): void {
+  const { kit, dy, fg } = street;
   showLayer(fg, 0, 0, H, duskLift());
   paint(p20Wires, B, kit, t, dy);
   kit.emPre = true;
@@ -243,7 +245,6 @@ function foreground(view: View, t: number, street: StreetPicture): void {
   paint(stallLights);
   paint(ownStallLight);
   paint(tramLights);
-  standingLights(onFrame, view.trainState, train.x, base, t, env.dark);
   buf.touch();
 }
 
@@ -278,7 +279,7 @@ export function wTown(view: View, t: number, dt: number): void {
     paint(outlineRobot);
     paint(robotLamps, B, view.robot);
   }
-  foreground(view, t, street);
+  foreground(t, street);
   paint(wRays, B, t, 1, 'wtown');
   paint(wWeather, B, view, t);
 }

@@ -29,6 +29,7 @@ const waiting = (key: TextKey, sec: number): Hint => ({
   key,
   vars: { s: Math.ceil(sec), name: robotName() },
   dom: 'act-meet',
+  answers: true,
 });
 
 export const yokaiTrainWaits = () =>

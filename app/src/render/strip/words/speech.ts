@@ -10,6 +10,7 @@ import { fontOf, limit, offCards, offSigns, othersAtRight, overlap, page, type R
 const MOST_LINES = 2;
 
 class Speech extends Bubble {
+  text = '';
   /** Where it is in this frame, with its tail. */
   rect: Rect | null = null;
   /** It found no room over the speaker's head, or would hide what he looks at, and stays beside it while it is up: heads nod. */
@@ -23,14 +24,13 @@ class Speech extends Bubble {
 export const WBUB = new Speech();
 export const PBUB = new Speech();
 
-/** Sets the text and paints the bubble, when either has changed, which it answers. A line may be as long as a `share` of the strip. */
-function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): boolean {
+/** Paints the bubble when its text or its looks have changed. A line may be as long as a `share` of the strip. */
+function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): void {
   const { k, dpr, u, lang, edge } = page;
   const fs = limit(round(4.8 * k), round(13 * dpr), round(18 * dpr));
   const margin = round(0.45 * fs);
   const room = Math.min(edge - 8 * u, round(Math.max(190 * dpr, 20 * fs, share * edge))) - 2 * margin;
-  if (!b.changed(text, fs, lang, room)) return false;
-  b.beside = false;
+  if (!b.changed(text, fs, lang, room)) return;
   const line = round(1.22 * fs);
   const font = fontOf('500', fs);
   ctx.font = font;
@@ -38,7 +38,6 @@ function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): boolean {
   const w = Math.ceil(Math.max(0, ...lines.map((l) => ctx.measureText(l).width))) + 2 * margin;
   const h = lines.length * line + 2 * margin - round(0.2 * fs);
   b.paint({ lines, font, w, h, edge: u, line, top: margin - round(0.08 * fs) }, 1);
-  return true;
 }
 
 /** Rows from the top of a head down to its eyes. */
@@ -181,7 +180,7 @@ export function bubbleOverTrain(
 }
 
 /** Rows by which a head rises while its owner steps back into the depth. */
-const STEP_BACK = 8;
+const STEP_BACK = 9;
 /** Columns over which words that had to move away still point at their speaker. */
 const REACH = 16;
 
@@ -196,9 +195,10 @@ export function bubbleAt(
 ): void {
   const ctx = screen;
   if (!ctx) return;
-  const begins = prepare(b, text, ctx);
+  prepare(b, text, ctx);
+  const begins = b.text !== text;
   // Whoever he talks to may leave before his last word.
-  if (begins) b.aside = 0;
+  if (begins) Object.assign(b, { text, beside: false, aside: 0 });
   if (face !== null) b.aside = asideFrom(face, hx, b);
   const { k, u, top, sight } = page;
   const length = round(5 * u);

@@ -27,6 +27,7 @@ it('sets the tour’s card beside its control: left of the whole rail, else wher
   const at = (ground: Omit<Ground, 'target' | 'ring'>, target: ReturnType<typeof box>, w = 300, h = 90) =>
     cardPlace({ ...ground, target, ring: ringAround(target, ground.width, ground.height) }, w, h);
   expect(at(strip, box(870, 30, 24, 24))).toEqual({ side: 'l', x: 450, y: 4 });
+  expect(at({ ...strip, robotIn: () => 600 }, box(870, 30, 24, 24)), 'beside the robot').toMatchObject({ x: 290 });
   expect(at(strip, box(6, 32, 90, 24))).toMatchObject({ side: 'r', x: 109 });
   expect(at({ ...strip, width: 300, rail: box(150, 30, 80, 38) }, box(150, 30, 80, 38))).toBeNull();
   const menu = box(0, 900, 540, 60);

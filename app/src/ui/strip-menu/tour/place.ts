@@ -29,6 +29,8 @@ export interface Ground {
   ring: Box;
   /** The strip's big buttons, which the card leaves free. */
   rail: Box | null;
+  /** The column at which the strip's robot begins between `left` and `right`, if he stands there. */
+  robotIn?(left: number, right: number): number | null;
   /** Where the full window's status line ends: below the buttons at the top, what he does can still be read. */
   status?: number;
 }
@@ -55,7 +57,13 @@ export function cardPlace(ground: Ground, w: number, h: number) {
     ['b', x, Math.max(ring.bottom, status) + GAP],
     ['l', ring.left - GAP - w, y],
   ];
-  if (strip) places.unshift(['l', clearOf(ground) - GAP - w, y], ['r', ring.right + GAP, y]);
+  if (strip) {
+    const beside = clearOf(ground) - GAP - w;
+    const robot = ground.robotIn?.(beside, beside + w) ?? null;
+    places.unshift(['l', beside, y], ['r', ring.right + GAP, y]);
+    // It doesn't hide him whom it is all about.
+    if (robot !== null) places.unshift(['l', robot - GAP - w, y]);
+  }
   const inside = (at: number, size: number, room: number) => at >= EDGE && at + size <= room - EDGE;
   const free = places.find(([, px, py]) => inside(px, w, width) && inside(py, h, height));
   return free ? { side: free[0], x: Math.round(free[1]), y: Math.round(free[2]) } : null;

@@ -87,6 +87,15 @@ function drawCard(card: HTMLElement, ground: Ground): void {
   card.dataset.side = 'none';
 }
 
+/** Columns between two looks for him, and the share of the height at which his body is. */
+const LOOK = 12;
+const BODY = 0.65;
+
+function robotIn(left: number, right: number): number | null {
+  for (let x = left; x <= right; x += LOOK) if (QM.Render?.pick(x, BODY * innerHeight)?.kind === 'robot') return x;
+  return null;
+}
+
 function place(): void {
   if (!tour) return;
   const target = tour.steps[tour.at].target();
@@ -99,7 +108,7 @@ function place(): void {
   tour.place = drawRing(tour, ring);
   const big = tour.strip ? rail()?.getBoundingClientRect() : undefined;
   const status = tour.strip ? 0 : byId('tAct')!.getBoundingClientRect().bottom;
-  const around = { target: box, ring, rail: big?.width ? big : null, status };
+  const around = { target: box, ring, rail: big?.width ? big : null, robotIn, status };
   drawCard(tour.card, { width, height, strip: tour.strip, ...around });
 }
 

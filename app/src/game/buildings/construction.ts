@@ -28,13 +28,13 @@ const CREDIT_FROM = 0.4;
 const SWEPT_PER_MINUTE = 0.0016;
 const MENDED_PER_MINUTE = 0.0006;
 
-function begin(station: Station, id: string, due = 0, total = building(id)!.c): true {
-  const content = building(id)!;
+/** `total`: what it costs him, with the materials that he buys for it. */
+function begin(station: Station, id: string, total: number, due = 0): true {
   Object.assign(stB(id), { st: 'build', p: 0, t0: state.gt, d0: state.day, due, c: total } satisfies SiteRecord);
   station.cur = id;
   station.waitFor = null;
   if (station.wish === id) station.wish = null;
-  journal('j.stStart', { b: K(`st.${id}`), coins: content.c }, '🏗️', 'station', { id, start: true });
+  journal('j.stStart', { b: K(`st.${id}`), coins: total }, '🏗️', 'station', { id, start: true });
   const underWay = () => stB(id).st === 'build';
   toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
   sfx('upgrade');
@@ -49,14 +49,15 @@ function startNow(station: Station, id: string): true {
   state.coins -= c;
   payMats(m);
   station.next = null;
-  return begin(station, id);
+  return begin(station, id, c);
 }
 
 /** The one he wants stays his choice; this one only goes between. */
 function startInstead(station: Station, id: string): true {
-  state.coins -= fullPrice(id);
+  const total = fullPrice(id);
+  state.coins -= total;
   payMats(building(id)!.m);
-  return begin(station, id);
+  return begin(station, id, total);
 }
 
 /** Who can pay everything does; else he begins with what he can spare, if anything, and owes the rest. */
@@ -68,7 +69,7 @@ function startOnCredit(station: Station, id: string, rich: boolean): boolean {
   state.coins -= paid;
   payMats(building(id)!.m);
   station.next = null;
-  return begin(station, id, total - paid, total);
+  return begin(station, id, total, total - paid);
 }
 
 /** He looks what can be built, whenever something else is done. True when a site was opened. */

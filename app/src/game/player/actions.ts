@@ -12,6 +12,7 @@ import { ask, sfx, ui } from '../shared/calls';
 import { EMPTY } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { Action } from '../shared/things';
+import { canGo } from './camera';
 import { carStep, carToSide, setCarMode } from './car-view';
 import { yokaiTrainWaits } from './hints';
 
@@ -37,10 +38,11 @@ function gardenActions(): Action[] {
 function carActions(): Action[] {
   const { cars } = state.train;
   const small = 'round ghost small';
+  const step = (dir: number) => (canGo(dir) ? small : `${small} off`);
   return [
-    button('carPrev', '◀', '', small),
+    button('carPrev', '◀', '', step(-1)),
     button('carInfo', '🚃', `${T(`car.${cars[R.carIdx]}`)} ${R.carIdx + 1}/${cars.length}`, 'ghost'),
-    button('carNext', '▶', '', small),
+    button('carNext', '▶', '', step(1)),
     button('carExit', '✕', '', small),
   ];
 }

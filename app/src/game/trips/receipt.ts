@@ -18,8 +18,11 @@ import { rideLen0, tripLen0 } from './lengths';
 import { onceHome } from './once-home';
 import { townOpen } from './open-places';
 
-/** The building that the coins go to. */
-const buildingWanted = () => state.station?.cur ?? stNext();
+/** The building that the coins go to; some cost nothing. */
+function buildingWanted(): string | null {
+  const id = state.station?.cur ?? stNext();
+  return id && building(id)?.c ? id : null;
+}
 
 const faresOf = (aboard: readonly string[], len: number) => fareOf(aboard.length - freeRiders(aboard).length, len);
 
@@ -38,8 +41,19 @@ export function tripGoal(town: string, a: Activity, gathered: number, night: boo
 }
 
 /** The evening run pays double. */
+const bonusOf = ({ night }: TripRecord, coins: number) => (night ? Math.round(coins * (V8.run.mult - 1)) : 0);
+
+/** What the trip has brought so far; on the way home with all that he will have earned when he is there. */
+export function tripEarned(): number {
+  const { trip, act } = state;
+  if (!trip) return 0;
+  if (act?.id !== 'ride') return trip.coins;
+  const coins = trip.coins + faresOf(act.data.pax ?? [], rideLen0(act));
+  return coins + bonusOf(trip, coins);
+}
+
 function nightBonus(trip: TripRecord): void {
-  const coins = trip.night ? Math.round(trip.coins * (V8.run.mult - 1)) : 0;
+  const coins = bonusOf(trip, trip.coins);
   if (coins <= 0) return;
   earn(coins);
   trip.coins += coins;

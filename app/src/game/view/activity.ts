@@ -22,6 +22,7 @@ import { beingTurned } from '../station/own-train';
 import { aboardInTown } from '../town/at-the-train';
 import { rideLen } from '../trips/lengths';
 import { stillAboard } from '../trips/once-home';
+import { tripEarned } from '../trips/receipt';
 import { tyNow } from '../weather/now';
 
 const STOPS: Record<string, string> = {
@@ -150,7 +151,7 @@ export function activityInfo(): ActivityView {
   if ((id === 'rideHome' && stillAboard()) || (id === 'ride' && !rp)) v.eta = 1;
   // Beside the name of the passenger there is no room for it, and without his train he isn't on his way yet.
   else if (rp && a.data.to !== 'station') v.goal = NO_GOAL.has(id) ? null : (state.trip?.goal ?? null);
-  else if (rp || (a.id === 'town' && id !== 'ride')) v.earned = state.trip?.coins ?? 0;
+  else if (rp || (a.id === 'town' && id !== 'ride')) v.earned = tripEarned();
   if (rp && !R.night && !v.eta) v.eta = Math.max(1, Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001)));
   v.id = id;
   v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';

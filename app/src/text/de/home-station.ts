@@ -39,8 +39,8 @@ export const homeStation: TextTable = {
   'robot.inviteHome': '{town} ist riesig! Ich fahre wieder hin, wenn der Zug stärker ist.',
   'inv.title': 'Ein Ticket nach Tokio',
   'inv.0': '„Für dich, {name}. Komm und sieh dir die große Stadt an.“',
-  'inv.1': '{name} fährt als Gast nach Tokio — und kommt mit Fotos zurück.',
-  'inv.am': 'Am Morgen fährt {name} als Gast nach Tokio — und kommt mit Fotos zurück.',
+  'inv.1': '{name} reist als Gast nach Tokio — und kommt mit Fotos zurück.',
+  'inv.am': 'Am Morgen reist {name} als Gast nach Tokio — und kommt mit Fotos zurück.',
   'inv.btn': 'Juhu!',
 
   'robot.paxTap.0': 'Das ist {pname}. Bei uns fahren gute Leute mit.',

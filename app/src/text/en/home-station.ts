@@ -39,8 +39,8 @@ export const homeStation = {
   'robot.inviteHome': '{town} is huge! I’ll go back when the train is stronger.',
   'inv.title': 'A ticket to Tokyo',
   'inv.0': '“For you, {name}. Come see the big city.”',
-  'inv.1': '{name} will ride to Tokyo as a guest — and come back with photos.',
-  'inv.am': 'In the morning {name} will ride to Tokyo as a guest — and come back with photos.',
+  'inv.1': '{name} will visit Tokyo as a guest — and come back with photos.',
+  'inv.am': 'In the morning {name} will visit Tokyo as a guest — and come back with photos.',
   'inv.btn': 'Hooray!',
 
   'robot.paxTap.0': 'That’s {pname}. Good people ride with us.',

@@ -12,6 +12,7 @@ const NONE: never[] = [];
 
 function actionButton({ id, icon, label: text, kind }: { id: string; icon: string; label: string; kind?: string }) {
   const button = el('button', `act ${kind ?? ''}`, null, { id: `act-${id}`, type: 'button' });
+  button.disabled = button.classList.contains('off');
   button.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }));
   if (text) button.append(el('span', 'lb', text));
   else label(button, t(`aria.${id}`));

@@ -8,6 +8,7 @@ import { changed } from '../kit/changes';
 import { byId, el, label, say, sfx } from '../kit/dom';
 import { curWx, game, inCut, labelled, moodWord, percent, t, wxIcon, wxName } from '../kit/game';
 import { townIcon } from '../kit/icons';
+import { quickLabel } from '../kit/quick-label';
 import { mini } from '../kit/state';
 import { shownPhase } from '../page/topbar';
 import { openFull } from '../sheet/sheet';
@@ -106,7 +107,9 @@ const seen = () => glances.filter(({ strip }) => strip === mini);
 
 function write(node: Sign, icon: string, title: string, cls = ''): void {
   say(node.querySelector('.ic')!, icon);
-  label(node, title);
+  // In the full window the whole row is one button.
+  if (mini) quickLabel(node, title);
+  else label(node, title);
   const classes = `${node.className.split(' ', 2).join(' ')} ${cls}`.trim();
   if (node.className !== classes) node.className = classes;
 }

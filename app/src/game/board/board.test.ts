@@ -42,7 +42,7 @@ test.each<[string, () => void, string[]]>([
     () => Object.assign(state.today!.wplan!, { ty: true, ty0: 13, ty1: 24 }),
     ['7:40 dep'],
   ],
-  ['the hundredth day', () => morning(100), ['18:00 d100']],
+  ['the hundredth day', () => morning(100), ['17:30 d100']],
 ])('%s leaves room for little', (_, happens, some) => {
   happens();
   const board = rows();

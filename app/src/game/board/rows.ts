@@ -93,7 +93,7 @@ function events(): Draft[] {
   const rows: Draft[] = [];
   if (rare.mDay === state.day) rows.push(home('merchant', rare.mH ?? 10, '🛒', 'v11.b.merchant'));
   if (state.cosy?.fest === state.day) rows.push(home('fest', 18, '🎆', 'v11.b.fest'));
-  if (state.day === V11.day100) rows.push(home('d100', 18, '🏮', 'v11.b.d100'));
+  if (state.day === V11.day100) rows.push(home('d100', 17.5, '🏮', 'v11.b.d100'));
   if (ch2?.st === 'build') {
     const v = { p: Math.round(100 * ch2.p) };
     const { halt } = KEEPSAKES.CH2;

@@ -30,7 +30,7 @@ function doing(id: string, seen = true, end = 1): number {
   return act?.id === id && seen ? act.t0 + act.dur * end - gt : 0;
 }
 const untilMorning = (seen: boolean) => (seen ? (29 - hour()) * 60 : 0);
-const comes = () => R.passengers.some((p) => p.state === 'arrive' || p.state === 'wait');
+const onPlatform = () => R.passengers.some(({ state }) => state !== 'leave');
 
 /** For how many game minutes the player will still see what is explained; 0 when it can't be seen. */
 const SEEN_FOR: Record<string, () => number> = {
@@ -39,7 +39,7 @@ const SEEN_FOR: Record<string, () => number> = {
   first_weather: () => lasting(wet() || state.today?.weather === 'fog'),
   // On the way home it would come too late.
   first_trip: () => doing('ride', R.scene === 'ride' && state.act?.data.to !== 'station'),
-  first_passenger: () => doing('ride', !!state.act?.data.pax?.length) || lasting(comes()),
+  first_passenger: () => doing('ride', !!state.act?.data.pax?.length) || lasting(onPlatform()),
   first_town: () => doing('town'),
   first_shop: () => doing('town'),
   first_walk: () => doing('town', !!state.act?.walk, state.act?.data.walk?.at1),

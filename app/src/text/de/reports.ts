@@ -7,7 +7,7 @@ export const reports: TextTable = {
   'j.goal': 'Neues Sparziel: {item}.',
   'j.wish': 'Dein Wunsch: {item}. Der Roboter merkt ihn sich.',
   'j.deed': '{text}',
-  'j.scene': '{name}: „{choice}“',
+  'j.scene': '{name} · 🤖 „{choice}“',
 
   'j.gather': 'Auf den Feldern gesammelt: {items}.',
   'j.gardenRobot': 'Der Roboter hat den Garten selbst geharkt. {pred}',

@@ -7,7 +7,7 @@ export const reports = {
   'j.goal': 'New goal: saving for “{item}”.',
   'j.wish': 'Your wish: “{item}”. The robot will remember.',
   'j.deed': '{text}',
-  'j.scene': '{name}: “{choice}”',
+  'j.scene': '{name} · 🤖 “{choice}”',
 
   'j.gather': 'Gathered in the fields: {items}.',
   'j.gardenRobot': 'The robot raked the garden himself. {pred}',

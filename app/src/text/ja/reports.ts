@@ -7,7 +7,7 @@ export const reports: TextTable = {
   'j.goal': '新しい目標：「{item}」のために貯める。',
   'j.wish': 'おねがい：「{item}」。ロボットは忘れない。',
   'j.deed': '{text}',
-  'j.scene': '{name}：「{choice}」',
+  'j.scene': '{name} · 🤖 「{choice}」',
 
   'j.gather': '田んぼで集めたもの：{items}。',
   'j.gardenRobot': 'ロボットが自分で庭に熊手をかけた。{pred}',

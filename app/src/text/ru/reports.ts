@@ -7,7 +7,7 @@ export const reports: TextTable = {
   'j.goal': 'Новая цель: {item}. Начал копить.',
   'j.wish': 'Твоё желание: {item}. Робот запомнит.',
   'j.deed': '{text}',
-  'j.scene': '{name}: «{choice}»',
+  'j.scene': '{name} · 🤖 «{choice}»',
 
   'j.gather': 'Собрано в полях: {items}.',
   'j.gardenRobot': 'Робот сам расчертил сад. {pred}',

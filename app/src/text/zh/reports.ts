@@ -7,7 +7,7 @@ export const reports: TextTable = {
   'j.goal': '新目标：攒钱买“{item}”。',
   'j.wish': '你的心愿：“{item}”。机器人会记住的。',
   'j.deed': '{text}',
-  'j.scene': '{name}：“{choice}”',
+  'j.scene': '{name} · 🤖 “{choice}”',
 
   'j.gather': '在田里采到：{items}。',
   'j.gardenRobot': '机器人自己耙了庭院。{pred}',

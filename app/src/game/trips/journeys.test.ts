@@ -47,8 +47,13 @@ it('goes on with the trip after a reload at any minute, and pays once', () => {
   Object.assign(state, { journal: [], res: { ...state.res, wood: 40 } });
   tools().ride('kyoto', true);
   const moments: string[] = [];
-  for (; !home(); advance(7)) moments.push(JSON.stringify(state));
+  let promised = 0;
+  for (; !home(); advance(7)) {
+    moments.push(JSON.stringify(state));
+    if (state.act?.data.to === 'station') promised = Game.activity().earned;
+  }
   expect(moments.length).toBeGreaterThan(20);
+  expect(state.journal.find(({ key }) => key === 'j.tripRes')?.vars?.coins).toBe(promised);
   for (const moment of moments) {
     Game.load(JSON.parse(moment) as GameState);
     for (let i = 0; i < 600 && !home(); i++) advance(1);

@@ -9,11 +9,13 @@ const ROW = 109;
 /** The column from which the ride's painters measure, so that each thing stands on the track or beside it. */
 const FRONT: Readonly<Record<string, number | undefined>> = { deer: 51, branch: 63, signal: 92, weather: 98 };
 const PLATFORM = 101;
+/** From the track, which runs toward him, deer walk off to the right. */
+const ASIDE = { x: 66, y: -2 };
 
 export function waitsAhead(x: Ctx, { stop, stopT, cause }: RideView, t: number, season: string): void {
   const front = FRONT[stop ?? ''];
   if (stop === 'halt') haltAhead(x, PLATFORM, ROW, t, season);
-  else if (stop === 'deer') wDeerOnTrack(x, front!, ROW, t, cause?.left ?? Number.POSITIVE_INFINITY);
+  else if (stop === 'deer') wDeerOnTrack(x, front!, ROW, t, cause?.left ?? Number.POSITIVE_INFINITY, ASIDE);
   else if (stop && front) wStopProps(x, stop, front, ROW, t, season, stopT ?? 0);
 }
 

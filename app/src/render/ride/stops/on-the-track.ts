@@ -38,13 +38,13 @@ const LEAVES = { from: 4.4, next: 0.7, takes: 1.6 };
 const ASIDE = { x: 16, y: 10 };
 
 /** `left`: seconds until the train goes on. */
-export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number, left: number): void {
+export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number, left: number, aside = ASIDE): void {
   for (let i = 0; i < DEER; i++) {
     const odd = i % 2;
     const gone = clamp((LEAVES.from - left - LEAVES.next * i) / LEAVES.takes, 0, 1);
     const walks = gone > 0 && gone < 1;
-    const x = Math.round(front + 25 + 20 * i + 2 * Math.sin(0.4 * t + i) + ASIDE.x * gone);
-    const feet = Math.min(H - 2, Math.round(rail + 1 + odd + ASIDE.y * gone));
+    const x = Math.round(front + 25 + 20 * i + 2 * Math.sin(0.4 * t + i) + aside.x * gone);
+    const feet = Math.min(H - 2, Math.round(rail + 1 + odd + aside.y * gone));
     asked.anim = walks ? 'walk' : doing((0.22 * t + 0.37 * i) % 1);
     asked.t = t;
     asked.dir = odd && !walks ? -1 : 1;

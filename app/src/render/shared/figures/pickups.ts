@@ -11,9 +11,10 @@ export const bobOf = (x: number, t: number): number => round(1.5 * Math.sin(3 * 
 
 /** The thing and its shadow; it hovers over its ground by `bob`. */
 export function lying(ctx: Ctx, kind: string, X: number, ground: number, bob: number): void {
-  ctx.globalAlpha = 0.3;
+  const { globalAlpha } = ctx;
+  ctx.globalAlpha = 0.3 * globalAlpha;
   R(ctx, X - 2, ground, 5, 1, '#1a1428');
-  ctx.globalAlpha = 1;
+  ctx.globalAlpha = globalAlpha;
   ctx.drawImage(pickup(kind), X - 4, ground - 8 + bob);
 }
 

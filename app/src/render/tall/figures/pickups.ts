@@ -3,6 +3,7 @@
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { comesIn } from '../../shared/coming';
 import { onTrain, pickupRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { bobOf, glint, lying } from '../../shared/figures/pickups';
 import type { FoundFigure } from '../../town/own-stall/entries';
@@ -14,8 +15,11 @@ export function drawPickups(ctx: Ctx, { pickups }: View, t: number, before = fal
     const { kind, x } = thing;
     const y = pickupRow(thing);
     if (y > thing.y !== before) continue;
+    // As his train comes to stand over it, it doesn't leap across.
+    if (before) ctx.globalAlpha = comesIn('pickups before the train', t);
     lying(ctx, kind, round(x), round(y), bobOf(x, t));
   }
+  ctx.globalAlpha = 1;
 }
 
 /** Rows of the platform on which found things lie, by how far from its edge. */

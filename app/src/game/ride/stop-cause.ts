@@ -8,7 +8,7 @@ import { ownLen } from '../station/own-train';
 import { rideStops, secondsTo, standsSeconds } from './progress';
 import { RD } from './record';
 import { isBad } from './stop-kinds';
-import { beyondEdge, landHidden } from './structures';
+import { beforeBridge, beyondEdge, landHidden } from './structures';
 
 /** For the other kinds nothing stands on the line. */
 const SEEN = new Set(['deer', 'branch', 'signal', 'weather', 'halt']);
@@ -36,13 +36,14 @@ export function findCause(ride: Activity, progress: RideProgress, speed: number)
   const seconds = progress.stop ? 0 : secondsTo(ride, progress, stop.p);
   const away = speed * Math.max(0, seconds) + RD.v / SLOWS;
   if (!progress.stop && away > beyondEdge() + ownLen()) return;
-  if (!progress.stop && !stop.ty && landHidden(RD.d + away)) {
+  const place = RD.d + away;
+  if (!progress.stop && !stop.ty && (landHidden(place) || beforeBridge(place))) {
     putOff(ride, stop);
     return;
   }
   // The bad weather that was feared has passed.
   if (stop.kind === 'weather' && !stop.ty && !stop.on && !isBad(state.today?.weather ?? 'clear')) stop.kind = 'signal';
-  RD.cause = { stop, d: RD.d + away };
+  RD.cause = { stop, d: place };
 }
 
 /** How far the train still rolls until it stands before the next one; null while nothing is in its way. */

@@ -99,6 +99,16 @@ export function landHidden(d = RD.d): boolean {
   return n % 3 === 1 && near(PERIOD * n + STATION[0], STATION[1] - STATION[0]);
 }
 
+/** From the engine's window to the farthest of what stands before its front. */
+const BEFORE_IT = 170;
+
+/** Whatever stood before a train that has come so far would stand on a bridge. */
+export function beforeBridge(d: number): boolean {
+  const window = d + rideLoco();
+  const bridge = RD.anch?.br ?? null;
+  return bridge !== null && window > bridge - BEFORE_IT && window < bridge + LENGTH.br;
+}
+
 /** Whether a point x of the shown part of the line is inside a tunnel's bore. */
 export function inTunnel(d: number, x: number): boolean {
   const { anch } = RD;

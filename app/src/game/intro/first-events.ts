@@ -9,6 +9,7 @@ import { rideAct } from '../robot/activity/current';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
+import { stillAboard } from '../trips/once-home';
 import { wet } from '../weather/now';
 
 /** Seconds between two looks at what waits. */
@@ -23,7 +24,7 @@ const KNOWN_DAYS = 8;
 const TO_SEE = 30;
 
 const lasting = (seen: boolean) => (seen ? Infinity : 0);
-const atHome = (seen = true) => lasting(seen && R.scene === 'station' && !rideAct());
+const atHome = (seen = true) => lasting(seen && R.scene === 'station' && !rideAct() && !stillAboard());
 /** Until what he does now ends, or has come this far. */
 function doing(id: string, seen = true, end = 1): number {
   const { act, gt } = state;

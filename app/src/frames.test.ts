@@ -78,6 +78,8 @@ it.each(['tall', 'wide'] as const)(
 
 it.each([12, 20])('the strip lets its backdrop rest, and neither eye nor tap can tell: %i h', (hour) => {
   playedGame(3, hour);
+  // He isn't aboard any more, as he was in an earlier game.
+  debug().fields();
   debug().stLevel(3);
   debug().weather('clear');
   debug().passenger();

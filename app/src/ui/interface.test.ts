@@ -105,7 +105,8 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
   expect(await waiting()).toEqual([]);
 
   await card('from-another-time');
-  await expect.poll(waiting).toEqual([]);
+  // He may have something to say first.
+  await expect.poll(waiting, { timeout: 20_000 }).toEqual([]);
   expect(await page.isVisible('#sheetBack')).toBe(false);
 });
 

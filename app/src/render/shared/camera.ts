@@ -1,6 +1,7 @@
 // The strip's eased camera: it follows the robot, takes the player's zoom step and never shows anything outside the world.
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
 import type { View } from '../../core/records/view';
 import { cutBoxes, cutIH } from '../interior/cutaway/boxes';
 import { standOn } from '../interior/cutaway/picture';
@@ -235,6 +236,11 @@ function restCalmly(view: View, scene: string, dt: number): void {
   CAM.rest = within(CAM.rest, W, seen - 2 * aside(seen));
   CAM.fx = CAM.rest;
 }
+
+// Another game begins where he is in it.
+onNewGame(() => {
+  CAM.ready = false;
+});
 
 const easing = (dt: number) => 1 - Math.exp(-Math.min(dt, 0.1) * 6);
 

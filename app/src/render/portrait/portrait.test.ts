@@ -2,7 +2,9 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { pixelOf } from '../../art/blend';
 import { Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
+import type { View } from '../../core/records/view';
 import { acOk, acYokai } from '../shared/figures/people';
+import { frame } from '../traces';
 import { PORTRAIT, passengerFrom, portrait } from './service';
 
 vi.mock('../shared/figures/people', { spy: true });
@@ -11,6 +13,7 @@ const alphaAt = (picture: unknown, x: number, y: number) => (picture as Surface)
 
 afterEach(() => {
   QM.Actors = QM.Robot = undefined;
+  frame.view = null;
   vi.mocked(acOk).mockReset();
   vi.mocked(acYokai).mockReset();
 });
@@ -55,8 +58,11 @@ it('shows the robot in what he wears, and never his rig as a shape', () => {
   const canvas = new Surface(72, 72);
   expect(portrait('robot', canvas, { robot: { rust: 0.4 } })).toBe(canvas);
   expect(rig).toHaveBeenCalledWith(canvas, expect.objectContaining({ rust: 0.4, mood: 0.3, t: 0.4, noState: true }));
+  frame.view = { robot: null, car: { robot: { rust: 0.7 } } } as View;
+  portrait('robot', canvas);
+  expect(rig).toHaveBeenLastCalledWith(canvas, expect.objectContaining({ rust: 0.7 }));
   portrait('robot', canvas, { silhouette: true });
-  expect(rig).toHaveBeenCalledTimes(1);
+  expect(rig).toHaveBeenCalledTimes(2);
 });
 
 describe('the yokai rig', () => {

@@ -61,7 +61,9 @@ const SLOTS = ['head', 'neck', 'back', 'badge'] as const;
 const NOTHING_WORN = ',,,';
 const wearKey = (wear: Partial<Wear> | null | undefined) => SLOTS.map((slot) => wear?.[slot] || '').join();
 
-const robotOf = (options: PortraitOptions): Partial<RobotBody> => options.robot ?? frame.view?.robot ?? {};
+/** He himself, also while one looks into his train. */
+const robotOf = (options: PortraitOptions): Partial<RobotBody> =>
+  options.robot ?? frame.view?.robot ?? frame.view?.car?.robot ?? {};
 const wearOf = (options: PortraitOptions): Partial<Wear> | null =>
   'wear' in options ? (options.wear ?? null) : (robotOf(options).wear ?? shared.lastWear);
 

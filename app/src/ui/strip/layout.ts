@@ -73,10 +73,13 @@ function endOf(id: string): number {
 
 /** What else stands over the scene: the radio's line, the side card, what is told the first time, the tour's card and the open menu. */
 const CARDS = ['radioMini', 'sideCard', 'ftBack', 'm1Tip', 'm1Grid'];
+/** Whoever reads a panel points at the strip: then the window’s buttons show beside it. */
+const cards = () => (sheet ? [...CARDS, 'deskBar'] : CARDS);
 
 function cardBoxes(): Box[] {
   const ui = byId('ui')!.getBoundingClientRect();
-  return CARDS.flatMap((id) => byId(id)?.getBoundingClientRect() ?? [])
+  return cards()
+    .flatMap((id) => byId(id)?.getBoundingClientRect() ?? [])
     .filter(({ width }) => width > 0)
     .map(({ left, top, width, height }) => [
       left - ui.left - GAP,
@@ -107,7 +110,7 @@ export function reserveRoom(): void {
   const radio = byId('radioMini')!;
   const low = ftOn || side ? CARDS.map((id) => byId(id)?.textContent) : radio.textContent;
   const menu = `${byId('m1Tip')?.textContent}|${!!byId('m1Grid')}`;
-  if (changed('stripCards', `${ftOn}|${side}|${radio.className}|${low}|${menu}`)) {
+  if (changed('stripCards', `${ftOn}|${side}|${!!sheet}|${radio.className}|${low}|${menu}`)) {
     QM.Render.wideCards = cardBoxes();
     QM.Render.wideCorner = endOfCorner();
   }

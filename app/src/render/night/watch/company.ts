@@ -163,7 +163,9 @@ function live(i: number, view: View, t: number, step: number): void {
       one.id = ELSEWHERE[i] = one.place ? kindFor(one.place, companions[1 - i].id, view.n20!.seed) : '';
     }
   }
-  one.shown = one.place ? clamp(one.shown + (one.stays ? step : -step), 0, 1) : 0;
+  // After a film or a leap in time it is day at once, and nobody is seen leaving.
+  const day = n20Nk(view) < DUSK / 2;
+  one.shown = one.place && !day ? clamp(one.shown + (one.stays ? step : -step), 0, 1) : 0;
 }
 
 function draw(ctx: Ctx, view: View, t: number, beyond: boolean): void {

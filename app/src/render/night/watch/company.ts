@@ -147,7 +147,8 @@ function stays(i: number, him: number, view: View): boolean {
   // The house has one spirit, and a narrow picture room for one: where more of it is free.
   const alone = itStorms() || (VR.on ? VR.w : W) < WIDE_PICTURE;
   const lessRoom = !shown && !itStorms() && side * (middle() - him) < 0;
-  if (n20Nk(view) <= DUSK || v8Visiting(view) || (alone && (companions[1 - i].shown > 0 || lessRoom))) return false;
+  if (!view.robotFound || n20Nk(view) <= DUSK || v8Visiting(view)) return false;
+  if (alone && (companions[1 - i].shown > 0 || lessRoom)) return false;
   return !shown || (!!place && suits(place, side, him, view, LEEWAY));
 }
 
@@ -163,9 +164,7 @@ function live(i: number, view: View, t: number, step: number): void {
       one.id = ELSEWHERE[i] = one.place ? kindFor(one.place, companions[1 - i].id, view.n20!.seed) : '';
     }
   }
-  // After a film or a leap in time it is day at once, and nobody is seen leaving.
-  const day = n20Nk(view) < DUSK / 2;
-  one.shown = one.place && !day ? clamp(one.shown + (one.stays ? step : -step), 0, 1) : 0;
+  one.shown = one.place ? clamp(one.shown + (one.stays ? step : -step), 0, 1) : 0;
 }
 
 function draw(ctx: Ctx, view: View, t: number, beyond: boolean): void {

@@ -69,8 +69,11 @@ function kindOf(slot: number, cycle: number, seed: number): string {
   return [...WILD.slice(first), ...WILD].find(free) ?? WILD[first];
 }
 
-/** From nightfall to dawn; in a storm nobody does, and whoever comes by the yokai train has the platform to himself. */
-const theyCome = (view: View) => n20Nk(view) >= 0.4 && !itStorms() && !v8Visiting(view);
+/**
+ * From nightfall to dawn, once there is a robot to keep company; in a storm nobody does, and whoever comes by the yokai train has the platform
+ * to himself.
+ */
+const theyCome = (view: View) => view.robotFound && n20Nk(view) >= 0.4 && !itStorms() && !v8Visiting(view);
 
 /** Where one would like to stand; `cycle` and hour give each a taste of its own. */
 function placeFor(slot: number, cycle: number, view: View, from?: number): number {

@@ -379,6 +379,7 @@ const darkPagoda = temple('#7a4632', true);
 const redPagoda = temple('#d8482e', false);
 
 const thatched = farms('kaya');
+const twoFarms = farms('kaya', TWO);
 
 /** What each town is known for, in turn. */
 const BY_TOWN: Readonly<Record<TownId, readonly Painter[]>> = {
@@ -410,7 +411,7 @@ const BY_TOWN: Readonly<Record<TownId, readonly Painter[]>> = {
 const PAGODAS = [redPagoda, darkPagoda];
 
 /** What stands along every line; the first stands for any pagoda. */
-const EVERYWHERE = [redPagoda, thatched, redBridge, greatHall];
+const EVERYWHERE = [redPagoda, thatched, redBridge, storehouses, greatHall, twoFarms];
 
 const PAINTERS = [...new Set([...PAGODAS, ...EVERYWHERE, ...Object.values(BY_TOWN).flat()])];
 
@@ -442,7 +443,7 @@ function paint({ w, afloat, bridge, home, paint: on }: Painter, season: string):
   return { picture, lights, afloat, bridge, home };
 }
 
-const kept = recent<Sight>(8);
+const kept = recent<Sight>(10);
 
 /** The n-th sight on the way to or from a town; undefined stands for an old tree. */
 export function sightOf(town: string, season: string, n: number): Sight | undefined {

@@ -2,10 +2,11 @@
 import { mk } from '../../app/src/art/kit';
 import { R } from '../../app/src/art/pixels';
 import type { Surface } from '../../app/src/art/surface';
+import { FAMOUS_LOOK } from '../../app/src/data/passenger-looks';
 import { SOUV_IDS, VST } from '../../app/src/render/keepsakes/ids';
 import { ekibenArt, ekiFood, FOODS } from '../../app/src/render/keepsakes/lunch/box';
 import { EKIBEN_IDS } from '../../app/src/render/keepsakes/lunch/recipes';
-import { FAMOUS_LOOK, famousArt } from '../../app/src/render/keepsakes/postcards/autograph';
+import { famousArt } from '../../app/src/render/keepsakes/postcards/autograph';
 import { postcardArt } from '../../app/src/render/keepsakes/postcards/card';
 import { stampArt, stampSmall } from '../../app/src/render/keepsakes/stamps/stamp';
 import { SEASON_INK } from '../../app/src/render/keepsakes/stamps/tables';

@@ -1,6 +1,6 @@
 // What the album collects: station stamps, station lunch boxes, postcards, souvenirs, small finds, rare events, the
 // merchant's cart and the autographs of famous passengers. How often each comes is configuration; the rules are the game's.
-import type { CityId, LocalPassengerId, LocalTownId, SeasonId, SettlementId, TownId } from './ids';
+import type { CityId, FamousId, LocalTownId, SeasonId, SettlementId, TownId } from './ids';
 import { VIL, VIL_IDS } from './settlements';
 import { BIG, LOCAL } from './towns';
 
@@ -109,13 +109,12 @@ const MERCHANT: Ware[] = [
   { id: 'kamameshi', kind: 'ekiben', c: 24 },
 ];
 
-type FamousId = 'poet' | 'actress' | 'rakugo' | 'painter';
-/** They come in this order; each borrows the looks of a passenger. */
-const FAMOUS: { id: FamousId; look: LocalPassengerId; icon: string }[] = [
-  { id: 'poet', look: 'traveler', icon: '🖋️' },
-  { id: 'actress', look: 'foxlady', icon: '🎭' },
-  { id: 'rakugo', look: 'salaryman', icon: '🪭' },
-  { id: 'painter', look: 'student', icon: '🎨' },
+/** They come in this order. */
+const FAMOUS: { id: FamousId; icon: string }[] = [
+  { id: 'poet', icon: '🖋️' },
+  { id: 'actress', icon: '🎭' },
+  { id: 'rakugo', icon: '🪭' },
+  { id: 'painter', icon: '🎨' },
 ];
 
 /** What he collects on his way and what is rare: postcards, stamps, lunch boxes, souvenirs, finds and events. */

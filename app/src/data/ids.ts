@@ -345,6 +345,8 @@ export type RideSceneId = 'bento' | 'window' | 'nap' | 'story' | 'photo' | 'card
 export type LocalPassengerId = 'granny' | 'student' | 'salaryman' | 'traveler' | 'foxlady';
 export type CityPassengerId = `p_${CityId}_${0 | 1 | 2}`;
 export type PassengerId = LocalPassengerId | CityPassengerId;
+/** They ride now and then, each out and home once. */
+export type FamousId = 'poet' | 'actress' | 'rakugo' | 'painter';
 export type ErrandKind = 'parcel' | 'find' | 'escort' | 'fix';
 export type AnimalId =
   | 'crow'

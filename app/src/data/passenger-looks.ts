@@ -1,5 +1,5 @@
-// How the city passengers look, in the words of the art kit's people.
-import type { CityPassengerId } from './ids';
+// How the passengers from the cities and the famous ones look, in the words of the art kit's people.
+import type { CityPassengerId, FamousId } from './ids';
 
 export interface Look {
   body: 'adult' | 'elder' | 'teen' | 'child';
@@ -50,4 +50,11 @@ export const PASSENGER_LOOK: Record<CityPassengerId, Look> = {
   p_hiroshima_0: look('adult', 'cap', 'work', '#2f6e8e', 'boots'),
   p_hiroshima_1: look('adult', 'long', 'apron', '#d9822b', 'brush'),
   p_hiroshima_2: look('elder', 'gray', 'cardigan', '#9db8c7', 'leaf'),
+};
+
+export const FAMOUS_LOOK: Record<FamousId, Look> = {
+  poet: look('elder', 'hat', 'hanten', '#5a4a3a', 'none'),
+  actress: look('adult', 'bun', 'kimono', 'crimson', 'fan'),
+  rakugo: look('adult', 'short', 'kimono', 'navy', 'fan'),
+  painter: look('teen', 'bob', 'jacket', 'teal', 'none'),
 };

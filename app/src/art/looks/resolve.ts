@@ -1,7 +1,7 @@
 // What a person's look means in colours and words, wherever the person is drawn: small sprites, moving figures, portraits.
 import type { BodyId, Look } from '../../actors/look';
 import { isOneOf, own } from '../../data/lookup';
-import { PASSENGER_LOOK } from '../../data/passenger-looks';
+import { FAMOUS_LOOK, PASSENGER_LOOK } from '../../data/passenger-looks';
 import { hash, mix } from '../kit';
 
 /** The colour names that looks use. */
@@ -140,8 +140,8 @@ export function lookKey(look: Look): string {
   return [body, hair, outfit, color, accList(acc).join('+'), hairColor, skin].map((v) => v || '').join(',');
 }
 
-/** The look of a passenger from the cities, or null. */
-export const lookOf = (id: string): Look | null => own(PASSENGER_LOOK, id) ?? null;
+/** The look of a passenger from the cities or of a famous one, or null. */
+export const lookOf = (id: string): Look | null => own(PASSENGER_LOOK, id) ?? own(FAMOUS_LOOK, id) ?? null;
 
 const RANDOM = {
   body: ['adult', 'adult', 'elder', 'child', 'teen'],

@@ -107,7 +107,8 @@ export interface TodayLine {
 export interface RareView {
   id: string;
   t: number;
-  look: PersonLook;
+  /** The famous passenger's id. */
+  who: string | null;
   yokai: string | null;
 }
 

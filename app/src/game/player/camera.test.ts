@@ -169,6 +169,7 @@ it.each([
   ['robot', 'robot', /^pet/],
   ['passenger', 'granny', /^robot.paxTap/],
   ['passenger', 'tf|hakone|spring|61', /^robot.riderTap/],
+  ['passenger', 'poet', /^robot.paxTap.0/],
 ])('answers a tap on a %s in the cars: %s', (kind, id, answer) => {
   const told: string[] = [];
   const toast = (text: () => string) => void told.push(text());

@@ -9,6 +9,7 @@ import { f22BoxTap } from '../letters/mail';
 import { rideNightBattle } from '../night/run-stop';
 import { meetTrain } from '../night/station';
 import { paxName } from '../passengers/platform';
+import { famousOf } from '../rare-events/famous';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
 import { atStationInView, robotHere } from '../robot/body/presence';
@@ -56,10 +57,11 @@ function sparkle(kind: BurstId, { x, y }: Hit): void {
 /** The full window shows one carriage, and he often sits in another. */
 const sitsElsewhere = () => R.carMode && !ui('isMini') && R.cv.robotCar !== R.cv.index;
 
-/** Most who ride in a long train are strangers of that place. */
+/** Most who ride in a long train are strangers of that place. Of somebody famous he says with the name what they do. */
 function introduce(id: string): void {
-  const vars = isPasserBy(id) ? null : { pname: paxName(id) };
-  const key = vars ? vk('robot.paxTap') : vk('robot.riderTap');
+  const famous = famousOf(id);
+  const vars = isPasserBy(id) ? null : { pname: famous ? T(`famous.${famous.id}`) : paxName(id) };
+  const key = famous ? 'robot.paxTap.0' : vars ? vk('robot.paxTap') : vk('robot.riderTap');
   if (sitsElsewhere()) toast(key, vars, '🤖');
   else say(key, vars, 3);
 }

@@ -6,7 +6,7 @@ import { rideProg } from '../ride/progress';
 import { clamp } from '../shared/maths';
 import { famousOf } from './famous';
 
-const view: RareView = { id: '', t: 0, look: null, yokai: null };
+const view: RareView = { id: '', t: 0, who: null, yokai: null };
 
 const BY_NIGHT = new Set(['station', 'night', 'ride']);
 const suits = ({ id }: RareEvent, scene: string): boolean =>
@@ -22,7 +22,7 @@ function aboard(scene: string): boolean {
   if (!famous) return false;
   view.id = 'famous';
   view.t = rideProg(act).p;
-  view.look = famous.look;
+  view.who = famous.id;
   view.yokai = null;
   return true;
 }
@@ -34,7 +34,7 @@ export function rareView(scene: string): RareView | null {
   if (!event || state.gt >= event.g1 || !suits(event, scene)) return null;
   view.id = event.id;
   view.t = clamp((state.gt - event.g0) / Math.max(1, event.g1 - event.g0), 0, 1);
-  view.look = null;
+  view.who = null;
   view.yokai = event.yokai ?? null;
   return view;
 }

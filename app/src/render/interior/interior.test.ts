@@ -21,6 +21,7 @@ import { CS19, DRIVER, drive } from './desk/driving';
 import { CAR_L, type CarLayout, type CarriageKind } from './layouts';
 import { seatAct, TSEAT } from './seats';
 import { placeDecor } from './slots';
+import { riderAt } from './tall/people';
 
 const KINDS = Object.keys(CAR_L) as CarriageKind[];
 const RAILS = 72;
@@ -131,15 +132,19 @@ it.each([
   expect([engine.kind, engine.i]).toEqual(['loco', cars ? cars.indexOf('loco') : 0]);
 });
 
-it('somebody famous stands in the last carriage of the full window, too', () => {
-  const seen = (index: number) => {
-    const trainState = { ...train, cars: ['loco', 'lounge', 'passenger'] };
-    const car = { index, kind: trainState.cars[index], decor: [], passengers: [], sel: null, robotCar: 0, robot };
-    const rare = { id: 'famous', t: 0.5, who: 'singer', look: 'student' };
-    const empty = draw('car', { trainState, car }).px.slice();
-    return draw('car', { trainState, car, rare }).px.some((p, i) => p !== empty[i]);
+it('somebody famous sits in the last carriage, or stands in its aisle when it is full, and can be tapped', () => {
+  const rare = { id: 'famous', t: 0.5, who: 'poet', yokai: null };
+  const trainState = { ...train, cars: ['loco', 'lounge', 'passenger'] };
+  const found = (index: number, passengers: string[]) => {
+    const car = { index, kind: trainState.cars[index], decor: [], passengers, sel: null, robotCar: 0, robot };
+    draw('car', { trainState, car, rare });
+    const rows = Array.from({ length: buf.height }, (_, y) => y);
+    return rows.find((y) => rows.some((x) => riderAt(x, y) === 'poet'));
   };
-  expect([seen(1), seen(2)]).toEqual([false, true]);
+  const full = ['granny', 'student', 'salaryman', 'foxlady'];
+  const [elsewhere, sits, stands] = [found(1, []), found(2, ['granny']), found(2, full)];
+  expect(elsewhere).toBeUndefined();
+  expect(stands! - sits!).toBeGreaterThan(40);
 });
 
 it('shows rust as soon as the train is worn', () => {

@@ -3,6 +3,7 @@
 import { hash } from '../../art/kit';
 import type { View } from '../../core/records/view';
 import { idSeed } from '../shared/figures/people';
+import { RARE } from '../traces';
 import type { CarriageKind } from './layouts';
 
 interface TallSeats {
@@ -26,6 +27,9 @@ export const TSEAT: Readonly<Record<CarriageKind, TallSeats>> = {
   cargo: { xs: [80, 112], y: 250 },
   loco: { xs: [158], y: 246, dir: [-1] },
 };
+
+/** Somebody famous who is on board. */
+export const famousRider = (): string | null => (RARE.id === 'celeb' && RARE.src?.who) || null;
 
 export const facing = (p: number): number => (p % 2 === 0 ? 1 : -1);
 

@@ -14,12 +14,12 @@ import { acPerson } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { hitAdd } from '../../shared/metrics';
 import { W } from '../../surface';
-import { RARE, RIDE } from '../../traces';
+import { RIDE } from '../../traces';
 import type { RobotLike } from '../../types';
 import { dress, walkingWay } from '../aisle';
 import { on19 } from '../desk/places';
 import { newPose, plainPassenger, rigNames } from '../people';
-import { cseatH, facing, seatAct } from '../seats';
+import { cseatH, facing, famousRider, seatAct } from '../seats';
 import { carSlot, slotOf } from '../slots';
 import type { CutBox } from './boxes';
 import { CAB15 } from './cab';
@@ -124,18 +124,26 @@ export function inCarriage(x: Ctx, one: Aboard): void {
   });
 }
 
-const star = { anim: 'idle', t: 0, dir: -1, id: 'car|famous' };
+const standing = { anim: 'idle', t: 0, dir: -1, id: 'car|famous' };
 
-/** Somebody famous stands in the aisle of the first carriage from the tail. Answers where, for his sparkle. */
-export function famousAboard(x: Ctx, t: number, boxes: readonly CutBox[], { X0, y1 }: Stand): number | null {
-  if (RARE.id !== 'celeb') return null;
-  const box = boxes.find(({ kind }) => !STANDING.has(kind));
-  if (!box) return null;
-  const cx = X0 + box.x + round(box.w / 2);
-  star.t = t;
-  star.anim = t % 6 < 2 ? 'wave' : 'idle';
-  if (!acPerson(x, cx, y1 + 1, RARE.src?.look ?? 'traveler', star)) return null;
-  hitAdd('rare', 'celeb', cx - 9, y1 - 29, 18, 30);
+/**
+ * Somebody famous sits in the first carriage from the tail, or stands in its aisle when it is full. Answers where, for the sparkle.
+ */
+export function famousAboard(x: Ctx, cars: readonly Aboard[]): number | null {
+  const star = famousRider();
+  const one = cars.find(({ box }) => !STANDING.has(box.kind));
+  if (!star || !one) return null;
+  const { view, t, box, X, at } = one;
+  const seats = cseatsOf(box.kind);
+  if ((contentsOf(view, box.i)?.passengers.length ?? 0) < seats.length) {
+    passenger(x, one, star, seats.length - 1, seats.at(-1)!);
+    return X + round(seats.at(-1)! * box.w);
+  }
+  const cx = X + round(box.w / 2);
+  standing.t = t;
+  standing.anim = t % 6 < 2 ? 'wave' : 'idle';
+  if (!acPerson(x, cx, at.y1 + 1, star, standing)) return null;
+  hitAdd('passenger', star, cx - 9, at.y1 - 29, 18, 30);
   return cx;
 }
 

@@ -130,8 +130,9 @@ function everybody(
 ): RobotLike | null {
   SPEAKER.seen = false;
   const aboard = (box: CutBox) => ({ view, t, box, X: at.X0 + box.x, at, moving, home });
-  for (const box of train.boxes) paint(inCarriage, x, aboard(box));
-  const star = famousAboard(x, t, train.boxes, at);
+  const cars = train.boxes.map(aboard);
+  for (const car of cars) paint(inCarriage, x, car);
+  const star = famousAboard(x, cars);
   if (star !== null && (0.7 * t) % 3 < 0.5) {
     x.globalAlpha = 0.8;
     x.drawImage(sparkle('#ffe27a', (0.7 * t) % 3 < 0.25), star + 1, at.y1 - 33);

@@ -6,7 +6,7 @@ import type { CarRobot, View } from '../../../core/records/view';
 import { acPerson } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { W } from '../../surface';
-import { RARE, robotDraw } from '../../traces';
+import { robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
 import { dress, walkingWay } from '../aisle';
 import { CAB17, cabChair17 } from '../cab/older';
@@ -14,7 +14,7 @@ import { DRIVER } from '../desk/driving';
 import { C19, on19 } from '../desk/places';
 import { CAR_L, type CarLayout, type CarriageKind } from '../layouts';
 import { newPose, plainPassenger, rigNames } from '../people';
-import { facing, seatAct, TSEAT } from '../seats';
+import { facing, famousRider, seatAct, TSEAT } from '../seats';
 
 const asked = { ...newPose(), scale: 2 };
 const rigId = rigNames('cart');
@@ -44,39 +44,56 @@ export function riderAt(x: number, y: number): string | undefined {
   return undefined;
 }
 
-export function passengers(x: Ctx, kind: CarriageKind, view: View, t: number): void {
-  const ids = view.car?.passengers ?? [];
-  const layout: CarLayout = CAR_L[kind];
-  const { xs, y, seat, dir } = TSEAT[kind];
-  riders = 0;
-  for (let p = 0; p < Math.min(ids.length, layout.seats.length); p++) {
-    const id = ids[p] || 'traveler';
-    const { act, expr } = seatAct(kind, p, id, view, t);
-    asked.anim = layout.sit ? 'sit' : 'idle';
-    asked.t = t;
-    asked.dir = dir?.[p] ?? facing(p);
-    asked.id = rigId(id);
-    asked.shadow = !layout.sit;
-    asked.activity = layout.sit ? act : null;
-    asked.expr = expr;
-    asked.seat = seat ?? null;
-    const box = acPerson(x, xs[p], y, id, asked);
-    if (!box) withoutRig(x, layout, id, p, t);
-    places[riders] ??= { id: '', x: 0, y: 0, w: 0, h: 0 };
-    Object.assign(places[riders++], box ?? { x: layout.seats[p] - 9, y: y - 29, w: 18, h: 30 }, { id });
-  }
+function isHere(id: string, box: Omit<(typeof places)[number], 'id'>): void {
+  places[riders] ??= { id: '', x: 0, y: 0, w: 0, h: 0 };
+  Object.assign(places[riders++], box, { id });
 }
 
-const star = { anim: 'idle', t: 0, dir: -1, id: 'cart|famous', scale: 2 };
+function onSeat(x: Ctx, kind: CarriageKind, view: View, t: number, id: string, p: number): void {
+  const layout: CarLayout = CAR_L[kind];
+  const { xs, y, seat, dir } = TSEAT[kind];
+  const { act, expr } = seatAct(kind, p, id, view, t);
+  asked.anim = layout.sit ? 'sit' : 'idle';
+  asked.t = t;
+  asked.dir = dir?.[p] ?? facing(p);
+  asked.id = rigId(id);
+  asked.shadow = !layout.sit;
+  asked.activity = layout.sit ? act : null;
+  asked.expr = expr;
+  asked.seat = seat ?? null;
+  const box = acPerson(x, xs[p], y, id, asked);
+  if (!box) withoutRig(x, layout, id, p, t);
+  isHere(id, box ?? { x: layout.seats[p] - 9, y: y - 29, w: 18, h: 30 });
+}
+
 const WITHOUT_SEATS = new Set(['cargo', 'loco']);
 
-/** Somebody famous stands in the aisle of the last carriage with seats. */
-export function famousInside(x: Ctx, kind: CarriageKind, { car, trainState }: View, t: number): void {
-  if (RARE.id !== 'celeb' || !car) return;
-  if (car.index !== trainState.cars.findLastIndex((one) => !WITHOUT_SEATS.has(one))) return;
-  star.t = t;
-  star.anim = t % 6 < 2 ? 'wave' : 'idle';
-  acPerson(x, W >> 1, CAR_L[kind].floorY, RARE.src?.look ?? 'traveler', star);
+/** Somebody famous who rides in this carriage, the last with seats. */
+function famousIn({ car, trainState }: View): string | null {
+  const last = trainState.cars.findLastIndex((one) => !WITHOUT_SEATS.has(one));
+  return car?.index === last ? famousRider() : null;
+}
+
+export function passengers(x: Ctx, kind: CarriageKind, view: View, t: number): void {
+  const ids = view.car?.passengers ?? [];
+  const { length } = CAR_L[kind].seats;
+  riders = 0;
+  for (let p = 0; p < Math.min(ids.length, length); p++) onSeat(x, kind, view, t, ids[p] || 'traveler', p);
+  const star = famousIn(view);
+  if (star && ids.length < length) onSeat(x, kind, view, t, star, length - 1);
+}
+
+const standing = { anim: 'idle', t: 0, dir: -1, id: 'cart|famous', scale: 2 };
+
+/** In a full carriage somebody famous stands in the aisle. */
+export function famousInAisle(x: Ctx, kind: CarriageKind, view: View, t: number): void {
+  const { seats, floorY } = CAR_L[kind];
+  const star = famousIn(view);
+  if (!star || (view.car?.passengers.length ?? 0) < seats.length) return;
+  standing.t = t;
+  standing.anim = t % 6 < 2 ? 'wave' : 'idle';
+  const box = acPerson(x, W >> 1, floorY, star, standing);
+  if (box) isHere(star, box);
 }
 
 const CROB = { x: 0, y: 0 } as RobotLike;

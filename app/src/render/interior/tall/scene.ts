@@ -30,7 +30,7 @@ import { placeDecor, slotMarks, slotOf } from '../slots';
 import { glassRain, sunPatches } from './glass';
 import { landBehind } from './landscape';
 import { carLights } from './lights';
-import { famousInside, passengers, robotInside } from './people';
+import { famousInAisle, passengers, robotInside } from './people';
 
 const upkeep: Upkeep = {};
 
@@ -65,7 +65,7 @@ function everybody(kind: CarriageKind, view: View, t: number): RobotLike | null 
   const his = (aboard && car?.robot) || null;
   const behindBench = kind === 'garden_car';
   if (!behindBench) passengers(Wx, kind, view, t);
-  famousInside(Wx, kind, view, t);
+  famousInAisle(Wx, kind, view, t);
   const robot = his && robotInside(Wx, kind, his, view, t);
   if (!behindBench) return robot;
   if (robot) bench(Wx);

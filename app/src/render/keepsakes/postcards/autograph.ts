@@ -1,9 +1,10 @@
 // Autograph cards: a famous passenger in a round window, and beside it a line from their brush with their seal.
-import type { Look } from '../../../actors/api';
 import { jpDraw, jpImg } from '../../../art/japanese';
 import { hash, mk } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
+import { own } from '../../../data/lookup';
+import { FAMOUS_LOOK } from '../../../data/passenger-looks';
 import { oval } from '../../scenery/oval';
 import { acPerson } from '../../shared/figures/people';
 import { drawInOval, kept } from '../picture';
@@ -12,13 +13,6 @@ import { cardEdge, CARD_H as H, CARD_W as W } from './paper';
 const { floor, round, sin } = Math;
 const WINDOW = { x: 48, y: 50, r: 32 };
 
-const POET: Look = { body: 'elder', hair: 'hat', outfit: 'hanten', color: '#5a4a3a', acc: 'none' };
-export const FAMOUS_LOOK: Readonly<Record<string, Look>> = {
-  poet: POET,
-  actress: { body: 'adult', hair: 'bun', outfit: 'kimono', color: 'crimson', acc: 'fan' },
-  rakugo: { body: 'adult', hair: 'short', outfit: 'kimono', color: 'navy', acc: 'fan' },
-  painter: { body: 'teen', hair: 'bob', outfit: 'jacket', color: 'teal', acc: 'none' },
-};
 const WAVING = new Set(['rakugo', 'actress']);
 
 function washi(ctx: Ctx, id: string): void {
@@ -43,7 +37,7 @@ function bamboo(ctx: Ctx): void {
 function person(id: string): Surface {
   const figure = mk(40, 48);
   const ctx = figure.getContext();
-  const look = Object.hasOwn(FAMOUS_LOOK, id) ? FAMOUS_LOOK[id] : POET;
+  const look = own(FAMOUS_LOOK, id) ?? FAMOUS_LOOK.poet;
   const anim = WAVING.has(id) ? 'wave' : 'idle';
   const drawn = acPerson(ctx, 20, 46, look, { anim, t: 1.3, dir: 1, id: `famous|${id}`, shadow: false });
   if (!drawn) R(ctx, 16, 18, 8, 28, '#5a4a3a');

@@ -1,56 +1,37 @@
 // The famous passenger of a rare day, larger than life in his window, and the gold line above it that says so.
+import { lookOf, lookParts } from '../../../art/looks/resolve';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import type { FamousId } from '../../../data/ids';
+import { own } from '../../../data/lookup';
 import { RARE } from '../../traces';
 import type { Car } from './own';
 
 type Sign = (ctx: Ctx, cx: number, hy: number, bottom: number, t: number) => void;
-interface Star {
-  coat: string;
-  hair: string;
-  sign: Sign;
-}
 
-const STARS: Readonly<Record<string, Star | undefined>> = {
-  foxlady: {
-    coat: '#c8343e',
-    hair: '#141018',
-    sign(ctx, cx, hy) {
-      R(ctx, cx - 1, hy + 3, 4, 1, '#ffffff');
-      R(ctx, cx, hy - 3, 3, 2, '#141018');
-      P(ctx, cx + 3, hy - 3, '#e8402a');
-      P(ctx, cx - 1, hy - 2, '#ffd84a');
-      P(ctx, cx + 1, hy + 2, '#d8283a');
-    },
-  },
-  salaryman: {
-    coat: '#1e1c22',
-    hair: '#5a5a60',
-    sign(ctx, cx, hy, bottom, t) {
-      R(ctx, cx + 1, hy + 3, 1, bottom - hy - 3, '#34323a');
-      const fan = hy + 1 + (Math.floor(3 * t) % 2);
-      R(ctx, cx + 5, fan, 3, 2, '#ffffff');
-      P(ctx, cx + 6, fan + 2, '#e0dcd0');
-    },
-  },
-  student: {
-    coat: '#d8a838',
-    hair: '#5a3a2a',
-    sign(ctx, cx, hy) {
-      R(ctx, cx - 1, hy - 2, 6, 1, '#c8283a');
-      P(ctx, cx + 2, hy - 3, '#c8283a');
-      R(ctx, cx + 6, hy + 2, 1, 4, '#8a5a32');
-      P(ctx, cx + 6, hy + 1, '#3a7ac8');
-    },
-  },
-};
-const TRAVELER: Star = {
-  coat: '#2a3a6a',
-  hair: '#2a2226',
-  sign(ctx, cx, hy) {
+/** By what each is known, over a coat and hair as everywhere else. */
+const SIGNS: Readonly<Record<FamousId, Sign>> = {
+  poet(ctx, cx, hy) {
     R(ctx, cx - 2, hy - 1, 8, 1, '#d8b860');
     R(ctx, cx, hy - 2, 4, 1, '#e8cc78');
     P(ctx, cx + 1, hy - 3, '#e8cc78');
+  },
+  actress(ctx, cx, hy) {
+    R(ctx, cx - 1, hy + 3, 4, 1, '#ffffff');
+    R(ctx, cx, hy - 3, 3, 2, '#141018');
+    P(ctx, cx + 3, hy - 3, '#e8402a');
+    P(ctx, cx - 1, hy - 2, '#ffd84a');
+    P(ctx, cx + 1, hy + 2, '#d8283a');
+  },
+  rakugo(ctx, cx, hy, bottom, t) {
+    R(ctx, cx + 1, hy + 3, 1, bottom - hy - 3, '#34323a');
+    const fan = hy + 1 + (Math.floor(3 * t) % 2);
+    R(ctx, cx + 5, fan, 3, 2, '#ffffff');
+    P(ctx, cx + 6, fan + 2, '#e0dcd0');
+  },
+  painter(ctx, cx, hy) {
+    R(ctx, cx + 6, hy + 2, 1, 4, '#8a5a32');
+    P(ctx, cx + 6, hy + 1, '#3a7ac8');
   },
 };
 
@@ -61,11 +42,11 @@ function famousWin(
   wy: number,
   ww: number,
   wh: number,
-  look: string,
+  who: string,
   t: number,
   lit: boolean,
 ): void {
-  const { coat, hair, sign } = STARS[look] ?? TRAVELER;
+  const { c: coat, hc: hair } = lookParts(lookOf(who));
   const cx = wx + (ww >> 1) - 1;
   const bottom = wy + wh;
   const hy = bottom - Math.min(wh - 2, 6);
@@ -80,7 +61,7 @@ function famousWin(
   P(ctx, cx + 3, hy + 1, '#1e1418');
   R(ctx, cx, hy - 1, 4, 1, hair);
   P(ctx, cx - 1, hy, hair);
-  sign(ctx, cx, hy, bottom, t);
+  own(SIGNS, who)?.(ctx, cx, hy, bottom, t);
   ctx.restore();
   R(ctx, wx, wy, ww, 1, '#ffd84a');
   RARE.win = [cx + 1, hy];
@@ -95,6 +76,6 @@ const windowOf = (c: Car) => Math.min(c.meta.windows.length - 1, 1);
 export function famousPassenger(c: Car, w: number): boolean {
   if (RARE.id !== 'celeb' || !c.drawing.trip || !famCar(c) || w !== windowOf(c)) return false;
   const [wx, wy, ww, wh] = c.meta.windows[w];
-  famousWin(c.ctx, c.x + wx, c.y + wy, ww, wh, String(RARE.src?.look ?? ''), c.drawing.t, c.look.lit);
+  famousWin(c.ctx, c.x + wx, c.y + wy, ww, wh, RARE.src?.who ?? '', c.drawing.t, c.look.lit);
   return true;
 }

@@ -52,12 +52,12 @@ export interface DomePlace {
   flickers: boolean;
 }
 
-/** The far side with its lattice. It lies behind everybody, so that no faces are seen through it, and may rest with the backdrop. */
-export function drawDomeFar({ x0, x1, base, hh, k, flickers }: DomePlace, t: number): void {
+/** Its lattice; only the strip has room for it. */
+export function drawLattice({ x0, x1, base, hh, k, flickers }: DomePlace, t: number): void {
   if (k > 0.01) addDots(domeHalf('far', x1 - x0, hh).c, round(x0), round(base - hh), k * breath(t, flickers));
 }
 
-/** What lies before everybody; a thin dome is drawn as a whole. */
+/** The shell, with all that moves along it. */
 export function drawDome({ x0, x1, base, hh, k, flickers }: DomePlace, t: number, thin: boolean): void {
   if (k <= 0.01) return;
   const { c, rim, w } = thin ? domeSpr(x1 - x0, hh, 2, true) : domeHalf('near', x1 - x0, hh);
@@ -67,14 +67,18 @@ export function drawDome({ x0, x1, base, hh, k, flickers }: DomePlace, t: number
   const wide = max(16, round(0.08 * w));
   const at = round(((0.05 * t) % 1.3) * (w + wide)) - wide;
   if (min(w, at + wide) - max(0, at) > 1) addColumns(c, X, Y, at, at + wide, 0.7 * k * strength);
-  const foot = glow(8, '#ffd890', 4);
-  addDots(foot, X - 8, round(base) - 12, 0.35 * k);
-  addDots(foot, round(x1) - 8, round(base) - 12, 0.35 * k);
   for (let m = 0; m < 4; m++) {
     const s = (0.04 * t + m / 4) % 1;
     const row = rim[clamp(round(s * (w - 1)), 0, w - 1)];
     addDots(glow(4, '#fff6d8', 3), round(x0 + s * (x1 - x0)) - 4, Y + row - 4, k * (0.5 + 0.4 * sin(5 * t + m)));
   }
+}
+
+/** Where it meets the ground. */
+export function domeFeet({ x0, x1, base, k }: DomePlace): void {
+  if (k <= 0.01) return;
+  const foot = glow(8, '#ffd890', 4);
+  for (const x of [x0, x1]) addDots(foot, round(x) - 8, round(base) - 12, 0.35 * k);
 }
 
 const cell = () => get('ripple-cell', 5, 4, (x) => map(x, ['.XXX.', 'X...X', 'X...X', '.XXX.'], { X: '#fff0c0' }));

@@ -11,7 +11,7 @@ import { v8Damage } from '../visit/damage';
 import { scratchedDoor, tippedBucket, v8DrawVisit, v8VisitGlow } from '../visit/draw';
 import { barrierHeight, barrierWidth, v8Geo } from '../visit/geometry';
 import { VIS, v8Visiting, v8VisitPlan } from '../visit/plan';
-import { type DomePlace, domeRipple, drawDome, drawDomeFar } from './barrier';
+import { type DomePlace, domeFeet, domeRipple, drawDome, drawLattice } from './barrier';
 import { noteWardLights, v8WardGlow } from './glow';
 import { v8DrawWards, v8PlaceWards, v8WardsOf } from './place';
 import { V8N } from './record';
@@ -81,9 +81,12 @@ export function expectWards(view: View, worldWidth: number): void {
   }
 }
 
-/** In the strip, behind all who are on the platform. */
-export function v8DomeFar(view: View, t: number): void {
-  if (v8WardsOf(view) || V8N.vis) drawDomeFar(domeNow(view, true), t);
+/** In the strip the dome rises behind the platform, so that it crosses no face and no sign. */
+export function v8DomeBehind(view: View, t: number): void {
+  if (!v8WardsOf(view) && !V8N.vis) return;
+  const place = domeNow(view, true);
+  drawLattice(place, t);
+  drawDome(place, t, false);
 }
 
 /** All their light, over the finished picture. */
@@ -91,7 +94,9 @@ export function v8StationGlow(ctx: Ctx, view: View, t: number, wide: boolean): v
   const { vis } = V8N;
   if (!v8WardsOf(view) && !vis) return;
   v8WardGlow(ctx, t);
-  drawDome(domeNow(view, wide), t, !wide);
+  const place = domeNow(view, wide);
+  if (!wide) drawDome(place, t, true);
+  domeFeet(place);
   if (!vis) return;
   for (const [X, Y, u] of V8N.rip) domeRipple(ctx, X, Y, u, Math.max(0.6, barrierOf(view)));
   v8VisitGlow(ctx, t, vis);

@@ -6,7 +6,7 @@ import { outOfTime } from '../../layers/arriving';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
 import { fadeLand } from '../../layers/turning';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
-import { v8DomeFar, v8StationBack } from '../../night/wards/frames';
+import { v8DomeBehind, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
 import { n20Beyond } from '../../night/watch/props';
 import { paint } from '../../paint';
@@ -114,7 +114,10 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   const rails = quietRails(view);
   const key = `${rails ?? 'village'} ${WSTB.key}`;
   const rested = showResting(t, key);
-  if (!rested) behindTheTrain(view, t, rail);
+  if (!rested) {
+    behindTheTrain(view, t, rail);
+    paint(v8DomeBehind, view, t);
+  }
   // Half a picture must not be kept.
   if (outOfTime()) return;
   if (!rested && !rails) {
@@ -125,7 +128,6 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
     trains(view, t, rows);
     if (outOfTime()) return;
     platformLayer(view, t);
-    paint(v8DomeFar, view, t);
     if (rails) {
       if (fadeLand(t, rails)) keepMoving();
       keepResting(t, key);

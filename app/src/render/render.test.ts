@@ -15,7 +15,7 @@ import { shared } from './page/shared';
 import { guarded, paint } from './paint';
 import { camUpdate, zoomSnap } from './shared/camera';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
-import { cabDoorW, LOCOMOTIVE, ownStopW, stationLayout, wLay } from './shared/station/layout';
+import { cabDoorW, LOCOMOTIVE, ownStopW, SLAY, stationLayout, wLay } from './shared/station/layout';
 import { ownLayout } from './shared/trains/layout';
 import { worldW } from './shared/world-width';
 import { sunPos } from './sky/bodies';
@@ -246,6 +246,20 @@ describe('the camera', () => {
     const moved = stand(200, 10);
     expect(moved[0]).toBeLessThan(320);
     expect(stand(400, 10)).toEqual(moved);
+  });
+
+  it.each([
+    ['the depot before him', { kind: 'spot', id: 'depot' }, 215, () => SLAY.items.find(({ id }) => id === 'depot')!.x],
+    ['the whole train at which he works', { kind: 'train', id: 'own' }, 342, () => ownStopW(LOCOMOTIVE)],
+  ])('shows %s', (_, target, x, left) => {
+    enterWide(960, 100);
+    const at = view({ cam: { zoom: 1.5 }, robotFound: true, robot: { anim: 'idle', dir: -1, target } });
+    stationLayout(at);
+    Object.assign(robotDraw, { x: 500, y: 50 });
+    camUpdate(at, 'station', 1 / 30);
+    robotDraw.x = x;
+    for (let i = 0; i < 600; i++) camUpdate(at, 'station', 1 / 30);
+    expect(left() * CAM.k - CAM.ox).toBeGreaterThanOrEqual(0);
   });
 
   it('keeps him out from under the buttons at the right, and goes ahead to where he is going', () => {

@@ -13,7 +13,7 @@ import { H, W } from '../surface';
 import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { mapX, WIDE } from './metrics';
-import { cabDoorW, SLAY, wLay } from './station/layout';
+import { cabDoorW, ownLenOf, ownStopW, SLAY, wLay } from './station/layout';
 import { facesLeft } from './trains/whose';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
@@ -215,9 +215,26 @@ function whereTo({ robot }: View): number {
   return walks ? mapX(robot.goal!) : CAM.fx;
 }
 
+const sight = { left: 0, right: 0 };
+/** What he is busy with on his platform: his train, or a house before which he stands. Read it at once. */
+function hisSight({ robot, trainState }: View, scene: string): typeof sight | null {
+  const { kind, id, car } = robot?.target ?? {};
+  if (scene !== 'station' || robotDraw.x === null) return null;
+  const house = kind === 'spot' && SLAY.items.find((it) => it.id === id);
+  if (kind === 'train' && car === undefined) {
+    const length = ownLenOf(trainState);
+    sight.left = ownStopW(length, trainState.turned);
+    sight.right = sight.left + length;
+  } else if (house && house.x < CAM.fx === robot!.dir < 0) {
+    sight.left = house.x;
+    sight.right = house.x + house.w;
+  } else return null;
+  return sight;
+}
+
 /**
- * The game lies beside somebody's work: the picture holds still, and moves no farther than it must to keep him in sight. It begins as near to
- * the middle of the place as it can, so that it seldom has to, and goes ahead to where he is going.
+ * The game lies beside somebody's work: the picture holds still, and moves no farther than it must to keep him in sight, with what he is busy
+ * with. It begins as near to the middle of the place as it can, so that it seldom has to, and goes ahead to where he is going.
  */
 function restCalmly(view: View, scene: string, dt: number): void {
   const seen = viewW(CAM.z);
@@ -230,7 +247,10 @@ function restCalmly(view: View, scene: string, dt: number): void {
   if (scene === 'ride' || scene === 'car') CAM.rest = CAM.fx;
   else if (!CAM.ready) CAM.rest = near(CAM.fx, FIRST, middleOf(scene) + right);
   else {
-    const way = near(whereTo(view), FREE, CAM.rest) - CAM.rest;
+    const seesToo = hisSight(view, scene);
+    const fits = seesToo && seesToo.right - seesToo.left < free;
+    const wanted = fits ? clamp(CAM.rest, seesToo.right + right - free / 2, seesToo.left + right + free / 2) : CAM.rest;
+    const way = near(whereTo(view), FREE, wanted) - CAM.rest;
     CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -TURNS * dt, TURNS * dt));
   }
   CAM.rest = within(CAM.rest, W, seen - 2 * aside(seen));

@@ -7,8 +7,8 @@ import { v8Pose } from '../../night/ward-work';
 import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
 import { sfx } from '../../shared/calls';
-import { ownCabX } from '../../station/own-train';
-import { bX, propX } from '../../station/things';
+import { ownCabX, ownTrain } from '../../station/own-train';
+import { propX } from '../../station/things';
 import { movingOwnTrain } from './presence';
 import { lifeSpeed, type Pose, robotPose, type SpotTarget, spotPose, walkTo } from './walk';
 
@@ -21,6 +21,7 @@ const SWEEP: Pose = ['sweep', 'broom'];
 const FIX: Pose = ['fix', 'wrench'];
 const CARRY: Pose = ['carry', 'crate'];
 const SEARCH: Pose = ['think', 'lantern'];
+const JOY: Pose = ['celebrate', 'lantern'];
 const FEST: Pose[] = [
   ['celebrate', null],
   ['lantern', 'lantern'],
@@ -46,13 +47,6 @@ const movingTgt = (kind: string, id: string): SpotTarget => {
     return tgt;
   };
 };
-const buildingTgt = (id: string): SpotTarget => {
-  const tgt: Target = { kind: 'building', id, x: 90 };
-  return () => {
-    tgt.x = bX(id);
-    return tgt;
-  };
-};
 
 const repair: Rounds = { key: 'fix', spots: [50, 66, 82, 98, 112], how: () => FIX, tgt: ownTrainTgt };
 
@@ -75,10 +69,10 @@ const ROUNDS = new Map<string, Rounds>([
     'findTrain',
     {
       key: 'findTrain',
-      spots: () => [bX('depot') - 16, bX('depot') - 10, bX('depot') - 4],
-      how: () => SEARCH,
-      tgt: buildingTgt('depot'),
-      pace: 0.6,
+      // The depot lies past the platform's left end, and out of it comes his train.
+      spots: [12, 16, 20],
+      how: () => (ownTrain()?.state === 'park' ? JOY : SEARCH),
+      tgt: { kind: 'spot', id: 'depot', x: -20 },
     },
   ],
   [

@@ -118,6 +118,8 @@ function backToTrain(wanted: Scene): boolean {
   if (R.robot.x <= x + 4) return false;
   R.exit = { to: 'ride', x, t: TO_THE_TRAIN * V14.exitMax };
   R.st14 = null;
+  // What he hasn't torn off the board yet is his all the same.
+  R.qtk = null;
   R.tr22 = now();
   return true;
 }

@@ -47,7 +47,8 @@ it('climbs out where the street shows his train, walks into the town, and climbs
   expect([state.act?.id, R.scene]).toEqual(['ride', 'town']);
   expect(live(14, () => R.robot.ent > 0.5)).toBe(true);
   expect(R.robot.x).toBeCloseTo(DOOR, -1);
-  expect(live(2, () => trainAway() < -1)).toBe(true);
+  // Home it goes the way it came.
+  expect(live(2, () => trainAway() > 1)).toBe(true);
   expect(live(4, () => R.scene === 'ride')).toBe(true);
   expect([R.robot.ent, state.act!.t0]).toEqual([0, t0]);
 });

@@ -27,7 +27,7 @@ const GATHERS = 20;
 
 /** Seconds for which the town has been seen while he is still aboard; null once he is in the street. */
 let seen: number | null = null;
-/** How far his train is from its place at the platform, and how fast it leaves. */
+/** How far left of its place at the platform his train is, and how fast it leaves. */
 const train = { away: 0, v: 0 };
 onNewGame(() => {
   seen = null;
@@ -81,11 +81,12 @@ export function getsOff(r: RobotBody, dt: number): boolean {
   return false;
 }
 
+/** Home it goes the way it came, pushed by its engine, and is turned out of sight; on to another town it leaves ahead. */
 function pullsOut(dt: number): boolean {
   if (!train.away) sfxArg('depart', state.train.cars.length);
   train.v += GATHERS * dt;
-  train.away -= train.v * dt;
-  return train.away <= -GONE;
+  train.away += (state.train.turned ? train.v : -train.v) * dt;
+  return Math.abs(train.away) >= GONE;
 }
 
 /** He stands at his train; true once it has left with him. */

@@ -63,7 +63,6 @@ function camTarget(view: View, scene: string): void {
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
   else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
   else if (scene === 'station' && TRW.kind === 'own') lookAtCab(view.trainState.turned);
-  // A town's platform is the street's left end.
   else if (scene === 'town' && view.town?.away) look(0, H / 2);
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;
@@ -203,14 +202,21 @@ const FREE = 0.7;
 const FARTHEST = 0.85;
 /** At first he is so near its middle, with room to either side. */
 const FIRST = 0.35;
-/** Columns a second, unless he is faster. */
+/** Columns a second, unless he is faster; and when he runs to his train in a town. */
 const TURNS = 20;
+const HURRIES = 90;
 
 /** Where he spends his day: around the canopy, which no train of his hides, and in a town all along the street. */
 const middleOf = (scene: string): number => (scene === 'station' && SLAY.anchors.roof) || W / 2;
 
+/** A town's platform lies at the street's left end. He gets in or out there, or runs to it for the ride. */
+const toTownTrain = ({ ride, robot }: View, scene: string): boolean =>
+  scene === 'town' && (!!ride || (robot?.ent ?? 0) > 0);
+
 /** Where he is going, or else is. */
-function whereTo({ robot }: View): number {
+function whereTo(view: View, scene: string): number {
+  if (toTownTrain(view, scene)) return 0;
+  const { robot } = view;
   const walks = robotDraw.x !== null && robot?.anim === 'walk' && typeof robot.goal === 'number';
   return walks ? mapX(robot.goal!) : CAM.fx;
 }
@@ -250,8 +256,9 @@ function restCalmly(view: View, scene: string, dt: number): void {
     const seesToo = hisSight(view, scene);
     const fits = seesToo && seesToo.right - seesToo.left < free;
     const wanted = fits ? clamp(CAM.rest, seesToo.right + right - free / 2, seesToo.left + right + free / 2) : CAM.rest;
-    const way = near(whereTo(view), FREE, wanted) - CAM.rest;
-    CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -TURNS * dt, TURNS * dt));
+    const way = near(whereTo(view, scene), FREE, wanted) - CAM.rest;
+    const most = (toTownTrain(view, scene) ? HURRIES : TURNS) * dt;
+    CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -most, most));
   }
   CAM.rest = within(CAM.rest, W, seen - 2 * aside(seen));
   CAM.fx = CAM.rest;

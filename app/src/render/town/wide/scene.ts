@@ -104,7 +104,7 @@ function ownTrain(view: View, t: number, base: number): void {
   drawStanding(Wx, view.trainState, train.x, base, parkedTrain);
   hitAdd('train', 'own', train.x, base - 45, train.length, 46);
   flushWx();
-  // Leaving, it goes on behind the houses, and so does its light.
+  // On to another town it goes behind the houses, and so does its light.
   standingLights(onFrame, view.trainState, train.x, base, t, env.dark);
 }
 

@@ -114,6 +114,8 @@ function heldByTrain(): boolean {
 /** From a town's streets he walks back to the train before it leaves. */
 function backToTrain(wanted: Scene): boolean {
   if (wanted !== 'ride' || R.scene !== 'town' || !live() || R.carMode || !state.robot.awake) return false;
+  // While nobody looked he has been home, and has set out from there.
+  if (state.act!.data.from === 'station') return false;
   const x = trainColumn();
   if (R.robot.x <= x + 4) return false;
   R.exit = { to: 'ride', x, t: TO_THE_TRAIN * V14.exitMax };

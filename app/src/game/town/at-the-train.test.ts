@@ -68,3 +68,11 @@ it('is in the street already when somebody looks in later', () => {
   expect([R.scene, R.robot.ent]).toEqual(['town', 0]);
   expect(R.robot.x).toBeGreaterThan(-9);
 });
+
+it('has no way back to the train when he has meanwhile set out from home', () => {
+  arrive();
+  live(5);
+  setAct('ride', 40, { town: 'harbor', data: { from: 'station', to: 'harbor', pax: [], stops: [] } });
+  live(0.1);
+  expect(R.scene).toBe('ride');
+});

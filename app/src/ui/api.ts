@@ -59,6 +59,8 @@ export interface UiMembers {
   frame(dt: number): void;
 
   toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number, during?: () => boolean): void;
+  /** To what the player has just done; all other news waits its turn. */
+  answer(text: LiveText, icon?: string): void;
   tellSmall(text: LiveText, icon?: string, during?: () => boolean): void;
   float(text: string, x: number, y: number): void;
   flashFade(): void;

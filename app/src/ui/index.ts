@@ -51,6 +51,7 @@ const UI: UiMembers = {
   frame,
 
   toast: tell,
+  answer: toast,
   tellSmall,
   float,
   flashFade,

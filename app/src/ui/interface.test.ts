@@ -162,7 +162,7 @@ it.each([
 it.each([
   ['full window', false],
   ['strip', true],
-])('news hears him out, but not for ever, and an answer to the player waits for nobody: %s', async (_, strip) => {
+])('news hears him out, but not for ever, and steps back for an answer to the player: %s', async (_, strip) => {
   await start(strip);
   const seen = await page.evaluate((mini) => {
     const wall = Date.now;
@@ -172,22 +172,29 @@ it.each([
       for (let i = 0; i < 10 * seconds; i++) {
         ahead += 100;
         QM.UI.frame(0.1);
+        document.querySelector('#toasts .out')?.remove();
       }
-      return document.querySelector('#toasts .toast:not(.out) .tx')?.textContent;
+      return document.querySelector('#toasts .tx')?.textContent;
     };
     // Away with the first tips.
     QM.UI.setMini(!mini);
     QM.UI.setMini(mini);
     document.getElementById('toasts')!.replaceChildren();
     QM.Game.R.robot.talk = 'He tells a long story';
-    QM.UI.toast('news');
+    QM.UI.toast('news', '', null, 60_000);
     const first = after(5);
     QM.UI.h.toast('answer');
     const second = after(0.2);
     document.getElementById('toasts')!.replaceChildren();
-    return [first, second, after(21)];
+    const third = after(21);
+    QM.Game.R.robot.talk = null;
+    after(1);
+    QM.Game.R.robot.talk = 'He answers a tap';
+    const fourth = after(1);
+    QM.Game.R.robot.talk = null;
+    return [first, second, third, fourth, after(15)];
   }, strip);
-  expect(seen).toEqual([undefined, 'answer', 'news']);
+  expect(seen).toEqual([undefined, 'answer', 'news', undefined, 'news']);
 });
 
 it('lets a message that leads somewhere outlast plain ones in the strip', async () => {

@@ -90,18 +90,24 @@ it('a hidden window stops its clock', () => {
   expect(f22S().t).toBe(50);
 });
 
-it('a click writes it into the notes, once', () => {
+it('a click names it each time, and writes it into the notes once', () => {
+  const answers: string[] = [];
+  QM.UI = { answer: (text: () => string) => answers.push(text()) } as unknown as typeof QM.UI;
+  R.robot.talk = null;
   f22Spawn('goen');
   expect(f22View()!.find).toMatchObject({ id: 'goen', cat: 'thing', st: 'on', k: 0, isNew: true });
   expect([f22Tap('kippu'), f22Tap('goen'), f22Tap('goen')]).toEqual([false, true, false]);
   expect(f22S().seen.goen).toMatchObject({ d: 3, n: 1, sc: 'station', town: null, h: 12 });
   expect(state.journal[0]).toMatchObject({ key: 'j22.find', type: 'find22', icon: '✨' });
   const told = state.journal.length;
+  expect(R.robot.talk).toMatch(/^f22.say/);
   live(2);
   f22Spawn('goen');
   f22Tap();
   expect(f22S().seen.goen.n).toBe(2);
   expect(state.journal).toHaveLength(told);
+  // He is still speaking.
+  expect(answers).toEqual(['f22.goen']);
 });
 
 it.each([

@@ -170,20 +170,20 @@ it.each([
   ['passenger', 'granny', /^robot.paxTap/],
   ['passenger', 'tf|hakone|spring|61', /^robot.riderTap/],
   ['passenger', 'poet', /^robot.paxTap.0/],
-])('answers a tap on a %s in the cars: %s', (kind, id, answer) => {
+])('answers a tap on a %s in the cars: %s', (kind, id, expected) => {
   const told: string[] = [];
-  const toast = (text: () => string) => void told.push(text());
+  const answer = (text: () => string) => void told.push(text());
   startRide('station', 'hakone');
   expect(live(60, () => R.scene === 'ride')).toBe(true);
   Game.setCarMode(true);
   for (const strip of [true, false]) {
-    QM.UI = { isMini: () => strip, toast } as unknown as typeof QM.UI;
+    QM.UI = { isMini: () => strip, answer } as unknown as typeof QM.UI;
     R.robot.talk = null;
     // The full window shows another carriage than his.
     R.carIdx = 1;
     Game.view();
     Game.tap(undefined, undefined, { kind, id });
     const said = strip || kind === 'robot' ? Game.view().car?.robot?.talk : told.at(-1);
-    expect(said).toMatch(answer);
+    expect(said).toMatch(expected);
   }
 });

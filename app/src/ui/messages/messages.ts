@@ -6,7 +6,7 @@ import { game, inCut } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mcard, sheetPending } from '../kit/state';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
-import { hearsOut, shows } from './turn';
+import { halfRead, hearsOut, interrupted, type ShownNews, shows } from './turn';
 
 const WAITING = 4;
 /** The strip lies over the player's work: so long after anything that was to be read, news comes again. */
@@ -26,11 +26,9 @@ interface StripMessage {
   /** It answers what the player has just done, and comes before all news. */
   answer?: boolean;
 }
-interface Shown extends StripMessage {
+interface Shown extends Omit<StripMessage, 'ms'>, ShownNews {
   el: HTMLElement;
   until: number;
-  /** From then on whoever looks has seen what it is about. */
-  halfway: number;
 }
 
 let queue: StripMessage[] = [];
@@ -66,7 +64,7 @@ function show(message: StripMessage): void {
   node.title = message.text;
   byId('toasts')!.replaceChildren(node);
   const [from, lasts] = [steadyNow(), message.ms ?? ms];
-  current = { ...message, el: node, until: from + lasts, halfway: from + lasts / 2 };
+  current = { ...message, el: node, from, ms: lasts, until: from + lasts };
 }
 
 /** News wait until the side card has gone; an answer takes its place for a moment. */
@@ -75,12 +73,14 @@ const sideCardFirst = () => !queue[0]?.answer && !!document.querySelector('#side
 /** He greets the player, who then reads what has happened. */
 const comesBack = () => game().greets() || sheetPending?.type === 'away';
 
-/** An answer doesn't wait for the news that shows: they are told again after it, if they had just come or lead somewhere. */
+/** An answer, in words here or of his own, doesn't wait for the news that shows: they are told again after it, if they had just come or lead somewhere. */
 function answerFirst(): void {
-  if (!current || current.answer || !queue[0]?.answer) return;
-  const { el, until, halfway, ...news } = current;
-  if (news.on || steadyNow() < halfway) queue.splice(1, 0, news);
-  el.remove();
+  if (!current || current.answer) return;
+  const answers = !!queue[0]?.answer;
+  if (!interrupted(current) && !answers) return;
+  const { el, from, until, silent, ...news } = current;
+  if (news.on || !halfRead(current)) queue.splice(answers ? 1 : 0, 0, news);
+  fadeOut(el);
   current = null;
 }
 

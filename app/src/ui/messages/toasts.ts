@@ -10,7 +10,7 @@ import { onRelabel } from '../kit/relabel';
 import { dlg, ftOn, mini, sheet } from '../kit/state';
 import { messagesLeft, pushMessage } from './messages';
 import { fadeOut, notice, over, readingMs, textNow } from './notice';
-import { hearsOut } from './turn';
+import { halfRead, hearsOut, interrupted, type ShownNews } from './turn';
 
 /** Only answers to the player may stand beside each other. */
 const MOST = 3;
@@ -55,18 +55,38 @@ function showNext(): void {
   if (!next || quiet < (next.rank === 'small' ? SMALL_PAUSE : PAUSE) || !columnFree()) return;
   if (!sheet && hearsOut()) return;
   waiting.splice(waiting.indexOf(next), 1);
+  current = { ...next, from: steadyNow() };
   put(next.node, next.ms);
 }
+
+/** The news that shows, or showed last. */
+let current: (Waiting & ShownNews) | null = null;
+
+/** It makes room for an answer; a trip's result may be read beside it. */
+function stepBack(): void {
+  if (!current?.node.isConnected || current.rank === 'first') return;
+  const { from, silent, ...news } = current;
+  if (!halfRead(current)) waiting.unshift(news);
+  fadeOut(news.node);
+  current = null;
+}
+
+/** When each notice was put up: one that has stepped back comes again. */
+const putAt = new WeakMap<Element, number>();
 
 /** Puts a notice into the column for a while, which begins again after the rhythm night, which hides it; it stays as long as it is held. */
 function put(node: HTMLElement, ms: number): void {
   const column = byId('toasts');
   if (!column) return;
+  node.classList.remove('out');
   column.append(node);
   while (column.childElementCount > MOST) column.firstElementChild!.remove();
   const hold = new Hold(node);
+  const at = steadyNow();
+  putAt.set(node, at);
   let hidden = false;
   const leave = () => {
+    if (putAt.get(node) !== at) return;
     const wasHidden = hidden;
     hidden = game().isNight();
     if (hidden || hold.held) setTimeout(leave, 1000);
@@ -82,6 +102,7 @@ export const newsLeft = () => messagesLeft() || waiting.some(({ rank }) => rank 
 /** On every change between strip and full window. */
 export function forgetNotices(): void {
   waiting = [];
+  current = null;
 }
 
 const stale = ({ node, since, rank }: Waiting) =>
@@ -90,6 +111,7 @@ const stale = ({ node, since, rank }: Waiting) =>
 /** Ten times a second in the full window: whatever tells of something that is over leaves, and the next that waits shows. */
 export function noticeTick(): void {
   quiet = columnFree() ? quiet + 1 : 0;
+  if (current && !sheet && interrupted(current)) stepBack();
   if (waiting.length) {
     if (waiting.some(stale)) waiting = waiting.filter((one) => !stale(one));
     showNext();
@@ -123,7 +145,9 @@ export function toast(...told: Told): void {
     return;
   }
   const answer = worded(...told);
-  if (answer) put(answer.node, answer.ms);
+  if (!answer) return;
+  stepBack();
+  put(answer.node, answer.ms);
 }
 
 /** News of the game. `during`: it shows only while this holds. */

@@ -1,5 +1,6 @@
 // One voice at a time, in the strip as in the full window. News of the game hears out whoever speaks in the picture, and him while he thinks;
-// he holds back his small talk while there is something to read (`letsExplain` in the simulation). Neither waits for ever.
+// he holds back his small talk while there is something to read (`letsExplain` in the simulation). Neither waits for ever. An answer to the
+// player waits for nobody: news that shows steps back for it, and is told again unless it has been read.
 import { steadyNow } from '../../core/chance';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
@@ -23,6 +24,24 @@ export function hearsOut(): boolean {
   asked = waits ? at : Number.NEGATIVE_INFINITY;
   return waits;
 }
+
+/** News that shows: since when, for how long, and whether nobody has spoken since. */
+export interface ShownNews {
+  from: number;
+  ms: number;
+  silent?: boolean;
+}
+
+/** Asked in every tick: whether somebody has only now begun to speak beside it. */
+export function interrupted(shown: ShownNews): boolean {
+  const speaks = game().someoneSpeaks();
+  const begins = speaks && !!shown.silent;
+  shown.silent = !speaks;
+  return begins;
+}
+
+/** Whoever has looked for half its time has seen what it is about. */
+export const halfRead = ({ from, ms }: ShownNews) => steadyNow() - from >= ms / 2;
 
 /** There is something to read. */
 export const shows = () =>

@@ -256,7 +256,7 @@ function restCalmly(view: View, scene: string, dt: number): void {
     const seesToo = hisSight(view, scene);
     const fits = seesToo && seesToo.right - seesToo.left < free;
     const wanted = fits ? clamp(CAM.rest, seesToo.right + right - free / 2, seesToo.left + right + free / 2) : CAM.rest;
-    const way = near(whereTo(view, scene), FREE, wanted) - CAM.rest;
+    const way = near(fits ? CAM.fx : whereTo(view, scene), FREE, wanted) - CAM.rest;
     const most = (toTownTrain(view, scene) ? HURRIES : TURNS) * dt;
     CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -most, most));
   }

@@ -173,9 +173,12 @@ describe('trains', () => {
 
 describe('figures', () => {
   it('stand before those behind them, and nobody before the robot where he stops', () => {
-    const near = { ...passenger, id: 'student', z: 0.1 };
-    const passengers = [near, passenger];
-    const order = (anim: string) => draw(viewOf({ robot: { ...robot, anim }, passengers })).join();
+    const x = 120;
+    const passengers = [
+      { ...passenger, x, id: 'student', z: 0.1 },
+      { ...passenger, x },
+    ];
+    const order = (anim: string) => draw(viewOf({ robot: { ...robot, x, anim }, passengers })).join();
     expect(order('walk')).toBe('passenger granny,robot robot,passenger student');
     expect(order('idle')).toBe('passenger student,passenger granny,robot robot');
   });

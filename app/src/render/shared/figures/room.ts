@@ -114,7 +114,7 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   if (target?.kind === 'prop') return forHim.free(x, HIM);
-  if (lanternWaits(stationOf(view), view.robotFound)) forHim.take(teaColumn() + ON_ITS_POLE, POST + 1);
+  if (lanternWaits(stationOf(view))) forHim.take(teaColumn() + ON_ITS_POLE, POST + 1);
   takePutUp(forHim, view);
   const turned = !!view.trainState.turned;
   forHim.take(cabDoorW(turned) + (turned ? -1 : 1) * (LOCOMOTIVE / 2 - PLATE), PLATE);
@@ -154,7 +154,7 @@ export function beginRoom(view: View, him: number | null): void {
   atBench = him !== null && Math.abs(him - benchColumn()) < HIM + BENCH;
   if (hasProp(view.station, 'tea_table')) taken.take(teaColumn(), TABLE);
   if (hasProp(view.station, 'bench')) taken.take(benchColumn(), BENCH);
-  if (lanternWaits(stationOf(view), view.robotFound)) taken.take(teaColumn() + ON_ITS_POLE, POST);
+  if (lanternWaits(stationOf(view))) taken.take(teaColumn() + ON_ITS_POLE, POST);
   for (const lamp of SLAY.lamps) taken.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) taken.take(post, POST);
   for (let i = 0; i < SLAY.beds.length; i++) {

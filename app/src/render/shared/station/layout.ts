@@ -105,7 +105,7 @@ export const teaColumn = (): number => canopy().left - 40;
 export const hasProp = (station: StationView | null, prop: string): boolean =>
   !!station?.props?.some(({ id }) => id === prop);
 /** While no table stands there, a lantern does. */
-export const lanternWaits = (station: StationView, found: boolean): boolean => found && !hasProp(station, 'tea_table');
+export const lanternWaits = (station: StationView): boolean => !hasProp(station, 'tea_table');
 export const benchColumn = (): number => canopy().left - 12;
 
 /** From the middle of the bench to who stands before it, with his pack clear of the tea table's guests. */

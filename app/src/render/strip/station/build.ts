@@ -220,7 +220,7 @@ function show(finished: Draft, view: View): void {
 
 function keyOf(view: View, station: StationView, ww: number, hh: number): string {
   const garden = gardenKey(view.garden);
-  const whose = `${view.robotFound ? 'his' : ''}${lanternWaits(station, view.robotFound) ? ' lantern' : ''}`;
+  const whose = `${view.robotFound ? 'his' : ''}${lanternWaits(station) ? ' lantern' : ''}`;
   return `${ww}x${hh}${whose}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.lamps.at(-1)}|${SLAY.nLv}`;
 }
 

@@ -73,7 +73,7 @@ function lamps(x: Ctx, g: Ground): void {
 
 /** Between train and canopy, where he waits: a paper lantern on a bent pole, until a tea table takes its place. */
 function waitingLantern(x: Ctx, g: Ground): void {
-  if (!lanternWaits(g.station, g.found)) return;
+  if (!lanternWaits(g.station)) return;
   const [X, foot] = [teaColumn() + 4, g.lay.plat + 3];
   R(x, X, foot - 32, 1, 33, '#4a3222');
   R(x, X + 1, foot - 33, 6, 1, '#4a3222');
@@ -86,7 +86,7 @@ function waitingLantern(x: Ctx, g: Ground): void {
   R(x, X + 5, top + 2, 4, 7, '#f8a048');
   for (let y = top + 3; y < top + 9; y += 2) R(x, X + 3, y, 9, 1, '#c8521e');
   R(x, X + 5, top + 10, 5, 1, '#2a2420');
-  noteLights(x, { lights: [[X + 7, top + 5, 12, '#ff9a40', 'lantern']] }, 0, 0, 'waiting');
+  if (g.found) noteLights(x, { lights: [[X + 7, top + 5, 12, '#ff9a40', 'lantern']] }, 0, 0, 'waiting');
 }
 
 function wateringCan(x: Ctx, X: number, G: number): void {

@@ -115,7 +115,12 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   // A pointer that rests where the last card was doesn't hold the next.
   await page.hover('#m1Tip .m1t-next');
   await page.click('#m1Tip .m1t-next');
-  await live(1);
+  // Nobody has read it yet: it leaves, and comes back.
+  await live(22);
+  expect(await shown('m1Tip')).toBe(false);
+  await page.keyboard.press('Shift');
+  await live(4);
+  expect(await page.textContent('#m1TipH')).toContain('2/2');
   expect(await page.evaluate(() => document.querySelector<HTMLElement>('#m1Tip .m1tip-bar')!.style.scale)).not.toBe(
     '1 1',
   );

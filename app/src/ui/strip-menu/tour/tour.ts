@@ -17,7 +17,7 @@ import { menuSeen, rail, seen, stepsFor } from './steps';
 const { tourDelay, tourStep } = CONFIG.STRIP_MENU;
 /** It waits this long for a free screen, then not any more until the page is loaded anew. */
 const PATIENCE = 40;
-/** Seconds for which its first card waits for somebody who is there; then it leaves, and begins anew once somebody presses something. */
+/** Seconds for which a card waits for somebody who is there; then it leaves, and comes back once somebody presses something. */
 const UNSEEN = 20;
 /** The ring glides over small distances and leaps over greater ones. */
 const GLIDE = 6;
@@ -50,8 +50,9 @@ interface Tour {
 let tour: Tour | null = null;
 let calmFor = 0;
 let givenUp = false;
-/** When it last left unseen. */
+/** When it last left unseen, and with which card. */
 let leftAt: number | null = null;
+let leftWith = 0;
 
 /** Developers' pages are not shown round, unless they ask for it. */
 function wanted(): boolean {
@@ -136,6 +137,8 @@ function goOn(): void {
   if (tour.at === tour.steps.length - 1) tourEnd();
   else {
     tour.at++;
+    tour.since = steadyNow();
+    tour.unseen = 0;
     fill();
   }
 }
@@ -154,7 +157,7 @@ export function tourEnd(quiet = false): void {
   game().save();
 }
 
-function build(strip: boolean, steps: Tour['steps'], since: number): Tour {
+function build(strip: boolean, steps: Tour['steps'], since: number, at: number): Tour {
   const ring = el('div', 'm1ring', null, { id: 'm1Ring', 'aria-hidden': 'true' });
   const card = el('div', 'm1tip', null, {
     id: 'm1Tip',
@@ -180,10 +183,10 @@ function build(strip: boolean, steps: Tour['steps'], since: number): Tour {
   document.body.append(ring);
   byId('ui')!.append(card);
   const parts = { ring, card, head, text, next, bar, watch: new ResizeObserver(place), held: new Hold(card) };
-  return { strip, steps, at: 0, shown: 0, since, unseen: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
+  return { strip, steps, at, shown: 0, since, unseen: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
 }
 
-export function startTour(since = 0): boolean {
+export function startTour(since = 0, at = 0): boolean {
   tourEnd(true);
   // The style sheet now shows every control as the tour will.
   document.body.classList.add('m1tour');
@@ -192,7 +195,7 @@ export function startTour(since = 0): boolean {
     document.body.classList.remove('m1tour');
     return false;
   }
-  tour = build(mini, steps, since);
+  tour = build(mini, steps, since, Math.min(at, steps.length - 1));
   fill();
   return true;
 }
@@ -218,7 +221,7 @@ function waitForCalm(dt: number): void {
   calmFor += dt;
   if (calmFor < tourDelay) return;
   calmFor = 0;
-  if (menuSeen(mini)) startTour(leftAt ?? steadyNow());
+  if (menuSeen(mini)) startTour(leftAt ?? steadyNow(), leftWith);
 }
 
 function hold(on: boolean): void {
@@ -256,6 +259,7 @@ export function tourTick(dt: number): void {
     tour.unseen += dt;
     if (tour.unseen < UNSEEN) return;
     leftAt = steadyNow();
+    leftWith = tour.at;
     tourEnd(true);
     return;
   }

@@ -9,6 +9,7 @@ import { game, inCut, leftText, t } from '../kit/game';
 import { dlg, ftOn, lastInput, mcard, mini, sheet, sheetPending } from '../kit/state';
 import { messagesLeft } from '../messages/messages';
 import { tell } from '../messages/toasts';
+import { hearsOut } from '../messages/turn';
 import { closeSheet, openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
@@ -72,8 +73,8 @@ function nextCard({ pending }: GameState): PendingCard | undefined {
     if ((gaveWay.get(card) ?? 0) > lastInput) return false;
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
     if (isTicket(card) && !asked.has(card) && ticketWaits(card === mcard)) return false;
-    // It would hide what he says.
-    if (!mini && game().R.robot.talk) return false;
+    // In the full window it would hide what he says; in the strip his words stand beside it.
+    if (mini ? card !== mcard && hearsOut() : game().R.robot.talk) return false;
     return !(away && keeps(card));
   });
 }

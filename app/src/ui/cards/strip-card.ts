@@ -81,7 +81,8 @@ const PHRASE_TIMES = 3;
 const PHRASE_PAUSE_MS = 8 * 60_000;
 const POLL_SEC = 0.1;
 const EXTRA_SEC = 2;
-const NEXT_MS = 1000;
+/** He may answer before the next card comes. */
+const NEXT_MS = 10_000;
 /** The ticket is worth being seen: unless somebody is there, it comes again after this long. */
 const TICKET_MS = 5 * 60_000;
 const BUSY = new Set(['ride', 'town', 'vigil']);

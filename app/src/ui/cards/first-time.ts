@@ -5,7 +5,7 @@ import { CONFIG } from '../../core/config';
 import type { FirstTimeOptions } from '../api';
 import { miniBadge } from '../kit/badge';
 import { byId, onClick, sfx, typing } from '../kit/dom';
-import { game, inCut, t, textOf } from '../kit/game';
+import { game, inCut, jtext, t, textOf } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
 import { dlg, mcard, mini, setFirstTime, sheet } from '../kit/state';
@@ -105,11 +105,17 @@ function canShow(): boolean {
   return !byId('toasts')!.childElementCount && !hearsOut();
 }
 
+/** The strip has not told of the award with which awards are explained: the card names it. */
+function award(id: string): string | undefined {
+  const entry = id === 'first_ach' && game().state?.journal.find(({ type }) => type === 'ach');
+  return entry ? jtext(entry) : undefined;
+}
+
 function fill({ id, o }: Card): void {
   const box = byId('ftBack')!;
   const part = (cls: string) => box.querySelector<HTMLElement>(`.${cls}`)!;
   part('ft-ic').textContent = o.icon ?? ICONS.get(id) ?? NEWS;
-  part('ft-t').textContent = o.title ?? textOf(`ft.${id}.t`) ?? t('ui6.new');
+  part('ft-t').textContent = o.title ?? award(id) ?? textOf(`ft.${id}.t`) ?? t('ui6.new');
   part('ft-d').textContent = o.text ?? textOf(`ft.${id}.d`) ?? '';
   part('ft-ok').ariaLabel = t('ui6.gotIt');
   part('ft-card').classList.toggle('leads', LEADS.has(id));

@@ -128,6 +128,6 @@ export const diaryAndTasks = {
   'ui12.qDropQ': 'Drop it?',
   'ui12.qFrom': 'taken on {at}',
   'ui12.qUntil': 'until day {d}',
-  'ui12.qSteps': '{s}/{n} visits',
+  'ui12.qSteps': 'visits: {s}/{n}',
   'ui12.qHist': 'Done lately',
 } satisfies TextTable;

@@ -81,7 +81,7 @@ export const labels = {
   'ui.tabPass': 'Passengers',
   'ui.tabMem': 'Memory',
   'ui.remark': '{a} — {b}',
-  'ui.metTimes': 'Met {n} times · first on day {day}',
+  'ui.metTimes': 'Times met: {n} · first on day {day}',
   'ui.arcPending': 'Promised to come back…',
   'ui.arcOpen': 'The story goes on.',
   'ui.seen': 'Seen: {n}',

@@ -40,7 +40,7 @@ function chips(body: HTMLElement): void {
   for (const [icon, value, name] of figures) {
     const box = el('div');
     const term = el('dt', null, t(name));
-    box.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }), el('dd', null, value), term);
+    box.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }), term, el('dd', null, value));
     list.append(box);
   }
   body.append(list);

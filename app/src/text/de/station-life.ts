@@ -123,7 +123,7 @@ export const stationLife: TextTable = {
   'look.0': 'Wie lange habe ich geschlafen? Meine Uhr sagt: ja.',
   'look.1': 'Überall Ranken. Hier war seit Jahren niemand.',
   'look.2': 'Die Berge! Die kenne ich. Sie sind noch da.',
-  'look.3': 'Auf dem Schild steht 山里, „Bergdorf“. Das ist mein Bahnhof.',
+  'look.3': 'Auf dem Schild steht 山里. Das ist Dovurodi, mein Bahnhof.',
   'look.4': 'Das Depot. Da drin ist etwas. Etwas Großes.',
   'look.5': 'Durchs Dach kommt Schnee. Sonst kam hier seit Jahren niemand.',
 

@@ -123,7 +123,7 @@ export const stationLife = {
   'look.0': 'How long did I sleep? My clock says: yes.',
   'look.1': 'Vines everywhere. Nobody has come here for years.',
   'look.2': 'The mountains! I know them. They haven’t moved.',
-  'look.3': 'The sign says 山里, “mountain village”. That’s my station.',
+  'look.3': 'The sign says 山里. That’s Dovurodi, my station.',
   'look.4': 'The depot. There’s something in there. Something big.',
   'look.5': 'Snow comes in through the roof. Nobody else has come for years.',
 

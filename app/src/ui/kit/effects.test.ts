@@ -18,6 +18,7 @@ it.each([
   const classes = new Set<string>();
   const classList = { add: (name: string) => classes.add(name), remove: (name: string) => classes.delete(name) };
   vi.stubGlobal('document', { getElementById: () => ({ classList }) });
+  vi.stubGlobal('requestAnimationFrame', (shown: () => void) => shown());
   let now = 0;
   useSource({ now: () => now });
   QM.Render = { stillElsewhere: () => now < painted } as typeof QM.Render;

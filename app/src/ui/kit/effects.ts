@@ -33,12 +33,19 @@ export function flashFade(): void {
   darkUntil = steadyNow() + DARKENS_MS;
 }
 
-/** It grows light again once the new place is painted, however long a slow machine takes. */
+const growLight = () => {
+  if (!darkUntil) byId('fade')?.classList.remove('dark');
+};
+
+/**
+ * It grows light again once the new place is painted, however long a slow machine takes. The browser shows the canvas later than what changes
+ * in the page: two frames of the display on, the old place can't come to light once more.
+ */
 export function fadeTick(): void {
   const late = steadyNow() - darkUntil;
   if (!darkUntil || late < 0 || (late < LONGEST_MS && QM.Render?.stillElsewhere())) return;
   darkUntil = 0;
-  byId('fade')?.classList.remove('dark');
+  requestAnimationFrame(() => requestAnimationFrame(growLight));
 }
 
 let slides = 0;

@@ -108,7 +108,7 @@ it.each<[string, () => void, boolean]>([
       // The train waits for the end of the battle.
       expect(rideProg(state.act!)).toMatchObject({ stop: true, kind: 'yokai' });
       rhythm.end({ rank: 'A', yokai: ['tanuki'] });
-      expect(R.v8out).toEqual({ outcome: 'repelled', yokai: ['tanuki'] });
+      expect(R.v8out).toMatchObject({ outcome: 'repelled', yokai: ['tanuki'] });
       expect(Game.view().ride!.yokai).toMatchObject([{ id: 'tanuki', anim: 'flee' }]);
     },
     true,

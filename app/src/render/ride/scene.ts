@@ -95,7 +95,7 @@ export const tripKey = (view: View): string =>
   `${view.ride?.from}>${view.ride?.to}|${rideRegionAny(view)}|${view.ride?.began}`;
 
 /** Stops at which one looks ahead of the train: something stands on the line there, or he himself, at work on the engine. */
-const WAITS = new Set(['halt', 'deer', 'signal', 'branch', 'weather', 'brk']);
+const WAITS = new Set(['halt', 'deer', 'signal', 'branch', 'weather', 'brk', 'yokai']);
 
 function placeTrain(s: RideScene): void {
   const ahead = s.tall ? lookAhead(s.stop !== null && WAITS.has(s.stop), s.t) : 0;

@@ -78,7 +78,7 @@ function nightOnRails(view: View, t: number): void {
   nightRide.yokai = NO_YOKAI;
   nightRide.night = true;
   nightView.ride = nightRide;
-  paint(v8RideNight, B, nightView, t, true);
+  paint(v8RideNight, B, nightView, t);
   paint(nightOverlay, B, view, t);
 }
 const NO_YOKAI: NonNullable<RideView['yokai']> = [];

@@ -6,6 +6,6 @@ import { v8TownNight } from './town';
 
 /** Sends a finished ride or town to the painter of its night. */
 export function v8Post(view: View, t: number, scene: string, wide: boolean): void {
-  if (scene === 'ride' && view.ride?.night) v8RideNight(B, view, t, !wide);
+  if (scene === 'ride' && view.ride?.night) v8RideNight(B, view, t);
   else if (scene === 'town') v8TownNight(B, view, t, wide);
 }

@@ -23,8 +23,11 @@ function draw(more: object, scene: 'ride' | 'town' = 'ride', t = 4): void {
   ensureEnv(view);
   v8Post(view, t, scene, false);
 }
-const ride = (back: boolean, anim = 'walk', upgrades: string[] = []) => {
+const standAt = (back: boolean) => {
   V8.ride = { X0: 10, len: 104, lpx: 58, rw: 250, back, say: null, ends: [10, 114] };
+};
+const ride = (back: boolean, anim = 'walk', upgrades: string[] = []) => {
+  standAt(back);
   const yokai = anim ? [{ id: 'tanuki', x: 150, y: null, anim }] : [];
   draw({ ride: { night: true, yokai }, trainState: { cars: ['loco', 'passenger'], upgrades, tier: 0 } });
 };
@@ -46,9 +49,23 @@ it('hangs the bell at the train’s front, also on the way home', () => {
 it('lets a fleeing yokai burst once each time it flees', () => {
   for (const anim of ['flee', 'flee', 'walk', 'flee']) ride(false, anim);
   expect(bursts).toEqual([
-    ['barrier', 150],
-    ['barrier', 150],
+    ['barrier', 78],
+    ['barrier', 78],
   ]);
+});
+
+it('leaves those whom he met beside the rails behind when the train goes on', () => {
+  const pictureAt = (t: number, moving: boolean, met = true) => {
+    buf.px.fill(0);
+    const yokai = met ? [{ id: 'tanuki', x: 150, y: null, anim: 'wave' }] : [];
+    draw({ ride: { night: true, yokai }, trainState: { cars: ['loco'], upgrades: [], tier: 0, moving } }, 'ride', t);
+    return buf.px.join();
+  };
+  standAt(false);
+  pictureAt(50, false);
+  expect(pictureAt(50.1, false)).not.toBe(pictureAt(50.1, false, false));
+  for (const t of [50.5, 51, 51.5]) pictureAt(t, true);
+  expect(pictureAt(51.6, true)).toBe(pictureAt(51.6, true, false));
 });
 
 it('shimmers over a town only at night, watched by the same three', () => {

@@ -9,6 +9,7 @@ import type { RideYokai, View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { type Coming, coming } from '../../shared/coming';
 import { hitAdd } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
 import { H, W } from '../../surface';
@@ -29,15 +30,11 @@ const RYS: ReadonlyMap<string, string> = new Map([
 
 /** Whose burst has fired since it began to flee, by its place in the list. */
 const RNFX: boolean[] = [];
-onNewGame(() => {
-  RNFX.length = 0;
-});
-
 /** Rows from the rail up to the feet of whoever stands on a carriage. */
 const ROOF = 41;
 const GANGWAY = 10;
 const train = {
-  ...{ loco: 0, x0: 0, top: 0, back: false, tier: 0 },
+  ...{ loco: 0, x0: 0, nose: 0, top: 0, back: false, tier: 0 },
   of: null as View['trainState'] | null,
   mx: (x: number): number => (train.back ? W - x : x),
 } satisfies NightTrain & { of: unknown };
@@ -51,12 +48,13 @@ const mist = () =>
     x.globalAlpha = 1;
   });
 
-/** Riders stand on the carriages, not over a gangway or on the lower engine. */
+/** Between two who ride up there; every other one of the list does. */
+const RIDERS_APART = 16;
+
+/** Riders stand on the carriage behind the engine, which both windows show, not over a gangway or on the lower engine. */
 function roofColumn(i: number, len: number): number {
-  const cars = ownLayout(train.of).list.filter(({ kind }) => kind !== 'loco');
-  if (!cars.length) return 24 + ((47 * i) % max(24, len - 48));
-  const { x, w } = cars[i % cars.length];
-  return x + GANGWAY + ((47 * i) % max(1, w - 2 * GANGWAY));
+  const first = ownLayout(train.of).list.findLast(({ kind }) => kind !== 'loco');
+  return (first ? first.x + first.w : len) - GANGWAY - RIDERS_APART * (i >> 1);
 }
 
 const onRoof = ({ y, anim }: RideYokai) => y === 'roof' || anim === 'roof';
@@ -67,16 +65,46 @@ const RIDER = 34;
 export const roofRiders = ({ ride }: View): number | null =>
   V8.ride && ride?.yokai?.some(onRoof) ? V8.ride.rw - ROOF - RIDER : null;
 
+/** The game's column for whoever is the first at the engine, and the room between its nose, before which the robot stands, and him. */
+const FIRST = 160;
+const FROM_NOSE = 26;
+
 const place: [x: number, y: number] = [0, 0];
-function placeOf(yokai: RideYokai, i: number, rw: number, len: number, tall: boolean): typeof place {
+function placeOf(yokai: RideYokai, i: number, rw: number, len: number): typeof place {
   if (onRoof(yokai)) {
     place[0] = train.mx(train.x0 + roofColumn(i, len));
     place[1] = rw - ROOF;
   } else {
-    place[0] = train.mx(round((yokai.x / 180) * W));
-    place[1] = tall ? rw + 8 + 5 * (i % 3) : min(H - 2, rw + 4 + 2 * (i % 3));
+    place[0] = train.mx(round(train.nose - FROM_NOSE + ((yokai.x - FIRST) / 180) * W));
+    place[1] = min(H - 2, rw + 5 + 2 * (i % 3));
   }
   return place;
+}
+
+/** Who is seen beside the train, by his place in the list. */
+interface Seen extends Coming {
+  id: string;
+  x: number;
+}
+const seen: Seen[] = [];
+onNewGame(() => {
+  RNFX.length = seen.length = 0;
+});
+/** Whoever is farther off than this from where another was has only just come. */
+const STEP = 12;
+const COMES = 0.8;
+const HALF = 13;
+
+/** How much of one is seen: nobody stands half outside the picture, and whoever isn't on the roof stays behind when the train goes on. */
+function shareOf(one: RideYokai | undefined, i: number, X: number, t: number): number {
+  seen[i] ??= { id: '', x: 0, k: 0, t: Number.NaN };
+  const it = seen[i];
+  if (t === it.t) return it.k;
+  if (!one || it.id !== one.id || abs(it.x - X) > STEP) it.k = 0;
+  it.id = one?.id ?? '';
+  it.x = X;
+  const passes = !!one && (onRoof(one) || one.anim === 'walk' || train.of?.moving === false);
+  return coming(it, passes && X >= HALF && X <= W - HALF, t, COMES);
 }
 
 function flees(id: string, i: number, X: number, Y: number): void {
@@ -88,40 +116,42 @@ function flees(id: string, i: number, X: number, Y: number): void {
 
 const options: YokaiDrawOptions = { dim: 0.22 };
 
-function yokaiAlong(x: Ctx, list: readonly RideYokai[], t: number, tall: boolean): void {
+function yokaiAlong(x: Ctx, list: readonly RideYokai[], t: number): void {
   const { rw, len, X0 } = V8.ride!;
   const middle = train.mx(X0 + len / 2);
   RNFX.length = list.length;
   for (let i = 0; i < list.length; i++) {
     const { id, anim } = list[i];
-    const [X, Y] = placeOf(list[i], i, rw, len, tall);
+    const [X, Y] = placeOf(list[i], i, rw, len);
     const st = RYS.get(anim) ?? 'come';
     if (st === 'flee') flees(id, i, X, Y);
     else RNFX[i] = false;
     options.st = st;
     options.t = t;
     options.i = i;
+    options.al = shareOf(list[i], i, X, t);
     options.dir = X > middle ? -1 : 1;
     options.lift = anim === 'hop' ? floor(abs(sin(7 * t + 1.3 * i)) * 5) : 0;
     options.gold = anim === 'gold';
     ykDraw(x, id || 'kodama', X, Y, options);
     const { w, h, cx, fy } = yokaiBox(ykType(id));
-    hitAdd('yokai', id, X - cx, Y - fy, w, h);
+    if (options.al) hitAdd('yokai', id, X - cx, Y - fy, w, h);
   }
+  for (let i = list.length; i < seen.length; i++) shareOf(undefined, i, 0, t);
 }
 
 function yokaiLights(list: readonly RideYokai[], t: number): void {
   const { rw, len } = V8.ride!;
   for (let g = 0; g < list.length; g++) {
-    const [X] = placeOf(list[g], g, rw, len, true);
+    const [X] = placeOf(list[g], g, rw, len);
     const row = (onRoof(list[g]) ? rw - ROOF : rw) - (yokaiBox(ykType(list[g].id)).h >> 1);
-    const strength = 0.3 * (0.8 + 0.2 * sin(4 * t + g));
+    const strength = seen[g].k * 0.3 * (0.8 + 0.2 * sin(4 * t + g));
     addDots(glow(12, YOKAI_GLOW[list[g].id] ?? '#ffffff', 5), X - 12, row - 12, strength);
   }
 }
 
 /** All that the night run adds to a ride. */
-export function v8RideNight(ctx: Ctx, view: View, t: number, tall: boolean): void {
+export function v8RideNight(ctx: Ctx, view: View, t: number): void {
   const ride = V8.ride;
   if (!ride) return;
   const dark = max(0.6, env.night);
@@ -129,6 +159,7 @@ export function v8RideNight(ctx: Ctx, view: View, t: number, tall: boolean): voi
     of: view.trainState,
     loco: ride.X0 + ride.lpx,
     x0: ride.X0,
+    nose: ride.X0 + ride.len,
     top: ride.rw - 45,
     back: ride.back,
   });
@@ -136,7 +167,7 @@ export function v8RideNight(ctx: Ctx, view: View, t: number, tall: boolean): voi
   ctx.drawImage(mist(), 0, ride.rw - 10, W, 14);
   ctx.globalAlpha = 1;
   const list = view.ride?.yokai ?? [];
-  yokaiAlong(ctx, list, t, tall);
+  yokaiAlong(ctx, list, t);
   const { tier, upgrades } = view.trainState;
   const strength = dark * (0.9 + 0.1 * sin(8 * t) * sin(2.7 * t));
   const { cab } = ownMeta('loco', max(0, min(4, tier)));

@@ -7,6 +7,7 @@ import { PROPS } from '../../app/src/data/props';
 import { PROP_Z } from '../../app/src/data/station-scene';
 import { mapX } from '../../app/src/render/shared/metrics';
 import { rareSync } from '../../app/src/render/shared/moments/rare/state';
+import { choreColumn } from '../../app/src/render/shared/station/chores/table';
 import type { SheetItem, Sheets } from '../sheet';
 import { loadRooms } from '../sheet-rooms';
 import { stationFrame, type Wish } from './strip-station';
@@ -28,13 +29,14 @@ const robotAt = (x: number, z: number, anim: string, more: object = {}) => ({
   ...more,
 });
 
-/** The piece of the station around a tall column, its lowest rows only. */
-async function around(label: string, x: number, wish: Partial<Wish>, w = 170, rows = 62): Promise<SheetItem> {
+/** The piece of the station around a tall column, or around a chore's own place; its lowest rows only. */
+async function around(label: string, x: number | string, wish: Partial<Wish>, w = 170, rows = 62): Promise<SheetItem> {
   await loadRooms();
   const h = wish.h ?? 100;
   const whole = stationFrame({ w: 640, h, ...wish });
   const part = new Surface(w, Math.min(rows, h));
-  part.getContext().drawImage(whole, Math.round(w / 2 - mapX(x)), part.height - h);
+  const middle = typeof x === 'number' ? mapX(x) : choreColumn(x, 0);
+  part.getContext().drawImage(whole, Math.round(w / 2 - middle), part.height - h);
   return { label, picture: part };
 }
 
@@ -77,9 +79,12 @@ export const sheets: Sheets = {
     ]),
   'strip-holidays': async () => {
     const items: SheetItem[] = [];
+    // What was there before is cleared away unseen.
+    let t = 4;
     for (const fest13 of HOLIDAYS)
       for (const hour of [14, 20]) {
-        const frame = () => around(`${fest13} ${hour}`, 116, { hour, more: { fest13 } }, 100, 100);
+        t += 60;
+        const frame = () => around(`${fest13} ${hour}`, 'fest13', { hour, view: { t }, more: { fest13 } }, 100, 100);
         // The harvest moon rises with the frame after the offerings.
         await frame();
         items.push(await frame());

@@ -1,4 +1,4 @@
-// The holiday's own small task: the robot carries lanterns to the preparations on the platform.
+// The holiday's own small task: the robot carries lanterns to its things on the platform.
 import { rnd } from '../../core/chance';
 import type { Target } from '../../core/records/view';
 import { hour } from '../clock/time';
@@ -11,7 +11,7 @@ import { fx } from '../shared/calls';
 import { rint } from '../shared/maths';
 
 const CHORE = 'fest13';
-/** Where the preparations stand. */
+/** In the full window, where he sees the holiday's things from the platform; the strip shows him beside them. */
 const X = 98;
 const [FROM, TILL] = [7.5, 21.5];
 const ENOUGH = 3;
@@ -29,7 +29,7 @@ export function v13LifeW(id: string): number {
 
 /** Where the holiday's task takes place. */
 export const v13Where = (id: string): { x: number; tgt: Target } | null =>
-  id === CHORE ? { x: X + rint(-14, 14), tgt: { kind: 'prop', id: 'festival_prep', x: X } } : null;
+  id === CHORE ? { x: X + rint(-14, 14), tgt: { kind: 'prop', id: CHORE, x: X } } : null;
 
 /** The holiday's task is done once more. */
 export function v13LifeDone({ id }: LifeTask): void {

@@ -36,7 +36,8 @@ const atHome = () => R.scene === 'station';
 const PAST_CANOPY = 125;
 /** The station's own festival has no name and no dish. */
 const holiday = () => !!state.today?.fest13;
-const besideHolidayThings = () => QM.Render?.getMode() === 'tall' || R.robot.x > PAST_CANOPY;
+const besideHolidayThings = () =>
+  QM.Render?.getMode() === 'tall' || R.robot.x > PAST_CANOPY || R.robot.target?.id === 'fest13';
 /** What he builds gets rooms, walls and a door; a platform or a garden doesn't. */
 const house = () => !!site16()?.sd.roof;
 

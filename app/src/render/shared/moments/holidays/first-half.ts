@@ -105,7 +105,7 @@ const STRIPS = ['#e8402a', '#f4d040', '#3a8ad8', '#5ab848', '#9a5ac8', '#f08a3a'
 
 export const tanabata: HolidaySet = {
   still(ctx, entry) {
-    layStill(ctx, entry, 'tanabata', [-14, -46, 36, 48], (x) => {
+    layStill(ctx, entry, 'tanabata', [-14, -46, 38, 48], (x) => {
       x.translate(14, 46);
       R(x, -5, -2, 10, 3, '#7a5638');
       R(x, -5, -2, 10, 1, '#a88050');

@@ -183,7 +183,7 @@ const BEAT = 5;
 
 export const omisoka: HolidaySet = {
   still(ctx, entry) {
-    layStill(ctx, entry, 'omisoka', [-24, -40, 42, 42], (x) => {
+    layStill(ctx, entry, 'omisoka', [-24, -40, 54, 42], (x) => {
       x.translate(24, 40);
       for (const post of [-11, 10]) {
         R(x, post, -30, 2, 31, '#6a4634');
@@ -202,8 +202,8 @@ export const omisoka: HolidaySet = {
       P(x, -5, -18, '#c8b060');
       R(x, -5, -14, 11, 2, '#3e5a48');
       R(x, -5, -14, 11, 1, '#6a8c72');
-      sanbo(x, 0, 1);
-      noodles(x, 0, -7, '#c8342e', '#8a2420', '#c8a070');
+      sanbo(x, 21, 1);
+      noodles(x, 21, -7, '#c8342e', '#8a2420', '#d8b888');
     });
   },
   moving(x, _entry, X, Y, t) {

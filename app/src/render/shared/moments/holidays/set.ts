@@ -1,5 +1,5 @@
 // What all holidays' things have in common: today's holiday, how they are painted, and their light after dark.
-import { glow, P, R } from '../../../../art/pixels';
+import { glow, line, P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { addDots } from '../../../layers/onto-frame';
 import type { ChoreProp } from '../../station/chores/entries';
@@ -36,10 +36,14 @@ export function sanbo(x: Ctx, X: number, Y: number): void {
   R(x, X - 3, Y - 4, 7, 3, '#5a3e28');
 }
 
-/** Noodles in a bowl that stands on (X, Y). */
+/** A heaped bowl of noodles that stands on (X, Y), with spring onion and a pair of chopsticks. */
 export function noodles(x: Ctx, X: number, Y: number, bowl: string, dark: string, inside: string): void {
-  R(x, X - 3, Y - 2, 7, 1, bowl);
   R(x, X - 2, Y - 1, 5, 1, dark);
-  R(x, X - 2, Y - 3, 5, 1, inside);
-  P(x, X + 1, Y - 3, '#5a9a44');
+  R(x, X - 4, Y - 2, 9, 1, dark);
+  R(x, X - 5, Y - 4, 11, 2, bowl);
+  R(x, X - 4, Y - 5, 9, 1, inside);
+  R(x, X - 3, Y - 6, 6, 1, inside);
+  for (const at of [-3, 0, 3]) P(x, X + at, Y - 5, dark);
+  for (const at of [-1, 1]) P(x, X + at, Y - 6, '#5a9a44');
+  line(x, X + 2, Y - 6, X + 8, Y - 9, '#e8c890');
 }

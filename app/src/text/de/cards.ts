@@ -20,6 +20,10 @@ export const cards: TextTable = {
 
   'newday.opens': 'Heute',
   'newday.arc': 'Kommt heute vielleicht wieder: {who}',
+  'newday.garden.waves': 'Heute ruhige Gäste.',
+  'newday.garden.circles': 'Heute Gäste von weit her.',
+  'newday.garden.lines': 'Heute unruhige Gäste.',
+  'newday.garden.chaos': 'Der Garten zeigt ein wirres Muster: Heute kann jeder kommen.',
   'newday.phrase': '{name} flüstert: „{phrase}“',
   'unlock.bridge': 'Hinter den Feldern rauscht ein Fluss. Die Brücke ist kaputt — wir reparieren sie zusammen.',
   'gift.0': 'Unter der Bank lag eine Postkarte. Darauf steht nur: bis bald.',

@@ -20,6 +20,10 @@ export const cards = {
 
   'newday.opens': 'Today',
   'newday.arc': 'Might come back today: {who}',
+  'newday.garden.waves': 'Calm guests today.',
+  'newday.garden.circles': 'Guests from far away today.',
+  'newday.garden.lines': 'Restless guests today.',
+  'newday.garden.chaos': 'The garden is a tangle: today anyone might arrive.',
   'newday.phrase': '{name} whispers: “{phrase}”',
   'unlock.bridge': 'Past the fields a river murmurs. The bridge is broken — we’ll fix it together.',
   'gift.0': 'There was a postcard under the bench. All it says is: see you soon.',

@@ -20,6 +20,10 @@ export const cards: TextTable = {
 
   'newday.opens': '今日',
   'newday.arc': '今日また来るかも：{who}',
+  'newday.garden.waves': '今日は穏やかなお客さん。',
+  'newday.garden.circles': '今日は遠くからのお客さん。',
+  'newday.garden.lines': '今日はせわしないお客さん。',
+  'newday.garden.chaos': '庭の模様はこんがらがったまま。今日はだれが来るかわからない。',
   'newday.phrase': '{name}がつぶやく：「{phrase}」',
   'unlock.bridge': '田んぼの向こうで川の音がする。橋は壊れている。いっしょに直そう。',
   'gift.0': 'ベンチの下に絵はがきが落ちていた。書いてあるのは「またね」だけ。',

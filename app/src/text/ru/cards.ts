@@ -20,6 +20,10 @@ export const cards: TextTable = {
 
   'newday.opens': 'Сегодня',
   'newday.arc': 'Сегодня может вернуться: {who}',
+  'newday.garden.waves': 'Сегодня гости спокойные.',
+  'newday.garden.circles': 'Сегодня гости издалека.',
+  'newday.garden.lines': 'Сегодня гости беспокойные.',
+  'newday.garden.chaos': 'Узор в саду запутался: сегодня может приехать кто угодно.',
   'newday.phrase': '{name} шепчет: «{phrase}»',
   'unlock.bridge': 'За полями шумит река. Мост сломан — починим вместе.',
   'gift.0': 'Под скамейкой нашлась открытка. На ней всего два слова: до встречи.',

@@ -20,6 +20,10 @@ export const cards: TextTable = {
 
   'newday.opens': '今天',
   'newday.arc': '今天可能会回来：{who}',
+  'newday.garden.waves': '今天的客人很平和。',
+  'newday.garden.circles': '今天有远方来客。',
+  'newday.garden.lines': '今天的客人坐不住。',
+  'newday.garden.chaos': '庭院的图案乱成一团：今天来谁都有可能。',
   'newday.phrase': '{name}小声说：“{phrase}”',
   'unlock.bridge': '稻田那边传来河水声。桥断了——我们一起修。',
   'gift.0': '长椅底下有张明信片，上面只写着：回头见。',

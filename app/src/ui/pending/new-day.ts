@@ -1,4 +1,4 @@
-// The card of a new day: its weather, what opens, who comes back, what the garden foretold.
+// The card of a new day: its weather, what opens, who comes back, whom the garden has brought.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { el, section, write } from '../kit/dom';
@@ -26,7 +26,7 @@ export const newDayCard: CardDrawing<'newday'> = (body, { day }, title) => {
   for (const [id, arc] of Object.entries(arcs))
     if (arc.stage && arc.due === day) box.append(row(`🧳 ${t('newday.arc', { who: t(`p.${id}.name`) })}`));
   if (lastPattern)
-    box.append(row(`${PAT_ICON.get(lastPattern.kind) ?? ''} ${t(`garden.pred.${lastPattern.kind}`)}`.trim()));
+    box.append(row(`${PAT_ICON.get(lastPattern.kind) ?? ''} ${t(`newday.garden.${lastPattern.kind}`)}`.trim()));
   if (phrase) {
     const said = el('p', 'day-row', '💬 ');
     said.append(write(el('span'), 'newday.phrase', null, { phrase }));

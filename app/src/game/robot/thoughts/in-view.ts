@@ -88,6 +88,7 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.clear.0': blueSky,
   'v12.th.clear.3': blueSky,
   'v12.th.clear.4': blueSky,
+  'v12.th.player.3': () => hour() >= 16,
   'v12.th.player.5': atHome,
   'v12.th.b16deliver.2': house,
   'v12.th.b16layout.1': house,

@@ -394,8 +394,8 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   if (view.scene === 'fields') veil.fill(0, 3 * FOOT);
   else if (town && !rides) ropeBeside(view, town, before);
   finish(picture, before, veils);
-  // By the arrival the street is there.
-  if (ride && ride.to !== 'station') streetOf(ride.to);
+  // By the arrival the street is there. While he still leaves another town, that one's is shown.
+  if (rides && ride && ride.to !== 'station') streetOf(ride.to);
   if (!town || rides || view.scene === 'fields') return picture;
   const land = landBehind(view, town, width, before);
   const street = streetOf(town.id);

@@ -118,8 +118,8 @@ interface RenderTopics extends RidePicture {
   districtAt(x: number, wide?: boolean): string | null;
   townDistricts(): readonly TownDistrict[];
   townStall(): { x: number; z: number } | null;
-  /** The column of the door by which the robot leaves his train; null where the street doesn't show it. */
-  townDoor(): number | null;
+  /** The column of the door by which the robot leaves his train, or his passengers; null where the street doesn't show it. */
+  townDoor(carriage?: boolean): number | null;
   /** Where the robot stands to take a slip; `wx` is the board's middle in the strip's world. */
   townBoard(): { x: number; z: number; wx: number } | null;
   /** The stalls of the last wide town; none before any. */

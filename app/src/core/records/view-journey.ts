@@ -131,6 +131,8 @@ export interface WalkerView {
   z: number;
   dir: number;
   anim: string;
+  /** How far he is through a door of the robot's train; at 1 he sits in it. */
+  ent: number;
 }
 
 export interface QuestBoardView {
@@ -156,7 +158,7 @@ export interface StallView {
 }
 
 /** Somebody who has a word with the robot in a town. */
-export interface CallerView extends Omit<WalkerView, 'id'> {
+export interface CallerView extends Omit<WalkerView, 'id' | 'ent'> {
   /** The words over the robot are this person's. */
   speaks: boolean;
 }

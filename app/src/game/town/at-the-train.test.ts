@@ -5,6 +5,7 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { trainAway } from './at-the-train';
+import { walkersView } from './walkers';
 
 const DOOR = -30;
 const picture: Record<string, () => unknown> = {
@@ -23,8 +24,8 @@ afterEach(() => {
 });
 
 /** A ride to the market that ends now. */
-function arrive(): void {
-  setAct('ride', 40, { town: 'market', data: { from: 'station', to: 'market', pax: [], stops: [] } });
+function arrive(pax: string[] = []): void {
+  setAct('ride', 40, { town: 'market', data: { from: 'station', to: 'market', pax, stops: [] } });
   expect(live(60, () => R.scene === 'ride')).toBe(true);
   state.act!.t0 = state.gt - 40;
   expect(live(2, () => R.scene === 'town')).toBe(true);
@@ -51,6 +52,21 @@ it('climbs out where the street shows his train, walks into the town, and climbs
   expect(live(2, () => trainAway() > 1)).toBe(true);
   expect(live(4, () => R.scene === 'ride')).toBe(true);
   expect([R.robot.ent, state.act!.t0]).toEqual([0, t0]);
+});
+
+it('brings passengers, who get off one after another, and leaves once those who go with him are in', () => {
+  QM.Render = strip;
+  arrive(['granny', 'student', 'granny']);
+  const inDoor = () => walkersView().filter(({ ent }) => ent > 0);
+  expect(live(5, () => !trainAway())).toBe(true);
+  expect(inDoor().map(({ id }) => id)).toEqual(['granny', 'student']);
+  expect(live(3, () => inDoor().length === 1)).toBe(true);
+  expect(live(3, () => !inDoor().length)).toBe(true);
+  live(20);
+  leave();
+  Object.assign(state.act!.data, { pax: ['kid'] });
+  expect(live(20, () => trainAway() > 0)).toBe(true);
+  expect(inDoor().map(({ ent }) => ent)).toEqual([1]);
 });
 
 it('comes in from the edge where the street shows no train, once the picture is light again', () => {

@@ -13,7 +13,7 @@ import { toward } from '../station/depth';
 import { kind21, placeOf } from '../trips/places';
 
 /** Out of the full window's picture, and right at its edge. */
-const BEYOND = -16;
+export const BEYOND = -16;
 const STREET_END = -8;
 /** Real seconds for which his train has only just come in. */
 const JUST_IN = 30;
@@ -27,14 +27,17 @@ const GATHERS = 20;
 
 /** Seconds for which the town has been seen while he is still aboard; null once he is in the street. */
 let seen: number | null = null;
-/** How far left of its place at the platform his train is, and how fast it leaves. */
-const train = { away: 0, v: 0 };
+/** How far left of its place at the platform his train is, how fast it leaves, and whether somebody is still getting in. */
+const train = { away: 0, v: 0, held: false };
 onNewGame(() => {
   seen = null;
   train.away = 0;
 });
 
 export const trainAway = () => train.away;
+export const holdTrain = (held: boolean): void => {
+  train.held = held;
+};
 /** The picture shows the town, and he is in his train: still, or again. */
 export const aboardInTown = () => R.scene === 'town' && (seen !== null || train.away > 0 || R.robot.ent >= 1);
 
@@ -42,6 +45,10 @@ const inStrip = () => QM.Render?.getMode() === 'wide';
 /** In the full window the towns near home show it, behind their street. */
 const seesTrain = () => inStrip() || (!!QM.Render && kind21(placeOf(streetTown())) === 'loc');
 const door = () => ask('the door of his train', () => QM.Render?.townDoor());
+/** Where passengers get off and on: null where the picture has no such door, and they come from the street's left end like him. */
+export const carriageDoor = (): number | null => ask('a door of his train', () => QM.Render?.townDoor(true)) ?? null;
+/** Its doors are open. */
+export const doorsOpen = () => !train.away && R.robot.ent < 1;
 /** Where he goes to leave the town. */
 export const trainColumn = (): number => door() ?? BEYOND;
 
@@ -91,7 +98,7 @@ function pullsOut(dt: number): boolean {
 
 /** He stands at his train; true once it has left with him. */
 export function getsIn(r: RobotBody, dt: number): boolean {
-  if (r.ent >= 1) return pullsOut(dt);
+  if (r.ent >= 1) return (!train.held || !!train.away) && pullsOut(dt);
   if (door() === null) return !seesTrain() || pullsOut(dt);
   if (!r.ent) sfx('carEnter');
   climb(r, r.ent + dt / CONFIG.BOARDING.boardSec, false);

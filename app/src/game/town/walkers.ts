@@ -1,6 +1,6 @@
 // The people in the street of the town where the robot stays: they stroll through, stop at the stalls, cross over and chat.
-// Some are passengers whom he knows, each shown once; the others have a look of that place and season. Lives while the street
-// is on screen; nothing of it is saved.
+// Some are passengers whom he knows, each shown once; the others have a look of that place and season. Some have come with his
+// train, or leave with it (riders.ts). Lives while the street is on screen; nothing of it is saved.
 import { rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { Activity } from '../../core/records/state';
@@ -15,12 +15,13 @@ import { season } from '../clock/season';
 import { R, state } from '../records';
 import { clamp, hundredths, pick, rint, tenths } from '../shared/maths';
 import { xStep, zStep } from '../station/depth';
+import { callAboard, comesOff, getsOff, getsOn, ridesAlong, ridesHere } from './riders';
 import { stallColumns } from './stalls';
 
-interface TownWalker extends WalkerView {
+export interface TownWalker extends WalkerView {
   tx: number;
   tz: number;
-  mode: 'stroll' | 'shop' | 'cross' | 'chat';
+  mode: 'stroll' | 'shop' | 'cross' | 'chat' | 'off' | 'on';
   /** Units a second. */
   speed: number;
   /** He stands at his goal, for so many seconds more. */
@@ -75,6 +76,7 @@ function newWalker(town: Town, i: number): TownWalker {
     tz: 0.4,
     dir: 1,
     anim: 'walk',
+    ent: 0,
     t: 4 * rnd(),
     mode: 'stroll',
     speed: 4.5 + 3 * rnd(),
@@ -103,10 +105,12 @@ function fill(stay: Activity, town: Town): void {
   street.town = stay.town ?? null;
   street.t0 = stay.t0;
   const count = town.big ? 8 : 5;
+  const riders = ridesHere();
   for (let i = 0; i < count; i++) {
     const walker = newWalker(town, i);
     street.walkers.push(walker);
-    nextGoal(walker);
+    if (i < riders.length) comesOff(Object.assign(walker, { id: riders[i], look: lookOf(riders[i]) }), i);
+    else nextGoal(walker);
   }
 }
 
@@ -135,6 +139,10 @@ const follows = ({ x, dir, key }: TownWalker): boolean =>
 
 function step(i: number, town: Town, dt: number): void {
   const walker = street.walkers[i];
+  if (walker.mode === 'off') {
+    if (getsOff(walker, dt)) goTo(walker, 'cross', rint(40, 160), 0.2 + 0.5 * rnd(), 0);
+    return;
+  }
   if (walker.waits) {
     wait(walker, dt);
     return;
@@ -154,8 +162,8 @@ function show(): void {
   const { walkers, shown } = street;
   shown.length = walkers.length;
   for (let i = 0; i < walkers.length; i++) {
-    const { id, key, look, x, z, dir, anim } = walkers[i];
-    shown[i] ??= { id, key, look, x, z, dir, anim };
+    const { id, key, look, x, z, dir, anim, ent } = walkers[i];
+    shown[i] ??= { id, key, look, x, z, dir, anim, ent };
     const view = shown[i];
     view.id = id;
     view.key = key;
@@ -164,20 +172,26 @@ function show(): void {
     view.z = hundredths(z);
     view.dir = dir;
     view.anim = anim;
+    view.ent = ent;
   }
 }
 
 export function townWalkers(dt: number): void {
   const { act } = state;
+  if (act?.id === 'ride') ridesAlong(act);
   const town = own(TOWNS, act?.town);
   if (!act || !town || R.scene !== 'town' || (act.id !== 'town' && !R.exit)) {
     if (street.town !== null) empty();
     return;
   }
   if (act.id !== 'town') {
-    // He is on his way back to the train: the street lives on, and nobody sets out anew.
-    for (const walker of street.walkers)
-      if (!walker.waits && xStep(walker, walker.tx, walker.speed * dt, 1)) walker.anim = 'idle';
+    // He is on his way back to the train: the street lives on, and nobody sets out anew but for the train.
+    callAboard(street.walkers, act);
+    getsOn(dt);
+    for (const walker of street.walkers) {
+      if (walker.mode === 'on' || walker.waits) continue;
+      if (xStep(walker, walker.tx, walker.speed * dt, 1)) walker.anim = 'idle';
+    }
   } else {
     if (street.town !== act.town || street.t0 !== act.t0) fill(act, town);
     for (let i = 0; i < street.walkers.length; i++) step(i, town, dt);

@@ -17,15 +17,16 @@ import { carRobot14 } from '../robot/body/walk';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
-import { trainAway } from '../town/at-the-train';
+import { aboardInTown, doorsOpen, trainAway } from '../town/at-the-train';
 import { callerView } from '../town/caller';
 import { passerBy, walkersView } from '../town/walkers';
 
 const regionOf = (town: string | null | undefined) => own(TOWNS, town)?.region ?? 'local';
 
-/** It comes home, and its doors have not opened yet: those of the ride still sit in it. */
+/** It comes home or into a town, and its doors have not opened yet: those of the ride still sit in it. */
 function notYetOut(): boolean {
   const { train } = R;
+  if (aboardInTown()) return !doorsOpen();
   return (
     train?.kind === 'own' &&
     train.mode === 'arrive' &&
@@ -34,9 +35,11 @@ function notYetOut(): boolean {
   );
 }
 
-/** On his platform one sees the passengers of a trip get in: until he is aboard himself, nobody sits there yet. */
+/** On the platform one sees the passengers of a trip get in: until he is aboard himself, nobody sits there yet. */
 const beforeBoarding = ({ data }: Activity) =>
-  R.scene === 'station' && data.to !== 'station' && !(R.train?.mode === 'depart' && R.train.boarded);
+  R.scene === 'town'
+    ? !aboardInTown()
+    : R.scene === 'station' && data.to !== 'station' && !(R.train?.mode === 'depart' && R.train.boarded);
 
 /** Under its vines the old train is no cleaner than when they are gone. */
 const FOUND_CLEAN = 0.7;

@@ -198,13 +198,13 @@ function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean):
   if (cab && (mode === 'arrive' || mode === 'depart')) opening(ctx, cab, opened, lit);
 }
 
-/** The robot at a door of his train where it stands in a town, drawn behind everybody in the street. */
-export function robotAtDoor(ctx: Ctx, robot: RobotBody, door: Door, t: number): void {
+/** The robot or a passenger at a door of his train where it stands in a town, drawn behind everybody in the street. */
+export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number): void {
   const lit = env.dark > 0.45;
-  opening(ctx, door, 4 * robot.ent, lit);
-  if (stepOf(robot, door, robot.entOut, true).inside > 0) inDoorway(ctx, robot, door, t, true, lit);
-  else drawAt(ctx, robot, t, true);
-  robotHit();
+  opening(ctx, door, 4 * who.ent, lit);
+  if (stepOf(who, door, leavesTrain(who), true).inside > 0) inDoorway(ctx, who, door, t, true, lit);
+  else drawAt(ctx, who, t, true);
+  if (isRobot(who)) robotHit();
 }
 
 interface Rider {

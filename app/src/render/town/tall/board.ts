@@ -6,16 +6,27 @@ import { addDots, layDots } from '../../layers/onto-frame';
 import { flushWx } from '../../light/tint';
 import { Wx } from '../../surface';
 import { frame, TQB } from '../../traces';
+import { rowBehind } from '../passing';
 import { BULB, FACE, HALO, litFace } from '../quest-board/lamp';
 import { qbArt } from '../quest-board/picture';
 import { townLit } from '../wide/town';
 
-/** Its top left corner in the narrowest window's part of the picture, and the rows of it that are drawn. Higher up it would hide people to their hats. */
+/** Its top left corner in the narrowest window's part of the picture, and the rows of it that are drawn. */
 const AT = { x: 7, y: 255 };
 const ROWS = 41;
 
 /** The town whose board is in the picture. */
 let shownIn: string | null = null;
+
+/** Its middle, the columns on each side of it before which a way bends, and the row on which that leads past: nearer to it people would be
+ * hidden to their hats. */
+const MIDDLE = AT.x + 18;
+const WIDE = 11;
+const BEHIND = 258;
+
+/** The row on which somebody passes it who comes along on `row`. */
+export const rowPastBoard = (row: number, x: number): number =>
+  shownIn ? rowBehind(row, Math.max(0, Math.abs(x - MIDDLE) - WIDE), BEHIND) : row;
 
 /** Whether this town's board is at this place. */
 export const boardAt = ({ id }: TownView, x: number, y: number): boolean =>

@@ -15,6 +15,7 @@ vi.mock('../../shared/figures/robot', { spy: true });
 
 interface Seen {
   x: number;
+  y: number;
   look: string;
   alpha: number;
 }
@@ -24,8 +25,8 @@ let robots: { x: number; y: number; anim?: string; dir?: number }[] = [];
 beforeEach(() => {
   seen = [];
   robots = [];
-  vi.mocked(acPerson).mockImplementation((_ctx, x, _y, look, o: ActorOptions = {}) => {
-    seen.push({ x, look: String(look), alpha: Number(o.alpha) });
+  vi.mocked(acPerson).mockImplementation((_ctx, x, y, look, o: ActorOptions = {}) => {
+    seen.push({ x, y, look: String(look), alpha: Number(o.alpha) });
     return { x, y: 0, w: 1, h: 1 };
   });
   vi.mocked(drawRobot).mockImplementation((_ctx, { x, y, anim, dir }) => void robots.push({ x, y, anim, dir }));
@@ -53,6 +54,32 @@ it.each([
   ['nowhere', 1, 8],
 ])('%s with a crowd of %i has %i people', (id, crowd, people) => {
   expect(show(id, crowd, 5)).toHaveLength(people);
+});
+
+it('leads people past the notice board where one sees more of them than their hats', () => {
+  const board = { town: 'kyoto', quests: [], take: null };
+  const rows = (town: object) => {
+    const passing: number[] = [];
+    for (let t = 0; t < 40; t += 0.5) {
+      const people = show('kyoto', 1, t, { town: { id: 'kyoto', crowd: 1, stalls: [], landmark: false, ...town } });
+      if (t) passing.push(...people.filter(({ x }) => x > 5 && x < 45).map(({ y }) => y));
+    }
+    return Math.max(...passing);
+  };
+  expect(rows({ board })).toBeLessThanOrEqual(258);
+  expect(rows({ board: null })).toBeGreaterThan(262);
+});
+
+it('lets passengers come in from the left once they have left the train', () => {
+  const inTrain = (n: number) => [0, 1].map((i) => ({ ent: i < n ? 1 : 0 }));
+  const town = { id: 'nara', crowd: 0, stalls: [], landmark: false };
+  const at = (t: number, n: number, more = {}) =>
+    show('nara', 0, t, { town: { ...town, walkers: inTrain(n) }, ...more })[0].x;
+  at(900, 0);
+  const start = at(0, 2);
+  expect(start).toBeLessThan(-10);
+  expect(at(0.9, 2)).toBe(start);
+  expect(at(1.8, 0)).toBeGreaterThan(start);
 });
 
 it('gives everybody a face of his own, whoever else comes', () => {

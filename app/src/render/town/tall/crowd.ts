@@ -23,6 +23,7 @@ import { draw14 } from '../own-stall/draw';
 import { passEachOther, rowBehind } from '../passing';
 import { type Deer, stroll } from '../pieces';
 import { rests, type TownAnimal } from './animals';
+import { rowPastBoard } from './board';
 import { type StallThing, stallShift, stallThings, things } from './own-stall';
 import { freeGround, nobodyStandsYet, takeRoom } from './room';
 import { counterColumn } from './slots';
@@ -137,21 +138,45 @@ function stepOf(who: Walker, t: number, dt: number, n: number, him: Person | nul
   return pace * paceOf(who, t) * dt;
 }
 
+/** The platform lies beyond the street's left end: how many came with him, how many of them are still there, and whether he leaves again. */
+const riders = { came: 0, stillIn: 0, leave: false };
+/** So much faster than on a stroll one goes to the train. */
+const HURRIES = 1.8;
+/** From the first column out of sight, one behind the other. */
+const COME_FROM = -16;
+const IN_LINE = 11;
+
+function comesWithHim(who: Walker): void {
+  who.x = COME_FROM - IN_LINE * who.i;
+  who.dir = 1;
+}
+
+/** One who has not left the train yet, or goes to it before him. */
+function atTrain(who: Walker, t: number, dt: number, him: Person | null): boolean {
+  if (who.i < riders.came && who.i >= riders.came - riders.stillIn) return true;
+  if (!riders.leave || !him || who.x >= him.x) return false;
+  who.dir = -1;
+  who.x = Math.max(-OUTSIDE, who.x - HURRIES * paceOf(who, t) * dt);
+  return true;
+}
+
 /** Moves them all one frame on; the first `n` are seen. */
 function walkOn(place: string, t: number, him: Person | null, n: number): void {
   const dt = t - walked.t;
   const anew = walked.place !== place || !(dt >= 0 && dt < LONGEST_GAP);
   Object.assign(walked, { place, t });
-  if (widerThanScene()) {
-    for (const who of CROWD) {
-      if (anew) placeInside(who, t);
-      else strollInside(who, stepOf(who, t, dt, n, him));
-    }
-    return;
-  }
+  if (anew) riders.came = riders.stillIn;
+  const wider = widerThanScene();
   for (const who of CROWD) {
-    if (anew) placeAnew(who, t, him);
+    if (anew) {
+      if (who.i < riders.came) comesWithHim(who);
+      else if (wider) placeInside(who, t);
+      else placeAnew(who, t, him);
+    } else if (atTrain(who, t, dt, him)) continue;
+    else if (wider) strollInside(who, stepOf(who, t, dt, n, him));
     else who.x = wrap(who.x + OUTSIDE + who.dir * stepOf(who, t, dt, n, him), LOOP) - OUTSIDE;
+    // Whoever has come with him passes behind his back: he won't turn round to the train.
+    if (wider || who.i < riders.came) continue;
     const from = who.x - (him?.x ?? 0);
     if (him && !onHisWay(him.anim) && Math.abs(from) < ROOM) who.dir = from < 0 ? -1 : 1;
   }
@@ -176,7 +201,7 @@ const rows = {
     if ('kind' in one && STAND.has(`${one.kind}`)) return row;
     let at = seenMost && 'v' in one ? rowBehind(row, one.x - seenMost.x, seenMost.y) : row;
     for (const { x, wy } of seen) at = rowBehind(at, one.x - x, wy - CLEAR);
-    return at;
+    return rowPastBoard(at, one.x);
   },
   put(one: Passer, row: number) {
     if ('v' in one || 'pose' in one || one.kind === 'animal') one.y = Math.round(row);
@@ -208,6 +233,8 @@ const STALL = { middle: 2, half: 20 };
 /** Once he is in the street: what is taken before animals choose their places. */
 export function beginRoom(view: View, him: Person | null): void {
   others.length = 0;
+  riders.stillIn = view.town?.walkers?.filter(({ ent }) => ent > 0).length ?? 0;
+  riders.leave = !!view.ride;
   nobodyStandsYet();
   if (him && !onHisWay(him.anim)) takeRoom(him.x, HIS_HALF);
   seen = toBeSeen(view);

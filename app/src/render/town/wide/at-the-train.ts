@@ -1,10 +1,10 @@
-// The robot's train at the platform with which the strip's street begins: the door at which he gets in and out.
+// The robot's train at the platform with which the strip's street begins: the doors at which he and his passengers get in and out.
 import type { Ctx } from '../../../art/surface';
-import type { StationTrain, View } from '../../../core/records/view';
+import type { Passenger, StationTrain, View } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { paint } from '../../paint';
 import { unmapX } from '../../shared/metrics';
-import { robotAtDoor } from '../../shared/trains/boarding';
+import { atOpenDoor } from '../../shared/trains/boarding';
 import { count, type Door, doors, findDoors } from '../../shared/trains/doors';
 import { frame, TRW } from '../../traces';
 import { TWN } from './town';
@@ -13,12 +13,15 @@ const parked = { kind: 'own', state: 'stop' } as StationTrain;
 /** Nearer to the picture's edge he would not be seen. */
 const FROM_EDGE = 14;
 
-/** His cab's; that of a long train may lie outside the picture, and he takes the one next to the street. `TRW` knows the train. */
-function hisDoor(view: View, rail: number): Door | null {
+/**
+ * His cab's, or a carriage's for his passengers. That of a long train may lie outside the picture, and then he takes the one next to the
+ * street. `TRW` knows the train.
+ */
+function doorIn(view: View, rail: number, carriage: boolean): Door | null {
   findDoors(view, parked, rail, true);
   let best: Door | null = null;
   for (let i = 0; i < count; i++) {
-    if (doors[i].X < FROM_EDGE) continue;
+    if (doors[i].X < FROM_EDGE || (carriage && doors[i].loco)) continue;
     if (doors[i].loco) return doors[i];
     if (!best || doors[i].X > best.X) best = doors[i];
   }
@@ -26,19 +29,35 @@ function hisDoor(view: View, rail: number): Door | null {
 }
 
 /** Its column in the game's measure; null while the picture has no such train. */
-export function townDoor(): number | null {
+export function townDoor(carriage = false): number | null {
   const { view } = frame;
   if (mode !== 'wide' || view?.scene !== 'town' || !TWN.T || !TRW.len) return null;
-  const door = hisDoor(view, 0);
+  const door = doorIn(view, 0, carriage);
   return door && unmapX(door.X);
 }
 
-/** He is just getting in or out: nobody is in the street yet, or any more. True then. */
+const rider = { state: 'arrive' } as Passenger;
+
+/** Whoever of the street is just in a door of the train. */
+function ridersAtDoor(ctx: Ctx, view: View, t: number, rail: number): void {
+  for (const walker of view.town?.walkers ?? []) {
+    if (!(walker.ent > 0 && walker.ent < 1)) continue;
+    const door = doorIn(view, rail, true);
+    if (!door) return;
+    const { id, key, look, x, dir, ent } = walker;
+    Object.assign(rider, { id, sid: key, look, x, dir, ent });
+    rider.state = view.ride ? 'leave' : 'arrive';
+    paint(atOpenDoor, ctx, rider, door, t);
+  }
+}
+
+/** He is just getting in or out: he isn't in the street yet, or any more. True then. */
 export function atTheTrain(ctx: Ctx, view: View, t: number, rail: number): boolean {
   const { robot, town } = view;
+  ridersAtDoor(ctx, view, t, rail);
   if (!robot || !(robot.ent > 0)) return false;
   if (town?.away) return true;
-  const door = hisDoor(view, rail);
-  if (door) paint(robotAtDoor, ctx, robot, door, t);
+  const door = doorIn(view, rail, false);
+  if (door) paint(atOpenDoor, ctx, robot, door, t);
   return true;
 }

@@ -247,7 +247,7 @@ export function pushWalkers(list: Figure[], walkers: readonly WalkerView[] | nul
   if (!walkers) return;
   for (let i = 0; i < Math.min(WALKERS, walkers.length); i++) {
     const from = walkers[i];
-    if (typeof from?.x !== 'number') continue;
+    if (typeof from?.x !== 'number' || from.ent > 0) continue;
     WTWK[i] ??= newWalker(i);
     const walker = WTWK[i];
     walker.id = from.id;

@@ -70,13 +70,13 @@ function sceneView(a: Activity, p: number): RideSceneView | null {
   return shown;
 }
 
-/** A real second before the train goes on he climbs back into his cab. */
-const CLIMBS = 1;
+/** Real seconds before the train goes on in which he walks back to his cab and gets in. */
+const GETS_IN = 3;
 
 export function rideView(v: RideView, a: Activity, progress: RideProgress): void {
   const { p, stop, t } = progress;
   v.stopT = stop ? t : 0;
-  v.goesOn = stop && standsSeconds(a) < CLIMBS;
+  v.goesOn = stop && standsSeconds(a) < GETS_IN;
   v.cause = causeView(a, progress);
   v.anch = RD.anch;
   v.scenery = segAt(a.data.segs, p)?.id ?? null;

@@ -24,6 +24,7 @@ import { landLife } from './land/life';
 import { routeSeg } from './land/segments';
 import { trackEvents } from './line/events';
 import { wireYAt } from './line/poles';
+import { shownRide } from './scene';
 import { type RideSight, rideShows } from './shows';
 
 vi.mock('../shared/figures/animals', { spy: true });
@@ -104,6 +105,30 @@ it('the full window looks ahead while something stands on the line, and the land
   expect(deer).toBe(under - 66);
   expect(same).toBe(point);
   expect(view).toBe(under);
+});
+
+it.each([undefined, 100])('he leaves his cab by its door, and is back in it before the train goes on: %s rows', (h) => {
+  const out = (t: number, goesOn = false) => {
+    const ride = {
+      from: 'station',
+      to: 'market',
+      region: 'local',
+      progress: 0.5,
+      stop: 'deer',
+      stopT: 0.5,
+      d: 900,
+      goesOn,
+    };
+    draw({ h, stop: 'deer', more: { t, ride } });
+    return shownRide().out;
+  };
+  draw({ h, more: { t: 100 } });
+  const steps = [100.3, 100.6, 100.9, 101.2].map((t) => out(t));
+  expect(steps.map((share) => share > 0 && share < 1)).toEqual([true, true, true, false]);
+  for (let t = 101.4; t < 104; t += 0.2) out(t, true);
+  expect(shownRide()).toMatchObject({ out: 0, outside: false });
+  // Whoever only comes to look finds him on the ground.
+  expect(out(200)).toBe(1);
 });
 
 const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind === kind)!;

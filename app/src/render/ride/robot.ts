@@ -20,6 +20,7 @@ import { tierOf } from '../shared/trains/layout';
 import { H, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import type { RobotLike } from '../types';
+import { atCabDoor, footOfDoor, noteInside } from './cab-door';
 import { clearOfPoles } from './line/poles';
 import type { RideScene } from './scene';
 
@@ -55,9 +56,7 @@ export function inTheCab(s: RideScene): void {
   if (!view.robot) return;
   const at = seat(s);
   const way = smoothWay(seen(s, at.x), at.y, t);
-  const [x, y] = [way.x - 12, way.y - 33];
-  Object.assign(robotDraw, { x: round(x), y: round(y), anim: 'idle', eyes: 'closed', flip: home });
-  robotDraw.bx = robotDraw.fx = robotDraw.tx = robotDraw.lamp = robotDraw.eye = null;
+  noteInside(way.x, way.y, home);
 }
 
 interface Place {
@@ -94,11 +93,13 @@ const SPARKS = [0.74, 0.76];
 export function atTheTrain(ctx: Ctx, s: RideScene): void {
   const { view, t, rail, home } = s;
   const at = placeAt(s);
-  // As he has come out of his cab, he climbs back.
-  if (view.ride?.goesOn) Object.assign(at, seat(s));
+  if (s.out < 1) {
+    asSeen(ctx, s, () => atCabDoor(ctx, s, at.y));
+    return;
+  }
   const own = view.robot?.anim;
   copyRobot(LROB, view.robot);
-  LROB.x = seen(s, at.x);
+  LROB.x = view.ride?.goesOn ? footOfDoor(s, at.y) : seen(s, at.x);
   LROB.y = at.y;
   LROB.dir = home ? -at.dir : at.dir;
   LROB.anim = own && own !== 'work' ? own : at.anim;
@@ -184,10 +185,11 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
       Object.assign(WPAS, { id: passenger, x: px, y: y - 1, dir: ahead, anim: walk.photo ? 'wave' : 'walk' });
       drawPassenger(ctx, WPAS, t);
     }
-    if (view.ride?.goesOn) {
-      const cab = seat(s);
-      Object.assign(WROB, { x: seen(s, cab.x), y: cab.y });
+    if (s.out < 1) {
+      atCabDoor(ctx, s, y);
+      return;
     }
+    if (view.ride?.goesOn) WROB.x = footOfDoor(s, y);
     drawRobot(ctx, WROB, t);
   });
 }

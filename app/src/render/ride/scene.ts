@@ -8,6 +8,7 @@ import { ownLayout } from '../shared/trains/layout';
 import { facesLeft } from '../shared/trains/whose';
 import { W } from '../surface';
 import { frame, RIDE } from '../traces';
+import { outOfCab } from './cab-door';
 import { XING } from './crossings/state';
 import { landOfTrip } from './land/chunks';
 import { horizonRow, railRow } from './land/geometry';
@@ -54,6 +55,8 @@ export interface RideScene {
   /** The robot has stepped out; `onWalk` with a passenger, into the country. */
   outside: boolean;
   onWalk: boolean;
+  /** How far he is out of his cab, 0 to 1. */
+  out: number;
   stop: string | null;
   stopT: number;
   cause: Cause | null;
@@ -195,6 +198,8 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   s.onWalk = walk?.spot === 'nature';
   // Bad weather he waits out in his cab.
   s.outside = (!!view.robot || s.onWalk) && !s.moving && RIDE.v < 4 && s.stop !== 'weather';
+  s.out = frame.stateless ? Number(s.outside) : outOfCab(s.outside, !!ride?.goesOn, t);
+  s.outside &&= s.out > 0;
   s.onWalk &&= s.outside;
   s.stopT = ride?.stopT ?? 0;
   if (!frame.stateless) landOfTrip(tripKey(view), ride?.scenery ?? null, townOf(view));

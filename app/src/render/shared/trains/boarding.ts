@@ -198,13 +198,16 @@ function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean):
   if (cab && (mode === 'arrive' || mode === 'depart')) opening(ctx, cab, opened, lit);
 }
 
-/** The robot or a passenger at a door of his train where it stands in a town, drawn behind everybody in the street. */
-export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number): void {
+/**
+ * The robot or a passenger at a door of his train where it stands in a town, drawn behind everybody in the street; not `wide`, the robot where
+ * it stands on the way.
+ */
+export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide = true): void {
   const lit = env.dark > 0.45;
   opening(ctx, door, 4 * who.ent, lit);
-  if (stepOf(who, door, leavesTrain(who), true).inside > 0) inDoorway(ctx, who, door, t, true, lit);
-  else drawAt(ctx, who, t, true);
-  if (isRobot(who)) robotHit();
+  if (stepOf(who, door, leavesTrain(who), wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit);
+  else drawAt(ctx, who, t, wide);
+  if (wide && isRobot(who)) robotHit();
 }
 
 interface Rider {

@@ -1,0 +1,69 @@
+// At a stop the robot gets off his engine as he does at the station: out of the open door of his cab and down to the ground. Before the
+// train goes on he gets back in the same way.
+import { clamp, round } from '../../art/kit';
+import type { Ctx } from '../../art/surface';
+import { CONFIG } from '../../core/config';
+import type { RobotBody, StationTrain } from '../../core/records/view';
+import { copyRobot } from '../scenery';
+import { watchedSince } from '../shared/coming';
+import { smoothWay } from '../shared/figures/robot-way';
+import { atOpenDoor } from '../shared/trains/boarding';
+import { count, type Door, doors, findDoors } from '../shared/trains/doors';
+import { W } from '../surface';
+import { robotDraw } from '../traces';
+import type { RideScene } from './scene';
+
+/** How far out he is, and whether he has come back to the foot of the door. */
+const way = { out: 0, t: Number.NaN, outside: false, back: false };
+
+/** Once a frame: 0 in the cab, 1 on the ground. Whoever only comes to look finds him there already. */
+export function outOfCab(outside: boolean, goesOn: boolean, t: number): number {
+  way.back &&= goesOn;
+  const passed = t - way.t;
+  const still = passed === 0 && outside === way.outside;
+  const step = watchedSince(way.t, t) ? passed / CONFIG.BOARDING.boardSec : still ? 0 : 1;
+  way.out = outside ? clamp(way.out + (way.back ? -step : step), 0, 1) : 0;
+  Object.assign(way, { t, outside });
+  return way.out;
+}
+
+const standing = { kind: 'own', state: 'stop' } as StationTrain;
+
+/** The cab's, in the columns that are seen. */
+function cabDoor({ view, x0, len, rail, home }: RideScene): Door | undefined {
+  standing.x = home ? W - x0 - len : x0;
+  findDoors(view, standing, rail, false);
+  return doors.find(({ loco }, i) => loco && i < count);
+}
+
+/** The column from which he climbs in, for a place on row `y`: there he goes before the train goes on. */
+export function footOfDoor(s: RideScene, y: number): number {
+  const x = cabDoor(s)?.X ?? 0;
+  way.back = !smoothWay(x, y, s.t).lags;
+  return x;
+}
+
+/** For taps, words and the camera: with his feet there, though none of him lights anything. */
+export function noteInside(x: number, y: number, flip: boolean): void {
+  Object.assign(robotDraw, { x: round(x) - 12, y: round(y) - 33, anim: 'idle', eyes: 'closed', flip });
+  robotDraw.bx = robotDraw.fx = robotDraw.tx = robotDraw.lamp = robotDraw.eye = null;
+}
+
+const him = {} as RobotBody;
+
+/** Draws him in the door, or between it and row `y`. */
+export function atCabDoor(ctx: Ctx, s: RideScene, y: number): void {
+  const door = cabDoor(s);
+  if (!door) return;
+  const { robot, ride } = s.view;
+  Object.assign(copyRobot(him, robot), {
+    x: door.X,
+    y,
+    ent: 1 - s.out,
+    entOut: !ride?.goesOn,
+    talk: null,
+    holding: null,
+  });
+  atOpenDoor(ctx, him, door, s.t, false);
+  noteInside(door.X, y, s.home);
+}

@@ -26,6 +26,8 @@ export interface SceneChoice {
   rude?: true;
   /** Only when he really has a task. */
   busy?: true;
+  /** The line that it answers, unless it is the last. */
+  answers?: number;
   fx: SceneFx;
 }
 
@@ -129,7 +131,7 @@ export const SCENES: Record<LocalPassengerId, Record<string, PassengerScene>> = 
       lines: 3,
       alt: [{ line: 0, flag: 'told_legend', key: 'legend' }],
       robotAfter: { flag: 'told_legend', key: 'robot.legend' },
-      choices: [choice('map', { part: 2, rep: 1 }), choice('photo', { rep: 2, trust: 1 })],
+      choices: [choice('map', { part: 2, rep: 1 }, { answers: 1 }), choice('photo', { rep: 2, trust: 1 })],
     },
   },
   foxlady: {

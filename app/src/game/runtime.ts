@@ -273,9 +273,11 @@ export interface Runtime {
   /** Seconds that the photo's frame still shows, and the photo. */
   photoT: number;
   photoCap?: number | null;
-  /** A passenger's answer that is still to come, and the line that is being said. */
-  paxReply?: { t: number; key: string } | null;
+  /** His answer to a passenger that is still to come, with what the passenger says last, and the line that is being said. */
+  paxReply?: { t: number; key: string; last?: { who: string; line: string } } | null;
   paxSay?: PassengerLine | null;
+  /** Who was heard last on the way. */
+  talksWith?: string;
   /** Seconds that the train stands for its bell. */
   depHold?: number;
   /** The ride stood in the last frame, and at what. */

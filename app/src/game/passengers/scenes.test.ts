@@ -1,19 +1,27 @@
 // A passenger's scene: which one plays, what the robot answers and why, what comes of it, and how the player rates it.
-import { beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
+import type { JournalEntry } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
 import { Game } from '../index';
-import { state } from '../records';
+import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
-import { play } from '../testing-live';
+import { live, play } from '../testing-live';
 import { robotChoose } from './choices';
+import { spawnPassenger } from './platform';
 import { resolveScene, type SceneRecord, sceneFor } from './scenes';
+import { paxLine, talkOnPlatform } from './strip-talk';
 
 beforeEach(() => {
   play({ settled: true });
   setAct('rest', 600);
   state.today!.trips = 1;
   state.res.herb = 5;
+});
+
+afterEach(() => {
+  QM.UI = undefined;
 });
 
 const choicesOf = (id: string, scene: string) => own(PASSENGERS, id)!.scenes![scene].choices;
@@ -64,6 +72,24 @@ it('tells a story over several visits, each stage when its day has come', () => 
   expect(state.arcs.granny).toEqual({ stage: null, ended: true });
   expect(state.met.granny).toMatchObject({ n: 2, end: 'happy', scenes: ['meet', 'return'] });
   expect(resolveScene('granny', 'constructor')).toBe(null);
+});
+
+it('in the strip a guest speaks, is answered, and has the last word', () => {
+  QM.UI = { isWide: () => true, isMini: () => true } as unknown as typeof QM.UI;
+  spawnPassenger('granny', 60);
+  const heard: (string | null | undefined)[] = [];
+  const note = () => {
+    const said = paxLine()?.text ?? R.robot.talk;
+    if (R.dialog && said && heard.at(-1) !== said) heard.push(said);
+    return R.passengers.at(-1)?.state === 'bow';
+  };
+  expect(live(120, note)).toBe(true);
+  const { ch, rep } = state.journal.find(({ type }) => type === 'scene')!.x as SceneRecord;
+  expect(heard.slice(-3)).toEqual(['p.granny.meet.3', ch, rep]);
+  const lines = [0, 1, 2].map((i) => `p.traveler.again.${i}`);
+  const thanks = { pid: 'traveler', sc: 'again', cid: 'map', ch: 'p.traveler.again.c.map', lines };
+  talkOnPlatform({ x: thanks } as Partial<JournalEntry> as JournalEntry);
+  expect(R.paxSay?.text).toBe(lines[1]);
 });
 
 it('only greets who has told him the same this week', () => {

@@ -1,8 +1,10 @@
-// A talk with a passenger where the interface can't play it as a scene: the strip shows two bubbles, the passenger's line and the
-// robot's answer, on the way as on the platform.
+// A talk with a passenger where the interface can't play it as a scene: the strip shows the passenger's line and the robot's answer, on the
+// way as on the platform, and what an encounter's guest says to it.
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
 import type { PassengerLine } from '../../core/records/view';
+import { own } from '../../data/lookup';
+import { PASSENGERS } from '../../data/passengers';
 import { R } from '../records';
 import { behindPanel } from '../robot/body/presence';
 import { letsExplain, readingSec, saidLately, say } from '../robot/speech';
@@ -18,23 +20,32 @@ const NEARLY_THERE = 0.9;
 const BEFORE_SEC = 0.3;
 
 /** The robot has his own say or thought out first. */
-function bubbles(who: string, line: string, answer: string | null): void {
+function speaks(who: string, line: string): number {
   const text = T(line);
   const { talk, talkT } = R.robot;
   const from = Math.max(R.t + (talk ? talkT : 0), R.v12.thEnd) + BEFORE_SEC;
   const until = from + Math.max(LINE_SEC, readingSec(text));
   R.talkLast = from;
   R.paxSay = { text, who, from, until };
+  return until;
+}
+
+function bubbles(who: string, line: string, answer: string | null, last?: string): void {
+  const until = speaks(who, line);
   // One voice at a time: his answer takes the place of the line.
-  R.paxReply = answer === null ? null : { t: until, key: answer };
+  R.paxReply = answer === null ? null : { t: until, key: answer, last: last ? { who, line: last } : undefined };
 }
 
 interface Told {
   pid?: string;
+  sc?: string;
   lines?: string[];
   /** His answer in a chat, and the one that he chose in an encounter. */
   rr?: string;
   ch?: string;
+  cid?: string;
+  /** What he hears back. */
+  rep?: string;
 }
 const toldIn = (entry: JournalEntry) => (entry.x ?? {}) as Told;
 
@@ -55,15 +66,25 @@ export const talkCanWait = (p: number) => p < NEARLY_THERE && live() && (behindP
 /** Another talk may be in the way of a scene: then the bubbles have it. */
 export function playOnRide(entry: JournalEntry): void {
   const watched = live() && !R.night && (R.scene === 'ride' || R.carMode);
-  if (watched && !ui('playScene', entry)) stripTalk(entry);
+  if (!watched) return;
+  R.talksWith = toldIn(entry).pid;
+  if (!ui('playScene', entry)) stripTalk(entry);
+}
+
+/** Of an encounter one hears the line to which he says something. */
+function lineOf({ pid, sc, cid, lines = [] }: Told): string | undefined {
+  if (!cid) return lines[0];
+  const { answers = -1 } = own(PASSENGERS, pid)?.scenes?.[sc ?? '']?.choices.find(({ id }) => id === cid) ?? {};
+  return lines.at(answers);
 }
 
 /** Somebody on the platform always has his say; true when it takes its time. */
 export function talkOnPlatform(entry: JournalEntry): boolean {
-  const { lines, pid, rr, ch } = toldIn(entry);
-  if (!live() || !ui('isWide') || !lines?.length) return false;
-  // What he chose to say answers the last line of an encounter.
-  bubbles(pid ?? '', (ch && lines.at(-1)) || lines[0], ch ?? rr ?? null);
+  const told = toldIn(entry);
+  const { pid, rr, ch, rep } = told;
+  const line = lineOf(told);
+  if (!live() || !ui('isWide') || !line) return false;
+  bubbles(pid ?? '', line, ch ?? rr ?? null, rep);
   return true;
 }
 
@@ -83,5 +104,7 @@ export function showReply(): void {
   const reply = R.paxReply;
   if (!reply || R.t < reply.t) return;
   R.paxReply = null;
-  if (heard()) say(reply.key, null, ANSWER_SEC);
+  if (!heard()) return;
+  say(reply.key, null, ANSWER_SEC);
+  if (reply.last) speaks(reply.last.who, reply.last.line);
 }

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AudioApi } from '../../audio/api';
 import { QM } from '../../core/qm';
-import type { Activity } from '../../core/records/state';
+import type { Activity, JournalEntry } from '../../core/records/state';
+import { playOnRide } from '../passengers/strip-talk';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
 import { rideLen } from '../trips/lengths';
@@ -154,6 +155,7 @@ test('a talk waits until the panel before it is closed, and names its passenger 
   let open = true;
   const window = { dialogOpen: false, isOpen: () => open, isMini: () => false, playScene: () => true };
   QM.UI = window as never;
+  Object.assign(QM, { t: (key: string, vars?: { who?: string }) => vars?.who ?? key });
   const told = (p: number) => {
     place.p = p;
     rideTick(a);
@@ -171,6 +173,10 @@ test('a talk waits until the panel before it is closed, and names its passenger 
   expect(told(0.7)).toEqual(['on', 'ride']);
   window.dialogOpen = true;
   expect(told(0.75)).toEqual(['on', 'rideScene']);
+  expect(activityInfo().label).toBe('p.granny.name');
+  playOnRide({ x: { pid: 'student' } } as Partial<JournalEntry> as JournalEntry);
+  expect(activityInfo().label).toBe('p.student.name');
+  Object.assign(QM, { t: undefined });
   delete QM.UI;
 });
 

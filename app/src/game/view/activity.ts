@@ -95,7 +95,8 @@ function displayId(a: Activity, progress: number, rp: RideProgress | null): stri
 
 /** The content that the label names besides the town: a tier, a building, a part or a passenger. */
 function subject(a: Activity, id: string): string | number | null {
-  if (id === 'rideScene') return rideScene(a)?.pid ?? null;
+  // A scene may go on without words while somebody else talks.
+  if (id === 'rideScene') return R.talksWith ?? rideScene(a)?.pid ?? null;
   if (a.id === 'depot') return state.train.tier + 1;
   if (a.id === 'build') return state.station?.cur ?? null;
   if (a.id === 'craft' && typeof a.data.part === 'object')

@@ -108,7 +108,7 @@ const nearHand = (P: Pose, x: number, y: number) => {
 };
 
 /** A gift is held out in front, for everyone to see. */
-export const isGift = (id: string | null) => id === 'postcard' || id === 'photo' || id === 'furoshiki';
+export const isGift = (id: string | null) => id === 'postcard' || id === 'photo' || id === 'furoshiki' || id === 'cup';
 
 /** Holds his thing where the clip has no use for the hands. */
 export function holdIdle(P: Pose, c: RigConfig, t: number): void {

@@ -68,12 +68,13 @@ function heldStill(r: RobotBody, dt: number): boolean {
 
 const listener: Target = { kind: 'passenger', id: null, x: 0 };
 function listen(r: RobotBody): void {
-  const p = R.dialog!.passenger;
+  const { passenger: p, entry } = R.dialog!;
   listener.id = p.id;
   listener.x = p.x;
   r.target = listener;
   r.anim = 'talk';
-  r.holding = null;
+  // The tea that he offers.
+  r.holding = entry?.x?.cid === 'tea' ? 'cup' : null;
   faceX(r, p.x);
 }
 

@@ -124,9 +124,9 @@ function make({ plat, front, f0, H }: StationRows): Dress {
   const stands = new Surface(width, H - groundTop);
   const g = stands.getContext();
   g.translate(-left, -groundTop);
-  const high = Math.min(4, H - front + 1);
-  stripes(g, from, to, front - 1, high);
-  R(g, from, front - 1, to - from, 1, '#2a2226');
+  // Below the edge of the platform, where the enlarged strip ends: else its black hem alone would be left there.
+  stripes(g, from, to, front, Math.min(4, H - front));
+  R(g, from, front, to - from, 1, '#2a2226');
   const lights: number[] = [];
   for (const [kind, place] of [8, 40, 158].entries()) stall(g, round(mapX(place)), f0, kind, lights);
   tower(g, gx, gtop, f0);

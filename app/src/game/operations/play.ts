@@ -2,6 +2,7 @@
 import type { GameClock, GameInput, GameOpening } from '../api';
 import { season } from '../clock/season';
 import { clockHour, fastDay, hm, hour, nowMs, phase } from '../clock/time';
+import { letterDone } from '../day-hundred/letter';
 import { drag, wantsDrag } from '../garden/raking';
 import { nightType } from '../garden/robot-raking';
 import { greets } from '../greetings/meeting';
@@ -51,6 +52,7 @@ export const openingOperations: GameOpening = {
   popPending() {
     const card = state.pending.shift() ?? null;
     if (card?.type === 'intro') finishTutorial();
+    if (card?.type === 'letter100') letterDone();
     save();
     return card;
   },

@@ -1,4 +1,4 @@
-// The robot's letter on the evening of day one hundred. Whoever has read it has begun the second chapter.
+// The robot's letter on the evening of day one hundred. Closing it begins the second chapter: until then it waits for its reader.
 import { el, typed, write } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { mini } from '../kit/state';
@@ -13,9 +13,8 @@ function openChapter(): void {
 }
 
 export const letterCard: CardDrawing<'letter100'> = (body, _card, title, foot) => {
-  const { letter100, letterDone } = game();
   write(title, 'ui11.letter.t');
-  const letter = letter100();
+  const letter = game().letter100();
   if (!letter) return false;
   const { name, met, friends, residents, trips, nights, yokai, fav, favN, phrase, photo } = letter;
   const paper = el('article', 'v11-letter');
@@ -41,7 +40,6 @@ export const letterCard: CardDrawing<'letter100'> = (body, _card, title, foot) =
   signature.append(typed(name), ' 🤖');
   paper.append(story('ui11.l.end'), signature);
   body.append(paper);
-  letterDone();
   foot.append(mainButton(t('ui11.letter.btn'), openChapter, 'wide'));
   return undefined;
 };

@@ -84,6 +84,25 @@ it('draws every card that the game queues, and drops one that tells of nothing',
   expect(await page.evaluate(() => [QM.Game.state!.v11.d100?.st, QM.Game.ch2Info()?.st])).toEqual(['done', 'build']);
 });
 
+it('keeps the letter of day one hundred for its reader when the sheet closes by itself', async () => {
+  const kept = await page.evaluate(() => {
+    const { debug, state } = QM.Game;
+    (debug as Tools).letter();
+    state!.pending.splice(0, state!.pending.length - 1);
+    const left = () => [state!.v11.d100?.st, state!.pending.map(({ type }) => type).join()];
+    QM.UI.openPanel('pending');
+    QM.UI.closeSheet(true);
+    const unread = left();
+    QM.UI.openPanel('pending');
+    QM.UI.closeSheet();
+    return [unread, left()];
+  });
+  expect(kept).toEqual([
+    ['letter', 'letter100'],
+    ['done', ''],
+  ]);
+});
+
 it('gives a spirit a name and back again, and lets it go only at the second press', async () => {
   await page.evaluate(() => {
     (QM.Game.debug as Tools).catchYokai('kappa');

@@ -88,7 +88,23 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   await holdLoop(page);
   await page.evaluate(() => {
     QM.Game.state!.ftSeen = {};
-    Object.assign(QM.Game.R.robot, { talk: 'Where does this line go?', thought: null });
+    Object.assign(QM.Game.R.robot, { talk: null, thought: null });
+    const now = Date.now;
+    Date.now = () => now() + 90_000;
+  });
+  // Nobody has been there for a while.
+  await live(5);
+  expect(await shown('m1Tip')).toBe(false);
+  await page.keyboard.press('Shift');
+  // Nothing is explained on a ride.
+  await page.evaluate(() => {
+    QM.Game.R.scene = 'ride';
+  });
+  await live(5);
+  expect(await shown('m1Tip')).toBe(false);
+  await page.evaluate(() => {
+    QM.Game.R.scene = 'station';
+    QM.Game.R.robot.talk = 'Where does this line go?';
   });
   // He finishes what he says.
   await live(5);
@@ -105,21 +121,10 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   });
   expect(covered).toBe(false);
 
-  // It doesn't go on while nobody is there, and begins anew for whoever comes.
-  await live(30);
-  expect([await shown('m1Tip'), await page.evaluate(() => QM.Game.state!.ftSeen!.m1_tour)]).toEqual([false, undefined]);
-  await page.keyboard.press('Shift');
-  await live(4);
-  expect(await page.textContent('#m1TipH')).toContain('1/2');
-
-  // A pointer that rests where the last card was doesn't hold the next.
+  // A pointer that rests where the last card was doesn't hold the next, and the cards follow one another by themselves.
   await page.hover('#m1Tip .m1t-next');
   await page.click('#m1Tip .m1t-next');
-  // Nobody has read it yet: it leaves, and comes back.
-  await live(22);
-  expect(await shown('m1Tip')).toBe(false);
-  await page.keyboard.press('Shift');
-  await live(4);
+  await live(1);
   expect(await page.textContent('#m1TipH')).toContain('2/2');
   expect(await page.evaluate(() => document.querySelector<HTMLElement>('#m1Tip .m1tip-bar')!.style.scale)).not.toBe(
     '1 1',

@@ -1,5 +1,6 @@
-// The tour of the controls: once, on a calm screen, a ring around one control after the other and a card with a sentence beside it. It never
-// holds the game, and gives way to whatever else wants to be read.
+// The tour of the controls: a ring around one control after the other and a card with a sentence beside it. It is one short stretch: it begins
+// on a calm screen, while he is at the station and somebody is there, and its cards follow one another. It never holds the game, gives way to
+// whatever else wants to be read, and leaves his rides alone.
 import { steadyNow } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
@@ -17,8 +18,8 @@ import { menuSeen, rail, seen, stepsFor } from './steps';
 const { tourDelay, tourStep } = CONFIG.STRIP_MENU;
 /** It waits this long for a free screen, then not any more until the page is loaded anew. */
 const PATIENCE = 40;
-/** Seconds for which a card waits for somebody who is there; then it leaves, and comes back once somebody presses something. */
-const UNSEEN = 20;
+/** Milliseconds for which somebody who has pressed something is still there. */
+const THERE = 60_000;
 /** The ring glides over small distances and leaps over greater ones. */
 const GLIDE = 6;
 /** Seconds of calm before the first card. */
@@ -31,10 +32,9 @@ interface Tour {
   steps: ReturnType<typeof stepsFor>;
   at: number;
   shown: number;
-  /** It goes on by itself once something was pressed after this, and for how long that hasn't happened. */
-  since: number;
-  unseen: number;
   waited: number;
+  /** Asked for in the settings, it goes on wherever he is. */
+  asked: boolean;
   lang: string;
   ring: HTMLElement;
   card: HTMLElement;
@@ -50,9 +50,6 @@ interface Tour {
 let tour: Tour | null = null;
 let calmFor = 0;
 let givenUp = false;
-/** When it last left unseen, and with which card. */
-let leftAt: number | null = null;
-let leftWith = 0;
 
 /** Developers' pages are not shown round, unless they ask for it. */
 function wanted(): boolean {
@@ -137,8 +134,6 @@ function goOn(): void {
   if (tour.at === tour.steps.length - 1) tourEnd();
   else {
     tour.at++;
-    tour.since = steadyNow();
-    tour.unseen = 0;
     fill();
   }
 }
@@ -157,7 +152,7 @@ export function tourEnd(quiet = false): void {
   game().save();
 }
 
-function build(strip: boolean, steps: Tour['steps'], since: number, at: number): Tour {
+function build(strip: boolean, steps: Tour['steps'], asked: boolean): Tour {
   const ring = el('div', 'm1ring', null, { id: 'm1Ring', 'aria-hidden': 'true' });
   const card = el('div', 'm1tip', null, {
     id: 'm1Tip',
@@ -183,10 +178,10 @@ function build(strip: boolean, steps: Tour['steps'], since: number, at: number):
   document.body.append(ring);
   byId('ui')!.append(card);
   const parts = { ring, card, head, text, next, bar, watch: new ResizeObserver(place), held: new Hold(card) };
-  return { strip, steps, at, shown: 0, since, unseen: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
+  return { strip, steps, at: 0, shown: 0, waited: 0, asked, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
 }
 
-export function startTour(since = 0, at = 0): boolean {
+export function startTour(asked = true): boolean {
   tourEnd(true);
   // The style sheet now shows every control as the tour will.
   document.body.classList.add('m1tour');
@@ -195,7 +190,7 @@ export function startTour(since = 0, at = 0): boolean {
     document.body.classList.remove('m1tour');
     return false;
   }
-  tour = build(mini, steps, since, Math.min(at, steps.length - 1));
+  tour = build(mini, steps, asked);
   fill();
   return true;
 }
@@ -206,22 +201,24 @@ const KNOWS_DAY = 8;
 /** His greeting, and buttons of the moment, which its card would cover: a rating, the yokai who wait for a minute only, the garden's tools. */
 const asksPlayer = () => game().greets() || game().nightOffer() || game().actions().length > 0;
 
+const atStation = () => game().R.scene === 'station' && game().state!.act?.id !== 'ride';
+
 function waitForCalm(dt: number): void {
   const { tut, day, pending } = game().state!;
-  if (givenUp || lastInput < (leftAt ?? 0) || !tut.done || tourDone() || !wanted()) return;
+  if (givenUp || !tut.done || tourDone() || !wanted()) return;
   if (day >= KNOWS_DAY) {
     markTour();
     return;
   }
   // What he has to tell, of an absence above all, goes first, and so does all news: later it would wait for the tour's end.
-  if (pending.length || newsLeft() || !calm() || asksPlayer()) {
+  if (pending.length || newsLeft() || !calm() || asksPlayer() || !atStation() || steadyNow() - lastInput > THERE) {
     calmFor = 0;
     return;
   }
   calmFor += dt;
   if (calmFor < tourDelay) return;
   calmFor = 0;
-  if (menuSeen(mini)) startTour(leftAt ?? steadyNow(), leftWith);
+  if (menuSeen(mini)) startTour(false);
 }
 
 function hold(on: boolean): void {
@@ -241,7 +238,8 @@ export function tourTick(dt: number): void {
     return;
   }
   // It goes on once all that came up meanwhile has been read, too.
-  if (!(tour.waited ? calm() : sceneFree()) || asksPlayer()) {
+  const free = tour.waited ? calm() && (tour.asked || atStation()) : sceneFree();
+  if (!free || asksPlayer()) {
     if (!tour.waited) hold(true);
     tour.waited += dt;
     if (tour.waited <= PATIENCE) return;
@@ -255,14 +253,6 @@ export function tourTick(dt: number): void {
     place();
   }
   if (tour.lang !== QM.lang) fill();
-  if (lastInput < tour.since) {
-    tour.unseen += dt;
-    if (tour.unseen < UNSEEN) return;
-    leftAt = steadyNow();
-    leftWith = tour.at;
-    tourEnd(true);
-    return;
-  }
   if (!tour.held.held) tour.shown += dt;
   tour.bar.style.scale = `${Math.max(0, 1 - tour.shown / tourStep)} 1`;
   if (tour.shown >= tourStep) goOn();

@@ -1,11 +1,12 @@
 // The cat and the residents, as they live beside the robot.
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
-import type { StationTrain } from '../../core/records/view';
+import type { Passenger, StationTrain } from '../../core/records/view';
 import { onSite } from '../buildings/site/active';
 import { R, state } from '../records';
 import { frames, liveAtStation } from '../robot/body/testing';
 import { catUpdate, catWarm } from '../station/cat';
+import { view } from '../view/view';
 import { bye21, resUpdate } from './at-the-station';
 
 beforeEach(() => liveAtStation({ built: 20 }));
@@ -53,6 +54,20 @@ describe('the residents', () => {
   const live = (...jobs: string[]) => {
     state.station!.residents = jobs.map((job, i) => ({ id: `r${i}`, job, since: 1 }));
   };
+
+  it('are not seen at home while they come or leave by train', () => {
+    live('tea', 'none');
+    resUpdate(0.1);
+    const seen = () => view().station!.residents.map(({ id }) => id);
+    const traveller = { id: 'r0', x: 60, state: 'wait' } as Passenger;
+    R.passengers = [traveller];
+    expect(seen()).toEqual(['r1']);
+    R.passengers = [];
+    R.train = { kind: 'local', in22: [traveller] } as Partial<StationTrain> as StationTrain;
+    expect(seen()).toEqual(['r1']);
+    R.train = null;
+    expect(seen()).toEqual(['r0', 'r1']);
+  });
 
   it('appear at their work, leave with the list, and keep apart', () => {
     live('tea', 'none', 'tea');

@@ -39,7 +39,7 @@ export function talkWithGuest(pid: string): JournalEntry {
     pid,
     talk: true,
     lines: [vk(`p.${pid}.talk`)],
-    rr: reply(),
+    rr: reply(pid),
     got: {},
     trust: 0,
     repu: 0,

@@ -1,5 +1,6 @@
 // How he talks with people: his character sets the tone of his answers.
-import { RIDE_REPLIES } from '../../data/passengers';
+import { own } from '../../data/lookup';
+import { LOCAL_REPLIES, RIDE_REPLIES } from '../../data/passengers';
 import { state } from '../records';
 import { vk } from '../robot/speech';
 
@@ -11,10 +12,11 @@ export function rrKind(): ReplyStyle {
   return brave > 20 ? 'brave' : 'calm';
 }
 
-/** His next answer to what a passenger told him. */
-export function reply(): string {
+/** His next answer to what this passenger told him. */
+export function reply(pid: string): string {
   const style = rrKind();
-  return vk(`rr.${style}`, RIDE_REPLIES[style]);
+  const fits = own(LOCAL_REPLIES, pid);
+  return fits ? `rr.${style}.${fits[style]}` : vk(`rr.${style}`, RIDE_REPLIES[style]);
 }
 
 /** A city's passenger has been met; returns the record of the acquaintance. */

@@ -3,8 +3,9 @@
 import type { PropView, RobotBody, View } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
-import { frame, RARE } from '../../traces';
+import { frame, RARE, robotDraw } from '../../traces';
 import type { XY } from '../../types';
+import { unmapX } from '../metrics';
 import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List } from '../station/site-things';
 import { stepTo } from './aside';
@@ -155,9 +156,12 @@ const BESIDE = 12;
 /** Where the picture shows what happens at a point of the game: it goes with the figure or find that it happens to. */
 export function shownAt(x: number, y: number): XY {
   const { view } = frame;
-  if (mode === 'wide' || !view) return [x, y];
+  if (!view) return [x, y];
   const at = (who?: { x: number; y: number } | null) =>
     who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
+  // The strip has more room: he often stands far from the game's column.
+  if (mode === 'wide')
+    return at(view.robot) && robotDraw.fx !== null ? [x + unmapX(robotDraw.fx) - view.robot!.x, y] : [x, y];
   const who = at(view.robot) ? view.robot : view.passengers.find(at);
   return who ? [x + shownColumn(who) - who.x, y + feetRow(who) - who.y] : [x, shownRowAt(x, y)];
 }

@@ -4,16 +4,18 @@ import { QM } from '../../../core/qm';
 import type { StationTrain, View } from '../../../core/records/view';
 import type { LastDraw, PutDown } from '../../../robot/api';
 import { ensureEnv } from '../../light/env';
+import { setMode } from '../../page/fit';
 import { paint } from '../../paint';
 import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
 import { frame, robotDraw, TRW } from '../../traces';
-import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../metrics';
+import { clearHits, depthSet, fxMap, HITS, hitCount, WIDE, WM } from '../metrics';
 import { ownStopW, SLAY, stationLayout } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
 import { e22Draw } from '../trains/boarding';
 import { drawOwnTrain } from '../trains/own';
 import { wTrain } from '../trains/station';
 import { wActors } from './actors';
+import { shownAt } from './columns';
 import { drawPassenger } from './people';
 import { drawRobot } from './robot';
 import { roofY } from './roofs';
@@ -255,6 +257,15 @@ it('the robot is seen all the while that he walks off a leap', () => {
     return data.some((v) => v > 0);
   };
   expect([at(60, 20), at(140, 20.1), at(140, 20.5), at(140, 21)]).toEqual([true, true, true, true]);
+});
+
+it('a burst at the robot comes where the strip shows him', () => {
+  setMode('wide');
+  draw(viewOf({ robot: { ...robot, target: { kind: 'train' }, x: 60 } }), 30);
+  robotDraw.fx! += 70;
+  expect(fxMap(...shownAt(63, 154))[0]).toBeCloseTo(robotDraw.fx! + (3 / 180) * WM.aw);
+  expect(shownAt(100, 154)).toEqual([100, 154]);
+  setMode('tall');
 });
 
 it('what he puts down stays there in stacks until he lifts it again', () => {

@@ -18,7 +18,7 @@ const tier = (n: 1 | 2 | 3 | 4): TrainTierRow => {
 /** By tier; a train starts at tier 0, which needs nothing. */
 export const TIERS: readonly (TrainTierRow | null)[] = [null, tier(1), tier(2), tier(3), tier(4)];
 
-/** Earliest game day of each tier, shown by the depot; the gate itself only while the world opens by days. */
+/** Earliest game day of each tier in a world that opens by days; here the hours of play open it. */
 export const TIER_DAY = [0, 7, 16, 25, 35];
 
 /** The station building each tier needs. */

@@ -32,7 +32,7 @@ import type {
 import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, View } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
-import type { SkillId } from '../data/ids';
+import type { BuildingId, SkillId } from '../data/ids';
 import type { PartFxKey } from '../data/robot-parts';
 import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
@@ -249,6 +249,7 @@ export interface GameEconomy {
   goodsCount(): number;
   tierReq(n: number): TrainTierRow | null;
   tierReady(n: number): boolean;
+  tierWaits(n: number): { hours: number; building: BuildingId | null };
   canUpgrade(n: number): boolean;
   photoView(photo: AlbumPhoto): PhotoView;
   photoStar(id: number): boolean;

@@ -29,7 +29,7 @@ import { sfx } from '../shared/calls';
 import { comfort, seats } from '../train/comfort';
 import { moveDecor } from '../train/decor';
 import { canUpgrade } from '../train/depot';
-import { tierReady, tierReq } from '../train/tier-needs';
+import { tierReady, tierReq, tierWaits } from '../train/tier-needs';
 import { tripLen } from '../trips/lengths';
 import { townNeeds, townOpen } from '../trips/open-places';
 import { photoView } from '../view/cards';
@@ -115,6 +115,7 @@ export const economyOperations: GameEconomy = {
   goodsCount,
   tierReq: (n) => tierReq(n) ?? null,
   tierReady,
+  tierWaits,
   canUpgrade,
   photoView,
   photoStar,

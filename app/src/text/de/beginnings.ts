@@ -66,7 +66,7 @@ export const beginnings = {
   'ft.first_part.t': 'Roboterteile',
   'ft.first_part.d': 'Die 🔧 Werkstatt baut neue Teile. Jedes kann etwas Eigenes.',
   'ft.first_tier.t': 'Eine neue Zugstufe',
-  'ft.first_tier.d': 'Der Zug ist schneller und geräumiger, und neue Städte sind in Reichweite.',
+  'ft.first_tier.d': 'Der Zug ist jetzt schneller und geräumiger.',
   'ft.first_walk.t': 'Ein Spaziergang',
   'ft.first_walk.d': 'In den Städten geht er spazieren und macht Fotos. Du findest sie im 📖 Album.',
   'ft.first_ach.t': 'Ein Erfolg',

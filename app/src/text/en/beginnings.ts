@@ -63,7 +63,7 @@ export const beginnings = {
   'ft.first_part.t': 'Robot parts',
   'ft.first_part.d': 'The 🔧 Workshop makes new parts. Each one is good at something of its own.',
   'ft.first_tier.t': 'A new train tier',
-  'ft.first_tier.d': 'The train is faster and roomier, and new cities are within reach.',
+  'ft.first_tier.d': 'The train is faster and roomier now.',
   'ft.first_walk.t': 'A walk',
   'ft.first_walk.d': 'In towns he goes for walks and takes photos. They are in the 📖 Album.',
   'ft.first_ach.t': 'An award',

@@ -63,7 +63,7 @@ export const beginnings = {
   'ft.first_part.t': 'ロボットの部品',
   'ft.first_part.d': '🔧 工房で新しい部品が作れる。どれも得意なことが違う。',
   'ft.first_tier.t': '新しい列車ランク',
-  'ft.first_tier.d': '速く、広くなった。新しい都市にも行ける。',
+  'ft.first_tier.d': '列車が速く、広くなった。',
   'ft.first_walk.t': '散歩',
   'ft.first_walk.d': '町では散歩をして写真を撮る。写真は📖 アルバムに入る。',
   'ft.first_ach.t': '実績',

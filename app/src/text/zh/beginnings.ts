@@ -62,7 +62,7 @@ export const beginnings = {
   'ft.first_part.t': '机器人零件',
   'ft.first_part.d': '🔧 工坊能做新零件，每一种都有自己的本事。',
   'ft.first_tier.t': '列车升级了',
-  'ft.first_tier.d': '更快，也更宽敞，还能去新的城市。',
+  'ft.first_tier.d': '列车更快，也更宽敞了。',
   'ft.first_walk.t': '散步',
   'ft.first_walk.d': '他会在城里散步、拍照。照片都在📖 图鉴里。',
   'ft.first_ach.t': '成就',

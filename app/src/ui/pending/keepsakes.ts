@@ -26,10 +26,12 @@ export const citiesCard: CardDrawing<'mig05'> = (body, { big }, title) => {
   return 'ui.ok';
 };
 
+/** What becomes of the ticket. */
+export const ticketPlan = () => (game().state!.day < CONFIG.TOKYO_INVITE.tokyoDay ? 'inv.am' : 'inv.1');
+
 export const ticketCard: CardDrawing<'invite'> = (body, _card, title) => {
   title.textContent = `${t('inv.title')} · ${t('p.p_tokyo_0.name')}`;
-  const tomorrow = game().state!.day < CONFIG.TOKYO_INVITE.tokyoDay;
-  body.append(face('p_tokyo_0'), quoted('inv.0'), story(tomorrow ? 'inv.am' : 'inv.1'));
+  body.append(face('p_tokyo_0'), quoted('inv.0'), story(ticketPlan()));
   return 'inv.btn';
 };
 

@@ -6,7 +6,7 @@ import { game, t } from '../../kit/game';
 import { pickRow, row, tag } from '../../kit/rows';
 import { closeSheet } from '../../sheet/sheet';
 import { isOpen } from './schematic';
-import { branchText, needText } from './town-card';
+import { branchText, hasTicket, needText } from './town-card';
 import { whereabouts } from './way';
 
 type HomeScene = 'station' | 'fields';
@@ -39,6 +39,7 @@ function townRow(id: string, chosen: boolean, pick: (id: string) => void): HTMLE
   const lines = [[open ? t(`town.${id}.d`) : needText(id), branchText(town)].filter(Boolean).join(' · ')];
   const end = [
     open && el('small', null, `⭐ ${own(state!.townRep, id) ?? 0}`),
+    hasTicket(id) && tag('🎫'),
     whereabouts().place === id && tag('🤖'),
   ];
   const name = `${t(`town.${id}`)}${own(state!.stamps, id) ? ' 📮' : ''}`;

@@ -2,10 +2,11 @@
 import { QM } from '../../../core/qm';
 import { own } from '../../../data/lookup';
 import type { Town } from '../../../data/towns';
-import { el } from '../../kit/dom';
+import { el, write } from '../../kit/dom';
 import { comma, game, labelled, t, textOf } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { row, tag } from '../../kit/rows';
+import { ticketPlan } from '../../pending/keepsakes';
 
 /** What a closed place still needs, as one text; empty for an open one. */
 export function needText(id: string): string {
@@ -51,6 +52,18 @@ function folkLine(id: string, { parent }: Town): string {
   return `👥 ${labelled(t('ui13.folk'), village.folk.map((who) => t(`v13.folk.${who.id}`)).join(comma()))} · ${branchOf(parent)}`;
 }
 
+/** His train doesn't go there yet, but he has a ticket. */
+export function hasTicket(id: string): boolean {
+  const ticket = game().invite();
+  return id === 'tokyo' && !game().townOpen(id) && ticket?.st === 'given' && !ticket.big;
+}
+
+function ticketLine(): HTMLElement {
+  const text = write(el('p'), ticketPlan());
+  text.prepend('🎫 ');
+  return text;
+}
+
 function wayLine(id: string): string {
   const way = rideText(id);
   return way && `🚂 ${way}`;
@@ -81,6 +94,7 @@ export function cityCard(body: HTMLElement, id: string): void {
     folkLine(id, town),
     legend && `🏮 ${legend}`,
   ];
+  if (hasTicket(id)) card.append(ticketLine());
   for (const line of lines) if (line) card.append(el('p', null, line));
   body.append(card);
 }

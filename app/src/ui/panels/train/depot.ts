@@ -3,7 +3,7 @@ import { QM } from '../../../core/qm';
 import type { TrainTierRow } from '../../../data/train-tiers';
 import { meter } from '../../kit/blocks';
 import { btn, el, line, section } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { comma, game, t } from '../../kit/game';
 import { tag } from '../../kit/rows';
 import { rerender } from '../../sheet/sheet';
 
@@ -20,6 +20,13 @@ function needGauges(box: HTMLElement, need: TrainTierRow): void {
     meter('⭐', t('need.lvl', { n: share(lvl, need.lvl) }), part(lvl, need.lvl)),
     meter('🏮', t('need.rep', { n: share(rep, need.rep) }), part(rep, need.rep)),
   );
+}
+
+/** What no saving brings nearer. */
+function waitsFor(tier: number): string {
+  const { hours, building } = game().tierWaits(tier);
+  const list = [hours && t('need.h20', { n: hours }), building && t(`st.${building}`)].filter((one) => !!one);
+  return list.length ? `📅 ${t('need.list', { list: list.join(comma()) })}` : '';
 }
 
 function wishRow(box: HTMLElement, id: string): void {
@@ -52,8 +59,8 @@ export function tierBlock(body: HTMLElement): void {
     el('p', 'muted', t(`tier.${next}.d`)),
   );
   needGauges(box, tierReq(next)!);
-  const from = QM.DATA.tierDay[next];
-  if (state!.day < from) box.append(el('p', null, `📅 ${t('need.day', { n: from })}`));
+  const waits = waitsFor(next);
+  if (waits) box.append(el('p', null, waits));
   box.append(line('muted', 'ui.depotHelp'));
   wishRow(box, `tier${next}`);
 }

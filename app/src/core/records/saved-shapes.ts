@@ -168,6 +168,7 @@ const activityData = record({
   from: opt(text),
   to: opt(text),
   pax: opt(list(text)),
+  inKind: opt(number),
   len: opt(number),
   len0: opt(number),
   stops: opt(list(stop)),

@@ -176,6 +176,8 @@ export interface ActivityData {
   from?: string;
   to?: string;
   pax?: string[];
+  /** So many of them will pay with things. */
+  inKind?: number;
   len?: number;
   /** How long the way counts for purse and wear, whatever time it takes; and the hour at which it began. */
   len0?: number;

@@ -6,7 +6,7 @@ import { type PackSource, V14 } from '../../data/pack';
 import { TOWNS } from '../../data/towns';
 import { invAdd, invCap } from '../pack/contents';
 import { v14S } from '../pack/record';
-import { inv14Day, inv14Garden, inv14Gather, inv14Ride } from '../pack/sources';
+import { inv14Day, inv14Garden, inv14Gather, inv14Ride, willPayInKind } from '../pack/sources';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
@@ -34,7 +34,7 @@ function inv14(n = 5, source?: PackSource): number {
 function rideEnd(): number {
   const town = state.lastTown ?? 'market';
   const pax = Array.from({ length: 8 }, () => 'granny');
-  return inv14Ride({ pax }, { town } as Activity);
+  return inv14Ride({ pax, inKind: willPayInKind(pax) }, { town } as Activity);
 }
 
 const SOURCES = { left: rideEnd, garden: inv14Garden, gather: inv14Gather, day: inv14Day };

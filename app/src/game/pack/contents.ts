@@ -35,6 +35,13 @@ function today() {
   return day;
 }
 
+/** So many things may still go in today. */
+export function packRoom(): number {
+  const { day } = v14S();
+  const left = dayMax - (day.d === state.day ? day.n : 0);
+  return Math.max(0, Math.min(left, invCap() - invCount()));
+}
+
 /** The thing is lost; he says so once a day. */
 function noRoom(): false {
   const day = today();

@@ -65,7 +65,10 @@ test('six things a day go in; a full pack loses what comes, and says so once', (
 
 test('passengers pay in kind as long as there is room, and leave things that lie about in the town', () => {
   chance(0);
-  const ride = { town: 'harbor', data: { pax: ['granny', 'student', 'salaryman', 'foxlady'] } } as unknown as Activity;
+  const ride = {
+    town: 'harbor',
+    data: { pax: ['granny', 'student', 'salaryman', 'foxlady'], inKind: 3 },
+  } as unknown as Activity;
   expect(inv14Ride(ride.data, ride)).toBe(3);
   expect(state.inv).toMatchObject([
     { id: 'himono', n: 3, home: 'harbor' },
@@ -109,7 +112,7 @@ test('the console fills the pack past the day’s limit, and puts him to work', 
   expect([tools.packLv(9), tools.inv14(12, 'gift'), v14S().st.src.gift, v14S().day.n]).toEqual([20, 12, 12, 0]);
   chance(0);
   expect([tools.invSrc('left'), tools.invSrc('elsewhere'), tools.stall(), tools.act14('gather')]).toEqual([
-    3,
+    6,
     undefined,
     null,
     'gather',

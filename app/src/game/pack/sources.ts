@@ -9,7 +9,7 @@ import { stDone } from '../buildings/buildings';
 import { R, state } from '../records';
 import { pick } from '../shared/maths';
 import { packAuto } from './bigger';
-import { invAdd, invCap, invCount } from './contents';
+import { invAdd, packRoom } from './contents';
 import { foundDrop } from './ground';
 import { townRegion } from './prices';
 
@@ -19,12 +19,19 @@ const { KIND, LEFT, GARDEN, CRAFT, GIFT, FOUND } = V14;
 /** What somebody of a place pays with instead of coins. */
 const kindItem = (town: string): PackItemId => pick(own(KIND, town) ?? own(KIND, townRegion(town)) ?? KIND._)!;
 
+/** How many will pay in kind is settled when they get on: all the way he knows what the ride brings. */
+export const willPayInKind = (riders: readonly string[]): number => riders.filter(() => rnd() < kindP).length;
+
+/** Without room in his pack they pay with coins after all. */
+export const payInKind = ({ pax = [], inKind = 0 }: Activity['data']): number =>
+  Math.min(inKind, pax.length, packRoom());
+
 /** The passengers at the end of a ride; returns how many paid in kind. */
 export function inv14Ride(d: Activity['data'], { town }: Activity): number {
   if (!d.pax?.length || !town) return 0;
-  let inKind = 0;
+  const inKind = payInKind(d);
+  for (let i = 0; i < inKind; i++) invAdd(kindItem(town), 'fare_in_kind', town);
   for (let i = 0; i < d.pax.length; i++) {
-    if (rnd() < kindP && invCount() < invCap() && invAdd(kindItem(town), 'fare_in_kind', town)) inKind++;
     if (rnd() >= leftP) continue;
     const left = pick(LEFT)!;
     if (invAdd(left, 'left_by_traveler')) foundDrop(left, town);

@@ -12,6 +12,7 @@ import { wear } from '../economy/selling';
 import { goodOf, takeGood } from '../economy/specialities';
 import { firstTime } from '../intro/first-events';
 import { v8RidePlan } from '../night/run-stop';
+import { willPayInKind } from '../pack/sources';
 import { oneOfUs, pax } from '../passengers/riders';
 import { looksAround, runOff, setScene } from '../player/camera';
 import { R, state } from '../records';
@@ -170,6 +171,7 @@ export function startRide(from: string, to: string): Activity {
   if (homeward || !ownTrain()) state.train.turned = homeward;
   wearOfTheWay(len0);
   breakdown(a);
+  a.data.inKind = willPayInKind(riders);
   planRide(a);
   v8RidePlan(a);
   rideStart(a, town, place);

@@ -50,12 +50,13 @@ it('goes on with the trip after a reload at any minute, and pays once', () => {
   let promised = 0;
   for (; !home(); advance(7)) {
     moments.push(JSON.stringify(state));
-    if (state.act?.data.to === 'station') promised = Game.activity().earned;
+    if (state.act?.data.to !== 'station') continue;
+    state.act.data.inKind = 1;
+    promised = Game.activity().earned;
   }
   expect(moments.length).toBeGreaterThan(20);
-  // Somebody may pay in kind.
-  const [coins, most] = [Number(state.journal.find(({ key }) => key === 'j.tripRes')?.vars?.coins), promised];
-  expect([coins <= most, coins > most / 2]).toEqual([true, true]);
+  // One of them has paid in kind.
+  expect(state.journal.find(({ key }) => key === 'j.tripRes')?.vars?.coins).toBe(promised);
   for (const moment of moments) {
     Game.load(JSON.parse(moment) as GameState);
     for (let i = 0; i < 600 && !home(); i++) advance(1);

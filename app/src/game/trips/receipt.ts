@@ -8,6 +8,7 @@ import { earn } from '../economy/income';
 import { sellValue } from '../economy/prices';
 import { cargo } from '../economy/selling';
 import { goodsCount, goodsValue } from '../economy/specialities';
+import { payInKind } from '../pack/sources';
 import { fareOf } from '../passengers/fares';
 import { freeRiders } from '../passengers/free-rides';
 import { state } from '../records';
@@ -24,7 +25,8 @@ function buildingWanted(): string | null {
   return id && building(id)?.c ? id : null;
 }
 
-const faresOf = (aboard: readonly string[], len: number) => fareOf(aboard.length - freeRiders(aboard).length, len);
+const faresOf = (aboard: readonly string[], len: number, inKind = 0) =>
+  fareOf(Math.max(0, aboard.length - freeRiders(aboard).length - inKind), len);
 
 /** With fewer aboard, one more or less on the way home upsets every guess. */
 const GUESSED_FROM = 4;
@@ -48,7 +50,7 @@ export function tripEarned(): number {
   const { trip, act } = state;
   if (!trip) return 0;
   if (act?.id !== 'ride') return trip.coins;
-  const coins = trip.coins + faresOf(act.data.pax ?? [], rideLen0(act));
+  const coins = trip.coins + faresOf(act.data.pax ?? [], rideLen0(act), payInKind(act.data));
   return coins + bonusOf(trip, coins);
 }
 

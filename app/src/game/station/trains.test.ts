@@ -169,11 +169,12 @@ it.each(['rest', 'chores'])('comes home from the right, is turned before his %s,
   setAct(act, 600);
   ownCall('arrive');
   expect(R.train!.x - ownStop()).toBeGreaterThan(100);
+  expect(Game.view().activity.id).toBe('rideHome');
   const result = vi.fn();
   onceHome(result);
   expect(live(30, () => R.train?.state === 'stop' && !R.train.boarded)).toBe(true);
   expect(R.robot.x).toBe(ownCabX());
-  expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['rideHome', 0]);
+  expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['trainTurns', 0]);
   expect(until(10, 'out')).toBe(true);
   expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['trainTurns', 1]);
   expect([R.train?.mode, state.train.turned, trainBusy()]).toEqual(['away', true, false]);

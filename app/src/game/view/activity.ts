@@ -19,7 +19,7 @@ import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
 import { beingTurned } from '../station/own-train';
-import { aboardInTown } from '../town/at-the-train';
+import { aboardInTown, trainAway } from '../town/at-the-train';
 import { rideLen } from '../trips/lengths';
 import { stillAboard } from '../trips/once-home';
 import { tripEarned } from '../trips/receipt';
@@ -84,10 +84,13 @@ const toTheTrain = (a: Activity) => a.id === 'ride' && R.scene === 'town' && !ab
 /** What may happen on the way is not to be seen while the train leaves its platform. */
 const atPlatform: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
 
+/** His train is still coming in at home. Once it stands he has arrived, though he has yet to climb out. */
+const rollsIn = () => stillAboard() && R.train?.state === 'in';
+
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
   if (R.night) return 'nightPlay';
-  if (stillAboard()) return 'rideHome';
-  if (aboardInTown()) return rp ? rideId(a, atPlatform) : 'ride';
+  if (rollsIn()) return 'rideHome';
+  if (aboardInTown() && (rp || trainAway())) return rp ? rideId(a, atPlatform) : 'ride';
   if (toTheTrain(a)) return 'walk';
   if (beingTurned()) return 'trainTurns';
   return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
@@ -149,7 +152,7 @@ export function activityInfo(): ActivityView {
   // His next task has begun already, but that isn't what the line says.
   if (id === 'trainTurns') v.progress = 0;
   // Whatever comes next, he is just arriving.
-  if ((id === 'rideHome' && stillAboard()) || (id === 'ride' && !rp)) v.eta = 1;
+  if ((id === 'rideHome' && rollsIn()) || (id === 'ride' && !rp)) v.eta = 1;
   // Beside the name of the passenger there is no room for it, and without his train he isn't on his way yet.
   else if (rp && a.data.to !== 'station') v.goal = NO_GOAL.has(id) ? null : (state.trip?.goal ?? null);
   else if (rp || (a.id === 'town' && id !== 'ride')) v.earned = tripEarned();

@@ -42,7 +42,7 @@ import { poleLamps } from './line/poles';
 import { headlights } from './road';
 import { atTheTrain, inTheCab, onTheWalk, onTheWay, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
-import { fillsWindow, speakerAtWindow, speaksFrom } from './speaker';
+import { filledWindows, speakersAtWindows, speaksFrom } from './speaker';
 import { causeBefore } from './stops/cause';
 import { HALTL, wHalt } from './stops/halt';
 import { signalLight } from './stops/on-the-track';
@@ -110,7 +110,7 @@ function theTrain(ctx: Ctx, s: RideScene): void {
   PAXW.n = 0;
   rollingStock(ctx, s);
   PAXW.on = false;
-  speakerAtWindow(ctx, s);
+  speakersAtWindows(ctx, s);
   hitAdd('train', 'own', x0, rail - 45, len, 46);
 }
 
@@ -232,7 +232,7 @@ function addedLight(ctx: Ctx, s: RideScene): void {
 export function trainLights(ctx: Ctx, s: RideScene): void {
   const { train, x0, len, rail, t, home, tunnel } = s;
   const strength = Math.max(env.dark, 0.5 * (train.interiorLight ?? 0));
-  const filled = fillsWindow(s);
+  const filled = filledWindows(s);
   if (!home && !tunnel) {
     windowLight(onFrame, train, x0, rail, strength, filled);
     trackLight(onFrame, train, x0, rail, strength);

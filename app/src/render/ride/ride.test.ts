@@ -250,6 +250,20 @@ it.each([false, true])('whoever speaks leans out of the window where his words b
   expect(changed.filter((i) => Math.abs((i % W) - x) > 12 || Math.abs(Math.floor(i / W) - y) > 12)).toEqual([]);
 });
 
+it('whoever has spoken keeps his seat behind the glass, and the next speaker has another', () => {
+  const more = { trainState: { ...train, pax: 9 } };
+  const silent = pixels(draw({ h: 100, began: 77, more }));
+  const seats = ['granny', 'student', 'granny'].map((who) => {
+    draw({ h: 100, began: 77, more: { ...more, paxSay: { text: 'x', who, from: 0, until: 999 } } });
+    return V8.ride!.say![0];
+  });
+  expect([seats[0] === seats[2], seats[0] === seats[1]]).toEqual([true, false]);
+  const after = draw({ h: 100, began: 77, more }).px;
+  const columns = [...after.keys()].filter((i) => after[i] !== silent[i]).map((i) => i % W);
+  for (const x of columns) expect(Math.min(...seats.map((seat) => Math.abs(seat - x)))).toBeLessThan(6);
+  expect(new Set(columns).size).toBeGreaterThan(8);
+});
+
 it.each([false, true])(
   'by night he is no glare before his lit window, and none of him hangs beside the carriage, home: %s',
   (home) => {

@@ -46,7 +46,7 @@ function windows(
   top: number,
   dark: number,
   colour: string,
-  filled: number,
+  filled: readonly number[],
 ): void {
   const small = glow(5, colour, 3);
   // They are warm as soon as they are lit, in the rain by day too.
@@ -54,7 +54,7 @@ function windows(
   for (let i = 0; i < list.length; i++) {
     const pane = list[i];
     const [left, up, w, h] = [x + pane[0], top + pane[1], pane[2], pane[3]];
-    if (filled >= left && filled < left + w) {
+    if (filled.some((column) => column >= left && column < left + w)) {
       // Enough for his face.
       light.rect(left, up, w, h, hex(colour), 0.3 * strength);
       continue;
@@ -110,8 +110,17 @@ function gleam(light: Light, x: number, top: number, w: number, t: number, i: nu
 
 const seen = (x: number, w: number) => x <= W + FAR_OUT && x + w >= -FAR_OUT;
 
-/** What shines through the windows after dark; the one at the column `filled` only lights whoever looks out of it. */
-export function windowLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number, filled = -1): void {
+const NONE: readonly number[] = [];
+
+/** What shines through the windows after dark; those at the columns `filled` only light whoever looks out of them. */
+export function windowLight(
+  light: Light,
+  train: TrainLike,
+  x0: number,
+  rail: number,
+  dark: number,
+  filled: readonly number[] = NONE,
+): void {
   if (dark <= 0.3) return;
   const { list } = ownLayout(train);
   const colour = upMap(train)?.lamps_warm ? WARM_WINDOW : WINDOW;
@@ -197,7 +206,7 @@ export function ownTrainLights(
   rail: number,
   t: number,
   dark: number,
-  filled = -1,
+  filled: readonly number[] = NONE,
 ): void {
   throughContext(ctx, (light) => {
     windowLight(light, train, x0, rail, dark, filled);

@@ -26,12 +26,16 @@ const wave = (pace: number) => Math.sin(pace * R.t);
 /** He runs out of the frame before the picture changes. */
 export function exitRun(r: RobotBody, dt: number): void {
   const exit = R.exit!;
-  r.talk = null;
-  r.talkT = 0;
+  const runs = Math.abs(exit.x - r.x) > 30;
+  // What he is saying is heard until he is nearly gone.
+  if (!runs) {
+    r.talk = null;
+    r.talkT = 0;
+  }
   r.holding = null;
   r.target = null;
   r.goal = null;
-  r.anim = Math.abs(exit.x - r.x) > 30 ? 'run' : 'walk';
+  r.anim = runs ? 'run' : 'walk';
   zStep(r, null, MOVEMENT.streetZ, dt);
   xStep(r, exit.x, lifeSpeed() * V14.runK * dt, 0);
 }

@@ -1,5 +1,5 @@
-// Sunlight that falls in parallel shafts through the air while the sun is low, with dust drifting in it: for every scene of both
-// layouts, each with its own edges from which the light comes. Shafts are painted a few times a second and added to the frame.
+// Sunlight that falls in parallel shafts through the air while the sun is low, with dust drifting in it: for the station and the streets
+// of both layouts, each with its own edges from which the light comes. Shafts are painted a few times a second and added to the frame.
 import { BAYER, css, hash, mix3, round, type Triple } from '../../art/kit';
 import { P } from '../../art/pixels';
 import { type Ctx, Surface } from '../../art/surface';

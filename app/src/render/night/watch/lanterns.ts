@@ -5,6 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import type { WatchView } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
+import { watchStation } from '../../shared/coming';
 import { inWide } from '../../surface';
 import { n20XY, rowBehindBeds, shownRow } from './places';
 import { LANTERN, n20G, n20Src } from './record';
@@ -29,23 +30,32 @@ function n20Andon(ctx: Ctx, X: number, Y: number, strength: number): void {
   ctx.globalAlpha = 1;
 }
 
-/** Unlit ones are put out in the evening and taken in after dawn. */
+const [MORNING, EVENING] = [6.5, 20.5];
+/** They are put out in the evening. By day they are gone, but never before the player's eyes. */
+const standing = { there: false, down: 0 };
+
+/** How much is seen of unlit ones. */
 function unlit(): number {
-  const hour = env.hour;
-  if (hour >= 20.5) return clamp((hour - 20.5) * 4, 0, 1);
-  return hour < 6.5 ? clamp((6.5 - hour) * 4, 0, 1) : 0;
+  if (env.hour >= EVENING) return clamp((env.hour - EVENING) * 4, 0, 1);
+  return standing.there ? 1 : 0;
 }
 
 const foot: [x: number, y: number] = [0, 0];
 
-/** They stay in one row: when the parked train would hide one of them, all have come before the line. */
-function row({ xs, az }: WatchView): number {
+/** Rows from their place to where they are seen. They stay in one: when the parked train would hide one of them, all have come before the line. */
+function rowsDown({ xs, az }: WatchView): number {
   for (let i = 0; i < xs.length; i++) {
     const [X, Y] = n20XY(xs[i], az);
     const shown = shownRow(X, Y);
-    if (shown !== Y) return shown;
+    if (shown !== Y) return shown - Y;
   }
-  return n20XY(0, az)[1];
+  return 0;
+}
+
+function findThem(watch: WatchView, t: number): void {
+  const day = env.hour >= MORNING && env.hour < EVENING;
+  standing.there = !day || (standing.there && watchStation(t));
+  if (!day || !standing.there) standing.down = rowsDown(watch);
 }
 
 /** Foot point of a lantern. Read the answer at once. */
@@ -58,10 +68,11 @@ function lanternAt({ xs, az }: WatchView, i: number, common: number): readonly [
 /** The paper of each, as far as nobody hides it. */
 const papers: Spot[] = [];
 
-export function lanterns(ctx: Ctx, watch: WatchView, before: boolean): void {
+export function lanterns(ctx: Ctx, watch: WatchView, t: number, before: boolean): void {
+  findThem(watch, t);
+  if (before !== standing.down > 0) return;
   const dim = unlit();
-  const common = row(watch);
-  if (before !== (common !== n20XY(0, watch.az)[1])) return;
+  const common = n20XY(0, watch.az)[1] + standing.down;
   for (let i = 0; i < watch.xs.length; i++) {
     const lit = ((watch.andon >> i) & 1) === 1;
     if (!lit && dim <= 0) continue;

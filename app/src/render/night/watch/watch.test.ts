@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { WatchView } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
+import { watchStation } from '../../shared/coming';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { forgetRobot, robotDraw } from '../../traces';
@@ -53,6 +54,18 @@ it('notes each lit lantern and what the robot has beside him as lights', () => {
   expect(N20R.g[2].slice(0, 3)).toEqual([90, 171, 12]);
   painted((ctx) => n20Props(ctx, viewOf({ on: false, andon: 15 }), 4, false));
   expect([N20R.sn, N20R.gn, N20R.owl]).toEqual([0, 0, null]);
+});
+
+it('takes the lanterns in only while nobody looks', () => {
+  const seenAt = (hour: number, t: number) => {
+    const view = viewOf({}, { hour });
+    ensureEnv(view);
+    watchStation(t);
+    return painted((ctx) => n20Props(ctx, view, t, false)) > 0;
+  };
+  const seen = [seenAt(6, 500), seenAt(7, 500.5), seenAt(12, 501), seenAt(12, 600), seenAt(12, 600.5)];
+  expect(seen).toEqual([true, true, true, false, false]);
+  ensureEnv(viewOf({}));
 });
 
 it('keeps the owl at home in rain, and the far train in fog', () => {

@@ -445,9 +445,10 @@ describe('taps', () => {
   });
 
   it('answers the tall view from the last record', () => {
-    frame.view = view({ pickups: [{ id: 7, x: 50, y: 200 }], passengers: [{ id: 'ren', x: 90, y: 174 }], train: null });
+    const fields = { scene: 'fields', pickups: [{ id: 7, x: 50, y: 200 }], train: null };
+    frame.view = view({ ...fields, passengers: [{ id: 'ren', x: 90, y: 174 }] });
     expect([tallPick(50, 195)?.id, tallPick(90, 175)?.id, tallPick(90, 176)]).toEqual([7, 'ren', null]);
-    frame.view = view({ robot: {}, pickups: [{ id: 7, x: 50, y: 200 }], passengers: [], train: null });
+    frame.view = view({ ...fields, robot: {}, passengers: [] });
     Object.assign(robotDraw, { x: 30, y: 168 });
     expect([tallPick(44, 195)?.id, tallPick(48, 195)?.id, tallPick(48, 180)?.id]).toEqual(['robot', 7, 'robot']);
     robotDraw.x = null;

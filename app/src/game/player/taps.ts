@@ -36,9 +36,10 @@ function easyTap(): boolean {
   return true;
 }
 
+/** At the station only the picture knows where they lie. */
 function tapFinds(x: number, y: number): boolean {
-  if (R.scene !== 'station' && R.scene !== 'fields') return false;
-  const p = R.pickups[R.scene].findLast((one) => Math.abs(one.x - x) <= 11 && Math.abs(one.y - y) <= 11);
+  if (R.scene !== 'fields') return false;
+  const p = R.pickups.fields.findLast((one) => Math.abs(one.x - x) <= 11 && Math.abs(one.y - y) <= 11);
   if (p) collect(p, R.scene);
   return !!p;
 }

@@ -40,9 +40,7 @@ it('gives a tapped herb, and after ten of them he knows how to pick them', () =>
   const before = state.res.herb;
   for (let id = 1; id <= 10; id++) {
     R.pickups.station.push(herb(id));
-    // The strip names the thing, the full window the place.
-    if (id % 2) Game.tap(null, null, { kind: 'pickup', id: String(id) });
-    else Game.tap(66, 165);
+    Game.tap(null, null, { kind: 'pickup', id: String(id) });
   }
   expect(state.res.herb).toBe(before + 10);
   expect(state.robot).toMatchObject({ herbs: 10, skillHerb: true });

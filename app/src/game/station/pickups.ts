@@ -114,9 +114,10 @@ export function collect(p: Pickup, scene: string): void {
   const i = list.indexOf(p);
   const today = state.today;
   if (i < 0 || !today) return;
-  list.splice(i, 1);
   today.pickups++;
+  // While it lies there the picture knows where that is.
   gain(p);
+  list.splice(i, 1);
   if (p.kind === 'herb') watchHerb();
   if (today.pickups < BAL.pickupsPerDay || R.capWarned) return;
   R.capWarned = true;
@@ -129,11 +130,12 @@ export function robotCollect(pid: number): void {
   const list = R.pickups[R.scene];
   const i = list.findIndex((p) => p.id === pid);
   if (i < 0) return;
-  const [{ x, y }] = list.splice(i, 1);
+  const { x, y } = list[i];
   state.res.herb = state.res.herb + 1;
   fx('leaf', x, y);
   sfx('pickup');
   float(`+1 ${icon('herb')}`, x, y - 8);
+  list.splice(i, 1);
   R.robot.anim = 'celebrate';
   if (rnd() < 0.35) say(vk('robot.gotHerb'));
 }

@@ -81,9 +81,9 @@ function covers(p: Passenger, view: View, x: number, y: number): boolean {
   return row > (robotDraw.fy ?? row) && Math.abs(x - shownColumn(p)) <= 6 && y > row - 22;
 }
 
-const pickupAt = ({ pickups }: View, x: number, y: number, hidden: boolean) =>
-  pickups.find((q) => {
-    const row = pickupRow(q);
+const pickupAt = (view: View, x: number, y: number, hidden: boolean) =>
+  view.pickups.find((q) => {
+    const row = pickupRow(q, view);
     return !(hidden && row === q.y) && Math.abs(x - q.x) < 8 && row - 12 < y && y < row + 3;
   });
 

@@ -145,7 +145,6 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
     paint(v8StationBack, Wx, view, false);
     paint(v8StationLayer, Wx, view, t, false);
   }
-  paint(drawPickups, Wx, view, t);
   paint(drawFound, Wx, view, t);
   if (view.garden.active) paint(gardenActive, Wx, t);
   if (home && base) paint(atWork, Wx, view, t, false);
@@ -157,7 +156,6 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
 
 /** People before a train keep a dark rim, so that they are never lost against the carriages. Small animals on the grass would be lumps in it. */
 function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void {
-  paint(drawPickups, Wx, view, t, true);
   paint(drawFound, Wx, view, t, true);
   if (frame.scene === 'station') {
     paint(tallBranch, Wx, view);
@@ -188,8 +186,9 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     trainAtStation(view, view.train, t, dt, scene);
     flushWx();
     paint(trainLights, B, view.train, t, view);
-    beforeTrain(view, t, dt, noRobot);
   }
+  paint(drawPickups, Wx, view, t);
+  if (view.train) beforeTrain(view, t, dt, noRobot);
   if (view.station) {
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);

@@ -9,7 +9,7 @@ import { unmapX } from '../metrics';
 import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List } from '../station/site-things';
 import { stepTo } from './aside';
-import { beforeLine, feetRow, shareAcross, shownRowAt } from './footing';
+import { beforeLine, feetRow, pickupRow, shareAcross, shownRowAt } from './footing';
 
 type Figure = { x: number; anim?: string | null };
 
@@ -141,7 +141,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   const episode = view.arc13?.person;
   if (episode) place('episode', episode, t);
   // A cogwheel behind a head would be its hair.
-  for (const thing of pickups) take(thing.x, OTHERS, beforeLine(thing));
+  for (const thing of pickups) take(thing.x, OTHERS, true);
   for (const p of passengers) place(`passenger ${p.id}`, p, t);
   for (const r of station?.residents ?? []) place(`resident ${r.id}`, r, t);
   for (const guest of station?.matsuri?.guests ?? []) place(`guest ${guest.id}`, guest, t);
@@ -152,6 +152,8 @@ export function findColumns(view: View, t: number, scene: string): void {
 /** Rows above someone's feet, and columns to his sides, in which a burst or a word belongs to him. */
 const OVERHEAD = 40;
 const BESIDE = 12;
+/** The same over a thing that is picked up. */
+const OVER_THING = 8;
 
 /** Where the picture shows what happens at a point of the game: it goes with the figure or find that it happens to. */
 export function shownAt(x: number, y: number): XY {
@@ -162,6 +164,8 @@ export function shownAt(x: number, y: number): XY {
   // The strip has more room: he often stands far from the game's column.
   if (mode === 'wide')
     return at(view.robot) && robotDraw.fx !== null ? [x + unmapX(robotDraw.fx) - view.robot!.x, y] : [x, y];
+  const thing = view.pickups.find((one) => one.x === x && y <= one.y && y >= one.y - OVER_THING);
+  if (thing) return [x, y + pickupRow(thing, view) - thing.y];
   const who = at(view.robot) ? view.robot : view.passengers.find(at);
   return who ? [x + shownColumn(who) - who.x, y + feetRow(who) - who.y] : [x, shownRowAt(x, y)];
 }

@@ -4,7 +4,7 @@
 import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
-import type { AnimalView, Pickup, PropView, StationTrain, View } from '../../../core/records/view';
+import type { AnimalView, Pickup, PropView, RobotBody, StationTrain, View } from '../../../core/records/view';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { s16List } from '../station/site-things';
 import { ownLayout } from '../trains/layout';
@@ -112,14 +112,27 @@ function atSite(x: number, view: View): boolean {
   return !!s16List(view)?.some((site) => near(SITE_HALF)(site) || site.piles.some(near(PILE_HALF)));
 }
 
+/** A ward or a site hides the place right past the rails at `x`. */
+function behindWards(x: number, view: View): boolean {
+  const wards = view.station?.wards?.items ?? [];
+  return wards.some((ward) => Math.abs(x - ward.x) < (WARD_HALF[ward.id] ?? OTHER_HALF)) || atSite(x, view);
+}
+
 /** The steps across where someone stands, if it isn't the usual way. */
 function aroundWards(who: Figure, view: View): number {
-  const wards = view.station?.wards?.items;
   const nearer = celebrates(view) || worksAt(who, view);
-  if ((!wards && !s16List(view) && !nearer) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
-  if (nearer) return BEFORE_WARDS;
-  for (const { id, x } of wards ?? []) if (Math.abs(who.x - x) < (WARD_HALF[id] ?? OTHER_HALF)) return BEFORE_WARDS;
-  return atSite(who.x, view) ? BEFORE_WARDS : 0;
+  if ((!view.station?.wards && !s16List(view) && !nearer) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
+  return nearer || behindWards(who.x, view) ? BEFORE_WARDS : 0;
+}
+
+/** Steps across to what lies there to be picked up. */
+const toPickup = (x: number, view: View) => (celebrates(view) || behindWards(x, view) ? BEFORE_WARDS : ACROSS);
+
+/** The same for him once he comes for it. He lets a train pass first. */
+function fetches(robot: RobotBody, view: View): number {
+  const { target } = robot;
+  if (target?.kind !== 'pickup' || (line.train && !stands(line.train) && !steps.get(robot)?.down)) return 0;
+  return toPickup(target.x, view);
 }
 
 /** These keep to the platform, near people. */
@@ -202,7 +215,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   line.train = train;
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   climb(view);
-  if (view.robot) walk(view.robot, most, aroundWards(view.robot, view));
+  if (view.robot) walk(view.robot, most, fetches(view.robot, view) || aroundWards(view.robot, view));
   for (const p of view.passengers) walk(p, most, aroundWards(p, view));
   const residents = view.station?.residents ?? [];
   for (let i = 0; i < residents.length; i++) {
@@ -243,7 +256,9 @@ export const onTrain = (x: number, y: number): boolean =>
 /** His own train is parked for hours: what would lie behind it all that time lies before it. */
 export const rowBeforeTrain = (x: number, y: number): number =>
   line.train?.state === 'park' && onTrain(x, y) ? FEET + ACROSS + Math.round((y - FEET) / 3) : y;
-export const pickupRow = ({ x, y }: Pickup): number => rowBeforeTrain(x, y);
+/** What the player may pick up lies there from the start: it neither leaps across before his eyes nor is hidden from him. */
+export const pickupRow = ({ x, y }: Pickup, view: View): number =>
+  (view.scene || 'station') === 'station' ? FEET + toPickup(x, view) + Math.round((y - FEET) / 3) : y;
 
 /** The row of what happens there to nobody. */
 export const shownRowAt = (x: number, y: number): number =>

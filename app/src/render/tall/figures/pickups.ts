@@ -3,23 +3,16 @@
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { comesIn } from '../../shared/coming';
 import { onTrain, pickupRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { bobOf, glint, lying } from '../../shared/figures/pickups';
 import type { FoundFigure } from '../../town/own-stall/entries';
 import { foundDraw14 } from '../../town/own-stall/found';
 
-/** With `before`, those that lie before a parked train; else the others. */
-export function drawPickups(ctx: Ctx, { pickups }: View, t: number, before = false): void {
-  for (const thing of pickups) {
+export function drawPickups(ctx: Ctx, view: View, t: number): void {
+  for (const thing of view.pickups) {
     const { kind, x } = thing;
-    const y = pickupRow(thing);
-    if (y > thing.y !== before) continue;
-    // As his train comes to stand over it, it doesn't leap across.
-    if (before) ctx.globalAlpha = comesIn('pickups before the train', t);
-    lying(ctx, kind, round(x), round(y), bobOf(x, t));
+    lying(ctx, kind, round(x), round(pickupRow(thing, view)), bobOf(x, t));
   }
-  ctx.globalAlpha = 1;
 }
 
 /** Rows of the platform on which found things lie, by how far from its edge. */
@@ -38,11 +31,12 @@ export function drawFound(ctx: Ctx, { found }: View, t: number, before = false):
   }
 }
 
-export function pickupGlints(ctx: Ctx, { pickups }: View, t: number): void {
+export function pickupGlints(ctx: Ctx, view: View, t: number): void {
+  const { pickups } = view;
   if (!pickups) return;
   for (let i = 0; i < pickups.length; i++) {
     const { kind, x } = pickups[i];
-    const y = pickupRow(pickups[i]);
+    const y = pickupRow(pickups[i], view);
     if (onTrain(x, y)) continue;
     glint(ctx, kind, round(x), round(y) - 4 + bobOf(x, t), 5, t, i);
   }

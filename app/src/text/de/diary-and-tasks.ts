@@ -58,7 +58,7 @@ export const diaryAndTasks: TextTable = {
   'v12.d.vil.1': 'Heute habe ich eine Legende aufgeschrieben. Ihre Adresse: {vil}.',
   'v12.d.vilNew.0': 'Es gibt eine neue Nebenstrecke: {vil}. Ich höre sie rufen.',
   'v12.d.vilNew.1': 'Ein neuer Name auf meiner Karte: {vil}. Den Zug habe ich schon abgestaubt.',
-  'v12.d.arc.0': 'Ein Wiedersehen mit {who}. Ich will wissen, wie es weitergeht.',
+  'v12.d.arc.0': 'Eine Begegnung mit {who}. Ich will wissen, wie es weitergeht.',
   'v12.d.arc.1': 'Den ganzen Abend im Kopf: {who}. Die Geschichte ist nicht zu Ende.',
 
   'v12.q.delivery.0': 'Ein Paket zum Bahnhof {to} bringen',

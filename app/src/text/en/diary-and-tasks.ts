@@ -58,7 +58,7 @@ export const diaryAndTasks = {
   'v12.d.vil.1': 'I wrote down a legend today. It lives in {vil}.',
   'v12.d.vilNew.0': 'There’s a new branch line: {vil}. I can hear it calling.',
   'v12.d.vilNew.1': 'A new name on my map: {vil}. I’ve already dusted the train.',
-  'v12.d.arc.0': 'Met someone again: {who}. I want to know how it goes on.',
+  'v12.d.arc.0': 'Met {who} today. I want to know how it goes on.',
   'v12.d.arc.1': 'I thought about {who} all evening. The story isn’t over.',
 
   'v12.q.delivery.0': 'Take a parcel to {to}',

@@ -58,7 +58,7 @@ export const diaryAndTasks: TextTable = {
   'v12.d.vil.1': '今天记下一个传说。它住在{vil}。',
   'v12.d.vilNew.0': '有条新支线：{vil}。我听见它在叫我。',
   'v12.d.vilNew.1': '地图上有了新名字：{vil}。列车我已经擦好了。',
-  'v12.d.arc.0': '又见到了{who}。我想知道后来怎样。',
+  'v12.d.arc.0': '见到了{who}。我想知道后来怎样。',
   'v12.d.arc.1': '整晚都在想{who}。故事还没完。',
 
   'v12.q.delivery.0': '送包裹到{to}',

@@ -31,6 +31,7 @@ export interface Away {
   /** Towns reached, in the order of their first mention. */
   towns: Set<string>;
   buys: Purchase[];
+  /** By name. */
   met: Set<string>;
   arcs: Extra[];
   nights: Night[];
@@ -76,9 +77,10 @@ const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> 
   },
   scene(sum, x) {
     if (!x.pid) return;
-    sum.met.add(str(x.pid));
+    sum.met.add(t(`p.${x.pid}.name`));
     if (x.sc !== 'meet' && x.sc !== 'again') sum.arcs.push(x);
   },
+  story13: (sum, { arc }) => void (arc && sum.met.add(t(`v13.arc.${arc}.who`))),
   buy(sum, x, { vars }) {
     // Small things are in no shop, so the entry says what they are called.
     const name = jvars(vars).item ?? (game().shopItem(str(x.id)) && game().itemName(str(x.id)));

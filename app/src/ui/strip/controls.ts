@@ -37,6 +37,13 @@ function reserveRight(): void {
   QM.Render.wideRight = QM.Render.widePanel || Math.max(0, width);
 }
 
+/** The name of a button stands left of the whole column, not over the button beside it. */
+function keepOffNeighbours({ target }: Event): void {
+  const button = (target as Element).closest<HTMLElement>('[data-tip]');
+  const past = (button?.getBoundingClientRect().left ?? 0) - byId('stripCtl')!.getBoundingClientRect().left;
+  button?.style.setProperty('--past', `${Math.max(0, past)}px`);
+}
+
 /** "1,5" where people write it so. */
 function zoomText(zoom: number): string {
   const comma = QM.lang === 'ru' || QM.lang === 'de';
@@ -91,7 +98,9 @@ export function bindStrip(): void {
   bindStripLine();
   observeStrip();
   const column = byId('stripCtl');
-  if (column) new ResizeObserver(measure).observe(column);
+  if (!column) return;
+  new ResizeObserver(measure).observe(column);
+  for (const type of ['pointerover', 'focusin']) column.addEventListener(type, keepOffNeighbours);
 }
 
 onRelabel(() => forget('strip'));

@@ -7,7 +7,7 @@ import type { TextKey } from '../../text/api';
 import { byId, el, fieldKeys, inOrder, label, sfx, write } from '../kit/dom';
 import { game, labelled, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
-import { lastInput, mcard, setStripCard } from '../kit/state';
+import { ftOn, lastInput, mcard, setStripCard } from '../kit/state';
 import { openPending } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { take, toFront } from './queue';
@@ -90,7 +90,7 @@ let ticketAt = 0;
 /** It waits for a quiet moment at home; once it shows, it stays until his train has left. */
 export function ticketWaits(shows: boolean): boolean {
   const { R, state } = game();
-  return steadyNow() < ticketAt || R.scene !== 'station' || (!shows && BUSY.has(state?.act?.id ?? ''));
+  return steadyNow() < ticketAt || R.scene !== 'station' || (!shows && (ftOn || BUSY.has(state?.act?.id ?? '')));
 }
 
 const drafts = new WeakMap<PendingCard, string>();

@@ -78,8 +78,8 @@ export function purchase(id: string, town?: string | null): boolean {
   const vars = { item: K(`item.${id}`), coins: item.price, town: K(`town.${town || 'market'}`) };
   journal('j.buy', vars, '🛍️', 'buy', { id, car });
   sfx(item.kind === 'decor' || item.kind === 'look' ? 'buy' : 'upgrade');
-  // What the player wished for is news in the strip, too.
-  const tell = state.wish === id ? toast : toastMinor;
+  // What the player wished for is news in the strip, too, and so is another colour of the whole train.
+  const tell = state.wish === id || item.paint || item.livery ? toast : toastMinor;
   tell('toast.bought', { name: robotName(), item: itemName(id) }, '🛍️');
   firstTime('first_shop');
   if (state.wish === id) state.wish = null;

@@ -102,6 +102,17 @@ it('explains a trip on its way out, once the ride is seen', () => {
   ]);
 });
 
+it('needs no card for what was watched three times before there was a moment for it', () => {
+  const ui = cards();
+  ui.busy = true;
+  for (const id of ['first_town', 'first_ach', 'first_town', 'first_ach', 'first_ach']) firstTime(id);
+  expect(state.ftQ.map(({ id }) => id)).toEqual(['first_town', 'first_ach']);
+  silently(() => firstTime('first_town'));
+  expect(state.ftQ.length).toBe(2);
+  firstTime('first_town');
+  expect(state.ftQ.map(({ id }) => id)).toEqual(['first_ach']);
+});
+
 it.each([
   ['yesterday is news', 1, ['first_resident'], 1],
   ['some days ago is told the next time', 3, [], undefined],

@@ -20,6 +20,10 @@ const AFTER_RETURN = 40;
 const STALE_DAYS = 2;
 const KNOWN_DAYS = 8;
 
+/** What one has watched so often explains itself. */
+const PLAIN = new Set(['first_trip', 'first_passenger', 'first_town', 'first_walk']);
+const WATCHED = 3;
+
 /** Real seconds for which it must still be seen, so that one can read its card and look at it. */
 const TO_SEE = 30;
 
@@ -62,7 +66,8 @@ const SEEN_FOR: Record<string, () => number> = {
 type Event = (typeof state.ftQ)[number];
 
 const seenFor = (id: string) => own(SEEN_FOR, id)?.() ?? Infinity;
-const inTime = (id: string) => seenFor(id) >= TO_SEE * rate();
+const waits = (id: string) => state.ftQ.find((event) => event.id === id);
+const inTime = (id: string) => !!waits(id) && seenFor(id) >= TO_SEE * rate();
 
 function tell({ id }: Event): void {
   if (!state.journal.some(({ type, x }) => type === 'first' && x?.id === id))
@@ -79,9 +84,21 @@ function forgetOld(): void {
   for (const event of stale) if (age(event) < KNOWN_DAYS) delete state.ft[event.id];
 }
 
+/** It was seen before its card had found a moment: once again, and in the end it needs none. */
+function watchedAgain(id: string): void {
+  const event = waits(id);
+  if (!event || !PLAIN.has(id) || !live()) return;
+  event.n = (event.n ?? 1) + 1;
+  if (event.n >= WATCHED) state.ftQ = state.ftQ.filter((other) => other !== event);
+}
+
 /** Marks an event, once for each game; false when it isn't news or comes too early. */
 export function firstTime(id: string): boolean {
-  if (Object.hasOwn(state.ft, id) || (!state.tut.done && id !== 'first_train')) return false;
+  if (Object.hasOwn(state.ft, id)) {
+    watchedAgain(id);
+    return false;
+  }
+  if (!state.tut.done && id !== 'first_train') return false;
   state.ft[id] = state.day;
   state.ftQ.push({ id });
   return true;

@@ -1,5 +1,5 @@
 // First-time cards: a few words the first time something shows up. A card stands beside the life that goes on, and leaves by itself.
-// One comes every few minutes at most, in a moment when nothing else speaks. When something is new is the game's matter.
+// One comes every few minutes at most, on the first day every minute, in a moment when nothing else speaks. When something is new is the game's matter.
 import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { FirstTimeOptions } from '../api';
@@ -37,8 +37,10 @@ const ICONS = new Map([
 /** A tap on a card leads to the list that its words name: in the strip that lies far down its panel. */
 const LEADS = new Map<string, readonly [panel: string, section: string]>([['first_shop', ['map', 'shop']]]);
 const NEWS = '✨';
-/** Seconds of calm after a card; after that of his own train, which soon leaves for the first time; and after one that left unread. */
+/** Seconds of calm after a card; on the first day, when everything is new; after that of his own train, which soon leaves for the first time;
+ * and after one that left unread. */
 const CALM_SEC = 180;
+const FIRST_DAY_SEC = 60;
 const TILL_FIRST_RIDE_SEC = 40;
 const AGAIN_SEC = 20;
 /** And in the strip after anything else that was to be read. */
@@ -149,7 +151,8 @@ function leave(): void {
 function done(): void {
   if (!current) return;
   markSeen(current.id);
-  wait = current.id === 'first_train' ? TILL_FIRST_RIDE_SEC : CALM_SEC;
+  const calm = game().state?.day === 1 ? FIRST_DAY_SEC : CALM_SEC;
+  wait = current.id === 'first_train' ? TILL_FIRST_RIDE_SEC : calm;
   leave();
   game().save();
 }

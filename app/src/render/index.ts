@@ -40,7 +40,7 @@ import { CITY_IDS } from './town/tall/cities/builders';
 import { VILLAGES } from './town/villages/tables';
 import { townDoor } from './town/wide/at-the-train';
 import { stallsAt } from './town/wide/stalls';
-import { districtAt, townDistricts } from './town/wide/town';
+import { districtAt, townBath, townDistricts } from './town/wide/town';
 import { CAM, SUN } from './traces';
 import { ykDraw } from './yokai/draw';
 
@@ -80,6 +80,7 @@ const Render: RenderApi = Object.assign(shared, {
   ekiben,
   EKIBEN_IDS,
   SOUV_IDS,
+  townBath,
   townStall,
   townDoor,
   townBoard: boardPlace,

@@ -96,8 +96,11 @@ const seat: Target = { kind: 'spot', id: null, x: 0 };
 /** Beside the sight he looks at it. */
 const BESIDE = 4;
 
+/** Where hot water steams beside the street he sits down at its edge. */
 function rest(r: RobotBody, dt: number): void {
-  const [x] = SCENES.rest.stops;
+  const bath = QM.Render?.getMode() === 'wide' ? QM.Render.townBath() : null;
+  const x = bath ?? SCENES.rest.stops[0];
+  seat.kind = bath === null ? 'spot' : 'bath';
   seat.x = x;
   if (robotPose(r, x, 'sit', null, seat, dt, BAL.robotSpeed * spk17(), REST_Z)) r.holding = 'cup';
 }

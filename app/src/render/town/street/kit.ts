@@ -32,6 +32,7 @@ const unseen = () => ({
   sights: [],
   words: [],
   calm: [],
+  bath: null,
   pBrk: [],
   p20: new Set<string>(),
   wet20: null,

@@ -15,7 +15,7 @@ import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import type { StreetPicture } from './picture';
 import { makeRoom, room } from './room';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
-import { districtAt, TWN, townDistricts } from './town';
+import { districtAt, TWN, townBath, townDistricts } from './town';
 import { tramAt } from './tram';
 
 const H = 100;
@@ -250,6 +250,9 @@ it('tells the game its districts, and nothing before there is a town', () => {
     null,
   ]);
   expect(townDistricts()[1]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 296, x1: 507, u0: 23 });
+  expect(townBath()).toBeNull();
+  TWN.T = paint(wish('onsen'));
+  expect(districtAt(townBath())).toBe(townDistricts().find(({ landmark }) => landmark)!.id);
 });
 
 it('lets the robot stop before a light wall, and where neither a tree nor a banner hides him, nor a shopkeeper looks over his shoulder', () => {

@@ -103,7 +103,7 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
   hitAdd('train', train.kind, x, top, TRW.len, 46);
 }
 
-/** Rows of a carriage that lie in the canopy's shade, and how far its sign and clock throw theirs. */
+/** Rows of a carriage behind the canopy that lie in its shade, and how far its sign and clock throw theirs. */
 const IN_SHADE = 9;
 const THROWN = 2;
 /** The clock hangs in the second bay. */
@@ -117,7 +117,7 @@ function underCanopy(ctx: Ctx, rail: number): void {
   if (left >= right) return;
   ctx.globalCompositeOperation = 'source-atop';
   ctx.globalAlpha = 0.42;
-  R(ctx, left, rail - TRAIN_H, right - left, IN_SHADE, '#10141e');
+  R(ctx, left, bays[0].g - bays[0].h - 1, right - left, IN_SHADE, '#10141e');
   eachNameBoard((x, y, w, h) => {
     if (y > rail - TRAIN_H && x >= bays[0].x) R(ctx, x - 1, y - 1, w + 1 + THROWN, h + 1 + THROWN, '#10141e');
   });

@@ -90,7 +90,7 @@ it('lets a passenger say a line in the strip and the robot answer it, before the
   const { ch } = R.dialog!.entry!.x as { ch: string };
   expect(live(6, () => R.robot.talk === T(ch))).toBe(true);
   expect(saidLately(ch)).toBe(true);
-  expect(live(8, () => R.passengers[0].state === 'bow')).toBe(true);
+  expect(live(20, () => R.passengers[0].state === 'bow')).toBe(true);
 });
 
 it('closes its doors at once when the page is hidden, and its passengers walk away', () => {

@@ -175,8 +175,9 @@ export interface TownView {
   stalls: readonly { id: string; kind?: string }[] | null;
   crowd: number;
   trainEv: number;
-  /** Columns by which his train is still, or again, away from where it stands there. */
+  /** Columns by which his train is still, or again, to the left of where it stands there, and whether he drives it. */
   away: number;
+  drives: boolean;
   landmark: boolean;
   walkers: WalkerView[];
   board: QuestBoardView | null;

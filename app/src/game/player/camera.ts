@@ -93,6 +93,7 @@ function walkingOut(dt: number): boolean {
   const exit = R.exit;
   if (!exit) return false;
   exit.t -= dt;
+  if (R.scene === 'town') exit.x = trainColumn();
   const out = Math.abs(R.robot.x - exit.x) < 2 && (R.scene !== 'town' || getsIn(R.robot, dt));
   if (exit.t <= 0 || out) setScene(exit.to as Scene);
   return true;

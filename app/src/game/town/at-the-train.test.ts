@@ -4,7 +4,7 @@ import { QM } from '../../core/qm';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
-import { trainAway } from './at-the-train';
+import { trainAway, trainTurned } from './at-the-train';
 import { walkersView } from './walkers';
 
 const DOOR = -30;
@@ -48,7 +48,6 @@ it('climbs out where the street shows his train, walks into the town, and climbs
   expect([state.act?.id, R.scene]).toEqual(['ride', 'town']);
   expect(live(14, () => R.robot.ent > 0.5)).toBe(true);
   expect(R.robot.x).toBeCloseTo(DOOR, -1);
-  // Home it goes the way it came.
   expect(live(2, () => trainAway() > 1)).toBe(true);
   expect(live(4, () => R.scene === 'ride')).toBe(true);
   expect([R.robot.ent, state.act!.t0]).toEqual([0, t0]);
@@ -67,6 +66,25 @@ it('brings passengers, who get off one after another, and leaves once those who 
   Object.assign(state.act!.data, { pax: ['kid'] });
   expect(live(20, () => trainAway() > 0)).toBe(true);
   expect(inDoor().map(({ ent }) => ent)).toEqual([1]);
+});
+
+it('is turned out of sight while he is about in the town, and for whoever looks in later', () => {
+  QM.Render = strip;
+  state.train.turned = false;
+  arrive(['granny']);
+  const facesHome = () => [state.train.turned, trainTurned()];
+  expect(live(12, () => R.robot.x > 0)).toBe(true);
+  expect([trainAway(), ...facesHome()]).toEqual([0, false, false]);
+  expect(live(20, () => trainTurned())).toBe(true);
+  expect(trainAway()).toBeLessThan(-300);
+  expect(live(10, () => !trainAway())).toBe(true);
+  expect(facesHome()).toEqual([true, true]);
+
+  state.train.turned = false;
+  R.scene = 'station';
+  state.act!.t0 = state.gt - 0.8 * state.act!.dur;
+  live(0.1);
+  expect([trainAway(), ...facesHome()]).toEqual([0, true, true]);
 });
 
 it('comes in from the edge where the street shows no train, once the picture is light again', () => {

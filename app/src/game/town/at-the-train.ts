@@ -1,5 +1,5 @@
 // How the robot leaves his train in a town and gets back into it before the player's eyes. The strip's street begins with the platform and
-// his train; in the full window they lie beyond the street's left end.
+// his train; in the full window they lie beyond the street's left end. While he is about in the town it is turned for the way home.
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
@@ -10,6 +10,7 @@ import { streetTown } from '../robot/activity/current';
 import { ask, sfx, sfxArg } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { toward } from '../station/depth';
+import { ownLen } from '../station/own-train';
 import { kind21, placeOf } from '../trips/places';
 
 /** Out of the full window's picture, and right at its edge. */
@@ -24,22 +25,40 @@ const DARK = 0.6;
 const COMES_FROM = 190;
 const GONE = 110;
 const GATHERS = 20;
+/** So many seconds after everybody has got off it leaves to be turned; how far beyond its place nobody sees it any more, and its top speed. */
+const STANDS = 4;
+const OUT_OF_SIGHT = 400;
+const TOP_SPEED = 110;
 
 /** Seconds for which the town has been seen while he is still aboard; null once he is in the street. */
 let seen: number | null = null;
-/** How far left of its place at the platform his train is, how fast it leaves, and whether somebody is still getting in. */
-const train = { away: 0, v: 0, held: false };
+const atPlatform = {
+  /** How far left of its place at the platform his train is, and how fast it goes. */
+  away: 0,
+  v: 0,
+  /** It goes with him, or waits for somebody who is still getting in. */
+  leaves: false,
+  held: false,
+  /** It faces the way home, as one sees it. */
+  turned: false,
+  /** Seconds for which it has stood there without anybody getting off. */
+  stood: 0,
+};
+const train = { ...atPlatform };
 onNewGame(() => {
   seen = null;
-  train.away = 0;
+  Object.assign(train, atPlatform);
 });
 
 export const trainAway = () => train.away;
+export const trainLeaves = () => train.leaves;
+/** A ride that begins before it was turned leaves with it as it stands. */
+export const trainTurned = () => train.turned;
 export const holdTrain = (held: boolean): void => {
   train.held = held;
 };
 /** The picture shows the town, and he is in his train: still, or again. */
-export const aboardInTown = () => R.scene === 'town' && (seen !== null || train.away > 0 || R.robot.ent >= 1);
+export const aboardInTown = () => R.scene === 'town' && (seen !== null || train.leaves || R.robot.ent >= 1);
 
 const inStrip = () => QM.Render?.getMode() === 'wide';
 /** In the full window the towns near home show it, behind their street. */
@@ -52,12 +71,15 @@ export const doorsOpen = () => !train.away && R.robot.ent < 1;
 /** Where he goes to leave the town. */
 export const trainColumn = (): number => door() ?? BEYOND;
 
-/** The town comes into the picture. Whoever looks in later finds him in the street. */
+/** The town comes into the picture. Whoever looks in later finds him in the street, and his train turned. */
 export function comesToTown(): void {
   const { act, gt } = state;
   const justIn = !!act && gt - act.t0 < JUST_IN * rate();
   seen = justIn ? 0 : null;
-  Object.assign(train, { away: justIn && seesTrain() ? COMES_FROM : 0, v: 0 });
+  if (!justIn) state.train.turned = true;
+  const { turned } = state.train;
+  const away = justIn && seesTrain() ? (turned ? -COMES_FROM : COMES_FROM) : 0;
+  Object.assign(train, atPlatform, { away, turned });
   R.robot.x = justIn ? BEYOND : STREET_END;
 }
 
@@ -66,12 +88,16 @@ function climb(r: RobotBody, ent: number, out: boolean): void {
   r.entOut = out && r.ent > 0;
 }
 
+function rollsIn(dt: number, most = Number.POSITIVE_INFINITY): void {
+  train.away = toward(train.away, 0, clamp(1.4 * Math.abs(train.away), 5, most) * dt);
+}
+
 /** True while he is not yet in the street. */
 export function getsOff(r: RobotBody, dt: number): boolean {
   if (seen === null) return false;
   const before = seen;
   if (!ask('the picture of the town', () => QM.Render?.stillElsewhere())) {
-    if (train.away) train.away = toward(train.away, 0, Math.max(5, 1.4 * train.away) * dt);
+    if (train.away) rollsIn(dt);
     else seen += dt;
   }
   const at = door();
@@ -88,18 +114,40 @@ export function getsOff(r: RobotBody, dt: number): boolean {
   return false;
 }
 
-/** Home it goes the way it came, pushed by its engine, and is turned out of sight; on to another town it leaves ahead. */
+/** While he is about in the town, his empty train goes on out of sight, and comes back with its engine toward home. */
+export function turnTrain(dt: number, everybodyOff: boolean): void {
+  if (state.act?.id === 'town') train.turned = state.train.turned;
+  if (R.carMode || seen !== null || train.leaves) return;
+  if (train.turned) {
+    rollsIn(dt, TOP_SPEED);
+    return;
+  }
+  train.stood = everybodyOff ? train.stood + dt : 0;
+  if (!train.away && train.stood < STANDS) return;
+  train.v = Math.min(TOP_SPEED, train.v + GATHERS * dt);
+  train.away -= train.v * dt;
+  if (train.away > -OUT_OF_SIGHT - ownLen()) return;
+  state.train.turned = true;
+  Object.assign(train, atPlatform, { away: -OUT_OF_SIGHT, turned: true });
+}
+
+/** Home, or on to a place near by, it goes back the way it came. */
 function pullsOut(dt: number): boolean {
-  if (!train.away) sfxArg('depart', state.train.cars.length);
+  if (!train.leaves) sfxArg('depart', state.train.cars.length);
+  train.leaves = true;
   train.v += GATHERS * dt;
-  train.away += (state.train.turned ? train.v : -train.v) * dt;
-  return Math.abs(train.away) >= GONE;
+  train.away += train.v * dt;
+  return train.away >= GONE;
 }
 
 /** He stands at his train; true once it has left with him. */
 export function getsIn(r: RobotBody, dt: number): boolean {
-  if (r.ent >= 1) return (!train.held || !!train.away) && pullsOut(dt);
-  if (door() === null) return !seesTrain() || pullsOut(dt);
+  if (r.ent >= 1) return (!train.held || train.leaves) && pullsOut(dt);
+  const at = door();
+  if (at === null && !seesTrain()) return true;
+  // It is still being turned.
+  if (train.away && !train.leaves) return false;
+  if (at === null) return pullsOut(dt);
   if (!r.ent) sfx('carEnter');
   climb(r, r.ent + dt / CONFIG.BOARDING.boardSec, false);
   return false;

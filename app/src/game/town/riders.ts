@@ -5,7 +5,7 @@ import { onNewGame } from '../../core/new-game';
 import type { Activity } from '../../core/records/state';
 import { R } from '../records';
 import { toward, xStep, zStep } from '../station/depth';
-import { aboardInTown, BEYOND, carriageDoor, doorsOpen, holdTrain } from './at-the-train';
+import { aboardInTown, BEYOND, carriageDoor, doorsOpen, holdTrain, trainAway } from './at-the-train';
 import type { TownWalker } from './walkers';
 
 /** So many are seen: the doors don't stay open for ever. */
@@ -72,7 +72,7 @@ export function getsOn(dt: number): void {
   for (let i = 0; i < queue.length; i++) {
     const walker = queue[i];
     if (!walker.ent && !lineUp(walker, (door ?? BEYOND) + i * APART, dt)) continue;
-    if (i || (door !== null && R.robot.x > door + HE_COMES)) continue;
+    if (i || trainAway() || (door !== null && R.robot.x > door + HE_COMES)) continue;
     walker.anim = 'walk';
     walker.ent = door === null ? 1 : toward(walker.ent, 1, dt / CONFIG.BOARDING.boardSec);
   }

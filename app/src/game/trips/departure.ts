@@ -167,8 +167,8 @@ export function startRide(from: string, to: string): Activity {
     town,
     data: { from, to, pax: riders, len, len0, stops: [], talked: false, h0: hour(), branch: !!branch },
   });
-  // One that has just come home is still to be turned, before everybody's eyes.
-  if (homeward || !ownTrain()) state.train.turned = homeward;
+  // From a town he rides on toward home. One that has just come home is still to be turned, before everybody's eyes.
+  if (from !== 'station' || !ownTrain()) state.train.turned = from !== 'station';
   wearOfTheWay(len0);
   breakdown(a);
   a.data.inKind = willPayInKind(riders);

@@ -78,6 +78,7 @@ export function viewBuffers(): Buffers {
       crowd: 0,
       trainEv: 0,
       away: 0,
+      drives: false,
       landmark: false,
       walkers: [],
       board: null,

@@ -17,7 +17,7 @@ import { carRobot14 } from '../robot/body/walk';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
-import { aboardInTown, doorsOpen, trainAway } from '../town/at-the-train';
+import { aboardInTown, doorsOpen, trainAway, trainTurned } from '../town/at-the-train';
 import { callerView } from '../town/caller';
 import { passerBy, walkersView } from '../town/walkers';
 
@@ -61,8 +61,7 @@ export function trainState(): TrainState {
   v.vines = repaired === null ? train.vines : clamp(1 - repaired, 0, 1);
   v.scratches = train.scratches;
   v.dents = train.dents;
-  // In a town it stands as it came, until the picture leaves with it.
-  v.turned = train.turned && R.scene !== 'town';
+  v.turned = R.scene === 'town' ? trainTurned() : train.turned;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
   if (ride) v.pax = beforeBoarding(ride) ? 0 : (ride.data.pax?.length ?? 0);
@@ -116,6 +115,7 @@ export function townView(scene: View['scene']): TownView | null {
   v.crowd = clamp(0.3 + (h > 9 && h < 16 ? 0.4 : 0) + Math.min(0.3, (state.townRep[id] ?? 0) / 30), 0, 1);
   v.trainEv = R.tr22 ?? 0;
   v.away = trainAway();
+  v.drives = !!v.away && aboardInTown();
   v.landmark = act.walk?.spot === 'landmark';
   v.walkers = (inStreet && step(walkersView)) || noWalkers;
   v.board = (state.tut.done && step(boardView12, id)) || null;

@@ -63,7 +63,7 @@ function camTarget(view: View, scene: string): void {
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
   else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
   else if (scene === 'station' && TRW.kind === 'own') lookAtCab(view.trainState.turned);
-  else if (scene === 'town' && view.town?.away) look(0, H / 2);
+  else if (scene === 'town' && view.town?.drives) look(0, H / 2);
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;
     look(scene === 'ride' && facesLeft(view) ? W - middle : middle, H - 30);

@@ -14,16 +14,18 @@ const parked = { kind: 'own', state: 'stop' } as StationTrain;
 const FROM_EDGE = 14;
 
 /**
- * His cab's, or a carriage's for his passengers. That of a long train may lie outside the picture, and then he takes the one next to the
- * street. `TRW` knows the train.
+ * His cab's, or a carriage's for his passengers, where the train stands or will stand. That of a long train may lie outside the picture, and
+ * then he takes the one next to it. `TRW` knows the train.
  */
 function doorIn(view: View, rail: number, carriage: boolean): Door | null {
   findDoors(view, parked, rail, true);
   let best: Door | null = null;
   for (let i = 0; i < count; i++) {
-    if (doors[i].X < FROM_EDGE || (carriage && doors[i].loco)) continue;
-    if (doors[i].loco) return doors[i];
-    if (!best || doors[i].X > best.X) best = doors[i];
+    const door = doors[i];
+    door.X += Math.round(view.town?.away ?? 0);
+    if (door.X < FROM_EDGE || (carriage && door.loco)) continue;
+    if (door.loco) return door;
+    if (!best || door.X > best.X !== view.trainState.turned) best = door;
   }
   return best;
 }

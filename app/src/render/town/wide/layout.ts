@@ -25,8 +25,11 @@ const AFTER_PLATFORM = 6;
 export const platformLength = (train: number, strip: number): number =>
   Math.min(train + BEYOND, Math.max(SHORTEST, Math.round(SHARE * strip)));
 
-/** The left edge of a train of this length at a platform. */
-export const trainAt = (platform: number, train: number): number => platform - NOSE - train;
+/** The left edge of a train of this length at a platform: one sees its engine, whichever way that faces. */
+export const trainAt = (platform: number, train: number, turned = false): number =>
+  turned ? BEYOND - NOSE : platform - NOSE - train;
+/** Behind the station's house, so far beyond the platform, the line leaves the street. */
+export const lineEnd = (platform: number): number => platform + 40;
 
 /** Columns that a town wants at least, its platform among them: a few districts stand closer together than they could. */
 export function townWidth(id: string, platform: number): number {

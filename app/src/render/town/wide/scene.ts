@@ -19,7 +19,7 @@ import { f22Find } from '../../shared/finds/find';
 import { depthSet, hitAdd, mapX, WM, yZ, zY } from '../../shared/metrics';
 import { arcTownPush } from '../../shared/moments/holidays/person';
 import { ownLayout } from '../../shared/trains/layout';
-import { onFrame } from '../../shared/trains/light';
+import { leftOf, onFrame } from '../../shared/trains/light';
 import { drawStanding } from '../../shared/trains/own';
 import { standingLights } from '../../shared/trains/own-lights';
 import { wBirdsBehind, wSky } from '../../sky/wide';
@@ -47,7 +47,7 @@ import { atTheTrain } from './at-the-train';
 import { standClear } from './clear-view';
 import { zDrawList } from './depth-list';
 import { townDrawOne } from './draw-figure';
-import { trainAt } from './layout';
+import { lineEnd, trainAt } from './layout';
 import { townFgLights, townFlags, townWater } from './lights';
 import { townDyn } from './moving-things';
 import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
@@ -92,20 +92,25 @@ const duskLift = () =>
   env.white ? 0 : Math.max(0.25 * lowSun(), 0.2 * clamp(1 - Math.abs(env.dark - 0.42) / 0.34, 0, 1));
 
 const parkedTrain = { wf: 0, lit: false, robot: false, mood: 0, t: 0, doors: 0 };
-const train = { x: 0, length: 0 };
+const train = { x: 0, length: 0, end: 0 };
+
+const inSightOf = ({ x, length, end }: typeof train) => clamp(end - x, 0, length);
 
 function ownTrain(view: View, t: number, base: number): void {
   clearWx();
   parkedTrain.lit = env.dark > 0.45;
   parkedTrain.mood = view.mood;
   parkedTrain.t = t;
-  // He drives it in and out.
-  parkedTrain.robot = !!view.town?.away;
+  parkedTrain.robot = !!view.town?.drives;
+  Wx.save();
+  Wx.beginPath();
+  Wx.rect(0, 0, train.end, H);
+  Wx.clip();
   drawStanding(Wx, view.trainState, train.x, base, parkedTrain);
-  hitAdd('train', 'own', train.x, base - 45, train.length, 46);
+  Wx.restore();
+  hitAdd('train', 'own', train.x, base - 45, inSightOf(train), 46);
   flushWx();
-  // On to another town it goes behind the houses, and so does its light.
-  standingLights(onFrame, view.trainState, train.x, base, t, env.dark);
+  standingLights(leftOf(train.end, onFrame), view.trainState, train.x, base, t, env.dark);
 }
 
 /** All that lies behind the people; ten times a second is enough for it. */
@@ -257,12 +262,13 @@ export function wTown(view: View, t: number, dt: number): void {
   underLamps.columns = street.lamps;
   underLamps.burning = townLit();
   train.length = ownLayout(view.trainState).len;
-  train.x = trainAt(street.kit.pl, train.length) - Math.round(view.town?.away ?? 0);
+  train.x = trainAt(street.kit.pl, train.length, view.trainState.turned) - Math.round(view.town?.away ?? 0);
+  train.end = lineEnd(street.kit.pl);
   Object.assign(TRW, { x: train.x, len: train.length, kind: 'own' });
   backdrop(view, t, street);
   paint(rainBehind, t);
   if (outOfTime()) return;
-  layersStand([street.back, street.front], train.x, street.base - 44, train.length);
+  layersStand([street.back, street.front], train.x, street.base - 44, inSightOf(train));
   moving(view, t, street);
   paint(stalls, view);
   if (outOfTime()) return;

@@ -22,7 +22,7 @@ import { drawStanding } from '../../../shared/trains/own';
 import { standingLights, trainSmoke } from '../../../shared/trains/own-lights';
 import { skyBirds } from '../../../sky/stars';
 import { drawSkyAll } from '../../../sky/tall';
-import { B, TALL_W, Wx } from '../../../surface';
+import { B, Wx } from '../../../surface';
 import { V8 } from '../../../traces';
 import { rainBehind } from '../../../weather/overlay';
 import { WXS } from '../../../weather/state';
@@ -57,6 +57,8 @@ import { townLights } from './lights';
 export const TOWN_RAIL = 150;
 /** The narrowest window shows the scene up to column 174, and his number hangs out a little. */
 const TRAIN_END = 172;
+/** Once it is turned its engine stands here, right of the hot springs' inn. */
+const ENGINE_AT = 67;
 /** Where people walk, the robot stands, and where he goes on a walk. The harbour's quay ends before the water: his stall and its customer,
  * who stand nearer than he, need their rows of it. */
 const STREET = { band: [246, 278], feet: TFEET, walk: 258 } as const;
@@ -68,9 +70,9 @@ const FADE = 12;
 /** Draws the waiting train with the scene's first column at `from`; answers its left end in the scene. */
 export function waitingTrain(view: View, t: number, from = 0): number {
   const { robot, trainState: state } = view;
-  const away = view.town?.away ?? 0;
-  const x = Math.round((state.turned ? TALL_W - TRAIN_END : TRAIN_END - ownLayout(state).len) - away);
-  const how = { wf: 0, lit: env.dark > 0.45, robot: !robot || away > 0, mood: robot?.mood ?? view.mood, t, view };
+  const { away = 0, drives = false } = view.town ?? {};
+  const x = Math.round((state.turned ? ENGINE_AT : TRAIN_END - ownLayout(state).len) - away);
+  const how = { wf: 0, lit: env.dark > 0.45, robot: !robot || drives, mood: robot?.mood ?? view.mood, t, view };
   paint(drawStanding, Wx, state, x + from, TOWN_RAIL, how);
   return x;
 }

@@ -72,7 +72,8 @@ function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, befor
 export function f22Station(ctx: Ctx, view: View, t: number, ground: number, back = ground): void {
   F22H.box = null;
   const { f22 } = view;
-  if (!f22?.mail) return;
+  // A new box isn't put up before the player's eyes, unless there is a letter in it.
+  if (!f22?.mail || !comesIn('a post box', t, f22.mail.flag ? 1 : Number.POSITIVE_INFINITY)) return;
   F22U.length = 0;
   let X = column(f22.mail.x) - MIDDLE;
   if (inWide) X = f22Free(X - LEFT, CORNER) + LEFT;

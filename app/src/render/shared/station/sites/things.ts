@@ -6,11 +6,12 @@ import { s16 } from '../../../../art/station/site';
 import type { Ctx } from '../../../../art/surface';
 import type { Passenger, SiteHelper, SiteView, View } from '../../../../core/records/view';
 import { inWide } from '../../../surface';
-import { frame, type SiteItem } from '../../../traces';
+import { F22H, frame, type SiteItem } from '../../../traces';
 import type { Anchored } from '../../../types';
 import { coming } from '../../coming';
 import { drawPassenger } from '../../figures/people';
 import { drawRobot } from '../../figures/robot';
+import { mapX } from '../../metrics';
 import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../site-things';
 import { begun, memoryOf, pileOf, type SiteMemory, showing } from './memory';
 import { s16Yokai } from './spirits';
@@ -59,6 +60,16 @@ function sawHorse(view: View, site: SiteView, memory: SiteMemory, t: number, wid
   item.d = phase === 'cut' ? round(4 * (site.p || 0)) : 4;
 }
 
+/** Half of a cart and half of a post box, with air between them. */
+const BESIDE_BOX = 24;
+
+/** In the strip a post box that a cart would hide looks like its load: carter and cart stop beside it. */
+function besideBox(x: number, wide: boolean): number {
+  if (!wide || F22H.bm === null) return 0;
+  const off = mapX(x) - mapX(F22H.bm);
+  return Math.abs(off) < BESIDE_BOX ? round((off < 0 ? -BESIDE_BOX : BESIDE_BOX) - off) : 0;
+}
+
 /** Once it is empty, the carter pulls his cart away; true while he does. */
 function leaves({ cart, helpers }: SiteView, memory: SiteMemory, t: number, wide: boolean): boolean {
   const { carter, cartLeft } = memory;
@@ -74,9 +85,10 @@ function leaves({ cart, helpers }: SiteView, memory: SiteMemory, t: number, wide
   const gone = (t - cartLeft.t) / CART_SEC;
   if (!(gone >= 0 && gone < 1)) return false;
   const off = round(gone * gone * CART_WAY) * carter.dir;
-  const item = s16Item('cart', s16X(cartLeft.x, wide) + off, s16Y(cartLeft.z, wide), cartLeft.z);
+  const aside = besideBox(cartLeft.x, wide);
+  const item = s16Item('cart', s16X(cartLeft.x, wide) + aside + off, s16Y(cartLeft.z, wide), cartLeft.z);
   item.a = showing(memory.cart, 0, -carter.dir, s16.cart);
-  const who = s16Item('person', s16X(carter.x, wide) + off, s16Y(carter.z, wide), carter.z);
+  const who = s16Item('person', s16X(carter.x, wide) + aside + off, s16Y(carter.z, wide), carter.z);
   who.a = carter;
   who.c = off;
   return true;
@@ -96,7 +108,12 @@ function handCart(site: SiteView, memory: SiteMemory, t: number, wide: boolean):
   let total = 0;
   for (let i = 0; i < site.piles.length; i++) total += site.piles[i].max;
   const load = total ? round(6 * clamp(cart.left / total, 0, 1)) / 6 : 0;
-  const item = s16Item('cart', s16X(cart.x, wide) + memory.cartOff, s16Y(cart.z, wide), cart.z);
+  const item = s16Item(
+    'cart',
+    s16X(cart.x, wide) + besideBox(cart.x, wide) + memory.cartOff,
+    s16Y(cart.z, wide),
+    cart.z,
+  );
   item.a = showing(memory.cart, load, cart.dir < 0 ? -1 : 1, s16.cart);
 }
 
@@ -104,9 +121,11 @@ function helpers(site: SiteView, memory: SiteMemory, wide: boolean): void {
   for (let i = 0; i < site.helpers.length; i++) {
     const helper = site.helpers[i];
     if (helper.resident && !helper.yokai) continue;
-    const rolling = site.cart && helper.id === 'carter' ? memory.cartOff : 0;
+    const carter = site.cart && helper.id === 'carter';
+    const rolling = carter ? memory.cartOff : 0;
+    const aside = carter ? besideBox(site.cart!.x, wide) : 0;
     const kind = helper.yokai ? 'yokai' : 'person';
-    const item = s16Item(kind, s16X(helper.x, wide) + rolling, s16Y(helper.z, wide), helper.z);
+    const item = s16Item(kind, s16X(helper.x, wide) + aside + rolling, s16Y(helper.z, wide), helper.z);
     item.a = helper;
     item.b = site;
     item.c = rolling;

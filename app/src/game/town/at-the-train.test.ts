@@ -61,7 +61,7 @@ it('brings passengers, who get off one after another, and leaves once those who 
   expect(inDoor().map(({ id }) => id)).toEqual(['granny', 'student']);
   expect(live(3, () => inDoor().length === 1)).toBe(true);
   expect(live(3, () => !inDoor().length)).toBe(true);
-  live(20);
+  expect(live(60, () => walkersView().some(({ x }) => x < R.robot.x - 20))).toBe(true);
   leave();
   Object.assign(state.act!.data, { pax: ['kid'] });
   expect(live(20, () => trainAway() > 0)).toBe(true);

@@ -29,6 +29,8 @@ const GATHERS = 20;
 const STANDS = 4;
 const OUT_OF_SIGHT = 400;
 const TOP_SPEED = 110;
+/** Real seconds until it is back: he needn't wait for it. */
+const BACK_IN = 20;
 
 /** Seconds for which the town has been seen while he is still aboard; null once he is in the street. */
 let seen: number | null = null;
@@ -114,6 +116,8 @@ export function getsOff(r: RobotBody, dt: number): boolean {
   return false;
 }
 
+const staysFor = (seconds: number) => !!state.act && state.act.t0 + state.act.dur - state.gt > seconds * rate();
+
 /** While he is about in the town, his empty train goes on out of sight, and comes back with its engine toward home. */
 export function turnTrain(dt: number, everybodyOff: boolean): void {
   if (state.act?.id === 'town') train.turned = state.train.turned;
@@ -123,7 +127,7 @@ export function turnTrain(dt: number, everybodyOff: boolean): void {
     return;
   }
   train.stood = everybodyOff ? train.stood + dt : 0;
-  if (!train.away && train.stood < STANDS) return;
+  if (!train.away && (train.stood < STANDS || !staysFor(BACK_IN))) return;
   train.v = Math.min(TOP_SPEED, train.v + GATHERS * dt);
   train.away -= train.v * dt;
   if (train.away > -OUT_OF_SIGHT - ownLen()) return;

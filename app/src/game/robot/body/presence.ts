@@ -22,11 +22,11 @@ export function robotHere(): boolean {
 
 /** From this column on he is in the picture. */
 export const IN_VIEW = 10;
-/** He still comes into a town's street from its edge. */
-export const comesIntoTown = () => R.scene === 'town' && R.robot.x < IN_VIEW;
+/** He still comes into a town's street from its edge, or runs back to his train. */
+export const atTownsEdge = () => R.scene === 'town' && (R.robot.x < IN_VIEW || !!R.exit);
 
 /** He is awake where the player looks: then he may say something. */
-export const awakeInView = () => robotHere() && state.robot.awake && !comesIntoTown();
+export const awakeInView = () => robotHere() && state.robot.awake && !atTownsEdge();
 
 /** A panel or a card darkens the full window's picture: what he says now nobody reads. */
 export const behindPanel = () => !!ui('isOpen') && !ui('isMini');

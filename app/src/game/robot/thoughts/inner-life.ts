@@ -7,7 +7,7 @@ import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
 import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
-import { behindPanel, comesIntoTown, robotHere } from '../body/presence';
+import { atTownsEdge, behindPanel, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
 import { keepsSilent, letsExplain, someoneSpeaks } from '../speech';
 import { express, v12Push } from './express';
@@ -94,7 +94,7 @@ function showNext(dt: number): void {
   if (R.v11meet?.said) mind.gap = AFTER_GREETING;
   const waits = mind.q.length > 0;
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank() || keepsSilent()))) return;
-  if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || comesIntoTown()) return;
+  if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || atTownsEdge()) return;
   if (letsExplain() && mind.q[0]?.ctx !== 'player') {
     mind.gap = AFTER_NEWS;
     return;

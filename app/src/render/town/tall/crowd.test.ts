@@ -115,6 +115,21 @@ it('in a wide window lets nobody vanish in the street: people turn round before 
   expect(heaps / moments).toBeLessThan(0.05);
 });
 
+it.each([
+  ['a wide window', 470, [1, 0, 0]],
+  ['a narrow one', 0, [1, 1, 0]],
+])('the robot runs to his train and is gone in %s', (_, beside, seen) => {
+  tallBox(540, 960, 3, 0, beside);
+  const ride = { from: 'market', to: 'station' };
+  const drawn = [60, 12, -16].map((x) => {
+    robots = [];
+    show('market', 0, 5, { ride, robot: { x, y: 231, anim: 'run', dir: -1 } });
+    return robots.length;
+  });
+  tallBox();
+  expect(drawn).toEqual(seen);
+});
+
 it('lets people fade before the end of the quay', () => {
   for (let t = 0; t < 60; t++) {
     for (const { x, alpha } of show('harbor', 1, t)) {

@@ -12,7 +12,6 @@ import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
 import { drawAnimalAt, walking as walkingAnimal } from '../../shared/figures/animals';
 import { acAnimal, drawPassenger } from '../../shared/figures/people';
-import { drawRobot } from '../../shared/figures/robot';
 import { arcPerson } from '../../shared/moments/holidays/person';
 import { TALL_W } from '../../surface';
 import type { RobotLike } from '../../types';
@@ -28,6 +27,7 @@ import { type StallThing, stallShift, stallThings, things } from './own-stall';
 import { freeGround, nobodyStandsYet, takeRoom } from './room';
 import { counterColumn } from './slots';
 import { standClear } from './stand-clear';
+import { drawShare, insideScene, shareSeen } from './street-end';
 
 export interface Walker {
   kind: 'walker';
@@ -297,18 +297,6 @@ export function endRoom(view: View, feet: number, edge: Surface): void {
   placeFind(view, rowOf, (x, row) => freeGround(edge, x, row));
 }
 
-/** So far outside the scene he sets out, and until this column he is on his way in. Where the land goes on beside the scene he would be cut in
- * two there: he comes into sight at the first column at which he is whole. */
-const OUT = 16;
-const ENTERS = 32;
-const WHOLE = 15;
-function insideScene(x: number): number {
-  const fromEdge = Math.min(x, TALL_W - x);
-  if (!widerThanScene() || fromEdge >= ENTERS) return x;
-  const at = WHOLE + ((ENTERS - WHOLE) * Math.max(0, fromEdge + OUT)) / (ENTERS + OUT);
-  return x < TALL_W / 2 ? at : TALL_W - at;
-}
-const APPEARS = 12;
 /** How much is seen of him. */
 let arrived = 1;
 
@@ -336,8 +324,10 @@ export function streetRobot(
   const { town } = view;
   const stall = town?.stall;
   const shift = town ? stallShift(town) : 0;
-  him.x = stall ? him.x + shift : insideScene(him.x);
-  arrived = widerThanScene() ? clamp((Math.min(robot.x, TALL_W - robot.x) + OUT) / APPEARS, 0, 1) : 1;
+  const leaves = !!view.ride;
+  if (stall) him.x += shift;
+  else if (!leaves) him.x = insideScene(him.x);
+  arrived = shareSeen(robot.x, leaves);
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
   const goal = robot.goal ?? null;
@@ -402,11 +392,8 @@ export function mirrorEverybody(): void {
 export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => void): void {
   for (const who of cast) {
     if ('pose' in who) drawDeer(ctx, who, t);
-    else if (who.kind === 'robot') {
-      ctx.globalAlpha = arrived;
-      drawRobot(ctx, who as RobotLike, t);
-      ctx.globalAlpha = 1;
-    } else if (who.kind === 'walker') drawWalker(who as Walker);
+    else if (who.kind === 'robot') drawShare(ctx, who as RobotLike, t, arrived);
+    else if (who.kind === 'walker') drawWalker(who as Walker);
     else if (who.kind === 'companion') drawPassenger(ctx, who as Companion, t);
     else if (who.kind === 'animal') {
       const { src, x, y, i, way } = who as TownAnimal;

@@ -205,6 +205,8 @@ const FIRST = 0.35;
 /** Columns a second, unless he is faster; and when he runs to his train in a town. */
 const TURNS = 20;
 const HURRIES = 90;
+/** The same toward what he is going to see: when he gets there he speaks of it. */
+const SHOWS = 45;
 
 /** Where he spends his day: around the canopy, which no train of his hides, and in a town all along the street. */
 const middleOf = (scene: string): number => (scene === 'station' && SLAY.anchors.roof) || W / 2;
@@ -256,8 +258,8 @@ function restCalmly(view: View, scene: string, dt: number): void {
     const seesToo = hisSight(view, scene);
     const fits = seesToo && seesToo.right - seesToo.left < free;
     const wanted = fits ? clamp(CAM.rest, seesToo.right + right - free / 2, seesToo.left + right + free / 2) : CAM.rest;
-    const way = near(fits ? CAM.fx : whereTo(view, scene), FREE, wanted) - CAM.rest;
-    const most = (toTownTrain(view, scene) ? HURRIES : TURNS) * dt;
+    const way = (fits ? near(CAM.fx, FARTHEST, wanted) : near(whereTo(view, scene), FREE, wanted)) - CAM.rest;
+    const most = (toTownTrain(view, scene) ? HURRIES : fits ? SHOWS : TURNS) * dt;
     CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -most, most));
   }
   CAM.rest = within(CAM.rest, W, seen - 2 * aside(seen));

@@ -88,7 +88,7 @@ function beside(b: Speech, hx: number, hy: number, length: number, first: boolea
   const { k, u, edge, top, sight, signs } = page;
   const [left, right] = [hx - 13 * k - length - b.w, hx + 13 * k + length];
   const roomAt = { left: left > 4 * u, right: right + b.w < edge - 4 * u };
-  if (first) b.left = b.aside < 0 || othersAtRight(left, right, b.w);
+  if (first) b.left = !roomAt.right || b.aside < 0 || othersAtRight(left, right, b.w);
   const x = roomAt.right && !(b.left && roomAt.left) ? right : left;
   const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
   place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));

@@ -55,7 +55,7 @@ onNewGame(() => {
 export const trainAway = () => train.away;
 export const trainLeaves = () => train.leaves;
 /** A ride that begins before it was turned leaves with it as it stands. */
-export const trainTurned = () => train.turned;
+export const trainTurned = () => (state.act?.id === 'town' ? state.train.turned : train.turned);
 export const holdTrain = (held: boolean): void => {
   train.held = held;
 };

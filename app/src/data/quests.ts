@@ -24,6 +24,19 @@ const QUEST = table<QuestForm>()({
 });
 export type QuestKind = keyof typeof QUEST;
 
+const GROWING: WeatherSeasonId[] = ['spring', 'rainy', 'summer', 'autumn'];
+const ALL_YEAR: WeatherSeasonId[] = [...GROWING, 'winter'];
+
+/** When there is such work, by place: what a settlement asks for in its own words may be over for the year. */
+const QUEST_SEASONS: Record<string, Partial<Record<QuestKind, WeatherSeasonId[]>>> = {
+  uji: { help_field: ['spring', 'rainy'] },
+  ohara: { help_field: ['rainy', 'summer'] },
+  ine: { help_field: ALL_YEAR },
+  shirakawa: { help_field: ['winter'] },
+  miyajima_town: { help_field: ALL_YEAR },
+  asuka: { help_field: ['autumn'], photo: ['autumn'] },
+};
+
 const GIVERS = [
   'baker',
   'farmer',
@@ -61,6 +74,9 @@ const CROPS: Record<WeatherSeasonId, CropId[]> = {
 export const QUESTS = {
   QUEST,
   QUEST_KINDS: keys(QUEST),
+  QUEST_SEASONS,
+  /** Anywhere else: in the snow there is nothing to harvest. */
+  FIELD_SEASONS: GROWING,
   /** Variants of each kind's title. */
   QUEST_TITLES: 3,
   GIVERS: GIVERS as readonly GiverId[],

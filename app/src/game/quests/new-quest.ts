@@ -15,7 +15,7 @@ import { placeOf } from '../trips/places';
 import { HOME } from './words';
 
 const { days, multi } = CONFIG.V12;
-const { QUEST, QUEST_KINDS, QUEST_TITLES, GIVERS, COLLECT } = QUESTS;
+const { QUEST, QUEST_KINDS, QUEST_TITLES, GIVERS, COLLECT, QUEST_SEASONS, FIELD_SEASONS } = QUESTS;
 const LAST_TRIPS = 6;
 const AMOUNT = [2, 4] as const;
 /** A settlement asks for less. */
@@ -50,13 +50,15 @@ function complete(quest: Quest, open: readonly string[]): void {
   }
 }
 
-/** Where they shovel snow, mend nets or tend oysters, while no field has anything to pick. */
-const WINTER_WORK = new Set(['shirakawa', 'ine', 'miyajima_town']);
+function inSeason(kind: string, town: string): boolean {
+  const seasons = own(own(QUEST_SEASONS, town) ?? {}, kind) ?? (kind === 'help_field' ? FIELD_SEASONS : null);
+  return !seasons || seasons.includes(season());
+}
 
-/** Without a place to go to there is nothing to deliver, and in the snow nothing to harvest. */
+/** Without a place to go to there is nothing to deliver, and out of its season no work but repairs. */
 function possible(kind: string, town: string, open: readonly string[]): string {
   if (kind === 'delivery' && !open.length) return 'photo';
-  return kind === 'help_field' && season() === 'winter' && !WINTER_WORK.has(town) ? 'repair' : kind;
+  return inSeason(kind, town) ? kind : 'repair';
 }
 
 /** `wanted` is a kind that somebody insists on. */

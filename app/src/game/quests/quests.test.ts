@@ -220,6 +220,8 @@ it.each([
   ['spring', 'market', 'help_field'],
   ['winter', 'market', 'repair'],
   ['winter', 'shirakawa', 'help_field'],
+  ['rainy', 'shirakawa', 'repair'],
+  ['winter', 'ine', 'help_field'],
 ] as const)('asks for field work only when there is some: %s, %s', (now, town, kind) => {
   state.debugSeason = now;
   expect(qNew(town, 'help_field').kind).toBe(kind);

@@ -158,6 +158,8 @@ export interface Repairs {
 export interface ActivityData {
   // at the station, in the fields
   trainAt?: number;
+  /** He waits for the hour of his trip. */
+  early?: boolean;
   acc?: ById<number>;
   got?: ById<number>;
   part?: { slot: PartSlot; id: string } | 'eve' | 'dawn' | null;

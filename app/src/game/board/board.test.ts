@@ -1,12 +1,15 @@
 // The day's departure board: what it plans, how he keeps to it, and what comes next.
 import { beforeEach, expect, it, test } from 'vitest';
 import { QM } from '../../core/qm';
+import { advance } from '../clock/advance';
 import { v20S } from '../clock/play-hours';
+import { hour } from '../clock/time';
 import { state } from '../records';
 import { setAct } from '../robot/activity/begin';
+import { silently } from '../shared/silently';
 import { chance, minuteAt, playedGame } from '../testing';
 import { startRide } from '../trips/departure';
-import { v11Board } from './board';
+import { boardRowsLive, v11Board } from './board';
 import { v11Planned, v11PlanTrips } from './plan';
 import { boardView, todayLine } from './view';
 
@@ -93,6 +96,27 @@ it('puts off what can’t keep its hour, and tells of nothing that should have b
   startRide('station', state.today!.plan11![0]!);
   const { time } = todayLine(true)!;
   expect(Number.parseFloat(time.replace('~', '').replace(':', '.'))).toBeGreaterThan(8.2);
+});
+
+it('names the hour at which he leaves, all day long', () => {
+  const late: number[] = [];
+  silently(() => {
+    for (const day of [20, 22, 24]) {
+      morning(day, 6);
+      v11Board();
+      let said: number | undefined;
+      let trips = 0;
+      while (hour() < 20) {
+        const next = boardRowsLive()!.rows.find(({ kind, i }) => kind === 'dep' && i === state.today!.trips);
+        if (said && state.today!.trips > trips) late.push(Math.abs(60 * (state.act!.data.h0! - said)));
+        trips = state.today!.trips;
+        said = next?.h;
+        advance(0.5);
+      }
+    }
+  });
+  expect(late.length).toBeGreaterThan(5);
+  expect(Math.max(...late)).toBeLessThan(3);
 });
 
 it('waits for nobody who never left, and makes its texts only when something changes', () => {

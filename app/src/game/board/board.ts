@@ -79,6 +79,13 @@ function boardDeparture({ data, town }: Activity): void {
   tick(board, row);
 }
 
+/** Minutes until the hour at which the board has his next trip leave. */
+export function minutesEarly(): number {
+  const board = todaysBoard();
+  const row = board && rowOf(board, 'dep', state.today?.trips ?? 0);
+  return row && !row.done ? Math.max(0, 60 * (row.h - hour())) : 0;
+}
+
 export function boardReturn(): void {
   const board = todaysBoard();
   const row = board && rowOf(board, 'arr', Math.max(0, (state.today?.trips ?? 0) - 1));

@@ -12,6 +12,7 @@ import { env } from '../../light/env';
 import { box } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
+import { pick } from '../../page/pick';
 import { LG } from '../../ride/land/geometry';
 import { deckAt } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
@@ -77,11 +78,11 @@ const at = {
 };
 const was = { ...at };
 
-/** Touches on the ground that runs on below the lanes count in the rhythm night. */
+/** Touches on the ground that runs on below the lanes count in the rhythm night. By day a tap counts on what reaches out of the scene. */
 function tallFwd(from: PageCanvas): void {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const) {
     from.addEventListener(type, (event) => {
-      if (!QM.Game?.isNight()) return;
+      if (!QM.Game?.isNight() && !pick(event.clientX, event.clientY)) return;
       try {
         page?.dispatchEvent(new PointerEvent(type, event));
       } catch {

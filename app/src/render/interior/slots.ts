@@ -24,23 +24,29 @@ const CORD = 4;
 const onGlass = (kind: string, cx: number, cy: number): boolean =>
   CAR_L[kindOf(kind)].win.some(([x, y, w, h]) => cx >= x && cx < x + w && cy >= y && cy < y + h);
 
+/** Holds on to a pane, where neither hook nor screw does. */
+function suctionCup(x: Ctx, cx: number, cy: number): void {
+  R(x, cx - 1, cy - 1, 3, 3, '#c4d8e4');
+  P(x, cx - 1, cy - 1, '#f4fbff');
+  P(x, cx, cy + 1, '#6a8494');
+}
+
 /** It hangs from a hook in the wall, and before a pane from a suction cup. */
 function cord(x: Ctx, at: number, end: number, kind: string): void {
   const top = end - CORD;
   R(x, at, top, 1, CORD, '#4a3a3a');
-  if (onGlass(kind, at, top)) {
-    R(x, at - 1, top - 2, 3, 3, '#c4d8e4');
-    P(x, at - 1, top - 2, '#f4fbff');
-    P(x, at, top, '#6a8494');
-  } else R(x, at - 1, top - 1, 3, 1, '#c8a050');
+  if (onGlass(kind, at, top)) suctionCup(x, at, top - 1);
+  else R(x, at - 1, top - 1, 3, 1, '#c8a050');
 }
 
 /** A small wall shelf under what stands. */
-function shelf(x: Ctx, X: number, Y: number, w: number): void {
+function shelf(x: Ctx, X: number, Y: number, w: number, kind: string): void {
   R(x, X - 2, Y, w + 4, 2, '#8a6a4a');
   R(x, X - 2, Y, w + 4, 1, '#a8845e');
-  P(x, X, Y + 2, '#6a4a2e');
-  P(x, X + w - 1, Y + 2, '#6a4a2e');
+  for (const end of [X, X + w - 1]) {
+    if (onGlass(kind, end, Y + 3)) suctionCup(x, end, Y + 3);
+    else P(x, end, Y + 2, '#6a4a2e');
+  }
 }
 
 export function placeDecor(x: Ctx, slot: number, id: string, t: number, kind: string): void {
@@ -51,7 +57,7 @@ export function placeDecor(x: Ctx, slot: number, id: string, t: number, kind: st
   const [cx, cy] = [round(at.x), round(at.y)];
   const [X, Y] = [round(cx - w / 2), round(cy - h / 2)];
   if (anchor === 'hang') cord(x, id === 'koi_flag' ? X : cx, Y, kind);
-  if (anchor === 'stand') shelf(x, X, Y + h, w);
+  if (anchor === 'stand') shelf(x, X, Y + h, w, kind);
   x.drawImage(decor(id), X + (SWAYING.has(id) ? round(1.3 * Math.sin(1.7 * t + 0.3 * cx)) : 0), Y);
 }
 

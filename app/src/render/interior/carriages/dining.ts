@@ -2,6 +2,7 @@
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { type Box, CAR_L } from '../layouts';
+import { TSEAT } from '../seats';
 import { border, CAR_H, type CarriageState, dark, diamonds, hole, rows, uprights } from './kit';
 
 const PLAIN = {
@@ -62,6 +63,18 @@ function table(x: Ctx, cx: number, { trim }: typeof PLAIN): void {
   P(x, cx + 9, 130, '#5aae44');
 }
 
+/** Tables are high, and so are the chairs: the feet rest on a bar. */
+function chair(x: Ctx, cx: number, dir: number, c: typeof PLAIN): void {
+  const from = (near: number, far: number) => (dir > 0 ? cx + near : cx - far);
+  R(x, from(-8, -6), 157, 2, 14, c.light);
+  R(x, from(5, 7), 157, 2, 14, c.light);
+  R(x, from(-8, 13), 166, 21, 1, c.trim);
+  R(x, from(-10, -8), 136, 2, 22, c.light);
+  R(x, from(-11, -8), 135, 3, 2, c.trim);
+  R(x, from(-8, 8), 154, 16, 3, c.curtain);
+  R(x, from(-8, 8), 157, 16, 1, c.fold);
+}
+
 export function dining(x: Ctx, win: readonly Box[], { tier }: CarriageState): void {
   const c = tier === 4 ? DREAM : PLAIN;
   rows(x, 0, 45, c.ceiling);
@@ -84,4 +97,6 @@ export function dining(x: Ctx, win: readonly Box[], { tier }: CarriageState): vo
   rows(x, 170, CAR_H - 1, c.carpet);
   rows(x, 170, 172, '#2a1418');
   diamonds(x, 182, 20, 14, 10, c.trim);
+  const { xs, dir } = TSEAT.dining;
+  xs.forEach((cx, i) => void chair(x, cx, dir![i], c));
 }

@@ -49,9 +49,16 @@ function dust(x: Ctx, grade: number, floor: number): void {
   }
 }
 
+/** Smudges of every size, no two at the same height. */
 function grime(x: Ctx, row: number): void {
-  x.globalAlpha = 0.35;
-  for (let i = 0; i < 6; i++) ell(x, 14 + 30 * i, row, 6, 3, '#6a5a40');
+  x.globalAlpha = 0.22;
+  for (let i = 0; i < 9; i++) {
+    const X = 6 + 20 * i + Math.floor(hash(5.3 * i + 1) * 14);
+    const Y = row + Math.floor(hash(3.1 * i) * 6);
+    const w = 3 + Math.floor(hash(8.9 * i) * 5);
+    ell(x, X, Y, w, 1, '#6a5a40');
+    ell(x, X + 2 - (i % 3), Y + 1, w >> 1, 2, '#6a5a40');
+  }
   x.globalAlpha = 1;
 }
 
@@ -87,7 +94,7 @@ export function wear(x: Ctx, kind: CarriageKind, win: readonly Box[], { body, di
   if (body === 0) worn(x, kind, win[0], floor);
   else if (body === 2) polished(x, floor);
   if (dirt > 0) dust(x, dirt, floor);
-  if (dirt > 1) grime(x, kind === 'loco' ? 150 : 140);
+  if (dirt > 1) grime(x, kind === 'loco' ? 150 : floor - 8);
   if (dirt < 3) return;
   leaves(x, season, floor);
   cobwebs(x);

@@ -178,8 +178,10 @@ it.each(['rest', 'chores'])('comes home from the right, is turned before his %s,
   expect(until(10, 'out')).toBe(true);
   expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['trainTurns', 1]);
   expect([R.train?.mode, state.train.turned, trainBusy()]).toEqual(['away', true, false]);
+  expect(until(40, 'in')).toBe(true);
+  expect(Game.view().activity.id === 'trainTurns').toBe(act === 'chores');
   expect(until(40, 'park')).toBe(true);
-  expect(state.train.turned).toBe(false);
+  expect([state.train.turned, Game.view().activity.id === 'trainTurns']).toEqual([false, false]);
   ownDepart();
   expect(until(40, 'out')).toBe(true);
   live(5);

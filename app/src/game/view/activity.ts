@@ -87,12 +87,16 @@ const atPlatform: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
 /** His train is still coming in at home. Once it stands he has arrived, though he has yet to climb out. */
 const rollsIn = () => stillAboard() && R.train?.state === 'in';
 
+const CARE = new Set(['chores', 'fix', 'bodywork']);
+/** He can't begin before it has come out of the depot. */
+const awaitsTrain = (a: Activity) => CARE.has(a.id) && !!movingOwnTrain();
+
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
   if (R.night) return 'nightPlay';
   if (rollsIn()) return 'rideHome';
   if (aboardInTown() && (rp || trainAway())) return rp ? rideId(a, atPlatform) : 'ride';
   if (toTheTrain(a)) return 'walk';
-  if (beingTurned()) return 'trainTurns';
+  if (beingTurned() || awaitsTrain(a)) return 'trainTurns';
   return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
 }
 

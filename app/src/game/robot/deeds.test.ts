@@ -57,6 +57,8 @@ it.each([
   R.deedCur = { id, axis: 'brave', sign: -1 };
   finishDeedWork();
   const { jid, line } = R.deedAsk!;
+  expect(hint()).toMatchObject({ key: 'hint.rateNow' });
+  R.robot.talk = null;
   expect(hint()).toMatchObject({ key: 'hint.rate', vars: { text: line } });
   rateDeed(good);
   expect([state.robot[axis as 'brave'], R.deedAsk, rateEntry(jid, !good)]).toEqual([lean, null, false]);

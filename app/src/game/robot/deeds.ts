@@ -91,6 +91,9 @@ export function finishDeedWork(): void {
   explainRating();
 }
 
+/** The deed of which his bubble tells: meanwhile he goes on with it. */
+export const toldDeed = () => (R.robot.talk && R.deedAsk && R.sayH?.at(-1) === R.deedAsk.line ? R.deedAsk.id : null);
+
 /** The quick rating, by button. */
 export function rateDeed(good: boolean): void {
   const ask = R.deedAsk;

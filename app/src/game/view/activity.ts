@@ -14,6 +14,7 @@ import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { actProgress, everyday, streetTown, waitingFor } from '../robot/activity/current';
 import { movingOwnTrain } from '../robot/body/presence';
+import { toldDeed } from '../robot/deeds';
 import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
@@ -63,7 +64,17 @@ const atLeisure = (a: Activity) =>
 /** On his way to these he has his tool in hand already, and nobody would call that rest. */
 const WORK = new Set(['sweep', 'fix', 'water', 'carry']);
 
+/** Some of his deeds are small tasks as well. */
+const DEED_TASKS = new Map([
+  ['sweep', 'life_sweep'],
+  ['cat', 'life_petCat'],
+  ['climb', 'life_climb'],
+]);
+
 function taskId(): string | null {
+  const deed =
+    R.scene === 'station' && (toldDeed() ?? (R.life?.id === 'deed' && R.life.stage === 'do' && R.deedCur?.id));
+  if (deed) return DEED_TASKS.get(deed) ?? null;
   // Whatever small thing he had in mind: a ribbon waits, and he builds.
   if (R.scene === 'station' && R.life?.j16) return 'life_build';
   const task = R.scene === 'station' && R.life ? own(LIFE, R.life.id) : null;

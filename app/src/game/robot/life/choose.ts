@@ -35,13 +35,15 @@ function greeting(): LifeTask | null {
   return task('greet', { x, tgt: { kind: 'passenger', id: p.id, x: p.x } }, 'talk', null, 1);
 }
 
-const DEED_POSE = new Map<string, [anim: RobotAnim, hold: string | null]>([
+const DEED_POSES = new Map<string, [anim: RobotAnim, hold: string | null]>([
   ['sweep', ['sweep', 'broom']],
   ['cat', ['pet', null]],
   ['climb', ['wave', null]],
   ['share', ['talk', null]],
   ['crow', ['wave', null]],
 ]);
+
+export const deedPose = (id: string) => DEED_POSES.get(id) ?? (['think', null] as const);
 
 function deedPlace(id: string): Place {
   if (id === 'cat') return { x: beside(R.cat.x, 8), tgt: { kind: 'prop', id: 'cat', x: R.cat.x } };
@@ -55,7 +57,7 @@ function deedPlace(id: string): Place {
 
 function deedTask(deed: Deed): LifeTask {
   R.deedCur = { id: deed.id, axis: deed.axis, sign: deed.sign };
-  const [anim, hold] = DEED_POSE.get(deed.id) ?? ['think', null];
+  const [anim, hold] = deedPose(deed.id);
   return { ...task('deed', deedPlace(deed.id), anim, hold, 2.4), up: deed.id === 'climb' };
 }
 

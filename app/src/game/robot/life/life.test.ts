@@ -3,6 +3,7 @@ import { QM } from '../../../core/qm';
 import type { Passenger } from '../../../core/records/view';
 import { R, state } from '../../records';
 import type { Animal } from '../../runtime';
+import { activityInfo } from '../../view/activity';
 import { frames, liveAtStation } from '../body/testing';
 import { lifeDone, lifeFav } from './effects';
 import { lifeWhere } from './places';
@@ -135,6 +136,16 @@ it('is on a roof as he says so, and climbs down when he has said it', () => {
   });
   expect(said).toBeGreaterThan(30);
   expect(R.robot.y).toBeGreaterThan(172);
+});
+
+it('goes on with what he says that he is doing', () => {
+  R.deedCur = { id: 'sweep', axis: 'kind', sign: 1 };
+  R.life = { id: 'deed', x: R.robot.x, tgt: null, anim: 'sweep', hold: 'broom', dur: 2.4, stage: 'go', t: 0 };
+  const meanwhile = new Set<string>();
+  frames(12, 0.1, () => {
+    if (R.robot.talk && R.deedAsk) meanwhile.add(`${R.robot.anim} ${R.robot.holding} ${activityInfo().id}`);
+  });
+  expect([...meanwhile]).toEqual(['sweep broom life_sweep']);
 });
 
 it.each(['station', 'chores', 'fix'])('forgets after twelve seconds to ask about a deed, also during %s', (act) => {

@@ -12,7 +12,8 @@ import { faceX, lifeZ, xStep, zStep } from '../../station/depth';
 import { beside } from '../../station/things';
 import { greetingDue } from '../body/attention';
 import { countTime, easeY, lifeSpeed } from '../body/walk';
-import { lifeChoose } from './choose';
+import { toldDeed } from '../deeds';
+import { deedPose, lifeChoose } from './choose';
 import { lifeDone, lifeStart } from './effects';
 import { roofOver } from './places';
 
@@ -27,10 +28,20 @@ export function lifeReset(): void {
   R.robot.target = null;
 }
 
+/** He goes on with his deed while he tells of it, and stays under the roof for as long as one may say what one thinks of it. */
+function staysAtDeed(r: RobotBody): boolean {
+  const id = toldDeed() ?? (R.deedAsk?.id === 'hide' ? 'hide' : null);
+  if (!id) return false;
+  [r.anim, r.holding] = deedPose(id);
+  r.target = null;
+  return true;
+}
+
 function end(r: RobotBody, task: LifeTask): void {
   R.life = null;
   lifeDone(task);
   r.holding = null;
+  staysAtDeed(r);
 }
 
 const NOT_PLAIN = new Set(['greet', 'deed', 'collect', 'animal']);
@@ -92,16 +103,8 @@ function comesDown(r: RobotBody, dt: number): boolean {
   return true;
 }
 
-/** Under the roof he stays for as long as one may say what one thinks of it. */
-function staysDry(r: RobotBody): boolean {
-  if (R.deedAsk?.id !== 'hide') return false;
-  r.anim = 'think';
-  r.target = r.holding = null;
-  return true;
-}
-
 function go(r: RobotBody, task: LifeTask, dt: number): void {
-  if (comesDown(r, dt) || staysDry(r)) return;
+  if (comesDown(r, dt) || staysAtDeed(r)) return;
   r.goal = task.x;
   const deep = zStep(r, task.x, lifeZ(task), dt);
   easeY(r, LAYOUT.feetY, 5, dt);

@@ -248,6 +248,22 @@ describe('the camera', () => {
     expect(stand(400, 10)).toEqual(moved);
   });
 
+  it('turns to the yokai’s visit without a leap, and stays there when they have gone', () => {
+    enterWide(960, 100);
+    const visit = { yokai: ['tanuki'], t: 0.1, outcome: 'repelled', mode: 'barrier' };
+    Object.assign(robotDraw, { x: 300, y: 50 });
+    camUpdate(view({ robotFound: true }), 'station', 1 / 30);
+    const from = CAM.cx;
+    let leap = 0;
+    for (let i = 0; i < 900; i++) {
+      const before = CAM.cx;
+      camUpdate(view({ robotFound: true, nightAuto: i < 600 ? visit : null }), 'night', 1 / 30);
+      leap = Math.max(leap, Math.abs(CAM.cx - before));
+    }
+    expect(CAM.cx).toBeGreaterThan(from + 20);
+    expect(leap).toBeLessThan(1);
+  });
+
   it.each([
     ['the depot before him', { kind: 'spot', id: 'depot' }, 215, () => SLAY.items.find(({ id }) => id === 'depot')!.x],
     ['the whole train at which he works', { kind: 'train', id: 'own' }, 342, () => ownStopW(LOCOMOTIVE)],

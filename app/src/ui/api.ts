@@ -58,7 +58,14 @@ export interface UiMembers {
   layout(): void;
   frame(dt: number): void;
 
-  toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number, during?: () => boolean): void;
+  toast(
+    text: LiveText,
+    icon?: string,
+    click?: (() => void) | null,
+    ms?: number,
+    during?: () => boolean,
+    rank?: import('./messages/toasts').Rank,
+  ): void;
   /** To what the player has just done; all other news waits its turn. */
   answer(text: LiveText, icon?: string): void;
   tellSmall(text: LiveText, icon?: string, during?: () => boolean): void;

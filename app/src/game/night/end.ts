@@ -16,7 +16,7 @@ import { addXp } from '../robot/level/level';
 import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
 import { save } from '../saved-game/save';
-import { notify, sfx, toast, ui } from '../shared/calls';
+import { notify, sfx, toastResult, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { tenths } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -131,7 +131,7 @@ function tell({ res, played, place, gain, text, outcome, station }: Ended): void
   const vars = { rank: rank ?? '-', gain: resText(gain), yokai: met.length };
   const extra = { rank, auto: !played, yokai: met.slice(0, 6), text, gain, gold, place, outcome, station };
   journal(played ? 'j.night2' : 'j.nightAuto2', vars, '🌙', 'night', extra);
-  if (!played) toast('toast.nightAuto', { name: robotName(), rank: vars.rank }, '🌙');
+  if (!played) toastResult('toast.nightAuto', { name: robotName(), rank: vars.rank }, '🌙');
   sfx(!played ? 'close' : rank === 'C' ? 'nightLose' : 'nightWin');
 }
 

@@ -1,5 +1,6 @@
 // Nights at the station: each belongs to the day it began on and is settled exactly once, whoever meets the yokai.
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { NightResult } from '../../night/api';
 import { advance } from '../clock/advance';
@@ -58,6 +59,9 @@ it('waits for the player, then the robot takes the night as it was shown', () =>
   expect(waiting()).toBe(true);
   expect([Game.nightOffer(), Game.paradeOn(), Game.nightWaitS()]).toEqual([true, true, expect.any(Number)]);
   const { res } = R.nightAuto!;
+  res.outcome = 'repelled';
+  live(20);
+  expect(R.robot.x).toBeCloseTo(CONFIG.LAYOUT.nightGateX, -1);
   live(70, () => state.today!.nightDone);
   const [night, ...others] = nights();
   expect(others).toEqual([]);

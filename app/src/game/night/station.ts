@@ -16,7 +16,7 @@ import { canPlay, type NightWish, playNight } from './play';
 import { autoNightResult } from './robots-night';
 import { bossKind, bossNight, v8Kinds, v8Lead, v8Track, yokaiPool } from './visitors';
 
-const { NIGHT_VISITS, TIME } = CONFIG;
+const { TIME } = CONFIG;
 
 const yokaiTrain = () => (R.train?.kind === 'yokai' ? R.train : null);
 
@@ -57,7 +57,7 @@ export function paradeTick(): void {
   const train = yokaiTrain();
   if (!train) R.nightAuto = null;
   else if (!R.night && !state.today?.nightDone && train.state !== 'in') {
-    decided.dur ||= clamp(R.nightWait, 1, NIGHT_VISITS.paradeSec);
+    decided.dur ||= Math.max(1, R.nightWait);
     decided.t = clamp(1 - R.nightWait / decided.dur, 0, 1);
   }
 }

@@ -94,12 +94,14 @@ test.each([
   ['a rainbow after the rain', 13.2, 4, { base: 'rain', r0: 8, r1: 13 }, 'rainbow2'],
   ['no rainbow after six', 18.2, 4, { base: 'rain', r0: 8, r1: 18 }, undefined],
   ['falling stars in summer, also past midnight', 25.5, 7, {}, 'stars'],
+  ['no falling stars behind clouds', 22.4, 7, { weather: 'cloudy' }, undefined],
+  ['no falling stars while the yokai visit', 21.6, 7, {}, undefined],
   ['no falling stars in autumn', 21.6, 10, {}, undefined],
   ['a golden yokai late at night', 26.5, 10, {}, 'gold_yokai'],
 ])('%s', (_, h, month, weather, event) => {
   state.gt = minuteAt(20, h);
   state.debugMonth = month;
-  Object.assign(state.today!, { weather: 'clear' });
+  Object.assign(state.today!, { weather: 'clear', nightDone: h > 22, ...weather });
   Object.assign(state.today!.wplan!, weather);
   chance(0.01);
   v11Minute();

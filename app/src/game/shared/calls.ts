@@ -102,6 +102,10 @@ export function toast<K extends string>(
 ): void {
   if (live()) ui('toast', () => T(key, vars), icon, null, undefined, during);
 }
+/** How something has ended that the player has just seen: before all news that waits. */
+export function toastResult<K extends string>(key: Key<K>, vars?: JournalValues | null, icon?: string): void {
+  if (live()) ui('toast', () => T(key, vars), icon, null, undefined, undefined, 'first');
+}
 /** What the player's tap has brought, or why it brings nothing. */
 export function answer<K extends string>(key: Key<K>, vars?: JournalValues | null, icon?: string): void {
   if (live()) ui('answer', () => T(key, vars), icon);

@@ -183,7 +183,7 @@ function withinFree(at: number, seen: number): number {
 
 function wantedColumn(view: View, seen: number): number {
   const left = aside(seen);
-  if (showsAll(view) || (!left && CAM.z <= 1.001 && W <= seen + 0.5)) return W / 2;
+  if (!left && CAM.z <= 1.001 && W <= seen + 0.5) return W / 2;
   return withinFree(CAM.fx + left, seen);
 }
 
@@ -258,7 +258,9 @@ function restCalmly(view: View, scene: string, dt: number): void {
     const seesToo = hisSight(view, scene);
     const fits = seesToo && seesToo.right - seesToo.left < free;
     const wanted = fits ? clamp(CAM.rest, seesToo.right + right - free / 2, seesToo.left + right + free / 2) : CAM.rest;
-    const way = (fits ? near(CAM.fx, FARTHEST, wanted) : near(whereTo(view, scene), FREE, wanted)) - CAM.rest;
+    let rest = fits ? near(CAM.fx, FARTHEST, wanted) : near(whereTo(view, scene), FREE, wanted);
+    if (showsAll(view)) rest = W / 2;
+    const way = rest - CAM.rest;
     const most = (toTownTrain(view, scene) ? HURRIES : fits ? SHOWS : TURNS) * dt;
     CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -most, most));
   }
@@ -308,7 +310,7 @@ function heedPlayer(view: View, scene: string): void {
     CAM.calm = false;
   } else if (!sees) CAM.chosen = false;
   CAM.step = step;
-  if (sees && !CAM.chosen) CAM.calm = true;
+  if ((sees && !CAM.chosen) || showsAll(view)) CAM.calm = true;
 }
 
 /** How fast the calm camera swings to its zoom, without swinging past it. */

@@ -25,6 +25,8 @@ interface StripMessage {
   during?: () => boolean;
   /** It answers what the player has just done, and comes before all news. */
   answer?: boolean;
+  /** It comes before other news that waits. */
+  first?: boolean;
 }
 interface Shown extends Omit<StripMessage, 'ms'>, ShownNews {
   el: HTMLElement;
@@ -39,10 +41,10 @@ let readAt = Number.NEGATIVE_INFINITY;
 export function pushMessage(message: StripMessage): void {
   const same = (other: StripMessage | null) => other?.text === message.text;
   if (!message.text || same(current) || queue.some(same)) return;
-  const news = message.answer ? queue.findIndex((waiting) => !waiting.answer) : -1;
+  const news = message.answer || message.first ? queue.findIndex((waiting) => !waiting.answer) : -1;
   queue.splice(news < 0 ? queue.length : news, 0, message);
   while (queue.length > WAITING) {
-    const plain = queue.findIndex((waiting) => !waiting.on && !waiting.answer);
+    const plain = queue.findIndex((waiting) => !waiting.on && !waiting.answer && !waiting.first);
     queue.splice(Math.max(0, plain), 1);
   }
 }

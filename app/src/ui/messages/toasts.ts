@@ -21,7 +21,7 @@ const live = new WeakMap<Element, () => string>();
 const news = new WeakMap<Element, { during?: () => boolean }>();
 
 /** What is first goes before all that waits; small news falls away where much happens at once, as the journal tells it, too. */
-type Rank = 'first' | 'small';
+export type Rank = 'first' | 'small';
 interface Waiting {
   node: HTMLElement;
   ms: number;
@@ -134,7 +134,10 @@ function worded(text: LiveText, icon?: string, click?: (() => void) | null, ms?:
 
 type Told = [text: LiveText, icon?: string, click?: (() => void) | null, ms?: number];
 
-function stripMessage(how: { during?: () => boolean; answer?: boolean }, ...[text, icon, on, ms]: Told): void {
+function stripMessage(
+  how: { during?: () => boolean; answer?: boolean; first?: boolean },
+  ...[text, icon, on, ms]: Told
+): void {
   pushMessage({ text: textNow(text), icon, on, ms, fn: typeof text === 'function' ? text : undefined, ...how });
 }
 
@@ -160,7 +163,7 @@ export function tell(
   rank?: Rank,
 ): HTMLElement | undefined {
   if (mini) {
-    stripMessage({ during }, text, icon, click, ms);
+    stripMessage({ during, first: rank === 'first' }, text, icon, click, ms);
     return undefined;
   }
   const item = worded(text, icon, click, ms);

@@ -3,6 +3,7 @@
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, StationTrain, Target } from '../../../core/records/view';
+import { receiveYokai } from '../../night/receive';
 import { v8Pose } from '../../night/ward-work';
 import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
@@ -125,7 +126,7 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   if (a.id === 'vigil') n20Update(dt, a);
   else if (a.id === 'ward' || a.id === 'mend') v8Pose(r, a.id, dt, sp);
   else if (a.id === 'sleep') robotPose(r, LAYOUT.hutX, 'sleep', null, null, dt, sp, 0.92);
-  else if (a.id === 'night') robotPose(r, LAYOUT.nightX, 'lantern', 'lantern', null, dt, sp, 0.08);
+  else if (a.id === 'night') receiveYokai(r, dt, sp);
   else {
     const work = ROUNDS.get(a.id);
     if (work?.tgt === ownTrainTgt && movingOwnTrain()) robotPose(r, HOME_X, 'idle', null, ownTrainTgt, dt, sp);

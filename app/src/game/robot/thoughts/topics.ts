@@ -115,7 +115,8 @@ const onWatch = () => R.scene === 'station' && (state.act?.id === 'vigil' || sta
 
 export function autoCtx(): Weighted[] {
   if (onWatch()) return n20Ctx();
-  if (state.act?.id === 'sleep' || R.robot.anim === 'sleep') return [['night', 1]];
+  const { act } = state;
+  if (act?.id === 'sleep' || act?.id === 'night' || R.robot.anim === 'sleep') return [['night', 1]];
   const here = R.scene === 'ride' ? onTheWay() : R.scene === 'town' ? inTown() : atHome();
   return [...here, sky(), ...always()].filter(([, weight]) => weight > 0);
 }

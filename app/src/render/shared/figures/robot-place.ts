@@ -1,7 +1,9 @@
 // Where the robot stands in the strip: on the ground, on the deck of a scaffold, on a roof or on his bench. The game knows one column for
 // both layouts; on the strip's platform far more stands beside him, and wherever he stops he wants to be seen.
 import { clamp } from '../../../art/kit';
+import { CONFIG } from '../../../core/config';
 import type { RobotBody, View } from '../../../core/records/view';
+import { V8N } from '../../night/wards/record';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
@@ -106,6 +108,15 @@ const BESIDE_DOOR = 15;
 const scratchedDoor = ({ target, anim }: RobotBody) =>
   target?.kind === 'damage' && target.id === 'waiting_room' && !WALKS.has(anim) ? SLAY.anchors.waiting_room : undefined;
 
+/** Inside the barrier's left foot, where the yokai who are turned away can see him. */
+const INSIDE = 26;
+/** On his way from the middle of the platform he is as far along as the game has him. */
+function towardGate({ x }: RobotBody, foot: number): number {
+  const { nightX, nightGateX } = CONFIG.LAYOUT;
+  const share = clamp((nightX - x) / (nightX - nightGateX), 0, 1);
+  return Math.round(mapX(nightX) + share * (foot + INSIDE - mapX(nightX)));
+}
+
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {
   const z = robotDepth(robot);
@@ -131,6 +142,8 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.dir = place.x < cabDoorW(turned) ? 1 : -1;
     place.z = AT_HEAD.z;
     place.y = rowOf(place.z);
+  } else if (robot.target?.kind === 'gate' && V8N.geo) {
+    place.x = towardGate(robot, V8N.geo.d0);
   } else if (door) {
     place.x = door - BESIDE_DOOR;
     place.dir = 1;

@@ -187,7 +187,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     flushWx();
     paint(trainLights, B, view.train, t, view);
   }
-  paint(drawPickups, Wx, view, t);
+  paint(drawPickups, Wx, view, t, false);
   if (view.train) beforeTrain(view, t, dt, noRobot);
   if (view.station) {
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
@@ -195,6 +195,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     if (scene === 'station') paint(celebration, Wx, view, t);
     paint(s16Tall, Wx, view, t, dt);
   }
+  paint(drawPickups, Wx, view, t, true);
   if (scene === 'station') {
     paint(atWorkBeforeWards, Wx, view, t);
     paint(lifeBefore, Wx, view, t, true);

@@ -259,6 +259,8 @@ export const rowBeforeTrain = (x: number, y: number): number =>
 /** What the player may pick up lies there from the start: it neither leaps across before his eyes nor is hidden from him. */
 export const pickupRow = ({ x, y }: Pickup, view: View): number =>
   (view.scene || 'station') === 'station' ? FEET + toPickup(x, view) + Math.round((y - FEET) / 3) : y;
+/** It lies before wards and building sites: on a pile it would look like a part of it. */
+export const liesNearest = (thing: Pickup, view: View): boolean => pickupRow(thing, view) > FEET + ACROSS + DEPTH;
 
 /** The row of what happens there to nobody. */
 export const shownRowAt = (x: number, y: number): number =>

@@ -3,13 +3,15 @@
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { onTrain, pickupRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { liesNearest, onTrain, pickupRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { bobOf, glint, lying } from '../../shared/figures/pickups';
 import type { FoundFigure } from '../../town/own-stall/entries';
 import { foundDraw14 } from '../../town/own-stall/found';
 
-export function drawPickups(ctx: Ctx, view: View, t: number): void {
+/** At the station those that lie nearest to the viewer, or the others; elsewhere all. */
+export function drawPickups(ctx: Ctx, view: View, t: number, nearest?: boolean): void {
   for (const thing of view.pickups) {
+    if (nearest !== undefined && liesNearest(thing, view) !== nearest) continue;
     const { kind, x } = thing;
     lying(ctx, kind, round(x), round(pickupRow(thing, view)), bobOf(x, t));
   }

@@ -42,15 +42,19 @@ afterEach(() => {
   QM.UI = QM.Main = undefined;
 });
 
-it('tells of a story as long as one can hear it', () => {
+it('announces a story until he begins, and only where he tells it', () => {
   let card: SideCard | undefined;
   QM.UI = { sideCard: (shown: SideCard) => (card = shown) } as never;
   tellTale('fields.0');
   const during = card?.kind === 'v11' ? card.during : undefined;
-  const heard = () => during?.();
-  expect(heard()).toBe(true);
+  const announced = () => during?.();
+  const [{ at }] = R.d20!.q;
+  expect(announced()).toBe(true);
+  R.t = at;
+  expect(announced()).toBe(false);
+  R.t--;
   setScene('ride');
-  expect(heard()).toBe(false);
+  expect(announced()).toBe(false);
 });
 
 it('two hours of watching bring big moments, and quiet ones in between', () => {

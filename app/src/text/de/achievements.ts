@@ -23,7 +23,7 @@ export const achievements: TextTable = {
   'ach.yukitsuri': 'Yukitsuri',
   'ach.yukitsuri.d': 'Im Winter in Kanazawa ankommen',
   'ach.hyakki_yako': 'Nachtparade',
-  'ach.hyakki_yako.d': 'Allen Yokai begegnen',
+  'ach.hyakki_yako.d': '10 Arten von Yokai begegnen',
   'ach.tsukumogami': 'Tsukumogami',
   'ach.tsukumogami.d': 'Der Roboter hat 100 Tage Dienst getan',
   'ach.omotenashi': 'Omotenashi',

@@ -23,7 +23,7 @@ export const achievements = {
   'ach.yukitsuri': 'Yukitsuri',
   'ach.yukitsuri.d': 'Arrive in Kanazawa in winter',
   'ach.hyakki_yako': 'Night Parade',
-  'ach.hyakki_yako.d': 'Meet every yokai',
+  'ach.hyakki_yako.d': 'Meet 10 kinds of yokai',
   'ach.tsukumogami': 'Tsukumogami',
   'ach.tsukumogami.d': 'The robot has served 100 days',
   'ach.omotenashi': 'Omotenashi',

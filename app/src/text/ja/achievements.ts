@@ -23,7 +23,7 @@ export const achievements: TextTable = {
   'ach.yukitsuri': '雪吊り',
   'ach.yukitsuri.d': '冬の金沢に着く',
   'ach.hyakki_yako': '百鬼夜行',
-  'ach.hyakki_yako.d': 'すべての妖怪に会う',
+  'ach.hyakki_yako.d': '10種類の妖怪に会う',
   'ach.tsukumogami': '付喪神',
   'ach.tsukumogami.d': 'ロボットの勤務が100日になる',
   'ach.omotenashi': 'おもてなし',

@@ -23,7 +23,7 @@ export const achievements: TextTable = {
   'ach.yukitsuri': 'Юкицури',
   'ach.yukitsuri.d': 'Приехать в Канадзаву зимой',
   'ach.hyakki_yako': 'Хякки-яко',
-  'ach.hyakki_yako.d': 'Встретить всех ёкаев',
+  'ach.hyakki_yako.d': 'Встретить 10 видов ёкаев',
   'ach.tsukumogami': 'Цукумогами',
   'ach.tsukumogami.d': 'Робот прослужил 100 дней',
   'ach.omotenashi': 'Омотэнаси',

@@ -23,7 +23,7 @@ export const achievements: TextTable = {
   'ach.yukitsuri': '雪吊',
   'ach.yukitsuri.d': '冬天抵达金泽',
   'ach.hyakki_yako': '百鬼夜行',
-  'ach.hyakki_yako.d': '见过所有妖怪',
+  'ach.hyakki_yako.d': '见过10种妖怪',
   'ach.tsukumogami': '付丧神',
   'ach.tsukumogami.d': '机器人服役满100天',
   'ach.omotenashi': '待客之道',

@@ -20,7 +20,7 @@ export const outings: TextTable = {
   'notif.town.b': '{town}: Der Roboter ist zum ersten Mal hier.',
   'toast.newTown': '{name} hat eine neue Stadt entdeckt: {town}!',
 
-  'map.home': 'Bahnhof',
+  'map.home': 'Dovurodi',
   'map.local': 'Orte in der Nähe',
   'map.big': 'Städte',
   'map.road': '~{min} Min. Fahrt',

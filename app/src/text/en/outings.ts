@@ -20,7 +20,7 @@ export const outings = {
   'notif.town.b': '{town}: the robot is here for the first time.',
   'toast.newTown': '{name} opened a new city: {town}!',
 
-  'map.home': 'Station',
+  'map.home': 'Dovurodi',
   'map.local': 'Local towns',
   'map.big': 'Cities',
   'map.road': '~{min} min ride',

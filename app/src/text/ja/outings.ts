@@ -20,7 +20,7 @@ export const outings: TextTable = {
   'notif.town.b': '{town}：ロボットが初めてやってきた。',
   'toast.newTown': '{name}が新しい町に着いた：{town}！',
 
-  'map.home': '駅',
+  'map.home': '山里駅',
   'map.local': '近くの町',
   'map.big': '都市',
   'map.road': '片道 約{min}分',

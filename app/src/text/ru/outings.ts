@@ -20,7 +20,7 @@ export const outings: TextTable = {
   'notif.town.b': '{town}: робот здесь впервые.',
   'toast.newTown': '{name} открыл новый город: {town}!',
 
-  'map.home': 'Станция',
+  'map.home': 'Довуроди',
   'map.local': 'Городки рядом',
   'map.big': 'Города',
   'map.road': '~{min} мин пути',

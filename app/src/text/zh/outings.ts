@@ -20,7 +20,7 @@ export const outings: TextTable = {
   'notif.town.b': '{town}：机器人第一次来这里。',
   'toast.newTown': '{name}到了一座新城市：{town}！',
 
-  'map.home': '车站',
+  'map.home': '山里站',
   'map.local': '附近小镇',
   'map.big': '城市',
   'map.road': '车程约{min}分钟',

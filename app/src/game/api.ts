@@ -245,6 +245,7 @@ export interface GameEconomy {
   cargoCap(): number;
   seats(): number;
   tripLen(id: string): number;
+  rideSec(id: string): number;
   goodSell(good: string, town: string): number;
   goodsCount(): number;
   tierReq(n: number): TrainTierRow | null;

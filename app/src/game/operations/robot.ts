@@ -30,7 +30,7 @@ import { comfort, seats } from '../train/comfort';
 import { moveDecor } from '../train/decor';
 import { canUpgrade } from '../train/depot';
 import { tierReady, tierReq, tierWaits } from '../train/tier-needs';
-import { tripLen } from '../trips/lengths';
+import { rideSec, tripLen } from '../trips/lengths';
 import { townNeeds, townOpen } from '../trips/open-places';
 import { photoView } from '../view/cards';
 
@@ -111,6 +111,7 @@ export const economyOperations: GameEconomy = {
   cargoCap,
   seats,
   tripLen,
+  rideSec,
   goodSell,
   goodsCount,
   tierReq: (n) => tierReq(n) ?? null,

@@ -15,10 +15,9 @@ export function needText(id: string): string {
   return t('need.list', { list: needs.map(({ k, need }) => t(`need.${k}`, { n: String(need) })).join(comma()) });
 }
 
-/** How long the ride is, where the game can tell. The first day's rides are over in a minute or two. */
+/** How long the ride is in the player's own minutes, as on the way. The first day's rides are over in a minute or two. */
 function rideText(id: string): string {
-  const min = !game().fastDay() && game().tripLen(id);
-  return min ? t('map.road', { min }) : '';
+  return game().fastDay() ? '' : t('map.road', { min: Math.ceil(game().rideSec(id) / 60) });
 }
 
 const branchOf = (parent: string) => t('ui13.vilOf', { town: t(`town.${parent}`) });

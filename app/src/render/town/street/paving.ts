@@ -95,17 +95,19 @@ function surfacing(ctx: Ctx, ground: Ground, snow: boolean): void {
   if (surface === 'dirt') dirt(ctx, ground, snow);
   else if (surface === 'stone') slabs(ctx, ground);
   else if (surface === 'brick') bricks(ctx, ground);
-  else if (surface === 'tram') {
-    for (const k of [0.45, 0.75]) {
-      const y = rows.road0 + Math.round(rows.rd * k);
-      R(ctx, x0, y, W, 1, '#a8acb4');
-      R(ctx, x0, y + 1, W, 1, '#5a5e66');
-    }
-  } else if (surface === 'sand') {
+  else if (surface === 'sand') {
     for (let i = 0; i < W / 2; i++) {
       const x = x0 + Math.floor(hash(3.7 * i + x0) * W);
       P(ctx, x, rows.road0 + Math.floor(hash(1.9 * i) * rows.rd), '#d8ccb0');
     }
+  }
+}
+
+function rails(ctx: Ctx, { x0, x1, rows }: Ground): void {
+  for (const k of [0.45, 0.75]) {
+    const y = rows.road0 + Math.round(rows.rd * k);
+    R(ctx, x0, y, x1 - x0, 1, '#a8acb4');
+    R(ctx, x0, y + 1, x1 - x0, 1, '#5a5e66');
   }
 }
 
@@ -189,6 +191,7 @@ export function townStreet(
   if (!Sn.snow) streetDetail(kit, x0, x1, st, t, rows, surface, pave, road, verge);
   w21Street(kit, x0, x1, t, rows, surface, road);
   if (Sn.snow) snowed(ctx, x0, x1, road, rows);
+  if (TSTY2[kit.id]?.rails) rails(ctx, ground);
 }
 
 /** Rows of a course of paving, and how far it may reach into the next district. */

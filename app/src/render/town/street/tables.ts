@@ -226,8 +226,8 @@ export const TSTY2: Readonly<Record<string, CityStreet | undefined>> = {
   kyoto: { surf: 'stone', fg: ['stone', 'bamboo', 'momiji', 'planter', 'lamp', 'stone'], tree: 'momiji' },
   nara: { surf: 'stone', fg: ['stone', 'cherry', 'stone', 'planter', 'lamp'], tree: 'cherry' },
   osaka: { surf: 'brick', fg: ['neonpole', 'fugu', 'bollard', 'nobori', 'lamp', 'bikes'], tree: 'plane' },
-  hiroshima: { surf: 'tram', fg: ['trampole', 'palm', 'lamp', 'planter', 'trampole'], tree: 'palm' },
-  kamakura: { surf: 'sand', fg: ['hydrangea', 'bamboo', 'post', 'hydrangea', 'lamp'], tree: 'hydrangea' },
+  hiroshima: { surf: 'tram', rails: true, fg: ['trampole', 'palm', 'lamp', 'planter', 'trampole'], tree: 'palm' },
+  kamakura: { surf: 'sand', rails: true, fg: ['hydrangea', 'bamboo', 'post', 'hydrangea', 'lamp'], tree: 'hydrangea' },
   hakone: { surf: 'stone', fg: ['vent', 'stone', 'cedar', 'lamp', 'vent'], tree: 'cedar' },
   kanazawa: { surf: 'stone', fg: ['pine', 'stone', 'goldban', 'lamp', 'planter'], tree: 'pine' },
 };

@@ -49,6 +49,8 @@ export interface StreetStyle {
 /** What a city has besides its style. */
 export interface CityStreet {
   surf: Surfacing;
+  /** A tram runs through the whole street. */
+  rails?: true;
   /** Things along the street's near edge. */
   fg: readonly string[];
   tree: string;

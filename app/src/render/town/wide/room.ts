@@ -7,6 +7,7 @@ import type { AnimalFigure, DeerFigure } from './animals';
 import { keepsBehind, nobodyWalks, walksThere } from './following';
 import type { Figure } from './people';
 import { keepsPlace, nobodyStopsYet, stopAt } from './stops';
+import { nearRail } from './tram';
 
 /** Columns on each side of him where he stands, and while he walks. */
 export const ROOM = 28;
@@ -92,6 +93,15 @@ let seenMost: Figure | null = null;
 let seen: readonly Seen[] = [];
 const CLEAR = 3;
 
+/** Rows of the pavement before the houses. */
+const PAVEMENT = 2;
+/** A tram runs between the two pavements, and would hide half of whoever walks on its rails. */
+function offRails(kind: string, z: number, row: number): number {
+  const rail = nearRail();
+  if (rail === null) return row;
+  return z > 0.5 && kind !== 'cy' ? Math.min(row, DEP.far + PAVEMENT) : Math.max(row, rail + 1);
+}
+
 const passers: Figure[] = [];
 const rows = {
   rowOf: ({ wy }: Figure) => wy,
@@ -101,11 +111,11 @@ const rows = {
     figure.z = yZ(figure.wy);
   },
   stands,
-  behind({ kind, x }: Figure, row: number) {
+  behind({ kind, x, z }: Figure, row: number) {
     if (!PASSES.has(kind)) return row;
     let at = seenMost ? rowBehind(row, x - seenMost.x, seenMost.wy) : row;
     for (const one of seen) at = rowBehind(at, x - one.x, one.wy - CLEAR);
-    return Math.max(DEP.far, at);
+    return Math.max(DEP.far, offRails(kind, z, at));
   },
 };
 const street: [number, number] = [0, 0];

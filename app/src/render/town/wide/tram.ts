@@ -98,12 +98,15 @@ export function pushTram(
 ): void {
   running = tram;
   if (!tram) return;
+  figure.wy = tram.y + dy;
   figure.x = round(tramAt(tram, t + LEFT * tram.per));
   if (figure.x >= front.width) return;
-  figure.wy = tram.y + dy;
   figure.z = depth(figure.wy);
   list.push(figure);
 }
+
+/** The row of its near rail, also while it is away; null in a street without a tram. */
+export const nearRail = (): number | null => running && figure.wy;
 
 const spot = newSpot();
 

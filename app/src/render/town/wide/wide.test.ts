@@ -16,7 +16,7 @@ import type { StreetPicture } from './picture';
 import { makeRoom, room } from './room';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
 import { districtAt, TWN, townBath, townDistricts } from './town';
-import { tramAt } from './tram';
+import { pushTram, tramAt } from './tram';
 
 const H = 100;
 const wish = (id: string, ww = 960): StreetWish => ({ id, season: 'autumn', ww, pl: 184, D: 42, vis: 142 });
@@ -236,6 +236,14 @@ describe('around the robot', () => {
     });
     expect(rows[0]).toBeLessThan(robot.wy);
     expect(rows[1]).toBeGreaterThan(robot.wy);
+  });
+  it('nobody walks on a tram’s rails, also while it is away', () => {
+    const street = { tram: { a: 140, b: 800, y: 80, per: 100 }, front: { width: 700 } } as unknown as StreetKit;
+    pushTram([], street, 20, 0, () => 0.4);
+    const walkers = [0.3, 0.95].map((z, k) => ({ ...robot, kind: 'tf', k, x: 300 + 100 * k, z, wy: 76 }));
+    makeRoom(walkers, null, 7000);
+    pushTram([], { ...street, tram: null }, 20, 0, () => 0.4);
+    expect(walkers.map(({ wy }) => wy)).toEqual([81, 65]);
   });
 });
 

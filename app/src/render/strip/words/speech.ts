@@ -5,6 +5,7 @@ import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
 import { wrapWider } from '../../shared/figures/words/wrap';
 import { WIDE } from '../../shared/metrics';
 import { screen } from '../../surface';
+import { frame } from '../../traces';
 import { fontOf, limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, round } from './page';
 
 const MOST_LINES = 2;
@@ -161,6 +162,11 @@ export function overTrain(
   return rect;
 }
 
+/** Columns over which words that had to move away still point at their speaker. */
+const REACH = 16;
+const stillPoints = ([x, y, w]: Rect, [hx, hy]: Head): boolean =>
+  y < hy && hx > x - REACH * page.k && hx < x + w + REACH * page.k;
+
 /** Draws a bubble over the carriages of the train in which the speaker is. */
 export function bubbleOverTrain(
   b: Speech,
@@ -175,15 +181,12 @@ export function bubbleOverTrain(
   const rect = overTrain(b, speaker, train, other);
   const moved = offCards(rect, ...speaker);
   b.show(ctx, rect[0], rect[1]);
-  if (!moved) tail(ctx, b, rect, ...speaker, round(5 * page.u));
+  if (!moved || stillPoints(rect, speaker)) tail(ctx, b, rect, ...speaker, round(5 * page.u));
   b.rect = rect;
 }
 
 /** Rows by which a head rises while its owner steps back into the depth. */
 const STEP_BACK = 9;
-/** Columns over which words that had to move away still point at their speaker. */
-const REACH = 16;
-
 /** Draws a bubble that points at a head, clear of another one. `face`: the column of whoever the speaker talks to. */
 export function bubbleAt(
   b: Speech,
@@ -195,7 +198,8 @@ export function bubbleAt(
 ): void {
   const ctx = screen;
   if (!ctx) return;
-  prepare(b, text, ctx);
+  // In the open cars a second line would lie on the faces of those who sit beside the speaker.
+  prepare(b, text, ctx, frame.scene === 'car' ? LONG_LINE : 0);
   const begins = b.text !== text;
   // Whoever he talks to may leave before his last word.
   if (begins) Object.assign(b, { text, beside: false, aside: 0 });
@@ -215,7 +219,7 @@ export function bubbleAt(
     pointing = false;
   }
   if (!rect) return;
-  if (offCards(rect, hx, hy)) pointing = rect[1] < hy && hx > rect[0] - REACH * k && hx < rect[0] + b.w + REACH * k;
+  if (offCards(rect, hx, hy)) pointing = stillPoints(rect, [hx, hy]);
   b.show(ctx, rect[0], rect[1]);
   if (pointing) tail(ctx, b, rect, hx, hy, length);
   b.rect = [...rect];

@@ -1,8 +1,10 @@
 // A tiny unmanned halt in the hills, before the standing train: platform, shelter with a granny who waits, name board, lamp and
 // vending machine.
-import { get } from '../../../art/kit';
+import type { Look } from '../../../actors/api';
+import { get, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { acPerson } from '../../shared/figures/people';
 import { W } from '../../surface';
 import type { RideScene } from '../scene';
 
@@ -37,24 +39,37 @@ const granny = (pose: number) =>
     P(x, 6, 9, '#2a2226');
   });
 
-function shelter(ctx: Ctx, x: number, y: number, t: number, winter: boolean): void {
-  R(ctx, x + 2, y - 15, 28, 10, '#8a6a4a');
-  for (let board = x + 6; board < x + 30; board += 5) R(ctx, board, y - 15, 1, 10, '#7a5a3c');
-  R(ctx, x + 4, y - 14, 8, 6, '#f0ece0');
-  for (let line = 0; line < 4; line++) R(ctx, x + 5, y - 13 + (line >> 1) * 2 + (line & 1), 6 - line, 1, '#a8a294');
-  R(ctx, x + 23, y - 14, 5, 6, '#c8343e');
-  R(ctx, x + 24, y - 12, 3, 1, '#f4f0e6');
-  R(ctx, x, y - 17, 1, 17, '#5a4030');
-  R(ctx, x + 29, y - 17, 1, 17, '#5a4030');
-  R(ctx, x - 1, y - 18, 32, 1, '#6a4a34');
-  R(ctx, x - 2, y - 20, 34, 2, '#5a5e68');
-  R(ctx, x - 2, y - 20, 34, 1, winter ? '#ffffff' : '#7a7e88');
-  R(ctx, x + 4, y - 6, 22, 1, '#a87a4a');
-  R(ctx, x + 6, y - 5, 1, 5, '#6a4a30');
-  R(ctx, x + 23, y - 5, 1, 5, '#6a4a30');
-  ctx.drawImage(granny(Math.floor(0.7 * t) % 3), x + 15, y - 11);
+/** As wide and high as it is from the train, and from far ahead in the cab. */
+const NEAR = { w: 42, h: 38 };
+const FAR = { w: 30, h: 20 };
+const BENCH = 5;
+
+const GRANNY: Look = { body: 'elder', hair: 'bun', outfit: 'cardigan', color: '#7a5a8a', acc: null };
+const waiting = { anim: 'sit', t: 0, dir: -1, id: 'halt', seat: BENCH, activity: 'doze', shadow: false };
+
+function shelter(ctx: Ctx, x: number, y: number, t: number, winter: boolean, { w, h } = NEAR): void {
+  const wall = h - 10;
+  const top = y - h + 5;
+  const sheet = round(0.6 * wall);
+  R(ctx, x + 2, top, w - 2, wall, '#8a6a4a');
+  for (let board = x + 6; board < x + w; board += 5) R(ctx, board, top, 1, wall, '#7a5a3c');
+  R(ctx, x + 4, top + 1, 8, sheet, '#f0ece0');
+  for (let line = 0; line < sheet - 2; line++)
+    R(ctx, x + 5, top + 2 + line, 6 - (line % 4), 1, line % 2 ? '#f0ece0' : '#a8a294');
+  R(ctx, x + w - 7, top + 1, 5, sheet, '#c8343e');
+  R(ctx, x + w - 6, top + 3, 3, 1, '#f4f0e6');
+  for (const post of [x, x + w - 1]) R(ctx, post, y - h + 3, 1, h - 3, '#5a4030');
+  R(ctx, x - 1, y - h + 2, w + 2, 1, '#6a4a34');
+  R(ctx, x - 2, y - h, w + 4, 2, '#5a5e68');
+  R(ctx, x - 2, y - h, w + 4, 1, winter ? '#ffffff' : '#7a7e88');
+  R(ctx, x + 4, y - BENCH - 1, w - 8, 1, '#a87a4a');
+  for (const leg of [x + 6, x + w - 7]) R(ctx, leg, y - BENCH, 1, BENCH, '#6a4a30');
   R(ctx, x + 9, y - 9, 4, 3, '#3a5a9a');
   R(ctx, x + 10, y - 10, 2, 1, '#5a7aba');
+  waiting.t = t;
+  if (h === FAR.h || !acPerson(ctx, x + 25, y, GRANNY, waiting)) {
+    ctx.drawImage(granny(Math.floor(0.7 * t) % 3), x + 15, y - 11);
+  }
 }
 
 function nameBoard(ctx: Ctx, x: number, y: number): void {
@@ -72,13 +87,15 @@ function nameBoard(ctx: Ctx, x: number, y: number): void {
 const BUTTONS = ['#c8343e', '#3a7ac8', '#e8c040', '#3a9a5a'];
 
 function machine(ctx: Ctx, x: number, y: number): void {
-  R(ctx, x, y - 12, 6, 12, '#f0f2f4');
-  R(ctx, x, y - 12, 1, 12, '#ffffff');
-  R(ctx, x + 1, y - 11, 4, 4, '#4a8ac8');
+  R(ctx, x, y - 24, 11, 24, '#f0f2f4');
+  R(ctx, x, y - 24, 1, 24, '#ffffff');
+  R(ctx, x + 2, y - 22, 8, 9, '#4a8ac8');
   BUTTONS.forEach((colour, i) => {
-    P(ctx, x + 1 + i, y - 6, colour);
+    R(ctx, x + 2 + 2 * i, y - 20, 1, 3, colour);
+    R(ctx, x + 2 + 2 * i, y - 16, 1, 3, colour);
+    P(ctx, x + 2 + 2 * i, y - 11, colour);
   });
-  R(ctx, x + 1, y - 3, 4, 1, '#3a3a44');
+  R(ctx, x + 2, y - 6, 7, 2, '#3a3a44');
 }
 
 const POTS = [
@@ -106,19 +123,21 @@ export function haltAhead(ctx: Ctx, x: number, rail: number, t: number, season: 
   const winter = season === 'winter';
   platform(ctx, x, 62, rail, winter);
   nameBoard(ctx, x + 2, rail);
-  shelter(ctx, x + 26, rail, t, winter);
+  shelter(ctx, x + 26, rail, t, winter, FAR);
 }
 
 /** It begins so far before the train's tail. */
 const PLATFORM_FROM = 22;
+/** It ends so far ahead of the engine. */
+const PAST_TRAIN = 90;
 
 function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, season: string): void {
   const x = Math.round(x0 - PLATFORM_FROM);
   // So long that he finds room between the engine and the shelter.
-  const w = Math.round(length + 104);
+  const w = Math.round(length + PLATFORM_FROM + PAST_TRAIN);
   const y = rail + 3;
   const winter = season === 'winter';
-  const house = x + w - 36;
+  const house = x + w - 58;
   platform(ctx, x, w, y, winter);
   shelter(ctx, house, y, t, winter);
   nameBoard(ctx, x + 6, y);
@@ -126,12 +145,11 @@ function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, sea
   R(ctx, lamp, y - 22, 1, 22, '#4a4a54');
   R(ctx, lamp - 2, y - 22, 5, 1, '#4a4a54');
   R(ctx, lamp - 1, y - 21, 3, 1, '#f4f0d0');
-  machine(ctx, house - 9, y);
+  const drinks = house + NEAR.w + 3;
+  machine(ctx, drinks, y);
   planters(ctx, x + 40, y, winter);
-  Object.assign(HALTL, { on: true, x: lamp, y: y - 22, vx: house - 9, vy: y - 11 });
+  Object.assign(HALTL, { on: true, x: lamp, y: y - 22, vx: drinks + 3, vy: y - 19 });
 }
-
-const PAST_TRAIN = 82;
 
 /** From before it comes into the picture until the train has left it behind. */
 export function wHalt(ctx: Ctx, { cause, nose, x0, len, rail, t, season }: RideScene): void {

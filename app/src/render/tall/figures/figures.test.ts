@@ -240,9 +240,7 @@ it.each([
   ['clear of the arrows', [40, 14, 170, 165, 24, null], [126, 147]],
   ['inside a cropped strip', [40, 14, 90, 140, 101, { top: 100, bottom: 120, lines: 2 }], [70, 105]],
   ['never above it', [40, 30, 90, 140, 101, { top: 100, bottom: 120, lines: 2 }], [70, 101]],
-  ['at home in the sky, clear of train and station', [40, 14, 90, 140, 24, null], [70, 82]],
-] as const)('his bubble is %s', (name, [w, h, x, y, top, band], place) => {
-  frame.scene = name.startsWith('at home') ? 'station' : 'town';
+] as const)('his bubble is %s', (_, [w, h, x, y, top, band], place) => {
   expect(placeOver(w, h, x, y, top, band)).toEqual(place);
 });
 

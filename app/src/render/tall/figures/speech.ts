@@ -12,7 +12,7 @@ import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
 import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
 import { wrapEvenly } from '../../shared/figures/words/wrap';
 import { S, screen, TALL_H, TALL_W } from '../../surface';
-import { frame, OTHER, robotDraw } from '../../traces';
+import { OTHER, robotDraw } from '../../traces';
 import type { XY } from '../../types';
 
 const LINES = 5;
@@ -39,28 +39,13 @@ function prepare(text: string, size: number, line: number, most: number, room: n
   bubble.paint({ lines, font, w, h, edge: 1, line, top: (h * S - high) / 2 }, S);
 }
 
-/** At home there is sky over this row, above all roofs: there his words hide neither train nor station. */
-const ROOFS = 100;
-
-/** Half the width of each row of a tail that can't reach the speaker: it only points down at him. */
-const POINTS = [3, 3, 2, 2, 2, 1, 1, 1, 1, 0, 0, 0];
-
 /** It grows out of the lower edge of a bubble with its corner at a device pixel; `at` is its column in the bubble. */
 function tail(ctx: PageCtx, ox: number, oy: number, at: number, length: number): void {
   const { h } = bubble;
-  const points = length > POINTS.length ? POINTS : null;
-  const piece = (half: number, y: number, rows: number) => {
-    bubble.fill(ctx, ox, oy, at - half - 1, y, 2 * half + 3, rows, INK);
-    bubble.fill(ctx, ox, oy, at - half, y, 2 * half + 1, rows, paper());
-  };
-  if (points) {
-    points.forEach((half, i) => {
-      piece(half, h + i, 1);
-    });
-  } else piece(0, h, length - 1);
-  const open = points?.[0] ?? 1;
-  bubble.fill(ctx, ox, oy, at - open, h - 1, 2 * open + 1, 1, paper());
-  bubble.fill(ctx, ox, oy, at, h + (points?.length ?? length - 1), 1, 1, INK);
+  bubble.fill(ctx, ox, oy, at - 1, h, 3, length - 1, INK);
+  bubble.fill(ctx, ox, oy, at, h, 1, length - 1, paper());
+  bubble.fill(ctx, ox, oy, at - 1, h - 1, 3, 1, paper());
+  bubble.fill(ctx, ox, oy, at, h + length - 1, 1, 1, INK);
 }
 
 /** Rows that the filled window adds above the scene give the bubble more room. */
@@ -78,8 +63,7 @@ function shownColumns(): XY {
 
 /** Column and row of a bubble over a head: inside what is seen of the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
 export function placeOver(w: number, h: number, headX: number, headY: number, top: number, band: Band | null): XY {
-  const over = !band && frame.scene === 'station' ? min(headY, ROOFS) : headY;
-  const row = max(top, over - h - 4);
+  const row = max(top, headY - h - 4);
   const arrows = box.on ? box.ah / box.u / 2 - (box.cur ?? 0) : TALL_H / 2;
   const margin = !band && row < arrows + ARROW_HALF && row + h > arrows - ARROW_HALF ? ARROW_W : 2;
   const [first, end] = band ? [0, TALL_W] : shownColumns();

@@ -15,8 +15,8 @@ const cloud = new Cloud();
 /** The longest line, and what the bumps need around it, in pixels of the scene. */
 const WIDEST = 112;
 const BUMPS = 4;
-/** Over the roofs it is too far from his head for a trail all the way: then that only leads down towards him. */
-const TRAIL = 16;
+/** Rows between cloud and head, through which its trail is seen. */
+const TRAIL = 6;
 const SCENES = new Set(['station', 'fields', 'town']);
 
 /** On the page canvas, after the frame stands there. */
@@ -28,13 +28,12 @@ export function thoughtDraw({ robot, t }: View): void {
   cloud.prepare(screen, thought.text ?? '', thought.icon ?? '', size, u, langKey(), WIDEST * S);
   const [w, h] = [ceil(cloud.w / S) + 2 * BUMPS, ceil(cloud.h / S) + 2 * BUMPS];
   const [headX, headY] = [round(robotHeadX()), round(robotHeadY())];
-  // Over the roofs its trail needs no room, and above it there may be news.
-  const [left, row] = placeWords(w, frame.scene === 'station' ? h - BUMPS : h, headX, headY);
+  const [left, row] = placeWords(w, h + TRAIL, headX, headY);
   const x = round((left + BUMPS) * S);
   const y = round((row + BUMPS) * S + sin(t / 0.9) * u);
   screen.setTransform(1, 0, 0, 1, 0, 0);
   const above = max(x + cloud.h / 2, min(x + cloud.w - cloud.h / 2, headX * S));
   const below = y + cloud.h + 2 * S;
-  cloud.trail(screen, [headX * S, min((headY - 3) * S, below + TRAIL * S)], [above, below]);
+  cloud.trail(screen, [headX * S, (headY - 3) * S], [above, below]);
   cloud.show(screen, x, y);
 }

@@ -16,7 +16,7 @@ import { seatBeforeTrain } from '../figures/bench';
 import { atFoot } from './at-foot';
 
 /** The board's left post and its plates. */
-const BOARD = 119;
+const BOARD = 122;
 const PLATES = 3;
 const FOOT = 171;
 /** A thing stands so far behind his feet, and so far from the picture's edges. */

@@ -29,7 +29,7 @@ export function signOf(station: StationView | null, season: string): Surface {
   const old = REV21.tsg >= 0 && station?.buildings && bState(station, 'roof')?.state !== 'done';
   return rev21Sign(old ? Math.min(REV21.tsg, ASKEW) : NEW, season);
 }
-export const SIGN_AT = [94, 132] as const;
+export const SIGN_AT = [92, 132] as const;
 export const nameBoard = (x: Ctx, station: StationView | null, season: string): void =>
   x.drawImage(signOf(station, season), ...SIGN_AT);
 

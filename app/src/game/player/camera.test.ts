@@ -146,6 +146,15 @@ it('opens the train at his cab when nobody rides with him', () => {
   expect([opens([]), opens(['granny'])]).toEqual([0, 1]);
 });
 
+it('a tap on a car of the train under way opens that car', () => {
+  const opened = [0, 1].map((id) => {
+    Object.assign(R, { scene: 'ride', carMode: false, carIdx: 1 - id });
+    Game.tap(90, 200, { kind: 'train', id });
+    return R.carMode && R.carIdx;
+  });
+  expect(opened).toEqual([0, 1]);
+});
+
 it.each([false, true])('the arrows lead to the carriage that is seen there, on the way home: %s', (home) => {
   state.train.turned = home;
   Object.assign(R, { carMode: false, carIdx: 1 });

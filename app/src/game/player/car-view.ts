@@ -10,12 +10,12 @@ import { soundSync } from '../view/sound';
 
 const lastCar = () => state.train.cars.length - 1;
 
-export function setCarMode(on: boolean): void {
+export function setCarMode(on: boolean, car?: number): void {
   if (on === R.carMode || R.night || R.cold || !state.tut.done) return;
   R.carMode = on;
-  // It opens at the car last shown; the loco only when he is asked to go there, or rides alone.
+  // It opens at the car that was tapped, else at the one last shown; the loco then only when he rides alone.
   const alone = rideAct()?.data.pax?.length === 0;
-  if (on) R.carIdx = alone ? 0 : Math.min(R.carIdx || 1, lastCar());
+  if (on) R.carIdx = car ?? (alone ? 0 : Math.min(R.carIdx || 1, lastCar()));
   R.carSel = null;
   sfx(on ? 'carEnter' : 'carLeave');
   soundSync();

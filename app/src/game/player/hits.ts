@@ -82,13 +82,14 @@ function playNight(start: () => void): true {
   return true;
 }
 
-function tapTrain(): boolean {
+/** In the full window the hit names the car. */
+function tapTrain({ id }: Hit): boolean {
   if (R.v8r && R.v8r.wait > 0 && !R.night) return playNight(rideNightBattle);
   if (R.train?.kind === 'yokai' && !state.today?.nightDone) return playNight(meetTrain);
   // At home the full window shows too little of it.
   const looksIn = R.scene === 'ride' || (ui('isMini') && (R.scene === 'station' || R.carMode));
   if (!looksIn || !state.tut.done || R.night) return false;
-  setCarMode(!R.carMode);
+  setCarMode(!R.carMode, typeof id === 'number' ? id : undefined);
   return true;
 }
 

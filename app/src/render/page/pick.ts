@@ -9,6 +9,7 @@ import { guestAt } from '../night/watch/guests';
 import { shownColumn } from '../shared/figures/columns';
 import { beforeLine, onTrain, pickupRow } from '../shared/figures/footing';
 import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from '../shared/metrics';
+import { ownLayout } from '../shared/trains/layout';
 import { openAt } from '../strip/station/build';
 import { page, TALL_H, TALL_W } from '../surface';
 import { shownRow } from '../tall/figures/actors';
@@ -111,6 +112,14 @@ function figure(view: View, x: number, y: number): Found {
 /** Rows from the rails up to the roofs of his train. */
 const ABOVE_RAILS = 45;
 
+/** The car of his train under way that this column shows, counted from the engine. */
+function carAt(view: View, { X0, back }: NonNullable<typeof V8.ride>, x: number): number {
+  const { list } = ownLayout(view.trainState);
+  const along = (back ? TALL_W - x : x) - X0;
+  const fromTail = list.findLastIndex((car) => car.x <= along);
+  return list.length - 1 - Math.max(0, fromTail);
+}
+
 function thing(view: View, x: number, y: number): Found {
   if (view.scene === 'car') {
     const rider = riderAt(x, y);
@@ -129,7 +138,8 @@ function thing(view: View, x: number, y: number): Found {
   }
   if (view.scene === 'ride' && V8.ride) {
     const { ends, rw } = V8.ride;
-    return inBox(x, y, ends[0], rw - ABOVE_RAILS, ends[1] - ends[0], ABOVE_RAILS + 1) ? ['train', 'own'] : null;
+    const onIt = inBox(x, y, ends[0], rw - ABOVE_RAILS, ends[1] - ends[0], ABOVE_RAILS + 1);
+    return onIt ? ['train', carAt(view, V8.ride, x)] : null;
   }
   return view.train && onTrain(x, y) ? ['train', view.train.kind] : null;
 }

@@ -159,8 +159,8 @@ it('in the full window the train behind the cab can be tapped, and nothing befor
   for (const home of [false, true]) {
     draw({ home });
     const { ends, rw } = V8.ride!;
-    const at = (behind: number) => tallPick(home ? ends[0] + behind : ends[1] - behind, rw - 10)?.kind;
-    expect([at(100), at(-6)]).toEqual(['train', undefined]);
+    const at = (behind: number) => tallPick(home ? ends[0] + behind : ends[1] - behind, rw - 10);
+    expect([at(100), at(-6)]).toMatchObject([{ kind: 'train', id: 1 }, null]);
   }
 });
 

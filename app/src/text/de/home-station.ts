@@ -28,7 +28,7 @@ export const homeStation: TextTable = {
 
   'toast.break': 'Der Zug steht unterwegs — {name} zieht Schrauben nach',
   'toast.fussy': 'Der Zug ist bockig — {name} redet ihm gut zu',
-  'j.fussy': 'Der Zug war unterwegs bockig. Der Roboter hat ein paar Schrauben nachgezogen: {min} Min.',
+  'j.fussy': 'Der Zug war unterwegs bockig. {name} hat ein paar Schrauben nachgezogen: {min} Min.',
 
   'j.invite': '{who} hat ein Ticket geschenkt: als Gast nach Tokio!',
   'j.inviteGo': 'Mit dem Ticket als Gast unterwegs: {town}.',

@@ -5,12 +5,12 @@ export const reports: TextTable = {
   'j.tutDone2': '{name} lebt jetzt auf eigene Faust. Der Bahnhof ist sein Zuhause.',
   'j.hint': 'Dein Tipp: „{tip}“.',
   'j.goal': 'Neues Sparziel: {item}.',
-  'j.wish': 'Dein Wunsch: {item}. Der Roboter merkt ihn sich.',
+  'j.wish': 'Dein Wunsch: {item}. {name} merkt ihn sich.',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 „{choice}“',
 
   'j.gather': 'Auf den Feldern gesammelt: {items}.',
-  'j.gardenRobot': 'Der Roboter hat den Garten selbst geharkt. {pred}',
+  'j.gardenRobot': '{name} hat den Garten selbst geharkt. {pred}',
   'j.wash': 'Die Wagen gewaschen.',
   'j.fixTrain': 'Den Zug geflickt: −🔩{n}.',
 
@@ -28,7 +28,7 @@ export const reports: TextTable = {
   'j.fish': 'Am Steg geangelt: 🐟{n}.',
 
   'j.bestiary': 'Neuer Yokai im Bestiarium: {yokai}.',
-  'j.nightAuto2': 'Nacht: Der Roboter hat die Yokai allein empfangen. Rang {rank}. {gain}',
+  'j.nightAuto2': 'Nacht: {name} hat die Yokai allein empfangen. Rang {rank}. {gain}',
   'j.night2': 'Die Nacht zusammen gespielt. Rang {rank}. {gain}',
 
   'j.tips': 'Trinkgeld von Fahrgästen ({n}): +{coins} 🪙.',

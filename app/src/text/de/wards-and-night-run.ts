@@ -34,7 +34,7 @@ export const wardsAndNightRun: TextTable = {
   'dmg.tangled': 'die Wäsche verknotet',
   'dmg.dug': 'die Blumenbeete umgegraben',
 
-  'j.wardStart': 'Der Roboter errichtet einen Schutz: {w} (−{coins} 🪙).',
+  'j.wardStart': '{name} errichtet einen Schutz: {w} (−{coins} 🪙).',
   'j.wardDone': 'Fertig: {w}. Die Barriere des Bahnhofs steht bei {b} %.',
   'j.wardWork': '{name} arbeitet an einem Schutz: {w}.',
   'j.wardMats': '{town}: gekauft für den Schutz „{w}“ — {items} (−{coins} 🪙).',
@@ -42,7 +42,7 @@ export const wardsAndNightRun: TextTable = {
   'j.mischief': 'Nachts haben die Yokai am Bahnhof Unfug gemacht: {list}{more}. Das reparieren wir morgen früh.',
   'j.mischiefs': 'Nachts haben die Yokai am Bahnhof Unfug gemacht: {list} (+{n}). Das reparieren wir morgen früh.',
   'j.repel': 'Die Yokai kamen zum Bahnhof, klopften an das Licht der Barriere ({b} %) und gingen.',
-  'j.repelAway': 'Während der Roboter auf Nachtfahrt war, hat die Barriere ({b} %) die Yokai höflich abgewiesen.',
+  'j.repelAway': 'Während {name} auf Nachtfahrt war, hat die Barriere ({b} %) die Yokai höflich abgewiesen.',
   'j.spirit': '{yokai} bleibt am Bahnhof wohnen. Ein guter Nachbar!',
   'j.runGo': 'Nachtfahrt: {name} bringt Fahrgäste zum Bahnhof {town} und kommt im Dunkeln zurück.',
   'j.runYokai': 'Yokai auf den Schienen! {name} hat die Laterne angezündet.',

@@ -28,7 +28,7 @@ export const homeStation = {
 
   'toast.break': 'The train stopped on the way — {name} is tightening bolts',
   'toast.fussy': 'The train got fussy — {name} is talking it round',
-  'j.fussy': 'The train got fussy on the way. The robot tightened a few bolts in {min} min.',
+  'j.fussy': 'The train got fussy on the way. {name} tightened a few bolts in {min} min.',
 
   'j.invite': '{who} gave a ticket: a guest trip to Tokyo!',
   'j.inviteGo': 'Off on the ticket, as a guest: {town}.',

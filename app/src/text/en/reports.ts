@@ -5,12 +5,12 @@ export const reports = {
   'j.tutDone2': '{name} lives on his own now. The station is home.',
   'j.hint': 'Your tip: “{tip}”.',
   'j.goal': 'New goal: saving for “{item}”.',
-  'j.wish': 'Your wish: “{item}”. The robot will remember.',
+  'j.wish': 'Your wish: “{item}”. {name} will remember.',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 “{choice}”',
 
   'j.gather': 'Gathered in the fields: {items}.',
-  'j.gardenRobot': 'The robot raked the garden himself. {pred}',
+  'j.gardenRobot': '{name} raked the garden himself. {pred}',
   'j.wash': 'Washed the cars.',
   'j.fixTrain': 'Patched up the train: −🔩{n}.',
 
@@ -28,7 +28,7 @@ export const reports = {
   'j.fish': 'Went fishing at the pier: 🐟{n}.',
 
   'j.bestiary': 'New yokai in the bestiary: {yokai}.',
-  'j.nightAuto2': 'Night: the robot met the yokai alone. Rank {rank}. {gain}',
+  'j.nightAuto2': 'Night: {name} met the yokai alone. Rank {rank}. {gain}',
   'j.night2': 'Night played together. Rank {rank}. {gain}',
 
   // Nothing writes these any more: old journals still show them.

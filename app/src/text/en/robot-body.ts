@@ -57,7 +57,7 @@ export const robotBody = {
   'color.night': 'Night',
 
   'j.part': 'The workshop built a part: {part}.',
-  'j.partRobot': 'The robot crafted a part himself: {part}.',
+  'j.partRobot': '{name} crafted a part himself: {part}.',
   'j.partUp': 'Part upgraded: {part}, lv {lv}.',
   'toast.part': '{name}: a new part — {part}',
   'actv.craft': 'crafting: {part}',

@@ -34,7 +34,7 @@ export const wardsAndNightRun = {
   'dmg.tangled': 'tangled the laundry',
   'dmg.dug': 'dug up the flower bed',
 
-  'j.wardStart': 'The robot started a ward: {w} (−{coins} 🪙).',
+  'j.wardStart': '{name} started a ward: {w} (−{coins} 🪙).',
   'j.wardDone': 'The {w} stands. The station barrier is {b}%.',
   'j.wardWork': '{name} works on a ward: {w}.',
   'j.wardMats': 'For the {w} in {town}: {items} (−{coins} 🪙).',
@@ -42,7 +42,7 @@ export const wardsAndNightRun = {
   'j.mischief': 'At night the yokai got up to mischief at the station: {list}{more}. We’ll fix it in the morning.',
   'j.mischiefs': 'At night the yokai got up to mischief at the station: {list} (+{n}). We’ll fix it in the morning.',
   'j.repel': 'The yokai came to the station, knocked on the barrier light ({b}%) and left.',
-  'j.repelAway': 'While the robot was out on the run, the barrier ({b}%) politely turned the yokai away.',
+  'j.repelAway': 'While {name} was out on the run, the barrier ({b}%) politely turned the yokai away.',
   'j.spirit': '{yokai} stayed to live at the station. A kind neighbour!',
   'j.runGo': 'Night run: {name} takes passengers to {town} and comes back after dark.',
   'j.runYokai': 'Yokai on the rails! {name} lit the lantern.',

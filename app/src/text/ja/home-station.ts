@@ -28,7 +28,7 @@ export const homeStation: TextTable = {
 
   'toast.break': '列車が途中で止まった。{name}がボルトを締めている',
   'toast.fussy': '列車がごねている。{name}が説得中',
-  'j.fussy': '列車が途中でごねた。ロボットがボルトを少し締めた：{min}分。',
+  'j.fussy': '列車が途中でごねた。{name}がボルトを少し締めた：{min}分。',
 
   'j.invite': '{who}が切符をくれた。東京へ、お客としての旅！',
   'j.inviteGo': 'もらった切符で、お客として出発：{town}。',

@@ -5,12 +5,12 @@ export const reports: TextTable = {
   'j.tutDone2': 'これからは{name}の自分の暮らし。駅がわが家。',
   'j.hint': 'アドバイス：「{tip}」。',
   'j.goal': '新しい目標：「{item}」のために貯める。',
-  'j.wish': 'おねがい：「{item}」。ロボットは忘れない。',
+  'j.wish': 'おねがい：「{item}」。{name}は忘れない。',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 「{choice}」',
 
   'j.gather': '田んぼで集めたもの：{items}。',
-  'j.gardenRobot': 'ロボットが自分で庭に熊手をかけた。{pred}',
+  'j.gardenRobot': '{name}が自分で庭に熊手をかけた。{pred}',
   'j.wash': '車両を洗った。',
   'j.fixTrain': '列車を応急修理した：−🔩{n}。',
 
@@ -28,7 +28,7 @@ export const reports: TextTable = {
   'j.fish': '桟橋で釣りをした：🐟{n}。',
 
   'j.bestiary': '妖怪図鑑に新顔：{yokai}。',
-  'j.nightAuto2': '夜：ロボットがひとりで妖怪を迎えた。ランク{rank}。{gain}',
+  'j.nightAuto2': '夜：{name}がひとりで妖怪を迎えた。ランク{rank}。{gain}',
   'j.night2': 'いっしょに妖怪を迎えた。ランク{rank}。{gain}',
 
   'j.tips': '乗客（{n}人）からチップ：+{coins} 🪙。',

@@ -34,7 +34,7 @@ export const wardsAndNightRun: TextTable = {
   'dmg.tangled': '洗濯物をからませた',
   'dmg.dug': '花壇をほり返した',
 
-  'j.wardStart': 'ロボットが守りを作りはじめた：{w}（−{coins} 🪙）。',
+  'j.wardStart': '{name}が守りを作りはじめた：{w}（−{coins} 🪙）。',
   'j.wardDone': '{w}が完成した。駅の結界は{b}%になった。',
   'j.wardWork': '{name}が守りを作っている：{w}。',
   'j.wardMats': '{w}のため、{town}で：{items}（−{coins} 🪙）。',
@@ -42,7 +42,7 @@ export const wardsAndNightRun: TextTable = {
   'j.mischief': '夜、妖怪が駅でいたずらをした：{list}{more}。朝になったら直そう。',
   'j.mischiefs': '夜、妖怪が駅でいたずらをした：{list}（ほか{n}件）。朝になったら直そう。',
   'j.repel': '妖怪が駅に来て、結界の光（{b}%）をノックして、帰っていった。',
-  'j.repelAway': 'ロボットが夜行に出ているあいだ、結界（{b}%）が妖怪に丁重にお帰りいただいた。',
+  'j.repelAway': '{name}が夜行に出ているあいだ、結界（{b}%）が妖怪に丁重にお帰りいただいた。',
   'j.spirit': '{yokai}が駅に住みつくことになった。やさしいご近所さんだ！',
   'j.runGo': '夜行：{name}が乗客を{town}へ送り、暗くなってから帰ってくる。',
   'j.runYokai': '線路に妖怪だ！{name}がランタンをともした。',

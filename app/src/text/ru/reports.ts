@@ -5,12 +5,12 @@ export const reports: TextTable = {
   'j.tutDone2': '{name} теперь живёт сам. Станция — его дом.',
   'j.hint': 'Твой совет: «{tip}».',
   'j.goal': 'Новая цель: {item}. Начал копить.',
-  'j.wish': 'Твоё желание: {item}. Робот запомнит.',
+  'j.wish': 'Твоё желание: {item}. {name} запомнит.',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 «{choice}»',
 
   'j.gather': 'Собрано в полях: {items}.',
-  'j.gardenRobot': 'Робот сам расчертил сад. {pred}',
+  'j.gardenRobot': '{name} сам расчертил сад. {pred}',
   'j.wash': 'Вымыл вагоны.',
   'j.fixTrain': 'Подлатал поезд: −🔩{n}.',
 
@@ -28,7 +28,7 @@ export const reports: TextTable = {
   'j.fish': 'Рыбачил на причале: 🐟{n}.',
 
   'j.bestiary': 'Новый ёкай в бестиарии: {yokai}.',
-  'j.nightAuto2': 'Ночь: робот встретил ёкаев один. Ранг {rank}. {gain}',
+  'j.nightAuto2': 'Ночь: {name} встретил ёкаев один. Ранг {rank}. {gain}',
   'j.night2': 'Сыграли ночь вместе. Ранг {rank}. {gain}',
 
   'j.tips': 'Чаевые от пассажиров ({n}): +{coins} 🪙.',

@@ -28,7 +28,7 @@ export const homeStation: TextTable = {
 
   'toast.break': '列车停在半路——{name}正在拧螺栓',
   'toast.fussy': '列车闹脾气了——{name}正在哄它',
-  'j.fussy': '列车半路闹脾气。机器人拧了几颗螺栓，用了{min}分钟。',
+  'j.fussy': '列车半路闹脾气。{name}拧了几颗螺栓，用了{min}分钟。',
 
   'j.invite': '{who}送了一张车票：去东京做客！',
   'j.inviteGo': '拿着车票去做客：{town}。',

@@ -5,12 +5,12 @@ export const reports: TextTable = {
   'j.tutDone2': '{name}从此自己过日子了。车站就是家。',
   'j.hint': '你的建议：“{tip}”。',
   'j.goal': '新目标：攒钱买“{item}”。',
-  'j.wish': '你的心愿：“{item}”。机器人会记住的。',
+  'j.wish': '你的心愿：“{item}”。{name}会记住的。',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 “{choice}”',
 
   'j.gather': '在田里采到：{items}。',
-  'j.gardenRobot': '机器人自己耙了庭院。{pred}',
+  'j.gardenRobot': '{name}自己耙了庭院。{pred}',
   'j.wash': '洗了车厢。',
   'j.fixTrain': '修补了列车：−🔩{n}。',
 
@@ -28,7 +28,7 @@ export const reports: TextTable = {
   'j.fish': '在码头钓了鱼：🐟{n}。',
 
   'j.bestiary': '妖怪图鉴添了新面孔：{yokai}。',
-  'j.nightAuto2': '夜里：机器人独自迎接了妖怪。评级{rank}。{gain}',
+  'j.nightAuto2': '夜里：{name}独自迎接了妖怪。评级{rank}。{gain}',
   'j.night2': '一起守了一夜。评级{rank}。{gain}',
 
   'j.tips': '乘客（{n}人）留下小费：+{coins} 🪙。',

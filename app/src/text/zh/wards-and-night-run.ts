@@ -34,7 +34,7 @@ export const wardsAndNightRun: TextTable = {
   'dmg.tangled': '把衣服缠成一团',
   'dmg.dug': '刨了花坛',
 
-  'j.wardStart': '机器人开始布置守护：{w}（−{coins} 🪙）。',
+  'j.wardStart': '{name}开始布置守护：{w}（−{coins} 🪙）。',
   'j.wardDone': '{w}立好了。车站结界{b}%。',
   'j.wardWork': '{name}在忙着布置守护：{w}。',
   'j.wardMats': '为了{w}，在{town}买了：{items}（−{coins} 🪙）。',
@@ -42,7 +42,7 @@ export const wardsAndNightRun: TextTable = {
   'j.mischief': '夜里妖怪在车站捣蛋：{list}{more}。早上再修。',
   'j.mischiefs': '夜里妖怪在车站捣蛋：{list}（另有{n}处）。早上再修。',
   'j.repel': '妖怪来到车站，敲了敲结界的光（{b}%），走了。',
-  'j.repelAway': '机器人跑夜车的时候，结界（{b}%）客气地把妖怪请走了。',
+  'j.repelAway': '{name}跑夜车的时候，结界（{b}%）客气地把妖怪请走了。',
   'j.spirit': '{yokai}留在车站住下了。是个好邻居！',
   'j.runGo': '夜车：{name}送乘客去{town}，天黑后回来。',
   'j.runYokai': '铁轨上有妖怪！{name}点亮了灯笼。',

@@ -65,7 +65,7 @@ export function moodWord(mood: number): string {
  */
 export const jtext = (entry: Pick<JournalEntry, 'key' | 'vars'>): string => t(entry.key, jvars(entry.vars));
 
-/** The values of a journal entry with their references looked up. */
+/** The values of a journal entry with their references looked up. His own name goes without saying. */
 export function jvars(vars: JournalValues | null): JournalValues {
   const { robotName, itemName, state } = game();
   const own = new Set([robotName(), state?.phrase]);
@@ -75,7 +75,7 @@ export function jvars(vars: JournalValues | null): JournalValues {
     word,
     isReference(value) && !own.has(value) ? readReference(value, look) : value,
   ]);
-  return Object.fromEntries(told);
+  return { name: robotName(), ...Object.fromEntries(told) };
 }
 
 const WEATHER_ICON = new Map<string, string>([

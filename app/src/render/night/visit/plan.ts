@@ -4,6 +4,7 @@ import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { NightVisit, View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
+import { calmColumn } from '../../shared/station/layout';
 import { inWide, W } from '../../surface';
 import { v8WardsOf } from '../wards/place';
 import { keyOf, V8N, type VisitGeometry } from '../wards/record';
@@ -43,10 +44,12 @@ interface Way {
   side: number;
   edge: number;
   wall: number;
+  /** Where the robot receives them. */
+  him: number;
   p: number;
   t: number;
 }
-const way: Way = { geo: {} as VisitGeometry, side: 1, edge: 0, wall: 0, p: 0, t: 0 };
+const way: Way = { geo: {} as VisitGeometry, side: 1, edge: 0, wall: 0, him: 0, p: 0, t: 0 };
 
 function repelled(who: NightVisitor): void {
   const { geo, side, edge, wall, p } = way;
@@ -108,8 +111,7 @@ const HALF = 13;
 const FROM_HIM = 100;
 
 function calm(who: NightVisitor): void {
-  const { geo, side, edge, wall, p, t } = way;
-  const him = geo.mapX(CONFIG.LAYOUT.nightX);
+  const { side, edge, wall, him, p, t } = way;
   const outermost = clamp(wall + 14 * side, max(HALF, him - FROM_HIM), min(W - HALF, him + FROM_HIM));
   const stop = outermost - (inWide ? SEAT.strip : SEAT.tall) * side * (who.i >> 1);
   if (p < 0.35) {
@@ -182,6 +184,8 @@ export function v8VisitPlan(view: View, t: number, wide: boolean): VisitGeometry
   fired.u = u;
   way.geo = geo;
   way.t = t;
+  way.him = geo.mapX(CONFIG.LAYOUT.nightX);
+  if (wide) way.him = calmColumn(way.him, !!view.trainState.turned);
   for (let i = 0; i < n; i++) {
     way.side = i % 2 ? 1 : -1;
     way.edge = way.side < 0 ? geo.e0 : geo.e1;

@@ -6,7 +6,7 @@ import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
 import { mapX, WIDE, WM } from '../../shared/metrics';
-import { stationLayout } from '../../shared/station/layout';
+import { calmColumn, stationLayout } from '../../shared/station/layout';
 import { B, buf, enterWide, leaveWide, Wx } from '../../surface';
 import { quietView } from '../../testing';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../wards/frames';
@@ -114,12 +114,14 @@ it('in the strip the robot meets them amid the picture, and none of them is unde
   enterWide(ww, 100);
   Object.assign(WM, { sc: 'station', ax0: pc0, aw: T });
   try {
-    expect(Math.abs(mapX(CONFIG.LAYOUT.nightX) - ww / 2)).toBeLessThan(80);
+    const him = calmColumn(mapX(CONFIG.LAYOUT.nightX), false);
+    expect(Math.abs(him - ww / 2)).toBeLessThan(140);
     const { d0, d1 } = v8VisitPlan(viewOf({ visits: true, outcome: 'calm', t: 0.42 }), 4, true);
     for (const x of [d0, d1]) expect(Math.abs(x - ww / 2)).toBeLessThan(250);
     const seated = VIS.filter(({ i }) => i < 2);
     expect(seated).toHaveLength(2);
-    for (const { X } of seated) expect(Math.abs(X - ww / 2)).toBeLessThan(180);
+    for (const { X } of seated) expect(Math.abs(X - ww / 2)).toBeLessThan(220);
+    expect(seated.map(({ X, i }) => X > him === i > 0)).toEqual([true, true]);
   } finally {
     leaveWide();
   }

@@ -34,7 +34,19 @@ const viewW = (z: number) => WIDE.bw / (WIDE.k0 * z);
 const viewH = (z: number) => WIDE.bh / (WIDE.k0 * z);
 
 /** The first row that the player's zoom shows of the station while the robot is on the platform. */
-export const platformTop = (view: View): number => Math.max(0, H - viewH(zoomSnap(view.cam.zoom)));
+const platformTop = (view: View): number => Math.max(0, H - viewH(zoomSnap(view.cam.zoom)));
+
+/**
+ * A line in the left corner, in page pixels: the radio's button alone is shorter, cards are higher. The room kept around it doesn't count, and a
+ * roof may reach under its edge.
+ */
+const BAR = { left: 20, long: 100, high: 40, edge: 12 };
+/** The first row under what the radio plays, whose line lies over the platform's left end. */
+export function underRadio(view: View): number {
+  let low = 0;
+  for (const [x, y, w, h] of shared.wideCards) if (x < BAR.left && w > BAR.long && h < BAR.high) low = y + h - BAR.edge;
+  return platformTop(view) + (low * WIDE.dpr) / (WIDE.k0 * zoomSnap(view.cam.zoom));
+}
 
 function look(x: number, y: number): void {
   CAM.fx = x;
@@ -181,7 +193,7 @@ function withinFree(at: number, seen: number): number {
   return within(at - left, W, seen - 2 * left) + left;
 }
 
-function wantedColumn(view: View, seen: number): number {
+function wantedColumn(seen: number): number {
   const left = aside(seen);
   if (!left && CAM.z <= 1.001 && W <= seen + 0.5) return W / 2;
   return withinFree(CAM.fx + left, seen);
@@ -287,7 +299,7 @@ export function stepAhead(view: View, scene: string, dt: number): typeof ahead |
   if (scene !== 'ride' && scene !== 'car') CAM.fx = CAM.rest;
   // Once a panel has closed, the view leaps back from beyond the world's end.
   const vw = viewW(CAM.z);
-  ahead[0] = withinFree(CAM.cx + (wantedColumn(view, vw) - CAM.cx) * easing(dt), vw) - CAM.cx;
+  ahead[0] = withinFree(CAM.cx + (wantedColumn(vw) - CAM.cx) * easing(dt), vw) - CAM.cx;
   ahead[1] = (wantedRow(view, scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
   return ahead;
 }
@@ -338,7 +350,7 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   restCalmly(view, scene, step);
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
-  const x = wantedColumn(view, vw);
+  const x = wantedColumn(vw);
   const y = wantedRow(view, scene, vh, rail);
   const ease = CAM.ready ? easing(dt) : 1;
   CAM.ready = true;

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../../art/surface';
 import type { BoardViewRow } from '../../../../core/records/view';
 import { env } from '../../../light/env';
+import { shared } from '../../../page/shared';
 import { buf, enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
 import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
@@ -55,6 +56,13 @@ it.each([
   show(h, { visible: true, rows: Array(6).fill(row('arr')) }, zoom);
   expect(BRD.c.height).toBe(27 + 9 * plates);
   expect(HITS[hitCount - 1]).toMatchObject({ kind: 'board', id: 'board', h: BRD.c.height });
+});
+
+it('makes room for the line of what the radio plays', () => {
+  shared.wideCards = [[4, 32, 330, 29]];
+  show(100, { visible: true, rows: Array(6).fill(row('arr')) });
+  shared.wideCards = [];
+  expect(BRD.y + 7).toBeGreaterThan(20);
 });
 
 it('its lamp goes out with it', () => {

@@ -5,7 +5,7 @@ import type { Ctx } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
 import { addDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
-import { platformTop } from '../../camera';
+import { underRadio } from '../../camera';
 import { coming } from '../../coming';
 import { hitAdd } from '../../metrics';
 import { SLAY, type StationRows } from '../layout';
@@ -20,9 +20,9 @@ const FOOT = 4;
 const ABOVE_ROOF = 3;
 const MOST = 5;
 
-/** How many plates leave its header and roof in the picture that the player's zoom shows of the platform. */
+/** How many plates leave its header in the picture that the player's zoom shows of the platform, and clear of the radio's line. */
 function platesFor(plat: number, view: View): number {
-  const room = plat + FOOT - platformTop(view) + ABOVE_ROOF;
+  const room = plat + FOOT - underRadio(view) + ABOVE_ROOF;
   return clamp(Math.floor((room - boardHeight(0)) / PLATE), 1, MOST);
 }
 

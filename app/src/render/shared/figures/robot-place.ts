@@ -7,6 +7,7 @@ import { V8N } from '../../night/wards/record';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
+import { eachCosyColumn } from '../station/decorations';
 import { atTrain, bedSpan, cabDoorW, calmColumn, hasProp, SLAY } from '../station/layout';
 import { stepInStrip } from '../station/site-things';
 import { onBench } from './robot-record';
@@ -77,6 +78,12 @@ const BEFORE_ALL = 0.5;
 function beforeThing(id: string, x: number, n = 1): void {
   const away = Math.abs(place.x - choreColumn(id, x));
   if (away < (HIDES[id] ?? 0) * n + HALF) place.z = Math.min(place.z, BEFORE_ALL);
+}
+
+/** The season's decorations stand before everybody. */
+function besideIt(x: number, half: number): void {
+  const room = half + HALF;
+  if (Math.abs(place.x - x) < room) place.x = place.x < x ? x - room : x + room;
 }
 
 /** Unless it is his work he stands before a thing, not behind it. */
@@ -153,8 +160,10 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.y = rowOf(place.z);
   } else if (robot.target?.kind !== 'train' && (!WALKS.has(robot.anim) || staysThere(robot, turned))) {
     if (WALKS.has(robot.anim)) place.dir = robot.dir;
-    if (isFree(robot) || place.dir) place.x = calmColumn(place.x, turned, atHouse(robot));
-    else place.x = Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
+    if (isFree(robot) || place.dir) {
+      place.x = calmColumn(place.x, turned, atHouse(robot));
+      eachCosyColumn(view, besideIt);
+    } else place.x = Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);

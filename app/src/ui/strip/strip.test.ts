@@ -94,7 +94,7 @@ it('shows a first-time card beside the life that goes on, until it was there to 
   expect(after).toEqual([true, false]);
 });
 
-it('leaves some minutes of calm between two first-time cards, and none over the robot', async () => {
+it('leaves a while of calm between two first-time cards, and none over the robot', async () => {
   await start(true);
   await holdLoop(page);
   await page.evaluate(() => {
@@ -108,9 +108,8 @@ it('leaves some minutes of calm between two first-time cards, and none over the 
   expect([left > 470, top < 10]).toEqual([true, true]);
   await live(12);
   expect([await visible('#ftBack'), await seen()]).toEqual([false, [true, false]]);
-  await live(150);
+  await live(40);
   expect([await visible('#ftBack'), await page.evaluate(() => QM.UI.ftBusy())]).toEqual([false, true]);
-  await live(30);
   await expect.poll(shownSoon, { timeout: 20_000 }).toBe(true);
   // It names a list that lies far down its panel, and a tap leads there.
   await page.click('#ftBack .ft-d');

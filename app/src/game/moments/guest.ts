@@ -10,7 +10,7 @@ import { livesHere } from '../residents/candidates';
 import { friend } from '../residents/friendship';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { say, vk } from '../robot/speech';
+import { hush, say, vk } from '../robot/speech';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
@@ -27,7 +27,10 @@ export function d20Guests(): string[] {
 
 /** A window plays the talk, or a bubble and the strip's line show it; true for the window. */
 function showTalk(p: Passenger, entry: JournalEntry): boolean {
-  if (live() && ui('playScene', entry)) return true;
+  if (live() && ui('playScene', entry)) {
+    hush();
+    return true;
+  }
   say(vk('g20.hello'), { who: T(`p.${p.id}.name`) }, 4);
   talkOnPlatform(entry);
   return false;

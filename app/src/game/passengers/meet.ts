@@ -3,6 +3,7 @@ import type { Passenger } from '../../core/records/view';
 import { d20GuestMeet } from '../moments/guest';
 import { R } from '../records';
 import { robotName } from '../robot/name';
+import { hush } from '../robot/speech';
 import { live, toastMinor, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 import { faceX } from '../station/depth';
@@ -21,7 +22,10 @@ export function startScene(p: Passenger): void {
   const entry = resolveScene(p.id, p.scene);
   R.dialog = { passenger: p, entry, pid: p.id };
   faceX(R.robot, p.x);
-  if (entry && live() && ui('playScene', entry)) return;
+  if (entry && live() && ui('playScene', entry)) {
+    hush();
+    return;
+  }
   if (entry && talkOnPlatform(entry)) R.dialog.bubbles = true;
   else sceneDone();
   if (entry) toastMinor('toast.scene', { name: robotName(), who: T(`p.${p.id}.name`) }, '🧳');

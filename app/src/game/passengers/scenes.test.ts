@@ -9,6 +9,7 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { robotChoose } from './choices';
+import { startScene } from './meet';
 import { spawnPassenger } from './platform';
 import { resolveScene, type SceneRecord, sceneFor } from './scenes';
 import { paxLine, talkOnPlatform } from './strip-talk';
@@ -90,6 +91,14 @@ it('in the strip a guest speaks, is answered, and has the last word', () => {
   const thanks = { pid: 'traveler', sc: 'again', cid: 'map', ch: 'p.traveler.again.c.map', lines };
   talkOnPlatform({ x: thanks } as Partial<JournalEntry> as JournalEntry);
   expect(R.paxSay?.text).toBe(lines[1]);
+});
+
+it('in the full window his own words end as a guest begins to talk', () => {
+  QM.UI = { playScene: () => true } as unknown as typeof QM.UI;
+  Object.assign(R.robot, { talk: 'the rest of what he was saying', talkT: 9 });
+  spawnPassenger('granny', 60);
+  startScene(Object.assign(R.passengers.at(-1)!, { state: 'wait' }));
+  expect([R.dialog?.pid, R.robot.talk]).toEqual(['granny', null]);
 });
 
 it('only greets who has told him the same this week', () => {

@@ -59,8 +59,8 @@ export function talkOn(dt: number): void {
   else if (r.talkT <= (r.talkNext.at(-1)?.from ?? 0)) r.talk = r.talkNext.pop()!.text;
 }
 
-/** What is said on a ride ends with it: his own words and thoughts, what he had yet to tell, and a passenger's talk. */
-export function rideTalkEnds(): void {
+/** His words and thoughts end, and what he had yet to tell. */
+export function hush(): void {
   const r = R.robot;
   r.talk = null;
   r.talkT = 0;
@@ -68,6 +68,11 @@ export function rideTalkEnds(): void {
   R.talkKept = undefined;
   R.talkTill = Math.min(R.talkTill ?? 0, R.t);
   R.v12.thEnd = Math.min(R.v12.thEnd, R.t);
+}
+
+/** What is said on a ride ends with it, a passenger's talk too. */
+export function rideTalkEnds(): void {
+  hush();
   R.paxSay = R.paxReply = null;
   ui('closeScene');
   if (R.d20) R.d20.q = R.d20.q.filter((thing) => !('talk' in thing));

@@ -278,6 +278,21 @@ describe('the camera', () => {
     expect(left() * CAM.k - CAM.ox).toBeGreaterThanOrEqual(0);
   });
 
+  it('is at his train before he gets in', () => {
+    const trainState = { cars: ['loco', 'passenger'] };
+    const robot = { anim: 'run' };
+    const at = view({ cam: { zoom: 1.5 }, robotFound: true, trainState, robot, ride: { to: 'market' } });
+    enterWide(stationLayout(at).ww, 100);
+    const door = cabDoorW();
+    for (let left = 240; left >= 0; left--) {
+      Object.assign(robotDraw, { x: door - 12 + left, y: 50 });
+      camUpdate(at, 'station', 1 / 30);
+    }
+    const { len } = ownLayout(at.trainState);
+    expect(ownStopW(len) * CAM.k - CAM.ox).toBeGreaterThan(0);
+    expect((ownStopW(len) + len) * CAM.k - CAM.ox).toBeLessThan(WIDE.bw);
+  });
+
   it('keeps him out from under the buttons at the right, and goes ahead to where he is going', () => {
     enterWide(960, 100);
     Object.assign(WM, { ax0: 0, aw: 960 });

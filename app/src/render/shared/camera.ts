@@ -227,6 +227,16 @@ const middleOf = (scene: string): number => (scene === 'station' && SLAY.anchors
 const toTownTrain = ({ ride, robot }: View, scene: string): boolean =>
   scene === 'town' && (!!ride || (robot?.ent ?? 0) > 0);
 
+/** From the cab's door to the farthest middle of what is to be seen of a long train. */
+const BY_THE_CAB = 60;
+/** The middle of his train, or of its head, while he runs to it at home and gets in, until it has rolled out; else null. */
+function toHisTrain({ ride, trainState }: View, scene: string): number | null {
+  if (scene !== 'station' || !ride || ride.to === 'station') return null;
+  const length = ownLenOf(trainState);
+  const door = cabDoorW(trainState.turned);
+  return clamp(ownStopW(length, trainState.turned) + length / 2, door - BY_THE_CAB, door + BY_THE_CAB);
+}
+
 /** Where he is going, or else is. */
 function whereTo(view: View, scene: string): number {
   if (toTownTrain(view, scene)) return 0;
@@ -270,10 +280,12 @@ function restCalmly(view: View, scene: string, dt: number): void {
     const seesToo = hisSight(view, scene);
     const fits = seesToo && seesToo.right - seesToo.left < free;
     const wanted = fits ? clamp(CAM.rest, seesToo.right + right - free / 2, seesToo.left + right + free / 2) : CAM.rest;
+    const train = toHisTrain(view, scene);
     let rest = fits ? near(CAM.fx, FARTHEST, wanted) : near(whereTo(view, scene), FREE, wanted);
+    if (train !== null) rest = near(train, FIRST, CAM.rest);
     if (showsAll(view)) rest = W / 2;
     const way = rest - CAM.rest;
-    const most = (toTownTrain(view, scene) ? HURRIES : fits ? SHOWS : TURNS) * dt;
+    const most = (toTownTrain(view, scene) ? HURRIES : fits || train !== null ? SHOWS : TURNS) * dt;
     CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -most, most));
   }
   CAM.rest = within(CAM.rest, W, seen - 2 * aside(seen));

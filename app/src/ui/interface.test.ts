@@ -140,6 +140,9 @@ it.each([
     let rides = true;
     const during = () => rides;
     QM.Game.R.robot.talk = null;
+    // Nobody has spoken for a while.
+    const wall = Date.now;
+    Date.now = () => wall() + 20_000;
     // Away with the first tips.
     QM.UI.setMini(!mini);
     QM.UI.setMini(mini);
@@ -186,7 +189,7 @@ it.each([
     QM.UI.h.toast('answer');
     const second = after(0.2);
     document.getElementById('toasts')!.replaceChildren();
-    const third = after(21);
+    const third = after(25);
     QM.Game.R.robot.talk = null;
     after(1);
     QM.Game.R.robot.talk = 'He answers a tap';

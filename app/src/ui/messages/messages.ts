@@ -89,7 +89,7 @@ function answerFirst(): void {
 /** Ten times a second while the strip is on. */
 export function messageTick(): void {
   const at = steadyNow();
-  if (shows()) readAt = at;
+  if (shows() || mcard) readAt = at;
   if (queue.some(over)) queue = queue.filter((message) => !over(message));
   if (current && over(current)) current.until = 0;
   const held = !!current?.el.contains(document.activeElement);

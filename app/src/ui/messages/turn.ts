@@ -7,18 +7,27 @@ import { game } from '../kit/game';
 import { ftOn } from '../kit/state';
 
 /** So long, at most, news waits for others to finish. */
-const HEAR_OUT_MS = 8000;
+const HEAR_OUT_MS = 12_000;
+/** After a shorter silence a talk goes on: the next has his say, or he thinks about it. */
+const BREATH_MS = 2500;
 /** Whoever hasn't asked for so long waits no more. */
 const GONE_MS = 1000;
 
 /** Since when news waits for others to finish, and when it last asked. */
 let from = 0;
 let asked = Number.NEGATIVE_INFINITY;
+/** When somebody last spoke. */
+let spokeAt = Number.NEGATIVE_INFINITY;
+
+/** Ten times a second. */
+export function listen(): void {
+  if (game().someoneSpeaks()) spokeAt = steadyNow();
+}
 
 /** Asked again and again by news that could show but for this: whether it still hears somebody out. */
 export function hearsOut(): boolean {
-  if (!game().someoneSpeaks()) return false;
   const at = steadyNow();
+  if (!game().someoneSpeaks() && at - spokeAt > BREATH_MS) return false;
   if (at - asked > GONE_MS) from = at;
   const waits = at - from < HEAR_OUT_MS;
   asked = waits ? at : Number.NEGATIVE_INFINITY;

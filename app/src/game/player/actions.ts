@@ -38,10 +38,12 @@ function gardenActions(): Action[] {
 function carActions(): Action[] {
   const { cars } = state.train;
   const small = 'round ghost small';
+  // Counted as one sees them, from the left.
+  const number = carToSide(1) > 0 ? R.carIdx + 1 : cars.length - R.carIdx;
   const step = (dir: number) => (canGo(dir) ? small : `${small} off`);
   return [
     button('carPrev', '◀', '', step(-1)),
-    button('carInfo', '🚃', `${T(`car.${cars[R.carIdx]}`)} ${R.carIdx + 1}/${cars.length}`, 'ghost'),
+    button('carInfo', '🚃', `${T(`car.${cars[R.carIdx]}`)} ${number}/${cars.length}`, 'ghost'),
     button('carNext', '▶', '', step(1)),
     button('carExit', '✕', '', small),
   ];

@@ -21,9 +21,9 @@ import { branch21 } from '../trips/routes';
 import { townArrive } from './arrival';
 import { walkEnd, walkPhoto, walkStart } from './walks';
 
-/** A walk that could not begin in time still ends before the train leaves. */
-const LATEST_END = 0.97;
 const LATE = 0.02;
+/** After this much of the stay it isn't worth while to go back from a walk. */
+const LAST_RETURN = 0.9;
 
 /** A ride that goes on from another town brings along what he bought there. */
 export function stayStart(a: Activity): void {
@@ -52,7 +52,9 @@ const atStall = (a: Activity) => live() && R.st14?.t0 === a.t0;
 
 function beginWalk(a: Activity, plan: WalkPlan, progress: number): void {
   if (progress > plan.at0 + LATE) {
-    plan.at1 = Math.min(LATEST_END, progress + plan.at1 - plan.at0);
+    // Back at the stalls for a moment only, he would turn round before he got there: it lasts until he leaves.
+    const end = progress + plan.at1 - plan.at0;
+    plan.at1 = end < LAST_RETURN ? end : 1;
     plan.at0 = progress;
   }
   plan.started = true;
@@ -89,6 +91,7 @@ export function stayTick(a: Activity): void {
 /** The next ride: on to a settlement near by, or home, as he always goes when he is called away. */
 export function stayEnd(a: Activity, called = false): Activity {
   const town = a.town!;
+  if (a.walk && !called) walkPhoto(a);
   inv14TownEnd(a);
   v12TownEnd(town);
   // An errand may have brought the last coins for it.

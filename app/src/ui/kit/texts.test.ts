@@ -77,8 +77,8 @@ it.each([
 });
 
 it('tells a trip in a few signs', () => {
-  expect(goalLine({ goal: { pax: 3, cargo: 2, coins: 0 }, earned: 0 })).toBe('🧳\u20093 📦\u20092');
-  expect(goalLine({ goal: { pax: 0, cargo: 2, coins: 120 }, earned: 0 })).toBe('📦\u20092 · ~120\u00a0🪙');
+  expect(goalLine({ goal: { pax: 3, cargo: 2, coins: 0 }, earned: 0 })).toBe('🧳\u202f3 📦\u202f2');
+  expect(goalLine({ goal: { pax: 0, cargo: 2, coins: 120 }, earned: 0 })).toBe('📦\u202f2 · ~120\u00a0🪙');
   expect([0, 95].map((earned) => goalLine({ goal: null, earned }))).toEqual(['', '+95\u00a0🪙']);
   expect([20, 60, 61, 610, 0].map((eta) => etaTxt({ id: 'ride', eta }))).toEqual([
     'soon',

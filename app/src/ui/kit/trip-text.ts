@@ -2,7 +2,8 @@
 import type { ActivityView } from '../../core/records/view';
 import { t } from './game';
 
-const THIN = '\u2009';
+/** Narrow, and no line breaks there. */
+const THIN = '\u202f';
 /** Real seconds. The first rides take less than two minutes. */
 const SOON = 20;
 

@@ -104,6 +104,11 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
   await page.click('#sheetClose');
   expect(await waiting()).toEqual([]);
 
+  await card('assist');
+  await page.waitForSelector('#btnPending');
+  await page.keyboard.press('Enter');
+  expect(await waiting(), "Enter presses the card's one button").toEqual([]);
+
   await card('from-another-time');
   // He may have something to say first.
   await expect.poll(waiting, { timeout: 20_000 }).toEqual([]);
@@ -115,6 +120,9 @@ it('shows one piece of news after the other, in the language of the moment, and 
   const shown = await page.evaluate(() => {
     const column = document.getElementById('toasts')!;
     QM.Game.R.robot.talk = null;
+    // Nobody has spoken for a while.
+    const wall = Date.now;
+    Date.now = () => wall() + 20_000;
     const next = () => {
       column.replaceChildren();
       for (let i = 0; i < 30; i++) QM.UI.frame(0.1);

@@ -243,6 +243,13 @@ export function bindSheet(): void {
     const id = (event.target as Element).closest<HTMLElement>('[data-panel]')?.dataset.panel;
     if (id) navClick(id);
   });
+  // The focus lies on a card as a whole until one tabs on: Enter is for its one button.
+  byId('sheet')!.addEventListener('keydown', (event) => {
+    const button = byId('btnPending');
+    if (!button || event.key !== 'Enter' || event.repeat || event.target !== event.currentTarget) return;
+    event.preventDefault();
+    button.click();
+  });
   byId('sheetClose')!.addEventListener('click', () => closeSheet());
   byId('sheetBack')!.addEventListener('click', (event) => {
     if (event.target === event.currentTarget) closeSheet();

@@ -26,7 +26,7 @@ export const beginnings = {
   'res.line': 'Fahrgäste: {pax}, verdient: 🪙{coins}',
   'res.for': 'Ziel {b}: 🪙{have} von {need}',
   'res.forBuild': 'im Bau: {b}',
-  'goal.for.build': 'Ziel: {b}',
+  'goal.for.build': 'Ziel {b}: genug gespart',
 
   'ui6.skip': 'Überspringen',
   'ui6.new': 'Neu',

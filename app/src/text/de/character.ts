@@ -81,7 +81,7 @@ export const character: TextTable = {
   'v12.rit.tea': 'Morgentee',
   'v12.rit.sunset': 'Sonnenuntergang am Bahnsteig',
   'v12.rit.patrol': 'Nachtrunde mit der Laterne',
-  'v12.odds': 'diese Mischung kommt 1-mal in ~{n} vor',
+  'v12.odds': 'diese Mischung gibt es nur einmal unter ~{n}',
 
   'v12.grow.1.0': 'Ich kenne vierzig neue Wörter. Das ist eins.',
   'v12.grow.1.1': 'So heißt das also! Früher habe ich gezeigt.',
@@ -123,7 +123,7 @@ export const character: TextTable = {
   'ui12.weekNow': 'Diese Woche bisher: Fahrten {trips}, Aufträge {q}, Gemüse {h}',
   'ui12.page': 'Tag {d}',
   'ui12.char': 'Herz & Gewohnheiten',
-  'ui12.style': 'Sprache',
+  'ui12.style': 'Wesen',
   'ui12.fav': 'Liebt',
   'ui12.favPlace': 'Lieblingsort',
   'ui12.habits': 'Gewohnheiten',

@@ -123,6 +123,7 @@ export const diaryAndTasks: TextTable = {
   'j12.qUp': 'Ein Geschenk für den Zug: {up}',
   'v12.toast.qDone': '{name}: erledigt — {q}',
   'ui12.quests': 'Aufträge',
+  'ui12.qOpen': 'offen: {n}/{m}',
   'ui12.qNone': 'Noch keine Aufträge — die Bretter hängen in den Orten.',
   'ui12.qDrop': 'Aufgeben',
   'ui12.qDropQ': 'Wirklich?',

@@ -32,7 +32,7 @@ export const levelsAndDepot: TextTable = {
   'need.tier': 'Zugstufe {n}',
   'need.rep': 'Ruf {n}',
   'need.lvl': 'Level {n}',
-  'need.list': 'nötig: {list}',
+  'need.list': 'fehlt noch: {list}',
 
   'j.lvl': 'Level des Roboters: {n}.',
   'toast.lvl': '{name}: Level {n}!',
@@ -41,7 +41,7 @@ export const levelsAndDepot: TextTable = {
   'ui.level': 'Level {n}',
   'ui.lvlXp': 'EP {xp}/{to}',
   'ui.lvlMax': 'höchstes Level',
-  'ui.skillAt': 'ab Lv. {n}',
+  'ui.skillAt': 'ab Level {n}',
 
   'j.depotGo': 'Den Zug ins Depot gebracht: {tier}.',
   'actv.depot': 'baut im Depot: {tier}',

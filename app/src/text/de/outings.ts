@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings: TextTable = {
   'walk.say.0': '{place} … schön.',
   'walk.say.1': 'Ein Foto!',
-  'walk.say.2': 'Hier bleibe ich kurz stehen.',
+  'walk.say.2': 'Ich sehe mich mal um.',
   'walk.say.3': 'Diesen Ort merke ich mir.',
 
   'j.walk': 'Ein Spaziergang: {place}.',

@@ -18,11 +18,11 @@ export const panels: TextTable = {
   'mood.bad': 'düster',
   'ui.energy': 'Akku',
   'ui.modules': 'Module',
-  'ui.charHelp2': 'Der Roboter antwortet nach Charakter und Laune. Deine 👍/👎 im Logbuch formen seinen Charakter.',
+  'ui.charHelp2': '{name} antwortet nach Charakter und Laune. Deine 👍/👎 im Logbuch formen seinen Charakter.',
 
   'ui.tip': 'Dein Tipp',
   'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Den nächsten gibst du zur nächsten Tageszeit.',
-  'ui.tipHelp': 'Ein Tipp pro Tageszeit. Der Roboter hört darauf, entscheidet aber selbst.',
+  'ui.tipHelp': 'Ein Tipp pro Tageszeit. {name} hört darauf, entscheidet aber selbst.',
   'hintd.kind': 'sei netter',
   'hintd.brave': 'trau dich',
   'hintd.rest': 'ruh dich aus',

@@ -58,7 +58,7 @@ export const robotBody: TextTable = {
 
   'j.part': 'Die Werkstatt hat ein Teil gebaut: {part}.',
   'j.partRobot': '{name} hat selbst ein Teil gebaut: {part}.',
-  'j.partUp': 'Teil verbessert: {part}, Lv. {lv}.',
+  'j.partUp': 'Teil verbessert: {part}, Stufe {lv}.',
   'toast.part': '{name}: ein neues Teil — {part}',
   'actv.craft': 'bastelt: {part}',
 
@@ -67,12 +67,12 @@ export const robotBody: TextTable = {
   'ui6.ws.colors': 'Farbe',
   'ui6.ws.colorLock': 'ab Roboterlevel {n}',
   'ui6.ws.colorLockSt': 'ab Bahnhofsstufe {n}',
-  'ui6.ws.lv': 'Lv. {lv}',
+  'ui6.ws.lv': 'Stufe {lv}',
   'ui6.ws.on': 'Angelegt',
   'ui6.ws.need.lvl': 'Braucht Roboterlevel {n}',
   'ui6.ws.craft': 'Bauen',
   'ui6.ws.need.mats': 'Zu wenig Material',
-  'ui6.ws.up': 'Auf Lv. {lv} verbessern',
+  'ui6.ws.up': 'Auf Stufe {lv} verbessern',
   'ui6.ws.max': 'Höchste Stufe',
 
   'sty.shy.greet': 'Oh. Hallo. Ich stehe hier nur … so rum.',

@@ -120,7 +120,7 @@ export const settlements: TextTable = {
   'j13.vilOpen': 'Eine neue Siedlung — {vil} (Nebenstrecke ab Bahnhof {town}). {who} lädt ihn ein.',
   'j13.vilFirst': 'Zum ersten Mal hier: {vil}. {legend}',
   'need.vil': 'Freunde: {n}',
-  'need.h20': 'noch ~{n} Std. Spielzeit',
+  'need.h20': '~{n} Std. Spielzeit',
   'map.vil': 'Siedlungen',
   'ui13.vilOf': 'Nebenstrecke ab Bahnhof {town}',
   'ui13.folk': 'Leute von hier',

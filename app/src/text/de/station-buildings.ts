@@ -129,7 +129,7 @@ export const stationBuildings: TextTable = {
   'ui6.st.robotPick': 'Der Roboter wählt nach seinem Charakter. Dein Wunsch kommt zuerst dran.',
   'ui6.st.cost': 'Kosten',
   'ui6.st.lockDay': 'ab Tag {d}',
-  'ui6.st.lockToday': 'heute noch',
+  'ui6.st.lockToday': 'später heute',
   'ui6.st.lockNeed': 'nötig: {b}',
   'ui6.st.wishOn': '⭐ Wunsch',
   'ui6.st.wish': '⭐ Das möchte ich',

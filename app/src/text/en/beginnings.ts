@@ -26,7 +26,7 @@ export const beginnings = {
   'res.line': 'Passengers: {pax}, earned 🪙{coins}',
   'res.for': 'for the {b}: 🪙{have} of {need}',
   'res.forBuild': 'now building: {b}',
-  'goal.for.build': 'for the {b}',
+  'goal.for.build': 'enough saved for the {b}',
 
   'ui6.skip': 'Skip',
   'ui6.new': 'New',

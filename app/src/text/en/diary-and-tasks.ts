@@ -123,6 +123,7 @@ export const diaryAndTasks = {
   'j12.qUp': 'A gift for the train: {up}',
   'v12.toast.qDone': '{name}: done — {q}',
   'ui12.quests': 'Tasks',
+  'ui12.qOpen': 'open: {n}/{m}',
   'ui12.qNone': 'No tasks yet — the boards are in the towns.',
   'ui12.qDrop': 'Drop',
   'ui12.qDropQ': 'Drop it?',

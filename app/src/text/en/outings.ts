@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings = {
   'walk.say.0': '{place}… beautiful.',
   'walk.say.1': 'A photo!',
-  'walk.say.2': 'I’ll stand here a while.',
+  'walk.say.2': 'I’ll have a look around.',
   'walk.say.3': 'I’ll remember this place.',
 
   'j.walk': 'A walk: {place}.',

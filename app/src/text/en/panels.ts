@@ -18,11 +18,11 @@ export const panels = {
   'mood.bad': 'gloomy',
   'ui.energy': 'Charge',
   'ui.modules': 'Modules',
-  'ui.charHelp2': 'The robot picks his replies by character and mood. Your 👍/👎 in the journal shape his character.',
+  'ui.charHelp2': '{name} picks his replies by character and mood. Your 👍/👎 in the journal shape his character.',
 
   'ui.tip': 'Your tip',
   'ui.tipGiven': 'Tip for this part of the day: “{tip}”. The next one — in the next part.',
-  'ui.tipHelp': 'One tip for each part of the day. It shifts the odds; the robot decides.',
+  'ui.tipHelp': 'One tip for each part of the day. It shifts the odds; {name} decides.',
   'hintd.kind': 'be kinder',
   'hintd.brave': 'take a chance',
   'hintd.rest': 'take a rest',

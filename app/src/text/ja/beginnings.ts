@@ -26,7 +26,7 @@ export const beginnings = {
   'res.line': '乗客 {pax}人、収入 🪙{coins}',
   'res.for': '「{b}」の資金：🪙{have}/{need}',
   'res.forBuild': '建設中：{b}',
-  'goal.for.build': '「{b}」のため',
+  'goal.for.build': '「{b}」の資金がたまった',
 
   'ui6.skip': 'スキップ',
   'ui6.new': '新着',

@@ -123,6 +123,7 @@ export const diaryAndTasks: TextTable = {
   'j12.qUp': '列車への贈りもの：{up}',
   'v12.toast.qDone': '{name}が片づけた：{q}',
   'ui12.quests': '頼みごと',
+  'ui12.qOpen': '進行中 {n}/{m}',
   'ui12.qNone': 'まだない。掲示板は町にある。',
   'ui12.qDrop': 'やめる',
   'ui12.qDropQ': '本当にやめる？',

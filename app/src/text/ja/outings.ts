@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings: TextTable = {
   'walk.say.0': '{place}……きれいだ。',
   'walk.say.1': '写真だ！',
-  'walk.say.2': 'しばらく、ここに立ってる。',
+  'walk.say.2': 'ちょっと見てまわる。',
   'walk.say.3': 'ここは、覚えておく。',
 
   'j.walk': '散歩：{place}。',

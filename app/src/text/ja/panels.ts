@@ -18,11 +18,11 @@ export const panels: TextTable = {
   'mood.bad': 'どんより',
   'ui.energy': '充電',
   'ui.modules': 'モジュール',
-  'ui.charHelp2': 'ロボットは性格ときげんで返事を選ぶ。日誌でつける👍/👎が性格を育てる。',
+  'ui.charHelp2': '{name}は性格ときげんで返事を選ぶ。日誌でつける👍/👎が性格を育てる。',
 
   'ui.tip': 'アドバイス',
   'ui.tipGiven': 'この時間帯のアドバイス：「{tip}」。次は、次の時間帯に。',
-  'ui.tipHelp': 'アドバイスは時間帯ごとに1つ。気持ちは傾くけれど、決めるのはロボット。',
+  'ui.tipHelp': 'アドバイスは時間帯ごとに1つ。気持ちは傾くけれど、決めるのは{name}。',
   'hintd.kind': 'もっとやさしく',
   'hintd.brave': '思いきって',
   'hintd.rest': 'ひと休みして',

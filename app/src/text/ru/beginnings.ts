@@ -26,7 +26,7 @@ export const beginnings = {
   'res.line': 'Пассажиров: {pax}, заработано: 🪙{coins}',
   'res.for': 'на цель «{b}»: 🪙{have} из {need}',
   'res.forBuild': 'сейчас строится: {b}',
-  'goal.for.build': 'цель: {b}',
+  'goal.for.build': 'на цель «{b}» накоплено',
 
   'ui6.skip': 'Пропустить',
   'ui6.new': 'Новое',

@@ -123,6 +123,7 @@ export const diaryAndTasks: TextTable = {
   'j12.qUp': 'Подарок поезду: {up}',
   'v12.toast.qDone': '{name}: готово — {q}',
   'ui12.quests': 'Поручения',
+  'ui12.qOpen': 'в работе: {n}/{m}',
   'ui12.qNone': 'Поручений пока нет — доски висят в городах.',
   'ui12.qDrop': 'Отменить',
   'ui12.qDropQ': 'Точно отменить?',

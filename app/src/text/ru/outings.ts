@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings: TextTable = {
   'walk.say.0': '{place}… Красиво.',
   'walk.say.1': 'Фото!',
-  'walk.say.2': 'Постою тут немного.',
+  'walk.say.2': 'Осмотрюсь тут немного.',
   'walk.say.3': 'Это место я запомню.',
 
   'j.walk': 'Прогулка: {place}.',

@@ -25,7 +25,7 @@ export const beginnings = {
   'res.line': '乘客{pax}人，赚到🪙{coins}',
   'res.for': '为“{b}”攒钱：🪙{have}/{need}',
   'res.forBuild': '正在修建：{b}',
-  'goal.for.build': '为了“{b}”',
+  'goal.for.build': '“{b}”的钱攒够了',
 
   'ui6.skip': '跳过',
   'ui6.new': '新内容',

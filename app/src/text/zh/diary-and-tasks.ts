@@ -123,6 +123,7 @@ export const diaryAndTasks: TextTable = {
   'j12.qUp': '送给列车的礼物：{up}',
   'v12.toast.qDone': '{name}办好了：{q}',
   'ui12.quests': '委托',
+  'ui12.qOpen': '进行中 {n}/{m}',
   'ui12.qNone': '还没有委托——告示板在城镇里。',
   'ui12.qDrop': '放弃',
   'ui12.qDropQ': '真的放弃？',

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings: TextTable = {
   'walk.say.0': '{place}……真美。',
   'walk.say.1': '拍照！',
-  'walk.say.2': '我在这儿站一会儿。',
+  'walk.say.2': '我四处看看。',
   'walk.say.3': '这个地方我会记住。',
 
   'j.walk': '散步：{place}。',

@@ -18,11 +18,11 @@ export const panels: TextTable = {
   'mood.bad': '阴沉',
   'ui.energy': '电量',
   'ui.modules': '模块',
-  'ui.charHelp2': '机器人按性格和心情来回答。你在日志里给的👍/👎会养成他的性格。',
+  'ui.charHelp2': '{name}按性格和心情来回答。你在日志里给的👍/👎会养成他的性格。',
 
   'ui.tip': '你的建议',
   'ui.tipGiven': '这个时段的建议：“{tip}”。下一条——等下个时段。',
-  'ui.tipHelp': '每个时段一条建议。它会影响几率，主意还是机器人自己拿。',
+  'ui.tipHelp': '每个时段一条建议。它会影响几率，主意还是{name}自己拿。',
   'hintd.kind': '再温柔一点',
   'hintd.brave': '冒个险',
   'hintd.rest': '歇一歇',

@@ -78,7 +78,9 @@ function tipSection(body: HTMLElement): void {
   const { hintNow, canHint, giveHint, robotName } = game();
   const box = section(body, 'tip', 'ui.tip');
   const given = hintNow();
-  box.append(el('p', 'muted', given ? t('ui.tipGiven', { tip: t(`hintd.${given}`) }) : t('ui.tipHelp')));
+  box.append(
+    el('p', 'muted', given ? t('ui.tipGiven', { tip: t(`hintd.${given}`) }) : t('ui.tipHelp', { name: robotName() })),
+  );
   const row = el('div', 'btns');
   for (const id of QM.DATA.hints) {
     const icon = HINT_ICON.get(id) ?? '💡';
@@ -97,7 +99,7 @@ function characterSection(body: HTMLElement, { kind, brave }: SavedRobot): void 
   box.append(
     bar(t('ui.axisKind'), kind, -100, 100, t('ui.strict'), t('ui.kind')),
     bar(t('ui.axisBrave'), brave, -100, 100, t('ui.careful'), t('ui.brave')),
-    line('muted', 'ui.charHelp2'),
+    line('muted', 'ui.charHelp2', { name: game().robotName() }),
   );
 }
 

@@ -56,7 +56,8 @@ export function taskBlock(body: HTMLElement): void {
   const quests = game().quests();
   if (!quests) return;
   const { act, cap, hist } = quests;
-  const box = titled(body, `📋 ${t('ui12.quests')} · ${act.length}/${cap}`, 'sec-quests12');
+  const open = t('ui12.qOpen', { n: act.length, m: cap });
+  const box = titled(body, `📋 ${t('ui12.quests')} · ${open}`, 'sec-quests12');
   const today = hist.filter(doneToday);
   const rows = [...act.map(task), ...today.map(doneTask)];
   box.append(rows.length ? list(rows) : el('p', 'muted small', t('ui12.qNone')));

@@ -8,8 +8,8 @@ import { rerender } from '../../sheet/sheet';
 import { freeSlot, nextSlot, otherCar } from './moves';
 
 function emptyText(kind: string): string | null {
-  if (kind === 'loco') return t('train.locoD');
-  return t(kind === 'cargo' ? 'train.cargoD' : 'train.noDecor');
+  if (kind === 'cargo') return t('train.cargoD');
+  return t(kind === 'loco' ? 'train.locoD' : 'train.noDecor', { name: game().robotName() });
 }
 
 const carName = (i: number) => `${i + 1}. ${t(`car.${game().state!.train.cars[i]}`)}`;

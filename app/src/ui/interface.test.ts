@@ -194,6 +194,10 @@ it.each([
     QM.Game.R.robot.talk = 'He tells a long story';
     QM.UI.toast('news', '', null, 60_000);
     const first = after(5);
+    QM.Game.R.robot.talk = null;
+    const breath = after(2);
+    QM.Game.R.robot.talk = 'He goes on';
+    after(1);
     QM.UI.h.toast('answer');
     const second = after(0.2);
     document.getElementById('toasts')!.replaceChildren();
@@ -203,9 +207,9 @@ it.each([
     QM.Game.R.robot.talk = 'He answers a tap';
     const fourth = after(1);
     QM.Game.R.robot.talk = null;
-    return [first, second, third, fourth, after(15)];
+    return [first, breath, second, third, fourth, after(15)];
   }, strip);
-  expect(seen).toEqual([undefined, 'answer', 'news', undefined, 'news']);
+  expect(seen).toEqual([undefined, undefined, 'answer', 'news', undefined, 'news']);
 });
 
 it('lets a message that leads somewhere outlast plain ones in the strip', async () => {

@@ -22,7 +22,15 @@ import { f22Find } from '../shared/finds/find';
 import { hitAdd, hitCount, turnHits } from '../shared/metrics';
 import { onFrame, throughContext } from '../shared/trains/light';
 import { drawOwnTrain } from '../shared/trains/own';
-import { lampLight, ownTrainLights, trackLight, trainSmoke, windowLight } from '../shared/trains/own-lights';
+import {
+  lampLight,
+  ownDark,
+  ownLit,
+  ownTrainLights,
+  trackLight,
+  trainSmoke,
+  windowLight,
+} from '../shared/trains/own-lights';
 import { PAXW } from '../shared/trains/windows';
 import { B, buf, H, W, Wx } from '../surface';
 import { RARE, RIDE, robotDraw, TRW, V8 } from '../traces';
@@ -76,10 +84,7 @@ function bands(s: RideScene): void {
 /** Over 37 pixels of every 185 the train takes a joint. */
 const lifted = ({ moving, d }: RideScene) => (moving && RIDE.v > 20 && wrap(Math.floor(d / 37), 5) === 0 ? 1 : 0);
 
-function isLit({ train, inside }: RideScene): boolean {
-  const light = train.interiorLight ?? 0;
-  return env.dark > 0.45 || inside > 0.3 || light > 0.6 || (WXS.rainK > 0.5 && light > 0.3);
-}
+const isLit = ({ train, inside }: RideScene) => ownLit(train) || inside > 0.3;
 
 /** The cars on their rails. */
 export function rollingStock(ctx: Ctx, s: RideScene): void {
@@ -98,6 +103,7 @@ export function rollingStock(ctx: Ctx, s: RideScene): void {
     view,
     trip: true,
     turned: s.home,
+    snowed: s.season === 'winter',
   };
   drawOwnTrain(ctx, s.train, x0, rail - lifted(s), how);
 }
@@ -230,7 +236,7 @@ function addedLight(ctx: Ctx, s: RideScene): void {
 
 export function trainLights(ctx: Ctx, s: RideScene): void {
   const { train, x0, len, rail, t, home, tunnel } = s;
-  const strength = Math.max(env.dark, 0.5 * (train.interiorLight ?? 0));
+  const strength = ownDark(train);
   const filled = filledWindows(s);
   if (!home && !tunnel) {
     windowLight(onFrame, train, x0, rail, strength, filled);

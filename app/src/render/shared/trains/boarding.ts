@@ -20,6 +20,8 @@ import { hitAdd, mapX, zS } from '../metrics';
 import { count, type Door, doors, findDoors, nearest } from './doors';
 import { doorway } from './doorway';
 import { wTrainLights } from './lights';
+import { ownLit } from './own-lights';
+import { isOwn } from './whose';
 import { CLOTHES, FACE, HAIR, SHADED, SHADED_FACE } from './windows';
 
 /** Share of the way that leads up to the sill; the rest leads through the door. */
@@ -163,9 +165,11 @@ function doorOf(who: Passenger | RobotBody, wide: boolean): Door | null {
 
 const leavesTrain = (who: Passenger | RobotBody) => (isRobot(who) ? !!who.entOut : who.state === 'arrive');
 
+const isLit = ({ train, trainState }: View) => (isOwn(train) ? ownLit(trainState) : env.dark > 0.45);
+
 /** Draws who is at a door: with `within` those who have left the platform, else those still on it. */
 function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean): void {
-  const lit = env.dark > 0.45;
+  const lit = isLit(view);
   const people = view.passengers;
   for (let i = 0; i <= people.length; i++) {
     const who = i < people.length ? people[i] : view.robot;
@@ -203,7 +207,7 @@ function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean):
  * it stands on the way.
  */
 export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide = true): void {
-  const lit = env.dark > 0.45;
+  const lit = ownLit(frame.view?.trainState);
   opening(ctx, door, 4 * who.ent, lit);
   if (stepOf(who, door, leavesTrain(who), wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit);
   else drawAt(ctx, who, t, wide);
@@ -262,7 +266,7 @@ export function e22Draw(ctx: Ctx, view: View, t: number, rail: number, wide: boo
   if (!train) return;
   findDoors(view, train, rail, wide);
   if (count) {
-    const lit = env.dark > 0.45;
+    const lit = isLit(view);
     riders(ctx, train, t, rail - 45, wide, lit);
     cabDoor(ctx, train, lit);
     atDoors(ctx, view, t, wide, true);

@@ -84,7 +84,7 @@ function yokaiRails(rail: number, t: number): void {
 /** The light of the train that has just been laid onto the frame, before the platform covers it. */
 export function wTrainLights(ctx: Ctx, view: View, t: number, rail: number): void {
   if (TRW.kind === 'own') {
-    standingLights(onFrame, view.trainState, TRW.x, rail, t, env.dark);
+    standingLights(onFrame, view.trainState, TRW.x, rail, t);
   } else if (TRW.kind === 'yokai') {
     yokaiWindows(ctx, rail - 45, t);
     yokaiRails(rail, t);

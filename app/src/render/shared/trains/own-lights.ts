@@ -8,6 +8,7 @@ import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
 import { pool } from '../../light/pool';
 import { W } from '../../surface';
+import { WXS } from '../../weather/state';
 import { cabLight } from './cab';
 import { overgrown, ownLayout, type TrainLike, tierOf, upMap } from './layout';
 import { type Light, throughContext, turned } from './light';
@@ -107,6 +108,12 @@ function gleam(light: Light, x: number, top: number, w: number, t: number, i: nu
   const strength = Math.sin((Math.PI * g) / 0.25) * (1 - env.dark);
   light.picture(sparkle('#ffffff', g > 0.08 && g < 0.17), at, row, strength);
 }
+
+const inside = (train: TrainLike) => train?.interiorLight ?? 0;
+/** Its windows are lit in the dark, from the early evening on and in the rain: on the way and wherever it stands. */
+export const ownLit = (train: TrainLike): boolean => env.dark > 0.45 || inside(train) > (WXS.rainK > 0.5 ? 0.3 : 0.6);
+/** How dark it is for its lamps and windows. */
+export const ownDark = (train: TrainLike): number => Math.max(env.dark, 0.5 * inside(train));
 
 const seen = (x: number, w: number) => x <= W + FAR_OUT && x + w >= -FAR_OUT;
 
@@ -215,14 +222,8 @@ export function ownTrainLights(
 }
 
 /** The same where nothing else is turned with the train. */
-export function standingLights(
-  light: Light,
-  train: TrainLike,
-  x0: number,
-  rail: number,
-  t: number,
-  dark: number,
-): void {
+export function standingLights(light: Light, train: TrainLike, x0: number, rail: number, t: number): void {
+  const dark = ownDark(train);
   const onto = train?.turned ? turned(light) : light;
   const left = train?.turned ? W - x0 - ownLayout(train).len : x0;
   windowLight(onto, train, left, rail, dark);

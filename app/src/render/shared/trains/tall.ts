@@ -15,7 +15,7 @@ import { SUN, TV } from '../../traces';
 import { ownLayout } from './layout';
 import { throughContext } from './light';
 import { drawStanding, type OwnTrainDrawing } from './own';
-import { standingLights } from './own-lights';
+import { ownLit, standingLights } from './own-lights';
 import { isOwn } from './whose';
 import { CARS, PITCH, yokaiLights } from './yokai-light';
 
@@ -30,7 +30,7 @@ const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
 /** How his train looks at his station in either window, with its left end at this column. */
 export function ownAtStation(view: View, train: StationTrain, t: number, left: number): OwnTrainDrawing {
   drawing.wf = Math.floor(left / 6) & 3;
-  drawing.lit = env.dark > 0.45;
+  drawing.lit = ownLit(view.trainState);
   // While he is elsewhere nobody sits at the controls.
   drawing.robot = !view.robot && !!train.boarded;
   drawing.mood = view.robot?.mood ?? view.mood;
@@ -159,7 +159,7 @@ export function trainLights(x: Ctx, train: StationTrain, t: number, view: View):
   const left = round(train.x);
   x.globalCompositeOperation = 'lighter';
   if (isOwn(train)) {
-    throughContext(x, (light) => standingLights(light, view.trainState, left, RAIL, t, env.dark));
+    throughContext(x, (light) => standingLights(light, view.trainState, left, RAIL, t));
     onTheGround(left, ownLayout(view.trainState).len);
   } else if (train.kind === 'yokai') yokaiLights(x, left, TOP, RAIL, t);
   else {

@@ -274,7 +274,7 @@ function trainBehind(view: View, t: number, before: number, street?: Street): vo
   clearWx();
   const x = waitingTrain(view, t, before) + before;
   flushWx();
-  paint(standingLights, onFrame, view.trainState, x, TOWN_RAIL, t, env.dark);
+  paint(standingLights, onFrame, view.trainState, x, TOWN_RAIL, t);
   for (let y = TOWN_RAIL - TRAIN_H; y <= TOWN_RAIL; y++) {
     for (let column = max(0, x); column < min(width, x + len); column++) {
       const i = y * width + column;

@@ -21,7 +21,7 @@ import { arcTownPush } from '../../shared/moments/holidays/person';
 import { ownLayout } from '../../shared/trains/layout';
 import { leftOf, onFrame } from '../../shared/trains/light';
 import { drawStanding } from '../../shared/trains/own';
-import { standingLights } from '../../shared/trains/own-lights';
+import { ownLit, standingLights } from '../../shared/trains/own-lights';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, buf, H, W, Wx } from '../../surface';
 import { F22H, frame, robotDraw, TRW, V8 } from '../../traces';
@@ -91,14 +91,15 @@ function placeTown(view: View, id: string, t: number, street: StreetPicture): vo
 const duskLift = () =>
   env.white ? 0 : Math.max(0.25 * lowSun(), 0.2 * clamp(1 - Math.abs(env.dark - 0.42) / 0.34, 0, 1));
 
-const parkedTrain = { wf: 0, lit: false, robot: false, mood: 0, t: 0, doors: 0 };
+const parkedTrain = { wf: 0, lit: false, snowed: false, robot: false, mood: 0, t: 0, doors: 0 };
 const train = { x: 0, length: 0, end: 0 };
 
 const inSightOf = ({ x, length, end }: typeof train) => clamp(end - x, 0, length);
 
 function ownTrain(view: View, t: number, base: number): void {
   clearWx();
-  parkedTrain.lit = env.dark > 0.45;
+  parkedTrain.lit = ownLit(view.trainState);
+  parkedTrain.snowed = view.season === 'winter';
   parkedTrain.mood = view.mood;
   parkedTrain.t = t;
   parkedTrain.robot = !!view.town?.drives;
@@ -110,7 +111,7 @@ function ownTrain(view: View, t: number, base: number): void {
   Wx.restore();
   hitAdd('train', 'own', train.x, base - 45, inSightOf(train), 46);
   flushWx();
-  standingLights(leftOf(train.end, onFrame), view.trainState, train.x, base, t, env.dark);
+  standingLights(leftOf(train.end, onFrame), view.trainState, train.x, base, t);
 }
 
 /** All that lies behind the people; ten times a second is enough for it. */

@@ -19,7 +19,7 @@ import { midSteam } from '../../../ride/strips/onsen';
 import { ownLayout } from '../../../shared/trains/layout';
 import { throughContext } from '../../../shared/trains/light';
 import { drawStanding } from '../../../shared/trains/own';
-import { standingLights, trainSmoke } from '../../../shared/trains/own-lights';
+import { ownLit, standingLights, trainSmoke } from '../../../shared/trains/own-lights';
 import { skyBirds } from '../../../sky/stars';
 import { drawSkyAll } from '../../../sky/tall';
 import { B, Wx } from '../../../surface';
@@ -72,7 +72,8 @@ export function waitingTrain(view: View, t: number, from = 0): number {
   const { robot, trainState: state } = view;
   const { away = 0, drives = false } = view.town ?? {};
   const x = Math.round((state.turned ? ENGINE_AT : TRAIN_END - ownLayout(state).len) - away);
-  const how = { wf: 0, lit: env.dark > 0.45, robot: !robot || drives, mood: robot?.mood ?? view.mood, t, view };
+  const [lit, snowed] = [ownLit(state), view.season === 'winter'];
+  const how = { wf: 0, lit, snowed, robot: !robot || drives, mood: robot?.mood ?? view.mood, t, view };
   paint(drawStanding, Wx, state, x + from, TOWN_RAIL, how);
   return x;
 }
@@ -157,7 +158,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   drawParticles(Wx, 0);
   flushWx();
   if (trainState) {
-    throughContext(B, (light) => paint(standingLights, light, trainState, trainX, TOWN_RAIL, t, env.dark));
+    throughContext(B, (light) => paint(standingLights, light, trainState, trainX, TOWN_RAIL, t));
   }
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { RobotBody, Target } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
+import { S16 } from '../../traces';
 import { depthSet, mapX, unmapX, WIDE, WM, zY } from '../metrics';
 import { choreColumn } from '../station/chores/table';
 import {
@@ -90,6 +91,20 @@ it('he tends his train past its head, turned to it, and gets in at the door', ()
     expect(x).toBeLessThan(SLAY.tree);
   }
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
+});
+
+it('while his train is being turned he leaves the lantern and the carter free', () => {
+  const home = { ...view, trainState: { ...view.trainState, turned: true } };
+  const stop = (target: object) =>
+    placeRobot(home, { x: 100, y: 174, z: 0.25, anim: 'idle', target, ent: 0 } as unknown as RobotBody).x;
+  const lantern = teaColumn() + 11;
+  const looksBack = { kind: 'train', id: 'own', car: 0 };
+  expect(Math.abs(stop({ kind: 'train', id: 'own' }) - lantern)).toBeGreaterThan(12);
+  const carter = stop(looksBack);
+  Object.assign(S16, { n: 1, items: [{ kind: 'person', X: carter }] });
+  const beside = stop(looksBack);
+  Object.assign(S16, { n: 0, items: [] });
+  expect(Math.abs(beside - carter)).toBeGreaterThan(16);
 });
 
 it('he rakes the garden past the platform’s end', () => {

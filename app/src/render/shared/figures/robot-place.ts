@@ -24,9 +24,9 @@ const tendsTrain = ({ target }: RobotBody) => target?.kind === 'train' && target
 /** Past the head of his train, and how far apart its first and last spot are here. The game has him before the carriages, brown on green. */
 const AT_HEAD = { z: 0.9, apart: 6, from: 36, to: 116 };
 
-function spotAtTrain(x: number, { station, trainState }: View): number {
+function spotAtTrain(x: number, { station }: View): number {
   const spot = clamp((x - AT_HEAD.from) / (AT_HEAD.to - AT_HEAD.from), 0, 1);
-  return atTrain(!!trainState.turned, hasProp(station, 'tea_table')) + Math.round(AT_HEAD.apart * (spot - 0.5));
+  return atTrain(hasProp(station, 'tea_table')) + Math.round(AT_HEAD.apart * (spot - 0.5));
 }
 
 /** The rock garden lies past the platform's end. The game rakes it between these columns, so many apart here, and from this depth. */
@@ -106,7 +106,7 @@ function withHisWork({ target }: RobotBody): number {
 }
 
 /** Beside these he looks for room; to anything else he goes exactly. */
-const BESIDE = new Set(['passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage']);
+const BESIDE = new Set(['passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage', 'train']);
 const hisPlace = (view: View, { job, target }: RobotBody) =>
   job || (target && !BESIDE.has(target.kind)) ? place.x : hisRoom(view, place.x, target);
 
@@ -123,6 +123,9 @@ function towardGate({ x }: RobotBody, foot: number): number {
   const share = clamp((nightX - x) / (nightX - nightGateX), 0, 1);
   return Math.round(mapX(nightX) + share * (foot + INSIDE - mapX(nightX)));
 }
+
+/** For a trip he goes to his train, and waits at its door. Come home, he looks back at it from where there is room. */
+const boards = ({ target, ent }: RobotBody, { ride }: View) => target?.kind === 'train' && (!!ride || ent > 0);
 
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {
@@ -158,7 +161,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = gardenSpot(SLAY.anchors.garden, robot.x);
     place.z = RAKES.z;
     place.y = rowOf(place.z);
-  } else if (robot.target?.kind !== 'train' && (!WALKS.has(robot.anim) || staysThere(robot, turned))) {
+  } else if (!boards(robot, view) && (!WALKS.has(robot.anim) || staysThere(robot, turned))) {
     if (WALKS.has(robot.anim)) place.dir = robot.dir;
     if (isFree(robot) || place.dir) {
       place.x = calmColumn(place.x, turned, atHouse(robot));

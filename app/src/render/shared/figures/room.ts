@@ -81,7 +81,8 @@ const ON_ITS_POLE = 6;
 /** What is being raised, and what lies and stands around it: so wide that nobody waits between two piles. */
 const RAISED = 24;
 const PILE = 9;
-const AROUND_SITE = new Set(['pile', 'horse', 'cart']);
+/** The person there is the carter, who waits by his cart. */
+const AROUND_SITE = new Set(['pile', 'horse', 'cart', 'person']);
 
 /** Half of a holiday's things. */
 const HOLIDAY = 20;

@@ -122,10 +122,12 @@ function besideTrain(turned: boolean): number {
 const AT_HAND = 10;
 /** Before the engine, with its number beside him. */
 const BESIDE_NUMBER = 27;
-/** Where he works at his train: at its head, and once the tea table stands there, before the engine. */
-export function atTrain(turned: boolean, table: boolean): number {
-  const right = ownStopW(laidFor.len, turned) + laidFor.len;
-  if (right >= canopy().left) return besideTrain(turned);
+/**
+ * Where he works at his train, and waits for it while it is turned for that: at its head, and once the tea table stands there, before the
+ * engine.
+ */
+export function atTrain(table: boolean): number {
+  const right = ownStopW(laidFor.len) + laidFor.len;
   return table ? right - BESIDE_NUMBER : right + AT_HAND;
 }
 

@@ -107,6 +107,14 @@ it('while his train is being turned he leaves the lantern and the carter free', 
   expect(Math.abs(beside - carter)).toBeGreaterThan(16);
 });
 
+it('at no thing that he looks after a lantern sits on his hat', () => {
+  const lantern = teaColumn() + 11;
+  for (let x = 40; x < 130; x += 3) {
+    const { x: X } = at(x, 'feed', { kind: 'prop', id: 'sparrows', x });
+    expect(Math.abs(X - lantern)).toBeGreaterThan(13);
+  }
+});
+
 it('he rakes the garden past the platform’s end', () => {
   const garden = SLAY.anchors.garden!;
   for (const x of [32, 60, 88])

@@ -77,6 +77,8 @@ const [PECK, FLOCK] = [16, 12];
 /** From a lamp's column to its post, and from the tea table's place to the lantern on its pole. */
 const LAMP_POST = 5;
 const ON_ITS_POLE = 6;
+/** The lantern itself with its pole: he is so tall that it would sit on his hat. */
+const LANTERN = { at: 10, half: 6 };
 
 /** What is being raised, and what lies and stands around it: so wide that nobody waits between two piles. */
 const RAISED = 24;
@@ -114,8 +116,8 @@ function partner(
 export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
+  if (lanternWaits(stationOf(view))) forHim.take(teaColumn() + LANTERN.at, LANTERN.half);
   if (target?.kind === 'prop') return forHim.free(x, HIM);
-  if (lanternWaits(stationOf(view))) forHim.take(teaColumn() + ON_ITS_POLE, POST + 1);
   takePutUp(forHim, view);
   const turned = !!view.trainState.turned;
   forHim.take(cabDoorW(turned) + (turned ? -1 : 1) * (LOCOMOTIVE / 2 - PLATE), PLATE);

@@ -206,10 +206,12 @@ it('lives ten days in which nothing starves and nothing takes over', () => {
   state.coins = 2000;
   v20S().act = 30 * 3600;
   const hours: Record<string, number> = {};
-  for (let minute = 0; minute < 14400; minute++) {
-    advance(1);
-    hours[state.act!.id] = (hours[state.act!.id] ?? 0) + 1 / 600;
-  }
+  silently(() => {
+    for (let minute = 0; minute < 14400; minute++) {
+      advance(1);
+      hours[state.act!.id] = (hours[state.act!.id] ?? 0) + 1 / 600;
+    }
+  });
   expect(state.gt).toBe(minuteAt(12, 6));
   for (const id of ['station', 'gather', 'build', 'rest', 'garden', 'night', 'sleep'])
     expect(hours[id], id).toBeGreaterThan(0.05);

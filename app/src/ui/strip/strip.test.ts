@@ -76,7 +76,7 @@ it('shows a first-time card beside the life that goes on, until it was there to 
   await start(false);
   await holdLoop(page);
   await page.evaluate(() => QM.UI.firstTime('first_town'));
-  await live(2);
+  await live(5);
   const lived = await page.evaluate(() => {
     document.hasFocus = () => false;
     const before = QM.Game.state!.gt;
@@ -124,7 +124,7 @@ it.each([true, false])('takes a card away unread when what it explains is over; 
     QM.UI.firstTime('first_break', { during: () => card.on });
     return card;
   });
-  await live(2);
+  await live(5);
   expect(await visible('#ftBack')).toBe(true);
   await during.evaluate((card) => {
     card.on = false;
@@ -237,7 +237,8 @@ it('tells a long line of the side card part by part on a small strip', async () 
 it('answers the player at once, before the side card and the news', async () => {
   await start(true);
   await holdLoop(page);
-  await live(0);
+  // Nobody has spoken for a while.
+  await live(3);
   const news = 'A train with nothing but umbrellas has gone by.';
   const told = await page.evaluate((text) => {
     const next = () => {

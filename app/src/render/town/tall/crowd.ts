@@ -4,7 +4,8 @@ import { deer as plainDeer } from '../../../art/animals';
 import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
+import type { PersonLook } from '../../../core/records/look';
+import type { View, WalkerView } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { seenAtEdge, widerThanScene } from '../../page/box';
 import { shared } from '../../page/shared';
@@ -45,6 +46,9 @@ export interface Walker {
   f: number;
   /** Near the end of where people can walk he fades. */
   alpha: number;
+  /** Whom of the game's own people he is, as long as he is in the picture; empty for somebody else. */
+  who: string;
+  look: PersonLook | null;
 }
 interface Companion {
   kind: 'companion';
@@ -67,7 +71,17 @@ export const CROWD: readonly Walker[] = Array.from({ length: 14 }, (_, i) => ({
   y: 0,
   f: 0,
   alpha: 1,
+  who: '',
+  look: null,
 }));
+
+/** Those whom the strip shows in this street: whoever changes the window finds them again. */
+let known: readonly WalkerView[] = [];
+function becomesKnown(walker: Walker): void {
+  const one = known[walker.i];
+  walker.who = one?.id ?? '';
+  walker.look = one?.look ?? null;
+}
 
 /** Walkers come in on one side and leave on the other, forty pixels outside the picture. */
 const LOOP = 260;
@@ -168,6 +182,7 @@ function walkOn(place: string, t: number, him: Person | null, n: number): void {
   if (anew) riders.came = riders.stillIn;
   const wider = widerThanScene();
   for (const who of CROWD) {
+    if (anew || who.x < -HALF || who.x > TALL_W + HALF) becomesKnown(who);
     if (anew) {
       if (who.i < riders.came) comesWithHim(who);
       else if (wider) placeInside(who, t);
@@ -233,7 +248,8 @@ const STALL = { middle: 2, half: 20 };
 /** Once he is in the street: what is taken before animals choose their places. */
 export function beginRoom(view: View, him: Person | null): void {
   others.length = 0;
-  riders.stillIn = view.town?.walkers?.filter(({ ent }) => ent > 0).length ?? 0;
+  known = view.town?.walkers ?? [];
+  riders.stillIn = known.filter(({ ent }) => ent > 0).length;
   riders.leave = !!view.ride;
   nobodyStandsYet();
   if (him && !onHisWay(him.anim)) takeRoom(him.x, HIS_HALF);

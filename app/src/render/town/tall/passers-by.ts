@@ -35,7 +35,7 @@ export function drawWalker(
   options.dir = who.dir;
   options.id = RIGS[who.i];
   options.alpha = who.alpha;
-  if (acPerson(ctx, who.x, who.y, looksOf(place)[who.i], options)) return;
+  if (acPerson(ctx, who.x, who.y, who.look ?? (who.who || looksOf(place)[who.i]), options)) return;
   const picture = sprite(who);
   const x = Math.round(who.x);
   const top = who.y + 2 - picture.height;

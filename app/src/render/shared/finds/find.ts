@@ -45,10 +45,19 @@ function inStrip(f: Find, scene: string): void {
 const HEADROOM = 22;
 const SWAY = 10;
 
+/** A cloud drifts in the sky, over trees and sea: so many rows below the picture's upper edge. */
+const isCloud = ({ id }: Find) => id === 'kujiragumo';
+const IN_SKY = 9;
+
 /** Never above or below what the camera shows, nor under the strip's status line. */
-function keepInView({ pl, air }: Find): void {
+function keepInView(f: Find): void {
   if (!CAM.ready || !(CAM.k > 0)) return;
+  const { pl, air } = f;
   const [top, bottom] = [CAM.oy / CAM.k, (CAM.oy + WIDE.bh) / CAM.k];
+  if (isCloud(f)) {
+    place.y = round(top + IN_SKY);
+    return;
+  }
   const margin = pl === 'air' ? round(Math.max(24, 0.27 * (bottom - top)) + (air % 9)) : HEADROOM;
   place.y = round(Math.min(Math.max(place.y, top + margin), bottom - (pl === 'air' ? SWAY : 3)));
 }
@@ -56,14 +65,17 @@ function keepInView({ pl, air }: Find): void {
 /** From the train to a find in the air. */
 const CLEAR = 16;
 
-/** On a ride it floats ahead of his train, or else behind it: before a carriage it would seem to stick to its side. */
-function clearOfTrain(): void {
+/**
+ * On a ride it floats ahead of his train, or else behind it: before a carriage it would seem to stick to its side. A cloud keeps to the right,
+ * where no status line hides it.
+ */
+function clearOfTrain(f: Find): void {
   const { ride } = V8;
   if (!ride?.len || !CAM.ready) return;
   const [from, to] = [ride.ends[0] - CLEAR, ride.ends[1] + CLEAR];
   if (place.x <= from || place.x >= to) return;
   const [left, right] = [CAM.ox / CAM.k + CLEAR, (CAM.ox + WIDE.bw) / CAM.k - CLEAR];
-  const free = (ride.back ? [from, to] : [to, from]).find((x) => x > left && x < right);
+  const free = (ride.back && !isCloud(f) ? [from, to] : [to, from]).find((x) => x > left && x < right);
   if (free !== undefined) place.x = round(free);
 }
 
@@ -141,7 +153,7 @@ export function f22Find(ctx: Ctx, view: View, t: number, scene: string, post: bo
   if (scene === 'station' && onPostBox(f) && view.f22?.mail) return;
   inStrip(f, scene);
   keepInView(f);
-  if (scene === 'ride' && f.pl === 'air') clearOfTrain();
+  if (scene === 'ride' && f.pl === 'air') clearOfTrain(f);
   show(ctx, f, t, post, false);
 }
 

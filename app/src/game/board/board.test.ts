@@ -83,6 +83,23 @@ it('goes later to the place that he has put off for one of a later trip', () => 
   expect(state.today!.plan11![1]).toBe(first);
 });
 
+it('writes down a trip that it didn’t plan, with its return, and never more rows than it has room for', () => {
+  v11Board();
+  for (const trips of [3, 4]) {
+    state.today!.trips = trips;
+    state.gt = minuteAt(20, 12 + trips);
+    boardRowsLive();
+    startRide('station', 'market');
+    const { rows } = boardRowsLive()!;
+    const own = rows.filter(({ i }) => i === trips).map(({ kind, to, done }) => [kind, to, done]);
+    expect(own).toEqual([
+      ['dep', 'market', true],
+      ['arr', 'dovurodi', false],
+    ]);
+    expect(rows.length).toBeLessThan(7);
+  }
+});
+
 it('puts off what can’t keep its hour, and tells of nothing that should have been', () => {
   QM.t = ((key: string) => key) as typeof QM.t;
   v11Board();

@@ -1,6 +1,7 @@
 // The departure board of the day: built in the morning, kept true by every departure and return, and its rows expire by the hour.
 // What it shows is in view.ts.
 import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { Activity, BoardRow, BoardRowKind, DayBoard } from '../../core/records/state';
 import { hm, hour } from '../clock/time';
@@ -10,7 +11,9 @@ import { state } from '../records';
 import { K } from '../shared/texts';
 import { keepHours } from './hours';
 import { tens, v11PlanTrips } from './plan';
-import { boardRows, iconOf, sortRows } from './rows';
+import { boardRows, iconOf, sortRows, tripRows } from './rows';
+
+const { V11 } = CONFIG;
 
 /** Hours after which a row is over whose hour was only about right, and any other. */
 const ABOUT = 2;
@@ -67,14 +70,26 @@ function goElsewhere(board: DayBoard, row: BoardRow, town: string): void {
   rewrite(board, row, town);
 }
 
+/** What is over makes room for a trip that isn't on the board; answers its departure. */
+function addTrip({ rows }: DayBoard, town: string): BoardRow {
+  const added = tripRows(town, hour());
+  while (rows.length + added.length > V11.boardRows[1]) {
+    const over = rows.findIndex(({ done }) => done);
+    if (over < 0) break;
+    rows.splice(over, 1);
+  }
+  rows.push(...added);
+  return added[0];
+}
+
 /** Asked before the trip is counted. */
 function boardDeparture({ data, town }: Activity): void {
   const { today } = state;
   if (data.branch || data.to === 'station' || !today) return;
   if (today.plan11) today.plan11x = rnd() < 0.5 ? 1 : 0;
   const board = todaysBoard();
-  const row = board && rowOf(board, 'dep', today.trips);
-  if (!row || !town) return;
+  if (!board || !town) return;
+  const row = rowOf(board, 'dep', today.trips) ?? addTrip(board, town);
   if (row.to !== town) goElsewhere(board, row, town);
   tick(board, row);
 }

@@ -102,6 +102,11 @@ function events(): Draft[] {
   return rows;
 }
 
+const asRow = (row: Draft): BoardRow => ({ ...row, time: hm(row.h), done: false });
+
+/** A trip that the morning didn't think of: its departure and return. */
+export const tripRows = (town: string, h: number): BoardRow[] => trips([town], [tens(h)]).map(asRow);
+
 const byHour = (a: Pick<BoardRow, 'h'>, b: Pick<BoardRow, 'h'>) => a.h - b.h;
 export const sortRows = (rows: BoardRow[]) => rows.sort(byHour);
 
@@ -118,5 +123,5 @@ export function boardRows(towns: string[], hours: number[]): BoardRow[] {
   const rows = [...trips(towns, hours), ...people(), ...weather(), ...events()].sort(byHour);
   cut(rows);
   if (rows.length < V11.boardRows[0]) rows.push(home('last', 20.5, '🌙', 'v11.b.quiet', { note: 'pax' }));
-  return rows.sort(byHour).map((row) => ({ ...row, time: hm(row.h), done: false }));
+  return rows.sort(byHour).map(asRow);
 }

@@ -66,6 +66,8 @@ it('waits for the player, then the robot takes the night as it was shown', () =>
   const [night, ...others] = nights();
   expect(others).toEqual([]);
   expect(night.x).toMatchObject({ rank: res.rank, auto: true, station: res.outcome, place: 'station' });
+  live(3);
+  expect(R.robot.x).toBeCloseTo(CONFIG.LAYOUT.nightGateX, -1);
   expect(live(60, () => !R.train && state.act!.id !== 'night')).toBe(true);
   expect(state.stats.nights).toBe(1);
 });

@@ -2,7 +2,7 @@
 // platform, where they sit down with him. He lights their way and waves as they go home.
 import { CONFIG } from '../../core/config';
 import type { RobotBody, Target } from '../../core/records/view';
-import { R } from '../records';
+import { R, state } from '../records';
 import { robotPose } from '../robot/body/walk';
 
 const { LAYOUT } = CONFIG;
@@ -18,6 +18,8 @@ export function receiveYokai(r: RobotBody, dt: number, sp: number): void {
   const outcome = visit?.res.outcome ?? 'calm';
   const waves = !!visit && visit.t > TURNS_HOME[outcome] && R.t % WAVES.every < WAVES.sec;
   const atGate = !!visit && outcome === 'repelled';
-  const [x, target] = atGate ? [LAYOUT.nightGateX, gate] : [LAYOUT.nightX, null];
+  // Once they have gone he stays where he was.
+  const amid = visit || !state.today?.nightDone ? LAYOUT.nightX : r.x;
+  const [x, target] = atGate ? [LAYOUT.nightGateX, gate] : [amid, null];
   robotPose(r, x, waves ? 'wave' : 'lantern', waves ? null : 'lantern', target, dt, sp, DEPTH);
 }

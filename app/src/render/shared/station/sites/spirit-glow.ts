@@ -3,7 +3,9 @@ import { clamp } from '../../../../art/kit';
 import { glow } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { env } from '../../../light/env';
+import { inWide } from '../../../surface';
 import { S16, type SiteGlow } from '../../../traces';
+import { onTrain } from '../../figures/footing';
 
 const pool: SiteGlow[] = [];
 
@@ -26,6 +28,8 @@ export function s16Glow(ctx: Ctx, t: number): void {
   ctx.globalCompositeOperation = 'lighter';
   for (let i = 0; i < S16.glow.length; i++) {
     const { x, y, r, colour, strength } = S16.glow[i];
+    // In the full window a train stands before whoever is on the platform.
+    if (!inWide && onTrain(x, y)) continue;
     const radius = Math.trunc(r);
     ctx.globalAlpha = dark * strength * 0.7 * (0.85 + 0.15 * Math.sin(6 * t + 1.7 * i));
     ctx.drawImage(glow(radius, colour, 4), x - radius, y - radius);

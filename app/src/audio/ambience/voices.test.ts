@@ -4,8 +4,8 @@ import { figures } from '../../../../tools/sound-figures';
 import { openSound } from '../../../../tools/sound-page';
 import { LAYERS } from './layers';
 
-/** Wood and stones are ticks by nature, and rails are heard on the ride only. */
-const TICKS = ['creak', 'wxCreak', 'seats', 'gravel', 'rattle'];
+/** Wood, stones and clapping hands are ticks by nature, and rails are heard on the ride only. */
+const TICKS = ['creak', 'wxCreak', 'seats', 'gravel', 'rattle', 'suzu'];
 
 it('renders every layer audible, below full scale, and without a click', async () => {
   const sound = await openSound();

@@ -143,7 +143,7 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
 
   // Only what comes later is new, until it has been opened.
   await page.evaluate(() => QM.UI.addPanel('later', { title: 'Later', render: (body) => body.append('later') }));
-  await live(5);
+  await expect.poll(() => live(1).then(() => page.isVisible('#ftBack.open')), { timeout: 20_000 }).toBe(true);
   expect(await page.textContent('#ftBack.open .ft-t')).toContain('Later');
   await page.evaluate(() => QM.UI.ftClose());
   expect(await page.locator('#m1More.m1new').count()).toBe(1);

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { type Ctx, Surface } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { StationTrain, View } from '../../../core/records/view';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
 import type { LastDraw, PutDown } from '../../../robot/api';
 import { ensureEnv } from '../../light/env';
 import { setMode } from '../../page/fit';
@@ -110,6 +111,11 @@ describe('trains', () => {
     const steps = places.slice(1).map((x, i) => x - places[i]);
     expect(Math.min(...steps)).toBeGreaterThanOrEqual(0);
     expect(Math.max(...steps)).toBeLessThan(8);
+  });
+
+  it.each(['local', 'yokai'])('a %s train that stops is as long as in the full window', (kind) => {
+    draw(viewOf({ train: { ...local, kind } }));
+    expect(TRW.len).toBe(VISITOR_LENGTH);
   });
 
   it('his parked train stands in its place at the platform, wherever the game has it', () => {

@@ -251,8 +251,7 @@ function riders(ctx: Ctx, { in22 }: StationTrain, t: number, top: number, wide: 
     const rider: Rider = in22[i];
     const door = seatOf(rider, t, wide);
     if (!door) continue;
-    const second = door.k++ > 0;
-    const x = door.cx + (door.mir ? (second ? 54 : 45) : second ? 17 : 26);
+    const x = door.cx + (door.k++ ? 17 : 26);
     if (x >= -8 && x <= W + 8) atWindow(ctx, rider, x, top, t, lit);
   }
 }

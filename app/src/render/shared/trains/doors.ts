@@ -8,8 +8,8 @@ import { unmapX } from '../metrics';
 import { ownStopW } from '../station/layout';
 import { numberOf, numberX, numberY } from './fittings';
 import { ownLayout, tierOf } from './layout';
-import { mirrored, PITCH, wLocalN } from './station';
 import { isOwn } from './whose';
+import { CARS, PITCH } from './yokai-light';
 
 export interface Door {
   /** Middle column, top row, row of the sill, width. */
@@ -19,9 +19,8 @@ export interface Door {
   w: number;
   /** The driver's. */
   loco: boolean;
-  /** Left edge of its car, and whether that shows its cab at the other end. */
+  /** Left edge of its car. */
   cx: number;
-  mir: boolean;
   /** Riders shown beside it in this frame. */
   k: number;
   /** The locomotive's number, which hangs over the edge of its open door, and its top left corner. */
@@ -34,7 +33,7 @@ export interface Door {
 export const doors: Door[] = [];
 export let count = 0;
 
-function add(X: number, y0: number, sill: number, w: number, loco: boolean, cx: number, mir: boolean): void {
+function add(X: number, y0: number, sill: number, w: number, loco: boolean, cx: number): void {
   doors[count] ??= {} as Door;
   const door = doors[count++];
   door.X = X;
@@ -43,7 +42,6 @@ function add(X: number, y0: number, sill: number, w: number, loco: boolean, cx: 
   door.w = w;
   door.loco = loco;
   door.cx = cx;
-  door.mir = mir;
   door.k = 0;
   door.number = null;
 }
@@ -51,7 +49,6 @@ function add(X: number, y0: number, sill: number, w: number, loco: boolean, cx: 
 const SILL = 37;
 /** Wide enough for a robot. */
 const CAB_DOOR = 10;
-const LOCAL_CARS = 2;
 
 function ownDoors({ trainState }: View, x0: number, top: number): void {
   const tier = tierOf(trainState);
@@ -62,14 +59,14 @@ function ownDoors({ trainState }: View, x0: number, top: number): void {
     const cx = x0 + x;
     if (kind === 'loco') {
       if (cab) {
-        add(seen(cx + cabDoor!), top + cab[1], top + SILL, CAB_DOOR, true, cx, false);
+        add(seen(cx + cabDoor!), top + cab[1], top + SILL, CAB_DOOR, true, cx);
         const its = doors[count - 1];
         const left = cx + numberX(cab);
         its.number = numberOf(tier);
         its.nx = trainState.turned ? seen(left) - (its.number?.width ?? 0) : left;
         its.ny = top + numberY(cab);
       }
-    } else if (door) add(seen(cx + door[0] + 4), top + door[1], top + door[1] + door[3], 8, false, cx, false);
+    } else if (door) add(seen(cx + door[0] + 4), top + door[1], top + door[1] + door[3], 8, false, cx);
   }
 }
 
@@ -81,10 +78,9 @@ export function findDoors(view: View, train: StationTrain, rail: number, wide: b
   count = 0;
   if (isOwn(train)) ownDoors(view, x0, top);
   else if (train.kind === 'local') {
-    const n = wide ? wLocalN() : LOCAL_CARS;
-    for (let i = 0; i < n; i++) {
+    for (let i = 0; i < CARS; i++) {
       const cx = x0 + PITCH * i;
-      add(cx + 39, top + 8, top + SILL, 10, false, cx, wide && mirrored(i, n));
+      add(cx + 39, top + 8, top + SILL, 10, false, cx);
     }
   }
   train.dxs ??= [];

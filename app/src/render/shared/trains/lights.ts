@@ -9,8 +9,9 @@ import { W } from '../../surface';
 import { TRW } from '../../traces';
 import { onFrame } from './light';
 import { standingLights } from './own-lights';
-import { CAR, doorway, mirrored, PITCH } from './station';
+import { CAR, doorway } from './station';
 import { ykWin } from './yokai';
+import { PITCH } from './yokai-light';
 
 const cars = () => round((TRW.len + PITCH - CAR) / PITCH);
 
@@ -24,7 +25,7 @@ const LANTERN = hex('#ff6a3a');
 const FLAME = hex('#ffd24a');
 const RAILS = [hex('#5af0ff'), hex('#ff5ad8')];
 
-/** Left edges of a local car's panes, from the end where it shows its cab. */
+/** Left edges of a local car's panes. The last one is where all but the first have their cab. */
 const PANES = [9, 18, 27, 45, 51, 59, 67];
 
 function localWindows(top: number, dark: number, doors: number): void {
@@ -34,9 +35,8 @@ function localWindows(top: number, dark: number, doors: number): void {
   for (let c = 0; c < n; c++) {
     const x = TRW.x + PITCH * c;
     if (!inPicture(x)) continue;
-    for (let j = 0; j < PANES.length; j++) {
-      const left = mirrored(c, n) ? x + CAR - PANES[j] - 5 : x + PANES[j];
-      onFrame.rect(left, top + 10, 5, 7, WINDOW, (dark - 0.3) * 0.6);
+    for (let j = 0; j < PANES.length - (c ? 1 : 0); j++) {
+      onFrame.rect(x + PANES[j], top + 10, 5, 7, WINDOW, (dark - 0.3) * 0.6);
     }
     if (doors) onFrame.rect(x + 39 - doors, top + 8, 2 * doors, 29, WINDOW, (dark - 0.3) * 0.6);
     for (let j = 0; j < 8; j++) onFrame.picture(shine, x + 4 + 9 * j, top + 8, 0.3 * dark);

@@ -2,7 +2,7 @@
 // moves them over the short tall scene; here each way in and out is stretched over the whole picture, so that no train appears or
 // ends in mid-view. Doors and boarding are in doors.ts and boarding.ts.
 import { clamp, round } from '../../../art/kit';
-import { ell, flipped, R } from '../../../art/pixels';
+import { ell, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { TRAIN_H } from '../../../art/trains/records';
 import type { StationTrain, View } from '../../../core/records/view';
@@ -13,8 +13,9 @@ import { hitAdd, mapX, WM } from '../metrics';
 import { eachNameBoard, ownStopT, ownStopW, SLAY } from '../station/layout';
 import { ownLayout } from './layout';
 import { drawStanding } from './own';
-import { doorLeaves, ownAtStation, visitingCar } from './tall';
+import { coupling, doorLeaves, ownAtStation, visitingCar } from './tall';
 import { isOwn } from './whose';
+import { CARS, PITCH } from './yokai-light';
 
 /** Where the game starts its trains, stops the visiting ones and takes all of them off the rails. */
 const START = -180;
@@ -26,7 +27,6 @@ const COMES = 200;
 const OUT = 10;
 
 export const CAR = 78;
-export const PITCH = 82;
 const STANDING: ReadonlySet<string> = new Set(['park', 'stop', 'close']);
 
 /** How far a place lies on the way between two others, as a place on the way between their counterparts. */
@@ -42,12 +42,12 @@ function wOwnX({ x, state }: StationTrain, len: number, turned = false): number 
   return round(along(x, stop, turned ? COMES : END, here, right));
 }
 
-/** Cars of a visiting train: what fits at the platform. */
-export const wLocalN = (): number => clamp(round((0.62 * WM.aw) / 80), 2, 8);
+/** What stops here is as long as in the full window; what passes fills the wider picture. */
+const carsOf = ({ state }: StationTrain): number =>
+  state === 'pass' ? clamp(round((0.62 * WM.aw) / 80), CARS, 8) : CARS;
 const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
 
-function wLocalX({ x, state }: StationTrain): number {
-  const len = lengthOf(wLocalN());
+function wLocalX({ x, state }: StationTrain, len: number): number {
   const here = round(mapX(STOP));
   if (state === 'pass') return round(along(x, START, END, -len - OUT, W + OUT));
   if (x <= STOP) return round(along(x, START, STOP, -len - OUT, here));
@@ -67,22 +67,14 @@ function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: nu
   hitAdd('train', 'own', x, rail - 45, len, 46);
 }
 
-/** The last car of a longer train shows its cab at the other end. */
-export const mirrored = (c: number, n: number): boolean => n > 1 && c === n - 1;
-
-function car(ctx: Ctx, train: StationTrain, lit: boolean, c: number, n: number, x: number, top: number): void {
-  const cab = c === 0 || mirrored(c, n) ? 'L' : 'R';
-  const sprite = visitingCar(train, c, c === n - 1, cab, lit);
-  ctx.drawImage(mirrored(c, n) && train.pass !== 'freight' ? flipped(sprite) : sprite, x, top);
-}
-
 /** Half the width of each open door of a visiting train. */
 export const doorway = (train: StationTrain | null): number =>
   train?.kind === 'local' ? round(5 * clamp(train.doors, 0, 1)) : 0;
 
 function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): void {
-  const n = wLocalN();
-  const x = wLocalX(train);
+  const n = carsOf(train);
+  const len = lengthOf(n);
+  const x = wLocalX(train, len);
   const top = rail - 45;
   const yokai = train.kind === 'yokai';
   const lit = !yokai && env.dark > 0.45;
@@ -91,16 +83,16 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
     const left = x + PITCH * c;
     if (left + CAR < -4 || left > W + 4) continue;
     if (yokai) ctx.globalAlpha = 0.86 + 0.08 * Math.sin(7 * t);
-    car(ctx, train, lit, c, n, left, top);
-    if (c < n - 1) R(ctx, left + CAR - 1, top + 30, 6, 3, '#2a2a30');
+    ctx.drawImage(visitingCar(train, c, c === n - 1, c ? 'R' : 'L', lit), left, top);
+    if (c < n - 1) coupling(ctx, train, left + CAR - 1, top);
     ctx.globalAlpha = 1;
     if (open) R(ctx, left + 39 - open, top + 8, 2 * open, 29, lit ? '#e8c890' : '#2a2430');
     if (!yokai && !train.pass) doorLeaves(ctx, left + 34, top + 8, open, lit);
   }
   TRW.x = x;
-  TRW.len = lengthOf(n);
+  TRW.len = len;
   TRW.kind = train.kind;
-  hitAdd('train', train.kind, x, top, TRW.len, 46);
+  hitAdd('train', train.kind, x, top, len, 46);
 }
 
 /** Rows of a carriage behind the canopy that lie in its shade, and how far its sign and clock throw theirs. */

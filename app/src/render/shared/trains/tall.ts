@@ -72,10 +72,13 @@ export function visitingCar(
   return pass ? expressCar(cab, lit) : localCar(cab, lit);
 }
 
-/** Folds of rubber from car to car: nothing bright on the platform shines through the gap. */
-function gangway(x: Ctx, left: number): void {
-  R(x, left, TOP + 6, 6, 24, '#34343e');
-  for (let fold = 0; fold < 6; fold += 2) R(x, left + fold, TOP + 6, 1, 24, '#4a4a56');
+/** From car to car of a train that isn't his. Folds of rubber let nothing bright behind it shine through the gap. */
+export function coupling(x: Ctx, { kind, pass }: StationTrain, left: number, top: number): void {
+  if (kind !== 'yokai' && pass !== 'freight') {
+    R(x, left, top + 6, 6, 24, '#34343e');
+    for (let fold = 0; fold < 6; fold += 2) R(x, left + fold, top + 6, 1, 24, '#4a4a56');
+  }
+  R(x, left, top + 30, 6, 3, '#2a2a30');
 }
 
 function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
@@ -88,8 +91,7 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
     const cab = c ? 'R' : 'L';
     x.drawImage(visitingCar(train, c, c === CARS - 1, cab, lit), left + PITCH * c, TOP);
   }
-  if (!yokai && train.pass !== 'freight') gangway(x, left + 77);
-  R(x, left + 77, TOP + 30, 6, 3, '#2a2a30');
+  coupling(x, train, left + 77, TOP);
   x.globalAlpha = 1;
   if (!yokai && !train.pass) for (let c = 0; c < CARS; c++) doorLeaves(x, left + PITCH * c + DOOR, TOP + 8, open, lit);
 }

@@ -278,6 +278,21 @@ describe('the camera', () => {
     expect(left() * CAM.k - CAM.ox).toBeGreaterThanOrEqual(0);
   });
 
+  it.each([
+    ['he walks to', { anim: 'walk', goal: 60 }, 700],
+    ['he stands before', { anim: 'idle', dir: -1, target: { kind: 'spot', id: 'depot' } }, 215],
+  ])('opens where it belongs, with what %s in the picture', (_, robot, x) => {
+    enterWide(960, 100);
+    const at = view({ cam: { zoom: 1.5 }, robotFound: true, robot });
+    stationLayout(at);
+    Object.assign(WM, { ax0: 0, aw: 960 });
+    Object.assign(robotDraw, { x, y: 50 });
+    camUpdate(at, 'station', 1 / 30);
+    const opened = CAM.cx;
+    for (let i = 0; i < 600; i++) camUpdate(at, 'station', 1 / 30);
+    expect(CAM.cx).toBeCloseTo(opened);
+  });
+
   it('is at his train before he gets in', () => {
     const trainState = { cars: ['loco', 'passenger'] };
     const robot = { anim: 'run' };

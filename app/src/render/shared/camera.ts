@@ -275,8 +275,8 @@ function restCalmly(view: View, scene: string, dt: number): void {
   const near = (x: number, share: number, at: number) =>
     clamp(at, x + right - (share * free) / 2, x + right + (share * free) / 2);
   if (scene === 'ride' || scene === 'car') CAM.rest = CAM.fx;
-  else if (!CAM.ready) CAM.rest = near(CAM.fx, FIRST, middleOf(scene) + right);
   else {
+    if (!CAM.ready) CAM.rest = near(CAM.fx, FIRST, middleOf(scene) + right);
     const seesToo = hisSight(view, scene);
     const fits = seesToo && seesToo.right - seesToo.left < free;
     const wanted = fits ? clamp(CAM.rest, seesToo.right + right - free / 2, seesToo.left + right + free / 2) : CAM.rest;
@@ -285,7 +285,9 @@ function restCalmly(view: View, scene: string, dt: number): void {
     if (train !== null) rest = near(train, FIRST, CAM.rest);
     if (showsAll(view)) rest = W / 2;
     const way = rest - CAM.rest;
-    const most = (toTownTrain(view, scene) ? HURRIES : fits || train !== null ? SHOWS : TURNS) * dt;
+    const pace = toTownTrain(view, scene) ? HURRIES : fits || train !== null ? SHOWS : TURNS;
+    // The first picture already shows what it would turn to.
+    const most = CAM.ready ? pace * dt : Number.POSITIVE_INFINITY;
     CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -most, most));
   }
   CAM.rest = within(CAM.rest, W, seen - 2 * aside(seen));

@@ -58,6 +58,8 @@ function leaveStrip(): void {
   Object.assign(byId('game')!.style, { left: '', top: '', width: '', height: '' });
   if (QM.Render) {
     QM.Render.band = null;
+    // The strip opens again without the cards that stand there now.
+    QM.Render.wideCards = [];
     guarded('[render] resize', () => QM.Render!.resize());
   }
   miniCardHide();

@@ -109,6 +109,15 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
   await page.keyboard.press('Enter');
   expect(await waiting(), "Enter presses the card's one button").toEqual([]);
 
+  // A card that is being read goes along to the other window, and back.
+  await card('ch2done');
+  await page.waitForSelector('#btnPending');
+  for (const change of [() => QM.UI.setMini(true), () => QM.UI.fullFrom()]) {
+    await page.evaluate(change);
+    await page.waitForSelector('#btnPending', { timeout: 5000 });
+  }
+  await page.click('#sheetClose');
+
   await card('from-another-time');
   // He may have something to say first.
   await expect.poll(waiting, { timeout: 20_000 }).toEqual([]);

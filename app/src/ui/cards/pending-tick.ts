@@ -42,6 +42,14 @@ const gaveWay = new WeakMap<PendingCard, number>();
 const SETTLED = 50;
 let settling = 0;
 
+/** The card that was open when the player changed to the other window: there it comes first, and at once. */
+let goesOn: PendingCard | null = null;
+export function takeAlong(card: PendingCard | null): void {
+  if (!card) return;
+  goesOn = card;
+  lookAround = 0;
+}
+
 type Of<T extends PendingCard['type']> = Extract<PendingCard, { type: T }>;
 
 /** Cards that the player asked for by their message: these open wherever they are. */
@@ -67,6 +75,7 @@ function giveViewBack(card: PendingCard): void {
 function nextCard({ pending }: GameState): PendingCard | undefined {
   const away = !mini && nobodyThere();
   const greets = game().greets();
+  if (goesOn && pending.includes(goesOn)) return goesOn;
   return pending.find((card) => {
     // First he gets off his train, and waves. What happened meanwhile need not wait until he is back.
     if (card !== mcard && (greets || (settling && card.type !== 'away'))) return false;
@@ -133,6 +142,7 @@ function showNext(state: GameState): void {
     miniCardHide();
     return;
   }
+  goesOn = null;
   if (mini && hasStripCard(card) && !asked.has(card)) {
     if (mcard !== card && ftOn && (card.type === 'note11' || card.type === 'phrase')) ftSendBack();
     miniCardShow(card);

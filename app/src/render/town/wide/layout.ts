@@ -19,7 +19,7 @@ const BEYOND = 34;
 const NOSE = 26;
 /** The town is what he came for: of a long train one sees the front, on at most this share of the strip. */
 const SHARE = 0.2;
-const SHORTEST = 130;
+const SHORTEST = 140;
 const AFTER_PLATFORM = 6;
 
 export const platformLength = (train: number, strip: number): number =>

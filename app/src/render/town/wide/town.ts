@@ -3,7 +3,8 @@
 import { clamp } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
-import { V8 } from '../../traces';
+import { WIDE } from '../../shared/metrics';
+import { CAM, V8 } from '../../traces';
 import { WXS } from '../../weather/state';
 import type { StreetKit } from '../street/types';
 
@@ -61,9 +62,19 @@ export function sightBox({ scene, walk, robot }: View): Readonly<typeof sight> |
   return sight;
 }
 
-/** The first row of the picture in which a town's sights are seen; null elsewhere. */
-export const townTop = ({ scene }: View): number | null =>
-  scene === 'town' && TWN.T && V8.town ? V8.town.base - 200 + TWN.T.vis : null;
+/** Page pixels of the status line over the platform, and rows of his train over the rails. */
+const WORDS = 28;
+const TRAIN = 45;
+/** He comes or leaves with his train, or is in its door. */
+const withHisTrain = ({ robot, town }: View): boolean => !!town?.drives || (robot?.ent ?? 0) > 0;
+
+/** The first row of the picture in which a town's sights are seen, and his train free of words while he is there; null elsewhere. */
+export function townTop(view: View): number | null {
+  if (view.scene !== 'town' || !TWN.T || !V8.town) return null;
+  const { base } = V8.town;
+  const sights = base - 200 + TWN.T.vis;
+  return withHisTrain(view) ? Math.min(sights, base - TRAIN - (WORDS * WIDE.dpr) / (WIDE.k0 * CAM.z)) : sights;
+}
 
 export interface TownDistrict {
   id: string;

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
 import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
 import { enterWide, leaveWide, W } from '../../surface';
+import { CAM, V8 } from '../../traces';
 import { DB } from '../street/districts';
 import { finish } from '../street/painting';
 import { lightStreet } from '../street/street-light';
@@ -15,7 +17,7 @@ import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import type { StreetPicture } from './picture';
 import { makeRoom, room } from './room';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
-import { districtAt, TWN, townBath, townDistricts } from './town';
+import { districtAt, TWN, townBath, townDistricts, townTop } from './town';
 import { pushTram, tramAt } from './tram';
 
 const H = 100;
@@ -61,8 +63,19 @@ it('shows of a long train only the front, and a short one whole', () => {
   });
   expect(edges).toEqual([
     [124, 8],
-    [130, -296],
+    [140, -286],
   ]);
+});
+
+it('shows his train below the status line while he gets in or out, and otherwise the sights', () => {
+  TWN.T = { vis: 157 } as StreetKit;
+  V8.town = { base: 76 } as typeof V8.town;
+  const first = (ent: number) => townTop({ scene: 'town', robot: { ent } } as View)!;
+  CAM.z = 1.5;
+  expect(first(0)).toBe(33);
+  // Nine rows of words, and the roof.
+  expect(first(1) + 9).toBeLessThan(76 - 44);
+  CAM.z = 1;
 });
 
 it('the tram waits, runs out of the street and comes back to its stop', () => {

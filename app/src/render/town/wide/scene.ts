@@ -5,7 +5,7 @@ import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
 import { outOfTime } from '../../layers/arriving';
 import { layersStand } from '../../layers/before-sky';
-import { layDots } from '../../layers/onto-frame';
+import { layDots, shownPart } from '../../layers/onto-frame';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
 import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
@@ -114,6 +114,12 @@ function ownTrain(view: View, t: number, base: number): void {
   standingLights(leftOf(train.end, onFrame), view.trainState, train.x, base, t);
 }
 
+/** Out of the picture it may run as it likes. */
+function trainInPicture(): boolean {
+  const { left, right } = shownPart();
+  return train.x < Math.min(right, train.end) && train.x + train.length > left;
+}
+
 /** All that lies behind the people; ten times a second is enough for it. */
 function backdrop(view: View, t: number, street: StreetPicture): void {
   const { kit, dy, base, back, front, em } = street;
@@ -137,7 +143,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   }
   if (TWN.rain && !kit.Sn.snow) paint(mirrorStreet, base, ROWS_MIRRORED, kit.x0, W, 0.6 * wetness());
   paint(p20Wet, kit, view, dy);
-  if (fadeLand(t) || view.town?.away) keepMoving();
+  if (fadeLand(t) || (view.town?.away && trainInPicture())) keepMoving();
   keepResting(t, key);
 }
 

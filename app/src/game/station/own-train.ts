@@ -230,8 +230,8 @@ function close(train: StationTrain, dt: number): void {
     return;
   }
   turn(train, 'out');
-  if (train.mode === 'depart') sfxArg('depart', state.train.cars.length || 3);
-  else train.mode = 'away';
+  sfxArg(train.mode === 'depart' ? 'depart' : 'departEmpty', state.train.cars.length || 3);
+  if (train.mode !== 'depart') train.mode = 'away';
 }
 
 /** One frame; `timer` has been counted. */

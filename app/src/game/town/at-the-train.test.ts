@@ -1,5 +1,5 @@
 // He is seen to leave his train in a town, and to go back to it before the ride.
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
@@ -21,6 +21,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   delete QM.Render;
+  delete QM.Audio;
 });
 
 /** A ride to the market that ends now. */
@@ -70,6 +71,8 @@ it('brings passengers, who get off one after another, and leaves once those who 
 
 it('is turned out of sight while he is about in the town, and for whoever looks in later', () => {
   QM.Render = strip;
+  const sfx = vi.fn();
+  QM.Audio = { sfx } as never;
   state.train.turned = false;
   arrive(['granny']);
   const facesHome = () => [state.train.turned, trainTurned()];
@@ -79,6 +82,7 @@ it('is turned out of sight while he is about in the town, and for whoever looks 
   expect(trainAway()).toBeLessThan(-300);
   expect(live(10, () => !trainAway())).toBe(true);
   expect(facesHome()).toEqual([true, true]);
+  expect(sfx.mock.calls.filter(([id]) => id === 'departEmpty')).toHaveLength(1);
 
   state.train.turned = false;
   R.scene = 'station';

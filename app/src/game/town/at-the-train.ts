@@ -129,7 +129,10 @@ export function turnTrain(dt: number, everybodyOff: boolean): void {
     return;
   }
   train.stood = everybodyOff ? train.stood + dt : 0;
-  if (!train.away && (train.stood < STANDS || !staysFor(BACK_IN))) return;
+  if (!train.away) {
+    if (train.stood < STANDS || !staysFor(BACK_IN)) return;
+    if (seesTrain()) sfxArg('departEmpty', state.train.cars.length);
+  }
   train.v = Math.min(TOP_SPEED, train.v + GATHERS * dt);
   train.away -= train.v * dt;
   if (train.away > -OUT_OF_SIGHT - ownLen()) return;

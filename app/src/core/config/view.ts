@@ -14,8 +14,6 @@ export const LAYOUT = {
   hutX: 150,
   /** Where he meets the night's yokai: amid the picture in both layouts. */
   nightX: 84,
-  /** Where he receives those whom the barrier turns away, beside their train. */
-  nightGateX: 36,
   stationX: 22,
   fieldsFeetY: 230,
   nightLanes: [48, 90, 132],

@@ -59,15 +59,14 @@ it('waits for the player, then the robot takes the night as it was shown', () =>
   expect(waiting()).toBe(true);
   expect([Game.nightOffer(), Game.paradeOn(), Game.nightWaitS()]).toEqual([true, true, expect.any(Number)]);
   const { res } = R.nightAuto!;
-  res.outcome = 'repelled';
   live(20);
-  expect(R.robot.x).toBeCloseTo(CONFIG.LAYOUT.nightGateX, -1);
+  expect(R.robot.x).toBeCloseTo(CONFIG.LAYOUT.nightX, -1);
   live(70, () => state.today!.nightDone);
   const [night, ...others] = nights();
   expect(others).toEqual([]);
   expect(night.x).toMatchObject({ rank: res.rank, auto: true, station: res.outcome, place: 'station' });
   live(3);
-  expect(R.robot.x).toBeCloseTo(CONFIG.LAYOUT.nightGateX, -1);
+  expect(R.robot.x).toBeCloseTo(CONFIG.LAYOUT.nightX, -1);
   expect(live(60, () => !R.train && state.act!.id !== 'night')).toBe(true);
   expect(state.stats.nights).toBe(1);
 });

@@ -15,6 +15,8 @@ import { clearWx, flushWx } from '../light/tint';
 import { dayGlints } from '../light/water';
 import { nightOverlay } from '../night/game/overlay';
 import { n20Glow } from '../night/light/glow';
+import { v8DrawVisit } from '../night/visit/draw';
+import { v8Visiting } from '../night/visit/plan';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../night/wards/frames';
 import { n20Train } from '../night/watch/far-train';
 import { nightGuests } from '../night/watch/guests';
@@ -201,6 +203,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     paint(lifeBefore, Wx, view, t, true);
   }
   paint(drawActors, Wx, view, t, noRobot, 'nearest');
+  if (v8Visiting(view)) paint(v8DrawVisit, Wx, t);
   if (view.station && scene === 'station') {
     paint(petsBefore, Wx, view, t, dt, true);
     paint(specialDays, Wx, view, t);

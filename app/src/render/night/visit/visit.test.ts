@@ -1,12 +1,13 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
-import { mapX, WIDE, WM } from '../../shared/metrics';
-import { calmColumn, stationLayout } from '../../shared/station/layout';
+import { visitColumn } from '../../shared/figures/robot-place';
+import { WIDE, WM } from '../../shared/metrics';
+import { stationLayout } from '../../shared/station/layout';
 import { B, buf, enterWide, leaveWide, Wx } from '../../surface';
 import { quietView } from '../../testing';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../wards/frames';
@@ -66,16 +67,16 @@ beforeEach(() => {
   bursts.length = 0;
   vi.mocked(burstAt).mockImplementation((kind) => void bursts.push(kind));
 });
-it('lets the visitors come one after another, and all go home before its end', () => {
+it('lets the visitors come one after another, and the last go home as it ends', () => {
   const present = (t: number) => {
     frame({ visits: true, outcome: 'calm', t });
     return VIS.map(({ id }) => id).sort();
   };
-  expect([0.1, 0.5, 0.9, 1].map(present)).toEqual([['tanuki'], ['kappa', 'oni', 'tanuki'], ['oni'], []]);
+  expect([0.1, 0.5, 0.99, 1].map(present)).toEqual([['tanuki'], ['kappa', 'oni', 'tanuki'], ['tanuki'], []]);
 });
 
 it.each([
-  ['repelled', 0.33, ['barrier'], false],
+  ['repelled', 0.25, ['barrier'], false],
   ['mischief', 0.7, ['taiko'], true],
   ['calm', 0.6, [], false],
 ])('tells a night that ends %s from the others', (outcome, t, fires, out) => {
@@ -107,22 +108,47 @@ it('leaves a mark for each kind of damage, and a lantern that is out gives no li
   expect(frame({ barrier: 0 })).toBeGreaterThan(100);
 });
 
-it('in the strip the robot meets them amid the picture, and none of them is under the buttons', () => {
-  const view = viewOf({ visits: true });
-  Object.assign(WIDE, { iw: 640, ih: 100 });
-  const { ww, pc0, T } = stationLayout(view);
-  enterWide(ww, 100);
-  Object.assign(WM, { sc: 'station', ax0: pc0, aw: T });
-  try {
-    const him = calmColumn(mapX(CONFIG.LAYOUT.nightX), false);
-    expect(Math.abs(him - ww / 2)).toBeLessThan(140);
-    const { d0, d1 } = v8VisitPlan(viewOf({ visits: true, outcome: 'calm', t: 0.42 }), 4, true);
-    for (const x of [d0, d1]) expect(Math.abs(x - ww / 2)).toBeLessThan(250);
-    const seated = VIS.filter(({ i }) => i < 2);
-    expect(seated).toHaveLength(2);
-    for (const { X } of seated) expect(Math.abs(X - ww / 2)).toBeLessThan(220);
-    expect(seated.map(({ X, i }) => X > him === i > 0)).toEqual([true, true]);
-  } finally {
-    leaveWide();
+describe('at every moment of a visit a yokai', () => {
+  const crowd = ['tanuki', 'kappa', 'oni', 'kitsune', 'kodama', 'tengu'];
+
+  /** How near two of them come to each other, or one to the robot at `him`; and how far from him one is turned away. */
+  function room(him: number, wide: boolean) {
+    const seen = { apart: Number.POSITIVE_INFINITY, farthest: 0 };
+    for (const outcome of ['repelled', 'calm', 'mischief']) {
+      for (let n = 1; n <= crowd.length; n++) {
+        for (let t = 0.01; t < 1; t += 0.01) {
+          const view = viewOf({ visits: true, outcome, t });
+          view.nightAuto!.yokai = crowd.slice(0, n);
+          v8VisitPlan(view, 40 * t, wide);
+          const columns = [him, ...VIS.map(({ X }) => X)].sort((a, b) => a - b);
+          for (let i = 1; i < columns.length; i++) seen.apart = Math.min(seen.apart, columns[i] - columns[i - 1]);
+          seen.farthest = Math.max(seen.farthest, ...V8N.rip.map(([X]) => Math.abs(X - him)));
+        }
+      }
+    }
+    return seen;
   }
+
+  it('is in nobody else in the full window', () => {
+    const { apart, farthest } = room(CONFIG.LAYOUT.nightX, false);
+    expect(apart).toBeGreaterThan(12);
+    expect(farthest).toBeLessThan(40);
+  });
+
+  it('is in nobody else in the strip, and the robot meets it amid the picture', () => {
+    Object.assign(WIDE, { iw: 640, ih: 100 });
+    const view = viewOf({ visits: true });
+    const { ww, pc0, T } = stationLayout(view);
+    enterWide(ww, 100);
+    Object.assign(WM, { sc: 'station', ax0: pc0, aw: T });
+    try {
+      const him = visitColumn(view);
+      expect(Math.abs(him - ww / 2)).toBeLessThan(140);
+      const { apart, farthest } = room(him, true);
+      expect(apart).toBeGreaterThan(20);
+      expect(farthest).toBeLessThan(60);
+    } finally {
+      leaveWide();
+    }
+  });
 });

@@ -8,7 +8,7 @@ import type { View } from '../../../core/records/view';
 import { dotsOf } from '../../layers/dots';
 import { env } from '../../light/env';
 import { v8Damage } from '../visit/damage';
-import { scratchedDoor, tippedBucket, v8DrawVisit, v8VisitGlow } from '../visit/draw';
+import { scratchedDoor, tippedBucket, v8VisitGlow } from '../visit/draw';
 import { barrierHeight, barrierWidth, v8Geo } from '../visit/geometry';
 import { VIS, v8Visiting, v8VisitPlan } from '../visit/plan';
 import { type DomePlace, domeFeet, domeRipple, drawDome, drawLattice } from './barrier';
@@ -44,16 +44,14 @@ export function v8StationLayer(ctx: Ctx, view: View, t: number, wide: boolean): 
   if (wide) tippedBucket(ctx, V8N.vis, wide);
 }
 
-/** The full window has them all before the line. */
+/** The full window has them all before the line, and the visitors before everybody. */
 export function v8TallFront(ctx: Ctx, view: View, t: number): void {
   for (const back of [true, false]) {
     v8DrawWards(ctx, back);
     noteWardLights(back, false);
   }
   v8Damage(ctx, view, t, false, true);
-  if (!V8N.vis) return;
-  if (isMischief()) tippedBucket(ctx, V8N.vis, false);
-  v8DrawVisit(ctx, t);
+  if (V8N.vis && isMischief()) tippedBucket(ctx, V8N.vis, false);
 }
 
 const barrierOf = (view: View): number => clamp(V8N.vis?.bar ?? v8WardsOf(view)?.barrier ?? 0, 0, 1);

@@ -46,7 +46,7 @@ const SHELTER = 38;
 /** Half of one, and a little air to the picture's edge; from one to a guest beside the robot. */
 const HALF = 16;
 const APART = 34;
-const SECONDS = 0.6;
+const SECONDS = 2;
 /** How dark it is when they come. */
 const DUSK = 0.3;
 /** They look about so often, not in every picture. */

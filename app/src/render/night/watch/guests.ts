@@ -27,7 +27,7 @@ const STAYS = [1, 0.7, 1];
 const IN_GARDEN = 2;
 const GRASS = { from: 58, to: 122, row: 281 };
 /** They come and go like mist, and follow the robot, or make room for him, on foot: so many columns a second. */
-const APPEARS = 0.5;
+const APPEARS = 2;
 const PACE = { strip: 40, tall: 22 };
 /** In a crowd they look for room again and again, but not in every picture. */
 const LOOKS = 0.25;

@@ -1,9 +1,7 @@
 // Where the robot stands in the strip: on the ground, on the deck of a scaffold, on a roof or on his bench. The game knows one column for
 // both layouts; on the strip's platform far more stands beside him, and wherever he stops he wants to be seen.
 import { clamp } from '../../../art/kit';
-import { CONFIG } from '../../../core/config';
 import type { RobotBody, View } from '../../../core/records/view';
-import { V8N } from '../../night/wards/record';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
@@ -86,6 +84,13 @@ function besideIt(x: number, half: number): void {
   if (Math.abs(place.x - x) < room) place.x = place.x < x ? x - room : x + room;
 }
 
+/** Where he receives the night's yokai: before open land, which he lights. */
+export function visitColumn(view: View): number {
+  place.x = calmColumn(0, false, true);
+  eachCosyColumn(view, besideIt);
+  return place.x;
+}
+
 /** Unless it is his work he stands before a thing, not behind it. */
 function beforeThings({ station }: View, { target }: RobotBody): void {
   for (const { id, x, beds } of station?.props ?? []) {
@@ -115,15 +120,6 @@ const BESIDE_DOOR = 15;
 const scratchedDoor = ({ target, anim }: RobotBody) =>
   target?.kind === 'damage' && target.id === 'waiting_room' && !WALKS.has(anim) ? SLAY.anchors.waiting_room : undefined;
 
-/** Inside the barrier's left foot, where the yokai who are turned away can see him. */
-const INSIDE = 26;
-/** On his way from the middle of the platform he is as far along as the game has him. */
-function towardGate({ x }: RobotBody, foot: number): number {
-  const { nightX, nightGateX } = CONFIG.LAYOUT;
-  const share = clamp((nightX - x) / (nightX - nightGateX), 0, 1);
-  return Math.round(mapX(nightX) + share * (foot + INSIDE - mapX(nightX)));
-}
-
 /** For a trip he goes to his train, and waits at its door. Come home, he looks back at it from where there is room. */
 const boards = ({ target, ent }: RobotBody, { ride }: View) => target?.kind === 'train' && (!!ride || ent > 0);
 
@@ -152,8 +148,6 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.dir = place.x < cabDoorW(turned) ? 1 : -1;
     place.z = AT_HEAD.z;
     place.y = rowOf(place.z);
-  } else if (robot.target?.kind === 'gate' && V8N.geo) {
-    place.x = towardGate(robot, V8N.geo.d0);
   } else if (door) {
     place.x = door - BESIDE_DOOR;
     place.dir = 1;
@@ -163,7 +157,8 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.y = rowOf(place.z);
   } else if (!boards(robot, view) && (!WALKS.has(robot.anim) || staysThere(robot, turned))) {
     if (WALKS.has(robot.anim)) place.dir = robot.dir;
-    if (isFree(robot) || place.dir) {
+    if (robot.target?.kind === 'visit') place.x = visitColumn(view);
+    else if (isFree(robot) || place.dir) {
       place.x = calmColumn(place.x, turned, atHouse(robot));
       eachCosyColumn(view, besideIt);
     } else place.x = Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);

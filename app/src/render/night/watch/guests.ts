@@ -11,12 +11,13 @@ import { wrap } from '../../../core/wrap';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
+import { rowBeforeLine } from '../../shared/figures/footing';
 import { hitAdd } from '../../shared/metrics';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
 import { v8Visiting } from '../visit/plan';
 import { freePlace, robotColumn, staysFree } from './free-place';
-import { isNight, itStorms, n20Nk, n20XY, round, rowBehindBeds, shownRow } from './places';
+import { isNight, itStorms, n20Nk, n20XY, round, rowBehindBeds } from './places';
 
 /** Who shows himself about the station at night. */
 export const WILD = ['kodama', 'karakasa', 'chochin', 'tanuki', 'kitsune', 'kappa'] as const;
@@ -45,12 +46,14 @@ interface Guest {
   looked: number;
   /** 0 while nobody is there. */
   shown: number;
+  /** In the full window he stands before the line. */
+  before: boolean;
   /** Its body, as far as nobody hides it. */
   spot: Spot;
   picture: Surface | null;
 }
 const guests: Guest[] = PERIODS.map(() => ({
-  ...{ id: '', cycle: Number.NaN, X: 0, to: 0, looked: 0, shown: 0, picture: null },
+  ...{ id: '', cycle: Number.NaN, X: 0, to: 0, looked: 0, shown: 0, before: false, picture: null },
   spot: newSpot(),
 }));
 /** The last picture: when it was, and in which layout. */
@@ -92,13 +95,18 @@ function walk(slot: number, view: View, t: number, passed: number): void {
   guest.X += clamp(guest.to - guest.X, -far, far);
 }
 
+/** In the full window a train would hide them: they vanish from the platform, and are there again before the line. */
+const trainHides = ({ train }: View, slot: number) =>
+  !inWide && slot !== IN_GARDEN && !!train && train.state !== 'pass';
+
 function live(slot: number, view: View, t: number, passed: number): void {
   const guest = guests[slot];
   const q = (t + 41 * slot + 13 * view.n20!.seed) / PERIODS[slot];
   const cycle = floor(q);
   const here = q - cycle <= STAYS[slot] && theyCome(view);
   const step = passed / APPEARS;
-  if (here && guest.cycle === cycle && guest.shown) {
+  const before = trainHides(view, slot);
+  if (here && guest.cycle === cycle && guest.before === before && guest.shown) {
     guest.shown = Math.min(1, guest.shown + step);
     walk(slot, view, t, passed);
     return;
@@ -106,6 +114,7 @@ function live(slot: number, view: View, t: number, passed: number): void {
   guest.shown = Math.max(0, guest.shown - step);
   if (guest.shown || !here) return;
   guest.cycle = cycle;
+  guest.before = before;
   guest.id = kindOf(slot, cycle, view.n20!.seed);
   guest.X = guest.to = placeFor(slot, cycle, view);
   guest.shown = clamp(step, 0.01, 1);
@@ -128,8 +137,8 @@ function draw(ctx: Ctx, slot: number, him: number, view: View, t: number, before
   const guest = guests[slot];
   const X = round(guest.X);
   const row = slot === IN_GARDEN ? GRASS.row : n20XY(0, inWide ? DEPTH.strip : DEPTH.tall)[1];
-  const Y = slot === IN_GARDEN ? row : inWide ? rowBehindBeds(X, row) : shownRow(X, row);
-  if (before !== (!inWide && Y !== row)) return;
+  if (before !== (guest.before && !!view.train)) return;
+  const Y = inWide ? rowBehindBeds(X, row) : guest.before ? rowBeforeLine(row) : row;
   const { w, h, cx, fy } = yokaiBox(guest.id);
   const blinks = (t + 2 * slot) % 5 < 0.15;
   const way = guest.to - guest.X;
@@ -155,6 +164,7 @@ function moveOver(view: View): void {
     if (!shown[slot]) return;
     guest.X = guest.to = placeFor(slot, guest.cycle, view);
     guest.shown = shown[slot];
+    guest.before = trainHides(view, slot);
   });
 }
 
@@ -180,7 +190,7 @@ const PASSES = 26;
 
 /**
  * Draws them, those whom the robot passes before the people of the platform, the others after them; in the full window those who stand
- * before a parked train in passes of their own.
+ * before a train in passes of their own.
  */
 export function nightGuests(ctx: Ctx, view: View, t: number, people: 'before' | 'after', train = false): void {
   const first = people === 'before' && !train;

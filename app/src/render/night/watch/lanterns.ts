@@ -6,6 +6,7 @@ import type { WatchView } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
 import { watchStation } from '../../shared/coming';
+import { onTrain } from '../../shared/figures/footing';
 import { inWide } from '../../surface';
 import { n20XY, rowBehindBeds, shownRow } from './places';
 import { LANTERN, n20G, n20Src } from './record';
@@ -81,6 +82,7 @@ export function lanterns(ctx: Ctx, watch: WatchView, t: number, before: boolean)
     if (!lit) continue;
     papers[i] ??= newSpot();
     noteSpot(papers[i], X - 2, Y - 8, 5, 5);
+    if (!inWide && !before && onTrain(X, Y - 6)) continue;
     n20G(X, Y - 6, 11, '#ffb060', 0.5);
     n20Src(X, Y - 6, LANTERN);
   }

@@ -106,6 +106,24 @@ it('is never left alone on a dry night: guests stand near him, apart from all ot
   expect(columns(2001)).toEqual([]);
 });
 
+it('shows them before the line of the full window while a train stands at the platform', () => {
+  const robot = { x: 90, y: 174, anim: 'idle' };
+  const rows = (t: number, train: object | null) => {
+    painted((ctx) => {
+      for (const people of ['before', 'after'] as const)
+        for (const before of [false, true]) nightGuests(ctx, viewOf({}, { robot, train }), t, people, before);
+    });
+    return [166, 199].map((y) => guestColumns().some((x) => guestAt(x, y)));
+  };
+  const local = { kind: 'local', state: 'in', x: -160, doors: 0 };
+  const seen = [rows(2040, null), rows(2040.4, local), rows(2041, local), rows(2041.5, null), rows(2042.1, null)];
+  expect(seen.filter((_, i) => i !== 1 && i !== 3)).toEqual([
+    [true, false],
+    [false, true],
+    [true, false],
+  ]);
+});
+
 it('lets them wait at the platform’s end while he is far beyond it', () => {
   const view = viewOf({}, { robot: { x: 400, y: 174, anim: 'idle' } });
   expect(400 - freePlace(view, null, 0.2)).toBeGreaterThan(30);

@@ -253,9 +253,11 @@ export const crossing = (who: Figure): number => ((who.y ?? FEET) > FEET + ACROS
 export const onTrain = (x: number, y: number): boolean =>
   !!line.train && x >= line.train.x && x < line.end && y > RAIL - 46 && y <= RAIL + 2;
 
+/** The row on the grass before the line that answers one on the platform. */
+export const rowBeforeLine = (y: number): number => FEET + ACROSS + Math.round((y - FEET) / 3);
 /** His own train is parked for hours: what would lie behind it all that time lies before it. */
 export const rowBeforeTrain = (x: number, y: number): number =>
-  line.train?.state === 'park' && onTrain(x, y) ? FEET + ACROSS + Math.round((y - FEET) / 3) : y;
+  line.train?.state === 'park' && onTrain(x, y) ? rowBeforeLine(y) : y;
 /** What the player may pick up lies there from the start: it neither leaps across before his eyes nor is hidden from him. */
 export const pickupRow = ({ x, y }: Pickup, view: View): number =>
   (view.scene || 'station') === 'station' ? FEET + toPickup(x, view) + Math.round((y - FEET) / 3) : y;

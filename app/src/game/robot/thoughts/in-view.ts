@@ -79,6 +79,7 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.evening.3': blueSky,
   'v12.th.evening.5': blueSky,
   'v12.th.night.0': blueSky,
+  'v12.th.night.1': () => R.nightAuto?.res.outcome !== 'mischief',
   'v12.th.night.5': warmGround,
   'v12.th.garden.3': notIn('winter'),
   'v12.th.fest.0': holiday,

@@ -27,8 +27,10 @@ const STAYS = [1, 0.7, 1];
 /** In the full window one more is out on the grass, nearer to the viewer than the raked garden. */
 const IN_GARDEN = 2;
 const GRASS = { from: 58, to: 122, row: 281 };
-/** They come and go like mist, and follow the robot, or make room for him, on foot: so many columns a second. */
+/** Seconds in which they come like mist, and in which they go: faster than a train that would hide them. */
 const APPEARS = 2;
+const GOES = 0.5;
+/** They follow the robot, or make room for him, on foot: so many columns a second. */
 const PACE = { strip: 40, tall: 22 };
 /** In a crowd they look for room again and again, but not in every picture. */
 const LOOKS = 0.25;
@@ -65,10 +67,13 @@ onNewGame(() => {
 /** Those who are elsewhere along the strip tonight. */
 export const ELSEWHERE: string[] = [];
 
-/** They come in turns, other ones at every turn of the night; no two are of a kind. */
-function kindOf(slot: number, cycle: number, seed: number): string {
-  const first = wrap(cycle + 2 * slot + floor(7 * env.hour) + seed, WILD.length);
-  const free = (id: string) => !ELSEWHERE.includes(id) && guests.every((one) => !one.shown || one.id !== id);
+/** They come in turns, other ones at every turn of the night; no two are of a kind, and none of a tame friend's. */
+function kindOf(slot: number, cycle: number, { n20, station }: View): string {
+  const first = wrap(cycle + 2 * slot + floor(7 * env.hour) + n20!.seed, WILD.length);
+  const free = (id: string) =>
+    !ELSEWHERE.includes(id) &&
+    guests.every((one) => !one.shown || one.id !== id) &&
+    !station?.yokaiFriends?.some((friend) => friend.id === id);
   return [...WILD.slice(first), ...WILD].find(free) ?? WILD[first];
 }
 
@@ -111,11 +116,11 @@ function live(slot: number, view: View, t: number, passed: number): void {
     walk(slot, view, t, passed);
     return;
   }
-  guest.shown = Math.max(0, guest.shown - step);
+  guest.shown = Math.max(0, guest.shown - passed / GOES);
   if (guest.shown || !here) return;
   guest.cycle = cycle;
   guest.before = before;
-  guest.id = kindOf(slot, cycle, view.n20!.seed);
+  guest.id = kindOf(slot, cycle, view);
   guest.X = guest.to = placeFor(slot, cycle, view);
   guest.shown = clamp(step, 0.01, 1);
 }

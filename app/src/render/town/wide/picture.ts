@@ -16,6 +16,7 @@ import { lightStalls, lightStreet, type StreetLight } from '../street/street-lig
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';
 import { hasStreet, platformLength } from './layout';
+import { leaveStalls } from './stalls';
 import { TWN } from './town';
 
 /** A street as a strip of some size shows it. */
@@ -174,6 +175,7 @@ export function streetPicture(wish: PictureWish): StreetPicture {
 export function leaveStreets(): void {
   shown = null;
   TWN.T = null;
+  leaveStalls();
   streets.clear();
 }
 onNewGame(leaveStreets);

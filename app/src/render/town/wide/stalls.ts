@@ -5,7 +5,6 @@ import { stall } from '../../../art/market';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
-import { onNewGame } from '../../../core/new-game';
 import { darker, lighter } from '../../scenery/shades';
 import { hitAdd } from '../../shared/metrics';
 import { W } from '../../surface';
@@ -235,7 +234,8 @@ export const stallsAt = (): StallsAt => ({
   u: STLX.map((x) => ((x + BESIDE - TWN.ax0) / TWN.aw) * 180),
 });
 
-onNewGame(() => {
+/** Their street is behind him. */
+export function leaveStalls(): void {
   laidOut.kit = null;
   STLX.length = STLB.length = STLW.length = 0;
-});
+}

@@ -1,6 +1,6 @@
 // Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
 // from the sky is in weather/overlay.ts.
-import { clamp, mix } from '../../art/kit';
+import { clamp, lerp, mix } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
@@ -71,6 +71,14 @@ const VEIL = 0.12;
 /** Below the far mountains it is thickest; the ground in front stays readable. */
 const hazeIn = (y: number, fog: number) => 1 - (1 - fog * (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - fog * VEIL);
 
+/**
+ * At home village and station are one picture: from the roofs down to the platform it fades, as the hills do in the strip, and the lamps of the
+ * night shine through.
+ */
+const VILLAGE = { row: 108, spread: 66, day: 0.5, night: 0.6 };
+const beforeVillage = (y: number) =>
+  WXS.fogK * hazeAt(y, VILLAGE.row, VILLAGE.spread, lerp(VILLAGE.day, VILLAGE.night, env.dark));
+
 function place(set: Bands, into: Laid[], first: number, t: number, before: number, strength: number): void {
   set.forEach(([top, speed, alpha], i) => {
     const bank = into[first + i];
@@ -90,8 +98,8 @@ export function fog(t: number, full: number): void {
   const near = full < 0.5;
   const thin = full * WXS.fogK * wispsAt(env.dark);
   const bands = laid[near ? 1 : 0];
-  place(near ? NEAR : FAR, bands, 0, t, 0, near ? 1.3 * thin : full * WXS.fogK);
-  const hazed = (y: number) => (near ? 0 : hazeIn(y, thin));
+  place(near ? NEAR : FAR, bands, 0, t, 0, (near ? 1.3 : 1) * full * WXS.fogK);
+  const hazed = (y: number) => (near ? beforeVillage(y) : hazeIn(y, thin));
   layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark, endsInScene() ? ENDS : 0);
 }
 
@@ -102,6 +110,7 @@ const planesAt = (y: number) => 1.2 - 0.9 * clamp((y - 92) / 36, 0, 1);
 export function fogBeside(t: number, before: number): void {
   const thin = WXS.fogK * wispsAt(env.dark);
   place(HILLS, laid[2], 0, t, before, 0.6 * WXS.fogK);
-  place(NEAR, laid[2], HILLS.length, t, before, 0.4 * thin);
-  layFog(fogBanks(BANK), env.fog, laid[2], (y) => hazeIn(y, thin * planesAt(y)), env.dark);
+  place(NEAR, laid[2], HILLS.length, t, before, 0.4 * WXS.fogK);
+  const hazed = (y: number) => 1 - (1 - hazeIn(y, thin * planesAt(y))) * (1 - beforeVillage(y));
+  layFog(fogBanks(BANK), env.fog, laid[2], hazed, env.dark);
 }

@@ -233,12 +233,15 @@ describe('shadows', () => {
   });
 });
 
-it('fog hides the distance and leaves the foreground readable', () => {
+it.each([
+  ['the distance', 1, 140],
+  ['the village', 0.3, 110],
+])('fog hides %s and leaves the foreground readable', (_, full, far) => {
   const contrast = (row: number) => {
     B.fillStyle = '#000000';
     B.fillRect(0, 0, 180, 320);
-    at({ weather: 'fog' }, (v) => fog(v.t, 1));
+    at({ weather: 'fog' }, (v) => fog(v.t, full));
     return buf.px.subarray(row * 180, row * 180 + 180).reduce((sum, p) => sum + (p & 255), 0) / 180;
   };
-  expect(contrast(140)).toBeGreaterThan(2 * contrast(300));
+  expect(contrast(far)).toBeGreaterThan(2 * contrast(300));
 });

@@ -244,8 +244,10 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   if (!fields) paint(s16Prep, view);
   const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!paint(s16TallOn, view));
   const noRobot = scene === 'night' || atSite;
-  if (frame.low && scene !== 'night') lowBackground(view, t, scene);
-  else background(view, t, scene);
+  if (frame.low && scene !== 'night') {
+    lowBackground(view, t, scene);
+    if (WXS.fogK > 0) paint(fog, 0, 0.3);
+  } else background(view, t, scene);
   if (outOfTime()) return;
   fadeLand(t);
   // Puddles lie on the ground: whatever stands or drives there hides them.

@@ -121,16 +121,13 @@ function groundDiffers(row: number, shift: number, side: number): number {
 const veils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 
 function measureVeils(view: View): void {
-  // Fog is laid over the valley itself.
-  if (WXS.fogK > 0) {
-    for (const veil of veils) veil.fill(0);
-    return;
-  }
   skyAlone(plainSky, view);
+  // Fog is laid over the valley itself. Only by night does the scene differ by more, for the sky in its first row, where there is next to no fog.
+  const [lowest, share] = WXS.fogK > 0 ? [SKY[0], env.night] : [SKY[2], 1];
   veils.forEach((veil, side) => {
     for (let c = 0; c < 3; c++) {
-      const at = ROWS.map((row) =>
-        row < PLATFORM ? skyDiffers(min(row, SKY[2]), 8 * c) : groundDiffers(row, 8 * c, side),
+      const at = ROWS.map(
+        (row) => share * (row < PLATFORM ? skyDiffers(min(row, lowest), 8 * c) : groundDiffers(row, 8 * c, side)),
       );
       for (let y = 0; y < TALL_H; y++) {
         let k = 0;

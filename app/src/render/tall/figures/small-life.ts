@@ -1,5 +1,5 @@
 // Small life of the tall station: the cat, the wires in the wind with birds on them, dragonflies by day and fireflies at night.
-import { hash, round } from '../../../art/kit';
+import { hash, mix, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SkyEnv } from '../../../art/sky';
 import { cat } from '../../../art/small-things';
@@ -7,6 +7,7 @@ import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
+import { env } from '../../light/env';
 import { type ActorOptions, acAnimal, acOk, robNear } from '../../shared/figures/people';
 import { TALL_W } from '../../surface';
 import { WXS } from '../../weather/state';
@@ -60,14 +61,18 @@ const WIRES = [
 /** Up to here the house stands before them. */
 const HOUSE_END = 70;
 
+/** How much of them fog hides, as it does the poles between which they hang. */
+const IN_FOG = 0.45;
+
 /** They swing in six steps, so that no wire shivers. */
 export function wires(x: Ctx, t: number): void {
   const sway = (floor((sin(0.9 * t) + 1) * 2.5) - 2.5) * 0.5;
+  const colour = mix('#2a2430', env.fog, IN_FOG * WXS.fogK);
   for (const [x0, y0, x1, y1, sag] of WIRES) {
     for (let c = Math.max(0, x0); c <= Math.min(TALL_W - 1, x1); c++) {
       const u = (c - x0) / (x1 - x0);
       const row = round(y0 + (y1 - y0) * u + (sag + sway) * 4 * u * (1 - u));
-      if (c > HOUSE_END || !stationCovers(c, row)) P(x, c, row, '#2a2430');
+      if (c > HOUSE_END || !stationCovers(c, row)) P(x, c, row, colour);
     }
   }
 }

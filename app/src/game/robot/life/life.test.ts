@@ -123,6 +123,24 @@ it('climbs the canopy, in the full window the station house', () => {
   QM.Render = undefined;
 });
 
+it('is on the other window’s roof once the player has changed over', () => {
+  liveAtStation({ built: 8 });
+  const columnIn = (mode: string) => {
+    QM.Render = { getMode: () => mode } as typeof QM.Render;
+    frames(2, 0.1);
+    return [R.robot.x, R.robot.y < 162];
+  };
+  R.robot.x = 100;
+  R.life = { id: 'climb', x: 100, tgt: null, anim: 'wave', hold: null, dur: 20, stage: 'do', t: 20 };
+  const seen = ['wide', 'tall', 'wide'].map(columnIn);
+  QM.Render = undefined;
+  expect(seen).toEqual([
+    [100, true],
+    [22, true],
+    [expect.closeTo(100, -1), true],
+  ]);
+});
+
 it('is on a roof as he says so, and climbs down when he has said it', () => {
   R.deedCur = { id: 'climb', axis: 'brave', sign: 1 };
   const x = R.robot.x;

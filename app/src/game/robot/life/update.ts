@@ -15,7 +15,7 @@ import { countTime, easeY, lifeSpeed } from '../body/walk';
 import { toldDeed } from '../deeds';
 import { deedPose, lifeChoose } from './choose';
 import { lifeDone, lifeStart } from './effects';
-import { roofOver } from './places';
+import { lifeWhere, roofOver } from './places';
 
 const { LAYOUT, V14 } = CONFIG;
 /** How much higher he stands on a roof. */
@@ -87,6 +87,19 @@ function follow(task: LifeTask, tgt: Target): boolean {
   return true;
 }
 
+const isUp = (r: RobotBody) => LAYOUT.feetY - r.y > ROOF / 2;
+const isClimb = (task: LifeTask) => !!task.up || task.id === 'climb';
+
+/** Each window has its roof elsewhere: after a change he is on the one that is seen now, or goes there. */
+function findRoof(r: RobotBody, task: LifeTask): void {
+  if (!isClimb(task) && toldDeed() !== 'climb') return;
+  const there = isUp(r) || task.stage === 'do';
+  const place = roofOver(there ? r.x : task.x) ? null : lifeWhere('climb');
+  if (!place) return;
+  if (isClimb(task)) Object.assign(task, place);
+  if (there) r.x = place.x;
+}
+
 /** Up to a roof or down again: he climbs, and nothing else meanwhile. */
 function climbs(r: RobotBody, line: number, dt: number): boolean {
   easeY(r, line, 4, dt);
@@ -97,7 +110,7 @@ function climbs(r: RobotBody, line: number, dt: number): boolean {
 
 /** What he tells from a roof he tells to its end; then he climbs down. */
 function comesDown(r: RobotBody, dt: number): boolean {
-  if (LAYOUT.feetY - r.y <= ROOF / 2) return false;
+  if (!isUp(r)) return false;
   if (!r.talk) return climbs(r, LAYOUT.feetY, dt);
   r.anim = 'wave';
   return true;
@@ -127,7 +140,7 @@ function work(r: RobotBody, task: LifeTask, dt: number): void {
   if (task.tgt) faceX(r, task.tgt.x, 2);
   const z = lifeZ(task);
   if (z !== null && Math.abs(r.z - z) > 0.12) zStep(r, null, z, dt, 0.2);
-  if ((task.up || task.id === 'climb') && roofOver(r.x)) climbs(r, LAYOUT.feetY - ROOF, dt);
+  if (isClimb(task)) climbs(r, LAYOUT.feetY - ROOF, dt);
   else easeY(r, LAYOUT.feetY, 4, dt);
   countTime(task.id, dt);
   task.t -= dt;
@@ -161,6 +174,7 @@ export function lifeUpdate(dt: number, actId: string): void {
     return;
   }
   if (greets(r, task)) return;
+  findRoof(r, task);
   r.target = task.tgt;
   r.holding = task.hold;
   if (task.stage === 'go') go(r, task, dt);

@@ -65,6 +65,8 @@ export function sightBox({ scene, walk, robot }: View): Readonly<typeof sight> |
 /** Page pixels of the status line over the platform, and rows of his train over the rails. */
 const WORDS = 28;
 const TRAIN = 45;
+/** Rows of the platform's edge under its wheels. */
+const PLATFORM = 3;
 /** He comes or leaves with his train, or is in its door. */
 const withHisTrain = ({ robot, town }: View): boolean => !!town?.drives || (robot?.ent ?? 0) > 0;
 
@@ -73,7 +75,11 @@ export function townTop(view: View): number | null {
   if (view.scene !== 'town' || !TWN.T || !V8.town) return null;
   const { base } = V8.town;
   const sights = base - 200 + TWN.T.vis;
-  return withHisTrain(view) ? Math.min(sights, base - TRAIN - (WORDS * WIDE.dpr) / (WIDE.k0 * CAM.z)) : sights;
+  if (!withHisTrain(view)) return sights;
+  const k = WIDE.k0 * CAM.z;
+  // In the lowest strips its wheels count for more than its roof.
+  const free = Math.max(base - TRAIN - (WORDS * WIDE.dpr) / k, base + PLATFORM - WIDE.bh / k);
+  return Math.min(sights, free);
 }
 
 export interface TownDistrict {

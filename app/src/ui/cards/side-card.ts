@@ -96,6 +96,13 @@ export function sideHide(): void {
   byId('sideCard')!.classList.remove('show');
 }
 
+/** On the way to the full window, where the same news is a notice: it goes along unless it has been read. */
+export function sideTakeAlong(): void {
+  const card = current;
+  sideHide();
+  if (card?.kind === 'v11' && (waits || seconds > total / 2)) sideCard(card);
+}
+
 /** A message and this card leave no room for what the robot says: they take turns. */
 const behindMessage = () => document.body.classList.contains('msg-on');
 

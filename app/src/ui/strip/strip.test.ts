@@ -255,8 +255,14 @@ it('answers the player at once, before the side card and the news', async () => 
   await expect.poll(() => live(1).then(() => page.textContent('#toasts')), { timeout: 20_000 }).toBe(news);
 });
 
-it('takes a panel along from the strip to the full window', async () => {
+it('takes news and a panel along from the strip to the full window', async () => {
   await start(true);
+  await page.evaluate(() => {
+    QM.UI.sideCard({ kind: 'v11', t: 'A story', sec: 60 });
+    QM.UI.setMini(false);
+  });
+  await expect.poll(() => page.textContent('#toasts'), { timeout: 20_000 }).toContain('A story');
+  await page.evaluate(() => QM.UI.setMini(true));
   await page.evaluate(() => QM.UI.openFull('journal'));
   await page.hover('#game', { position: { x: 200, y: 80 } });
   await page.click('#dbMode');

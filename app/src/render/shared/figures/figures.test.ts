@@ -8,7 +8,7 @@ import { ensureEnv } from '../../light/env';
 import { setMode } from '../../page/fit';
 import { paint } from '../../paint';
 import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
-import { frame, robotDraw, TRW } from '../../traces';
+import { CAM, frame, robotDraw, TRW } from '../../traces';
 import { clearHits, depthSet, fxMap, HITS, hitCount, WIDE, WM } from '../metrics';
 import { ownStopW, SLAY, stationLayout } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
@@ -54,6 +54,7 @@ beforeEach(() => {
   Object.assign(WM, { sc: 'station', ax0: SLAY.pc0, aw: 273, f0: 75, f1: 89, ty0: 164, ty1: 186 });
   depthSet(89, 75);
   frame.scene = 'station';
+  CAM.ready = true;
   return leaveWide;
 });
 
@@ -262,6 +263,9 @@ it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   // The player has changed to the other window, or its size.
   enterWide(W, 300);
   expect(smoothWay(950, 280, 11.2)).toMatchObject({ lags: false, x: 950, y: 280 });
+  // And back from it before he has gone far.
+  CAM.ready = false;
+  expect(smoothWay(900, 280, 11.3)).toMatchObject({ lags: false, x: 900 });
 });
 
 it('the robot is seen all the while that he walks off a leap', () => {

@@ -1,7 +1,7 @@
 // How the live robot moves through the strip, and beside his train in either window: a leap of his record is walked off instead of
 // shown, and a way that leads mostly into the depth shows him from behind or from the front.
-import { H, W } from '../../surface';
-import { frame } from '../../traces';
+import { H, inWide, W } from '../../surface';
+import { CAM, frame } from '../../traces';
 import type { RobotLike } from '../../types';
 import { DEP, WM } from '../metrics';
 
@@ -34,7 +34,9 @@ function samePlace(): boolean {
   const scene = WM.sc;
   // At home his ride has begun while he still walks to his train.
   const place = scene === 'station' ? '' : (view?.town?.id ?? view?.ride?.to);
-  if (scene === last.scene && place === last.place && W === last.w && H === last.h) return true;
+  // The strip has just opened: meanwhile he may have gone anywhere.
+  const opens = inWide && !CAM.ready;
+  if (!opens && scene === last.scene && place === last.place && W === last.w && H === last.h) return true;
   Object.assign(last, { scene, place, w: W, h: H });
   return false;
 }

@@ -22,6 +22,8 @@ type OwnTask = Exclude<
 >;
 type Base = number | ((h: number, actId: string) => number);
 
+const BIRDS_SLEEP = 19;
+
 const BASE: Record<OwnTask, Base> = {
   sweep: () => 0.6 + 3 * (state.station?.dirt ?? 0),
   fixB: 2.5,
@@ -29,7 +31,7 @@ const BASE: Record<OwnTask, Base> = {
   carry: 1.2,
   // Rain and snow do it for him.
   water: (h) => (season() === 'winter' || wet() ? 0 : state.station?.watered === state.day ? 0.2 : h < 11 ? 2.2 : 1),
-  feedBirds: () => (propState('bird_feeder') === 'empty' ? 0.9 : 0.25),
+  feedBirds: (h) => (h >= BIRDS_SLEEP ? 0 : propState('bird_feeder') === 'empty' ? 0.9 : 0.25),
   feedCat: () => (propState('cat') === 'hungry' ? 1.1 : 0.1),
   petCat: 0.45,
   talkRes: 1,

@@ -2,7 +2,7 @@
 import { clamp, get } from '../../../art/kit';
 import { ell, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { WatchView } from '../../../core/records/view';
+import type { View, WatchView } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
 import { watchStation } from '../../shared/coming';
@@ -34,6 +34,11 @@ function n20Andon(ctx: Ctx, X: number, Y: number, strength: number): void {
 const [MORNING, EVENING] = [6.5, 20.5];
 /** They are put out in the evening. By day they are gone, but never before the player's eyes. */
 const standing = { there: false, down: 0 };
+
+const NONE: readonly number[] = [];
+/** The game's columns of those that are there. */
+export const lanternColumns = ({ hour, n20 }: View): readonly number[] =>
+  n20 && (hour < MORNING || hour >= EVENING || standing.there) ? n20.xs : NONE;
 
 /** How much is seen of unlit ones. */
 function unlit(): number {

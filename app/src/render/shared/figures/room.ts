@@ -5,6 +5,7 @@ import { clamp } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import type { Target } from '../../../core/records/view-figures';
 import { V8N } from '../../night/wards/record';
+import { lanternColumns } from '../../night/watch/lanterns';
 import { F22H, S16 } from '../../traces';
 import { mapX, WM } from '../metrics';
 import { F13 } from '../moments/holidays/set';
@@ -89,6 +90,9 @@ const AROUND_SITE = new Set(['pile', 'horse', 'cart', 'person']);
 /** Half of a holiday's things. */
 const HOLIDAY = 20;
 
+/** A paper lantern of the night. */
+const PAPER = 3;
+
 const ROPE = 'shimenawa';
 
 /** A building site, the sacred rope between its posts, and what is put up to celebrate the day or the season. */
@@ -117,6 +121,7 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   if (lanternWaits(stationOf(view))) forHim.take(teaColumn() + LANTERN.at, LANTERN.half);
+  for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
   if (target?.kind === 'prop') return forHim.free(x, HIM);
   takePutUp(forHim, view);
   const turned = !!view.trainState.turned;

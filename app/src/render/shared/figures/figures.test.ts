@@ -143,6 +143,22 @@ describe('trains', () => {
     for (const [i, row] of tops(1).entries()) expect(bare[i] - row).toBeLessThan(3);
   });
 
+  it('his train bears its destination next to the engine, also with its tail out of the picture', () => {
+    const { scene, view } = frame;
+    Object.assign(frame, { scene: 'town', view: viewOf({ town: { id: 'kyoto' } }) });
+    const BLUE_EDGE = 0xff6a3a2a;
+    const plateAt = (x0: number) => {
+      const picture = new Surface(200, 50);
+      const cars = ['loco', 'passenger', 'passenger'];
+      drawOwnTrain(picture.getContext(), { cars } as never, x0, 48, { wf: 0, lit: false, t: 0 });
+      return (picture.px.indexOf(BLUE_EDGE) % 200) - x0;
+    };
+    const places = [plateAt(0), plateAt(-60)];
+    Object.assign(frame, { scene, view });
+    expect(places[0]).toBeGreaterThan(58);
+    expect(places[1]).toBe(places[0]);
+  });
+
   it('washed in the player’s sight it comes clean little by little, else at once', () => {
     // Below the windows nobody moves.
     const wallAt = (t: number, clean: number) => {

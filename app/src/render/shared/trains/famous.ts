@@ -67,14 +67,11 @@ function famousWin(
   RARE.win = [cx + 1, hy];
 }
 
-/** The first carriage with seats, counted from the tail. */
-const famCar = (c: Car): boolean => c.board;
-
 const windowOf = (c: Car) => Math.min(c.meta.windows.length - 1, 1);
 
 /** Draws him when this window of the train is his. */
 export function famousPassenger(c: Car, w: number): boolean {
-  if (RARE.id !== 'celeb' || !c.drawing.trip || !famCar(c) || w !== windowOf(c)) return false;
+  if (RARE.id !== 'celeb' || !c.drawing.trip || !c.foremost || w !== windowOf(c)) return false;
   const [wx, wy, ww, wh] = c.meta.windows[w];
   famousWin(c.ctx, c.x + wx, c.y + wy, ww, wh, RARE.src?.who ?? '', c.drawing.t, c.look.lit);
   return true;

@@ -145,13 +145,13 @@ function destinationBoard({ ctx, x, y, meta, drawing }: Car): void {
 
 export function fittings(c: Car): void {
   if (W21.off) return;
-  const { kind, i, n, look, board } = c;
+  const { kind, i, n, look, foremost } = c;
   if (i < n - 1) c.ctx.drawImage(bellows(), c.x + c.w, c.y + 12);
   if (!look.lit && env.dark < 0.4 && kind !== 'cargo' && c.meta.windows.length) skyInGlass(c);
   if (kind === 'loco') {
     numberPlate(c);
     spark(c);
-  } else if (board) destinationBoard(c);
+  } else if (foremost) destinationBoard(c);
 }
 
 const LEAVES = ['#2a4a2a', '#3a6a32', '#4a8a3a', '#6aa848'];

@@ -51,9 +51,7 @@ export interface Car {
   meta: CarMeta;
   look: Required<OwnCarOptions>;
   drawing: OwnTrainDrawing;
-  /** It carries the board with the destination. */
-  board: boolean;
-  /** The next one to the engine that takes passengers. */
+  /** The next one to the engine that takes passengers. It is in every picture of the train, and so bears the board with the destination. */
   foremost: boolean;
 }
 const car = {} as Car;
@@ -206,7 +204,6 @@ export function drawOwnTrain(
   car.n = layout.list.length;
   const takesPassengers = (kind: string) => kind !== 'loco' && kind !== 'cargo';
   const foremost = layout.list.findLastIndex(({ kind }) => takesPassengers(kind));
-  let boarded = false;
   for (let i = 0; i < layout.list.length; i++) {
     const { kind, x, w } = layout.list[i];
     const left = x0 + x;
@@ -220,8 +217,6 @@ export function drawOwnTrain(
     car.y = top + drop;
     car.meta = ownMeta(kind, car.look.tier);
     car.foremost = i === foremost;
-    car.board = !boarded && takesPassengers(kind);
-    if (car.board) boarded = true;
     drawCar(car, top);
   }
   return layout;

@@ -48,4 +48,21 @@ describe('a figure on its spot', () => {
     put(picture.getContext(), corners, 50, 60, {});
     expect(picture.px.filter(Boolean)).toHaveLength(2);
   });
+
+  it('stays the same while the memory of a crowd that has gone is given back', () => {
+    const person = () => frame('who stays', 48, 48, 24, 42, () => R(-1, -9, 3, 10, '#204080'));
+    const before = person();
+    const first = before.c;
+    for (let i = 0; i < 4700; i++) {
+      frame(`tall ${i}`, 48, 48, 24, 42, () => R(-10, -23, 20, 24, '#c02020'));
+      if (i % 1000 === 0) person();
+    }
+    for (let i = 0; i < 4700; i++) {
+      frame(`bird ${i}`, 48, 48, 24, 42, () => R(0, 0, 2, 2, '#c02020'));
+      if (i % 1000 === 0) person();
+    }
+    expect(person()).toBe(before);
+    expect(before.c).not.toBe(first);
+    expect(before.c.px.filter(Boolean)).toHaveLength(30);
+  });
 });

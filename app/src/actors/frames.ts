@@ -42,7 +42,10 @@ export function clearCache(): void {
 
 function remember(key: string, made: Frame): Frame {
   if (recent.size >= RECENT) {
-    older.forEach(giveBack);
+    const crowdHasGone = spare > MOST_SPARE;
+    if (crowdHasGone) forgetPieces();
+    else if (!scattered) older.forEach(giveBack);
+    scattered = crowdHasGone;
     older = recent;
     recent = new Map();
   }
@@ -56,6 +59,7 @@ function recall(key: string): Frame | undefined {
   const found = older.get(key);
   if (!found) return undefined;
   older.delete(key);
+  if (scattered) moveTogether(found);
   return remember(key, found);
 }
 
@@ -116,6 +120,11 @@ let taken = 0;
 const PIECE = 64;
 /** Pieces of pictures that are gone, by their length: the system takes longer to find new memory than a figure to be painted. */
 const free = new Map<number, Uint32Array[]>();
+/** Pixels in them, and how many may be left when the next pictures have taken theirs. */
+let spare = 0;
+const MOST_SPARE = 400_000;
+/** The older frames lie among pictures of a crowd that has gone: whichever is asked for again moves, the others take that memory along. */
+let scattered = false;
 
 function carve(length: number): Uint32Array {
   if (taken + length > shared.length) {
@@ -131,7 +140,9 @@ function small(w: number, h: number): Surface {
   const [width, height] = [Math.max(1, w), Math.max(1, h)];
   const length = Math.ceil((width * height) / PIECE) * PIECE;
   if (length > SHARED / 4) return new Surface(width, height);
-  return new Surface(width, height, free.get(length)?.pop() ?? carve(length));
+  const piece = free.get(length)?.pop();
+  if (piece) spare -= length;
+  return new Surface(width, height, piece ?? carve(length));
 }
 
 /** Nobody draws this frame any more: its memory goes to the next ones. */
@@ -139,11 +150,32 @@ function giveBack({ c, m, z }: Frame): void {
   for (const picture of [c, m]) {
     if (!picture || picture.px.length > SHARED / 4) continue;
     const { px } = picture;
+    spare += px.length;
     const pieces = free.get(px.length);
     if (pieces) pieces.push(px);
     else free.set(px.length, [px]);
   }
   z?.forEach(giveBack);
+}
+
+function forgetPieces(): void {
+  free.clear();
+  spare = taken = 0;
+  shared = new Uint32Array(0);
+}
+
+/** Leaves the memory that a frame shares with pictures that are gone: a single one of them would keep all of it. */
+function moveTogether(f: Frame): void {
+  f.c = moved(f.c);
+  f.m &&= moved(f.m);
+  f.z?.forEach(moveTogether);
+}
+
+function moved(picture: Surface): Surface {
+  if (picture.px.length > SHARED / 4) return picture;
+  const copy = small(picture.width, picture.height);
+  copyPart(copy, picture, 0, 0);
+  return copy;
 }
 
 /** A whole picture's size, and where in it lies what was painted of it. */

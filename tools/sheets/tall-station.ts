@@ -42,7 +42,7 @@ const PEOPLE = [
   { id: 'grandma', x: 76, y: 178, dir: -1, anim: 'talk', state: 'wait', ent: 0 },
   { id: 'student', x: 136, y: 170, dir: -1, anim: 'walk', state: 'wait', ent: 0 },
 ];
-const OWN = { cars: ['loco', 'passenger'], condition: 0.7, clean: 0.9, paint: 'green', lamps: true, pax: 3 };
+const OWN = { cars: ['loco', 'passenger'], condition: 0.7, clean: 0.9, paint: 'green', lamps: true };
 
 export function viewOf(wish: object): View {
   const plain = { season: 'autumn', hour: 12, t: 4, scene: 'station', weather: 'clear', robotFound: true, dim: 0 };

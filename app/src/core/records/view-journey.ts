@@ -48,7 +48,8 @@ export interface TrainState {
   turned?: boolean;
   interiorLight: number;
   upgrades: string[];
-  pax: number | null;
+  /** Who sits in each of its cars. */
+  riders: readonly (readonly string[])[];
   livery: string | null;
 }
 

@@ -51,7 +51,7 @@ export function viewBuffers(): Buffers {
       dents: 0,
       interiorLight: 0,
       upgrades: [],
-      pax: null,
+      riders: [],
       livery: null,
     },
     rv: {

@@ -14,6 +14,7 @@ import { RD } from '../ride/record';
 import { rideView } from '../ride/view';
 import { actProgress, rideAct, streetTown } from '../robot/activity/current';
 import { carRobot14 } from '../robot/body/walk';
+import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
@@ -41,6 +42,20 @@ const beforeBoarding = ({ data }: Activity) =>
     ? !aboardInTown()
     : R.scene === 'station' && data.to !== 'station' && !(R.train?.mode === 'depart' && R.train.boarded);
 
+const nobody: TrainState['riders'] = [];
+const aboard: string[][] = [];
+const listed: unknown[] = [];
+/** Who sits in each car; found anew when somebody gets on. */
+function ridersOf({ t0, data: { pax } }: Activity): TrainState['riders'] {
+  if (!pax) return nobody;
+  const { cars } = state.train;
+  if (changed(listed, t0, cars.length, pax.length, ...pax)) {
+    aboard.length = 0;
+    for (let i = 0; i < cars.length; i++) aboard.push(paxIn(i));
+  }
+  return aboard;
+}
+
 /** Under its vines the old train is no cleaner than when they are gone. */
 const FOUND_CLEAN = 0.7;
 
@@ -64,8 +79,8 @@ export function trainState(): TrainState {
   v.turned = R.scene === 'town' ? trainTurned() : train.turned;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
-  if (ride) v.pax = beforeBoarding(ride) ? 0 : (ride.data.pax?.length ?? 0);
-  else if (!notYetOut()) v.pax = 0;
+  if (ride) v.riders = beforeBoarding(ride) ? nobody : ridersOf(ride);
+  else if (!notYetOut()) v.riders = nobody;
   return v;
 }
 

@@ -79,7 +79,7 @@ it('shows the riders in the train until its doors open at home, and again once h
   const seen = (act: typeof ride | null, train: object | null) => {
     state.act = act ?? { id: 'rest', t0: 0, dur: 100, data: {} };
     R.train = train as typeof R.train;
-    return view().trainState.pax;
+    return view().trainState.riders.flat().length;
   };
   const own = { kind: 'own', mode: 'arrive' };
   const arriving = [

@@ -31,7 +31,7 @@ import {
   trainSmoke,
   windowLight,
 } from '../shared/trains/own-lights';
-import { PAXW } from '../shared/trains/windows';
+import { PAXW } from '../shared/trains/riders';
 import { B, buf, H, W, Wx } from '../surface';
 import { RARE, RIDE, robotDraw, TRW, V8 } from '../traces';
 import { HALO, wWeather } from '../weather/air';
@@ -49,7 +49,7 @@ import { poleLamps } from './line/poles';
 import { headlights } from './road';
 import { atTheTrain, inTheCab, onTheWalk, onTheWay, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
-import { filledWindows, speakersAtWindows, speaksFrom } from './speaker';
+import { speakerAtWindow, speaksFrom } from './speaker';
 import { causeBefore } from './stops/cause';
 import { HALTL, wHalt } from './stops/halt';
 import { signalLight } from './stops/on-the-track';
@@ -113,9 +113,10 @@ function theTrain(ctx: Ctx, s: RideScene): void {
   if (stop === 'signal') v7Oncoming(ctx, s.stopT, rail);
   PAXW.on = !tall;
   PAXW.n = 0;
+  PAXW.speaks = s.view.paxSay?.text ? s.view.paxSay.who : null;
   rollingStock(ctx, s);
   PAXW.on = false;
-  speakersAtWindows(ctx, s);
+  speakerAtWindow(ctx, s);
   hitAdd('train', 'own', x0, rail - 45, len, 46);
 }
 
@@ -237,9 +238,8 @@ function addedLight(ctx: Ctx, s: RideScene): void {
 export function trainLights(ctx: Ctx, s: RideScene): void {
   const { train, x0, len, rail, t, home, tunnel } = s;
   const strength = ownDark(train);
-  const filled = filledWindows(s);
   if (!home && !tunnel) {
-    windowLight(onFrame, train, x0, rail, strength, filled);
+    windowLight(onFrame, train, x0, rail, strength);
     trackLight(onFrame, train, x0, rail, strength);
     lampLight(onFrame, train, x0, rail, t, strength);
     return;
@@ -252,7 +252,7 @@ export function trainLights(ctx: Ctx, s: RideScene): void {
     ctx.beginPath();
     ctx.rect(from, 0, to - from, H);
     ctx.clip();
-    ownTrainLights(ctx, train, x0, rail, t, strength, filled);
+    ownTrainLights(ctx, train, x0, rail, t, strength);
     throughContext(ctx, (light) => trackLight(light, train, x0, rail, strength));
     ctx.restore();
   }

@@ -239,48 +239,43 @@ it('a famous passenger sits in the first carriage, and his glint is at his windo
   expect(x).toBeLessThan(V8.ride!.X0 + V8.ride!.lpx);
 });
 
-it.each([false, true])('whoever speaks leans out of the window where his words begin, also alone, home: %s', (home) => {
-  const more = { t: home ? 300 : 200, trainState: { ...train, pax: 1 } };
-  const silent = pixels(draw({ h: 100, home, more }));
-  const paxSay = { text: 'x', who: 'granny', from: 0, until: 999 };
-  const speaking = draw({ h: 100, home, more: { ...more, paxSay } }).px;
-  const [x, y] = V8.ride!.say!;
-  const changed = [...speaking.keys()].filter((i) => speaking[i] !== silent[i]);
-  expect(changed.length).toBeGreaterThan(30);
-  expect(changed.filter((i) => Math.abs((i % W) - x) > 12 || Math.abs(Math.floor(i / W) - y) > 12)).toEqual([]);
+const FOLK = ['granny', 'student', 'salaryman', 'foxlady'];
+const aboard = (riders: string[], speaks?: string) => ({
+  trainState: { ...train, riders: [[], riders] },
+  ...(speaks && { paxSay: { text: 'x', who: speaks, from: 0, until: 999 } }),
 });
 
-it('whoever has spoken keeps his seat behind the glass, and the next speaker has another', () => {
-  const more = { trainState: { ...train, pax: 9 } };
-  const silent = pixels(draw({ h: 100, began: 77, more }));
-  const seats = ['granny', 'student', 'granny'].map((who) => {
-    draw({ h: 100, began: 77, more: { ...more, paxSay: { text: 'x', who, from: 0, until: 999 } } });
-    return V8.ride!.say![0];
+it.each([100, undefined])('each who rides along sits at a window of his own, as he looks: %s rows', (h) => {
+  const columns = (riders: string[]) => {
+    const empty = pixels(draw({ h, more: aboard([]) }));
+    const { px, width } = draw({ h, more: aboard(riders) });
+    return new Set([...px.keys()].filter((i) => px[i] !== empty[i]).map((i) => i % width));
+  };
+  const seats = FOLK.map((_, i) => columns(FOLK.slice(0, i + 1)));
+  for (let i = 1; i < seats.length; i++) expect(seats[i].size).toBeGreaterThan(seats[i - 1].size + 4);
+  expect(pixels(draw({ h, more: aboard(['granny']) }))).not.toEqual(pixels(draw({ h, more: aboard(['student']) })));
+});
+
+it.each([false, true])('whoever speaks leans out of his window, where his words begin, home: %s', (home) => {
+  const silent = pixels(draw({ h: 100, home, more: aboard(FOLK) }));
+  const seats = FOLK.map((who) => {
+    const speaking = draw({ h: 100, home, more: aboard(FOLK, who) }).px;
+    const [x, y] = V8.ride!.say!;
+    const changed = [...speaking.keys()].filter((i) => speaking[i] !== silent[i]);
+    expect(changed.length).toBeGreaterThan(30);
+    expect(changed.filter((i) => Math.abs((i % W) - x) > 12 || Math.abs(Math.floor(i / W) - y) > 12)).toEqual([]);
+    return x;
   });
-  expect([seats[0] === seats[2], seats[0] === seats[1]]).toEqual([true, false]);
-  const after = draw({ h: 100, began: 77, more }).px;
-  const columns = [...after.keys()].filter((i) => after[i] !== silent[i]).map((i) => i % W);
-  for (const x of columns) expect(Math.min(...seats.map((seat) => Math.abs(seat - x)))).toBeLessThan(6);
-  expect(new Set(columns).size).toBeGreaterThan(8);
+  expect(new Set(seats).size).toBe(FOLK.length);
 });
 
-it.each([false, true])(
-  'by night he is no glare before his lit window, and none of him hangs beside the carriage, home: %s',
-  (home) => {
-    const glares = ({ px }: Surface) => px.filter((p) => (p & 255) > 220).length;
-    for (const [i, who] of ['granny', 'student', 'salaryman', 'foxlady'].entries()) {
-      const more = { t: 400 + 10 * i + (home ? 100 : 0), hour: 23, trainState: { ...train, pax: 9 } };
-      const silent = draw({ h: 100, home, more });
-      const [before, bright] = [pixels(silent), glares(silent)];
-      const speaking = draw({ h: 100, home, more: { ...more, paxSay: { text: 'x', who, from: 0, until: 999 } } });
-      expect(glares(speaking)).toBeLessThan(bright - 20);
-      const { X0, lpx } = V8.ride!;
-      const columns = [...before.keys()].filter((k) => speaking.px[k] !== before[k]).map((k) => k % W);
-      const along = columns.map((x) => (home ? W - 1 - x : x) - X0);
-      expect([Math.min(...along) >= 0, Math.max(...along) < lpx]).toEqual([true, true]);
-    }
-  },
-);
+it.each([false, true])('by night nobody is a glare before his lit window, home: %s', (home) => {
+  const glares = (more: object) =>
+    draw({ h: 100, home, more: { hour: 23, ...more } }).px.filter((p) => (p & 255) > 220).length;
+  const empty = glares(aboard([]));
+  expect(glares(aboard(FOLK))).toBeLessThan(empty - 80);
+  for (const who of FOLK) expect(glares(aboard(FOLK, who))).toBeLessThan(empty - 80);
+});
 
 it('an animal that the game lists is seen at its place, out and home', () => {
   const places: number[] = [];

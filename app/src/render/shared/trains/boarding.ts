@@ -1,7 +1,7 @@
 // Getting in and out: who steps from the platform up to a door and vanishes in it, and who then sits at the window beside it. In the
 // strip the line lies behind the platform, so whoever is still outside is drawn with the people there, and only who stands in the
 // doorway together with the train.
-import { clamp, round } from '../../../art/kit';
+import { clamp, mix, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { Passenger, RobotBody, StationTrain, View } from '../../../core/records/view';
@@ -22,7 +22,6 @@ import { doorway } from './doorway';
 import { wTrainLights } from './lights';
 import { ownLit } from './own-lights';
 import { isOwn } from './whose';
-import { CLOTHES, FACE, HAIR, SHADED, SHADED_FACE } from './windows';
 
 /** Share of the way that leads up to the sill; the rest leads through the door. */
 const UP = 0.62;
@@ -233,6 +232,14 @@ function seatOf(rider: Rider, t: number, wide: boolean): Door | null {
   rider.rt ??= t;
   return doors[i];
 }
+
+const HAIR = ['#2a2226', '#4a3428', '#6a4a30', '#c8c0b0', '#3a2a40'];
+const CLOTHES = ['#4a6a9a', '#c8504a', '#5a8a5a', '#d8c8a0', '#8a6aa8', '#e8a040'];
+/** Against the light: the window's shine over it makes it paler. */
+const FACE = '#a86a44';
+/** The same behind unlit glass. */
+const SHADED_FACE = '#9aa0a8';
+const SHADED = CLOTHES.map((colour) => mix(colour, '#3a4a5a', 0.4));
 
 function atWindow(ctx: Ctx, rider: Rider, x: number, top: number, t: number, lit: boolean): void {
   const s = idSeed(rider.id);

@@ -69,10 +69,9 @@ function famousWin(
 
 const windowOf = (c: Car) => Math.min(c.meta.windows.length - 1, 1);
 
-/** Draws him when this window of the train is his. */
-export function famousPassenger(c: Car, w: number): boolean {
-  if (RARE.id !== 'celeb' || !c.drawing.trip || !c.foremost || w !== windowOf(c)) return false;
-  const [wx, wy, ww, wh] = c.meta.windows[w];
+/** Draws him when he sits in this carriage. */
+export function famousPassenger(c: Car): void {
+  if (RARE.id !== 'celeb' || !c.drawing.trip || !c.foremost) return;
+  const [wx, wy, ww, wh] = c.meta.windows[windowOf(c)];
   famousWin(c.ctx, c.x + wx, c.y + wy, ww, wh, RARE.src?.who ?? '', c.drawing.t, c.look.lit);
-  return true;
 }

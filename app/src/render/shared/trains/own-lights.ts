@@ -12,6 +12,7 @@ import { WXS } from '../../weather/state';
 import { cabLight } from './cab';
 import { overgrown, ownLayout, type TrainLike, tierOf, upMap } from './layout';
 import { type Light, throughContext, turned } from './light';
+import { ridersIn } from './riders';
 
 const FAR_OUT = 10;
 const LENS = hex('#fff6d8');
@@ -47,7 +48,7 @@ function windows(
   top: number,
   dark: number,
   colour: string,
-  filled: readonly number[],
+  riders: number,
 ): void {
   const small = glow(5, colour, 3);
   // They are warm as soon as they are lit, in the rain by day too.
@@ -55,9 +56,9 @@ function windows(
   for (let i = 0; i < list.length; i++) {
     const pane = list[i];
     const [left, up, w, h] = [x + pane[0], top + pane[1], pane[2], pane[3]];
-    if (filled.some((column) => column >= left && column < left + w)) {
-      // Enough for his face.
-      light.rect(left, up, w, h, hex(colour), 0.3 * strength);
+    if (i >= list.length - riders) {
+      // Enough for the face behind it.
+      light.rect(left, up, w, h, hex(colour), 0.5 * strength);
       continue;
     }
     const shine = w > 12 ? glow(8, colour, 3) : small;
@@ -117,23 +118,16 @@ export const ownDark = (train: TrainLike): number => Math.max(env.dark, 0.5 * in
 
 const seen = (x: number, w: number) => x <= W + FAR_OUT && x + w >= -FAR_OUT;
 
-const NONE: readonly number[] = [];
-
-/** What shines through the windows after dark; those at the columns `filled` only light whoever looks out of them. */
-export function windowLight(
-  light: Light,
-  train: TrainLike,
-  x0: number,
-  rail: number,
-  dark: number,
-  filled: readonly number[] = NONE,
-): void {
+/** What shines through the windows after dark; those at which somebody sits only light him. */
+export function windowLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number): void {
   if (dark <= 0.3) return;
   const { list } = ownLayout(train);
   const colour = upMap(train)?.lamps_warm ? WARM_WINDOW : WINDOW;
   for (let i = 0; i < list.length; i++) {
     const { kind, x, w } = list[i];
-    if (seen(x0 + x, w)) windows(light, ownMeta(kind, tierOf(train)), x0 + x, rail - 45, dark, colour, filled);
+    if (!seen(x0 + x, w)) continue;
+    const riders = ridersIn(train, i, list.length).length;
+    windows(light, ownMeta(kind, tierOf(train)), x0 + x, rail - 45, dark, colour, riders);
   }
 }
 
@@ -206,17 +200,9 @@ export function lampLight(light: Light, train: TrainLike, x0: number, rail: numb
   }
 }
 
-export function ownTrainLights(
-  ctx: Ctx,
-  train: TrainLike,
-  x0: number,
-  rail: number,
-  t: number,
-  dark: number,
-  filled: readonly number[] = NONE,
-): void {
+export function ownTrainLights(ctx: Ctx, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
   throughContext(ctx, (light) => {
-    windowLight(light, train, x0, rail, dark, filled);
+    windowLight(light, train, x0, rail, dark);
     lampLight(light, train, x0, rail, t, dark);
   });
 }

@@ -1,0 +1,88 @@
+// Who rides in the robot's own train, each behind the glass of a window of his own: the same place from getting in to getting off, on the
+// way as at a platform. Whoever speaks on a ride leans out of it (render/ride/speaker.ts).
+import { flipped } from '../../../art/pixels';
+import { Surface } from '../../../art/surface';
+import { acPerson, idSeed } from '../figures/people';
+import type { TrainLike } from './layout';
+import type { Car } from './own';
+
+/** Middles of the windows at which somebody sits, and who; filled while `on`. Whoever speaks isn't drawn behind his glass. */
+export const PAXW = {
+  on: false,
+  n: 0,
+  x: [] as number[],
+  y: [] as number[],
+  who: [] as string[],
+  speaks: null as string | null,
+};
+
+/** Of a figure one sees so much, hat and all. */
+const BUST_W = 13;
+const BUST_H = 14;
+const FEET = 44;
+const NONE: readonly string[] = [];
+const MOST_KNOWN = 60;
+const busts = new Map<string, Surface>();
+
+function paintBust(id: string): Surface {
+  const whole = new Surface(BUST_W, FEET + 2);
+  acPerson(whole.getContext(), BUST_W >> 1, FEET, id, { shadow: false, fx: false });
+  const top = Math.floor(whole.px.findIndex((p) => p !== 0) / BUST_W);
+  const bust = new Surface(BUST_W, BUST_H);
+  if (top >= 0) bust.getContext().drawImage(whole, 0, -top);
+  return bust;
+}
+
+/** Everybody is painted once: a full train would cost too much otherwise. */
+function bustOf(id: string): Surface {
+  let bust = busts.get(id);
+  if (!bust) {
+    if (busts.size > MOST_KNOWN) busts.clear();
+    bust = paintBust(id);
+    busts.set(id, bust);
+  }
+  return bust;
+}
+
+/** Those in a carriage of the picture, which begins at the tail; the train's own list begins at the engine. */
+export const ridersIn = (train: TrainLike, i: number, n: number): readonly string[] =>
+  train?.riders?.[n - 1 - i] ?? NONE;
+
+/** In a wide window two have room. */
+const WIDE = 13;
+
+function rider(c: Car, who: string, w: number, second: boolean): void {
+  const { ctx, x, y, meta, look, drawing } = c;
+  const [wx, wy, ww, wh] = meta.windows[w];
+  const middle = ww < WIDE ? ww >> 1 : second ? ww - 4 : 4;
+  if (PAXW.on) {
+    PAXW.x[PAXW.n] = x + wx + middle;
+    PAXW.y[PAXW.n] = wy;
+    PAXW.who[PAXW.n++] = who;
+    if (who === PAXW.speaks) return;
+  }
+  const seed = idSeed(who);
+  const nods = (1.3 * drawing.t + seed) % 4 < 0.3 ? 1 : 0;
+  const bust = bustOf(who);
+  // The bust's columns that the window shows.
+  const from = Math.max(0, (BUST_W >> 1) - middle);
+  const to = Math.min(BUST_W, (BUST_W >> 1) - middle + ww);
+  const rows = Math.min(BUST_H, wh - nods);
+  const left = x + wx + middle - (BUST_W >> 1) + from;
+  const before = ctx.globalAlpha;
+  if (!look.lit) ctx.globalAlpha = 0.85 * before;
+  const facing = (0.4 * drawing.t + seed) % 6 < 3 ? bust : flipped(bust);
+  ctx.drawImage(facing, from, 0, to - from, rows, left, y + wy + nods, to - from, rows);
+  ctx.globalAlpha = before;
+}
+
+/** Each has a window of his own, the first the nearest to the engine; where there are fewer windows than seats, two share a wide one. */
+export function riders(c: Car): void {
+  const { windows } = c.meta;
+  const aboard = ridersIn(c.train, c.i, c.n);
+  for (let k = 0; k < aboard.length && k < 2 * windows.length; k++) {
+    const w = windows.length - 1 - (k % windows.length);
+    const second = k >= windows.length;
+    if (!second || windows[w][2] >= WIDE) rider(c, aboard[k], w, second);
+  }
+}

@@ -46,6 +46,5 @@ export function v8Geo(view: View, inStrip: boolean): VisitGeometry {
   geo.bucket = round(geo.mapX(bucket?.x ?? 70));
   geo.lamp = V8N.wards.findIndex(({ id }) => id === 'stone_lantern');
   if (geo.lamp >= 0) geo.lampX = V8N.wards[geo.lamp].X;
-  V8N.geo = geo;
   return geo;
 }

@@ -45,7 +45,6 @@ export const V8N = {
   vis: null as VisitGeometry | null,
   /** Touches of the barrier: point, and how far the ripple has spread. */
   rip: [] as [x: number, y: number, u: number][],
-  geo: null as VisitGeometry | null,
 };
 
 const KEYS = new Map<string, string[]>();

@@ -37,6 +37,11 @@ it.each(['market', 'harbor', 'onsen'])("joins the %s's mountains where their str
   expect(Math.min(...Array.from({ length: 360 }, (_, X) => top(far, X)))).toBeGreaterThan(0);
 });
 
+it.each(REGIONS.slice(1))('in winter snow lies in %s', (region) => {
+  const white = (season: string) => regionKit(region, season)!.near.px.filter((p) => ((p >>> 16) & 255) > 220).length;
+  expect(white('winter')).toBeGreaterThan(white('autumn') + 2000);
+});
+
 /** Where a skyline is seen: its first column and the row below it. */
 function seen(draw: (to: Surface) => void, w: number): number[] | null {
   const to = new Surface(w, 320);

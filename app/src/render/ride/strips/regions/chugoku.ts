@@ -26,10 +26,10 @@ function greatBridge(x: Ctx): void {
   for (const tower of [110, 200]) R(x, tower, 28, 2, 21, '#f4f6f8');
 }
 
-function citrusHill(x: Ctx, i: number): void {
+function citrusHill(x: Ctx, i: number, leaves: readonly string[]): void {
   const c = 40 + 90 * i;
   const w = 34 + floor(10 * hash(i));
-  stripCols(x, c - w, c + w, dome(c, w, 50, 26), 52, (X, Y) => (hash2(floor(X / 2), Y) > 0.5 ? '#3e7a4a' : '#4e8a54'));
+  stripCols(x, c - w, c + w, dome(c, w, 50, 26), 52, (X, Y) => leaves[hash2(floor(X / 3), floor(Y / 2)) > 0.5 ? 0 : 1]);
   const top = dome(c, w, 50, 26);
   for (let o = 0; o < 26; o++) {
     const X = c - w + 6 + floor((2 * w - 12) * hash(3.1 * o + i));
@@ -39,7 +39,7 @@ function citrusHill(x: Ctx, i: number): void {
   }
 }
 
-export const chugoku: StripBuilder = () => {
+export const chugoku: StripBuilder = (_, { snow }) => {
   const kit = mkStrips();
   const far = kit.far.getContext();
   for (let i = 0; i < 9; i++) {
@@ -51,18 +51,20 @@ export const chugoku: StripBuilder = () => {
   greatBridge(far);
 
   const mid = kit.mid.getContext();
-  for (let i = 0; i < 4; i++) citrusHill(mid, i);
-  R(mid, 0, 52, SW, 28, '#9a948a');
+  for (let i = 0; i < 4; i++) citrusHill(mid, i, snow ? ['#e8eef6', '#5a8468'] : ['#3e7a4a', '#4e8a54']);
+  R(mid, 0, 52, SW, 28, snow ? '#dfe7f0' : '#9a948a');
   R(mid, 0, 52, SW, 1, '#c8c4ba');
-  for (let i = 0; i < 5; i++) house(mid, 20 + 72 * i, 60, 12, 8, '#efe8d8', i % 2 ? '#5c6478' : '#a84a32');
+  for (let i = 0; i < 5; i++)
+    house(mid, 20 + 72 * i, 60, 12, 8, '#efe8d8', snow ? '#f4f8fc' : i % 2 ? '#5c6478' : '#a84a32');
 
   const near = kit.near.getContext();
-  R(near, 0, 2, SW, 62, '#8a7a5a');
+  R(near, 0, 2, SW, 62, snow ? '#eef2f8' : '#8a7a5a');
   for (let wall = 4; wall <= 54; wall += 10) {
     R(near, 0, wall, SW, 2, '#a8a294');
     for (let joint = wall % 5; joint < SW; joint += 5) P(near, joint, wall + 1, '#8a8478');
     for (let X = (3 * wall) % 14; X < SW; X += 14) {
       oval(near, X, wall - 2, 4, 3, '#3e7a3e');
+      if (snow) oval(near, X, wall - 4, 3, 1, '#ffffff');
       P(near, X - 1, wall - 3, '#f8e040');
       P(near, X + 2, wall - 2, '#f8e040');
     }

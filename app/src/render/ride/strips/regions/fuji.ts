@@ -33,14 +33,15 @@ export const fuji: StripBuilder = (season, pal) => {
 
   const near = kit.near.getContext();
   const tea = pal.snow ? ['#4e7a4a', '#3e6a3e'] : ['#5aa83e', '#4a9032', '#6cbc4a'];
-  R(near, 0, 4, SW, 60, '#6a5a3a');
+  R(near, 0, 4, SW, 60, pal.snow ? '#e8eef6' : '#6a5a3a');
   for (let r = 0; r < 7; r++) {
     const ry = 6 + 8 * r;
     for (let X = 0; X < SW; X++) {
       const h = 5 + round(sin(0.09 * X + r));
       R(near, X, ry + 6 - h, 1, h, tea[(r + floor(X / 8)) % tea.length]);
+      if (pal.snow) R(near, X, ry + 6 - h, 1, 3, '#f4f8fc');
     }
-    R(near, 0, ry, SW, 1, lighter(tea[0], 0.3));
+    R(near, 0, ry, SW, 1, pal.snow ? '#d8e2ec' : lighter(tea[0], 0.3));
   }
   for (let i = 0; i < 4; i++) {
     const X = 50 + 90 * i;

@@ -14,14 +14,14 @@ const RICE: Readonly<Record<string, string | undefined>> = {
   rainy: '#7ab84a',
   summer: '#6cae3e',
   autumn: '#d8b048',
-  winter: '#c8b888',
+  winter: '#e4eaf2',
 };
 
-function farmhouse(x: Ctx, X: number): void {
+function farmhouse(x: Ctx, X: number, thatch: string): void {
   R(x, X, 44, 14, 8, '#e8dcc0');
   R(x, X + 5, 46, 3, 6, '#4a3828');
   R(x, X + 10, 46, 2, 2, '#6a7a8a');
-  for (let k = 0; k < 6; k++) R(x, X - 2 + k, 43 - k, 18 - 2 * k, 1, k === 0 ? '#6a5838' : '#8a7448');
+  for (let k = 0; k < 6; k++) R(x, X - 2 + k, 43 - k, 18 - 2 * k, 1, k === 0 ? '#6a5838' : thatch);
 }
 
 function templeHall(x: Ctx): void {
@@ -37,7 +37,7 @@ function basin(x: Ctx, season: string, rice: string): void {
   pagoda(x, 90, 52, 40, '#6a3a28', '#3a3a44', 5);
   templeHall(x);
   torii(x, 170, 52, 10, 11, '#d9480f');
-  for (let i = 0; i < 5; i++) farmhouse(x, 20 + 70 * i);
+  for (let i = 0; i < 5; i++) farmhouse(x, 20 + 70 * i, season === 'winter' ? '#f4f8fc' : '#8a7448');
 }
 
 const MAPLES = ['#4e7a34', '#f07a2c', '#e8601a', '#3e6a2a'];
@@ -55,7 +55,7 @@ export const kansai: StripBuilder = (season, pal) => {
   R(near, 0, 2, SW, 62, rice);
   const flooded = season === 'spring' || season === 'rainy';
   for (let dike = 4; dike < 64; dike += 7) {
-    R(near, 0, dike, SW, 1, '#7a6a4a');
+    R(near, 0, dike, SW, 1, pal.snow ? '#c8d4e0' : '#7a6a4a');
     if (flooded) for (let X = dike % 5; X < SW; X += 9) R(near, X, dike + 3, 4, 1, '#c8e4f4');
   }
   for (let i = 0; i < 4; i++) {

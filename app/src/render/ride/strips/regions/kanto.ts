@@ -1,6 +1,7 @@
 // The plain around the capital: towers and a broadcast mast, suburbs, laundry behind the railway's wall.
 import { hash, hash2 } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
+import type { SeasonPalette } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
 import { canopy, darker, house, lighter } from '../../../scenery';
 import { fuji } from '../../../town/landmarks/fuji';
@@ -9,6 +10,7 @@ import { column, mkStrips, type StripBuilder, SW, stripCols } from '../kit';
 
 const { sin, floor, abs } = Math;
 const TOWERS = ['#8a96a8', '#7a8b99', '#9aa4b4', '#6e7e92'];
+const SNOWY = '#f4f8fc';
 const ROOFS = ['#4e5872', '#6a6a74', '#9a5a3a', '#3a5a7a'];
 
 function tower(x: Ctx, X: number, w: number, top: number, colour: string): void {
@@ -39,7 +41,8 @@ function flats(x: Ctx, X: number, y: number): void {
   }
 }
 
-function suburbs(x: Ctx, tree: readonly string[]): void {
+function suburbs(x: Ctx, { snow, tree }: SeasonPalette): void {
+  const gardens = snow ? ['#dfe7f0', '#eef2f8', '#c8d4e0'] : ['#7a8a6a', '#8a8a84', '#6a7a5a'];
   stripCols(
     x,
     0,
@@ -47,26 +50,35 @@ function suburbs(x: Ctx, tree: readonly string[]): void {
     (X) => 8 + 3 * sin(0.05 * X),
     80,
     (X, Y) => {
-      if (hash2(floor(X / 4), floor(Y / 2)) > 0.6) return '#7a8a6a';
-      return hash2(floor(X / 8), floor(Y / 4)) > 0.5 ? '#8a8a84' : '#6a7a5a';
+      if (hash2(floor(X / 4), floor(Y / 2)) > 0.6) return gardens[0];
+      return hash2(floor(X / 8), floor(Y / 4)) > 0.5 ? gardens[1] : gardens[2];
     },
   );
   for (let i = 0; i < 70; i++) {
     const X = (7 * i + floor(8 * hash(1.7 * i))) % SW;
     const y = 14 + floor(46 * hash(4.4 * i));
     if (hash(9.9 * i) > 0.82) flats(x, X, y);
-    else house(x, X, y, 8 + floor(6 * hash(2.2 * i)), 6, ['#efe8d8', '#d8d0c0', '#e8dcc8'][i % 3], ROOFS[i % 4]);
+    else
+      house(
+        x,
+        X,
+        y,
+        8 + floor(6 * hash(2.2 * i)),
+        6,
+        ['#efe8d8', '#d8d0c0', '#e8dcc8'][i % 3],
+        snow ? SNOWY : ROOFS[i % 4],
+      );
   }
   for (let i = 0; i < 12; i++) canopy(x, column(hash(5.5 * i)), 60 + floor(10 * hash(i)), 5, tree, i);
 }
 
 const CLOTHES = ['#f4f0e6', '#7fa7d9', '#e88aa0', '#f4f0e6', '#e8c040'];
 
-function backyards(x: Ctx): void {
+function backyards(x: Ctx, snow: boolean): void {
   for (let i = 0; i < 16; i++) {
-    house(x, 23 * i + floor(6 * hash(3 * i)), 18, 16, 12, i % 2 ? '#d8d0c0' : '#efe8d8', ROOFS[i % 3]);
+    house(x, 23 * i + floor(6 * hash(3 * i)), 18, 16, 12, i % 2 ? '#d8d0c0' : '#efe8d8', snow ? SNOWY : ROOFS[i % 3]);
   }
-  R(x, 0, 30, SW, 6, '#8a8a7a');
+  R(x, 0, 30, SW, 6, snow ? '#e8eef6' : '#8a8a7a');
   for (let i = 0; i < 6; i++) {
     const pole = 20 + 60 * i;
     R(x, pole, 4, 1, 26, '#6a6a74');
@@ -78,14 +90,14 @@ function backyards(x: Ctx): void {
   R(x, 0, 36, SW, 16, '#a8a49a');
   for (let joint = 0; joint < SW; joint += 8) R(x, joint, 36, 1, 16, '#8e8a80');
   R(x, 0, 43, SW, 1, '#8e8a80');
-  R(x, 0, 36, SW, 1, '#c8c4ba');
-  R(x, 0, 52, SW, 12, '#8a8478');
+  R(x, 0, 36, SW, 1, snow ? '#ffffff' : '#c8c4ba');
+  R(x, 0, 52, SW, 12, snow ? '#eef2f8' : '#8a8478');
 }
 
 export const kanto: StripBuilder = (season, pal) => {
   const kit = mkStrips();
   skyline(kit.far.getContext(), season);
-  suburbs(kit.mid.getContext(), pal.tree);
-  backyards(kit.near.getContext());
+  suburbs(kit.mid.getContext(), pal);
+  backyards(kit.near.getContext(), !!pal.snow);
   return kit;
 };

@@ -31,11 +31,13 @@ function surfer(x: Ctx, X: number, y: number): void {
   P(x, X + 1, y - 3, '#e8c0a0');
 }
 
-function beach(x: Ctx): void {
-  for (let i = 0; i < 14; i++) surfer(x, column(hash(3.3 * i)), 30 + floor(24 * hash(1.9 * i)));
-  R(x, 0, 58, SW, 22, '#e8dcbc');
+/** In winter the beach lies empty under a little snow. */
+function beach(x: Ctx, snow: boolean): void {
+  if (!snow) for (let i = 0; i < 14; i++) surfer(x, column(hash(3.3 * i)), 30 + floor(24 * hash(1.9 * i)));
+  R(x, 0, 58, SW, 22, snow ? '#e8eef6' : '#e8dcbc');
   R(x, 0, 58, SW, 2, '#ffffff');
   speckles(x, 120, 61, 19, ['#d8ccac', '#d8ccac']);
+  if (snow) return;
   for (let i = 0; i < 6; i++) {
     const X = 20 + 60 * i;
     R(x, X, 62, 1, 10, '#f4f0e6');
@@ -61,7 +63,8 @@ function palm(x: Ctx, X: number): void {
   }
 }
 
-function seasideRoad(x: Ctx): void {
+function seasideRoad(x: Ctx, snow: boolean): void {
+  const verge = snow ? '#eef2f8' : '#d8ccac';
   for (let i = 0; i < 9; i++) {
     const X = 40 * i + 8;
     R(x, X, 12, 22, 16, '#f4f2ec');
@@ -70,20 +73,20 @@ function seasideRoad(x: Ctx): void {
     R(x, X + 3, 17, 5, 4, '#5a9ac8');
     R(x, X + 13, 17, 5, 4, '#5a9ac8');
   }
-  R(x, 0, 28, SW, 6, '#d8ccac');
+  R(x, 0, 28, SW, 6, verge);
   for (let i = 0; i < 6; i++) palm(x, 28 + 62 * i);
   R(x, 0, 34, SW, 16, '#6a6a72');
   R(x, 0, 34, SW, 1, '#8a8a92');
   for (let X = 0; X < SW; X += 14) R(x, X, 42, 7, 1, '#f4f0e6');
   R(x, 0, 30, SW, 2, '#e8ecf0');
   for (let X = 0; X < SW; X += 12) R(x, X, 30, 1, 4, '#b8bcc4');
-  R(x, 0, 50, SW, 14, '#e8dcbc');
+  R(x, 0, 50, SW, 14, snow ? verge : '#e8dcbc');
 }
 
-export const shonan: StripBuilder = (season) => {
+export const shonan: StripBuilder = (season, { snow }) => {
   const kit = mkStrips();
   headland(kit.far.getContext(), season);
-  beach(kit.mid.getContext());
-  seasideRoad(kit.near.getContext());
+  beach(kit.mid.getContext(), !!snow);
+  seasideRoad(kit.near.getContext(), !!snow);
   return { ...kit, sea: [136, 200] };
 };

@@ -380,7 +380,7 @@ export interface Today {
   f100?: number;
   /** The places that the departure board plans, by the day's trips; null for trips made before it was built. */
   plan11?: (string | null)[];
-  /** 1: after the last trip he thinks the rest of the plan over. */
+  /** 1: after the last trip he thinks the rest of the plan over; 2: he has done so, and keeps to what it says now. */
   plan11x?: number;
   rareN?: number;
   /** Today's holiday. */

@@ -9,7 +9,7 @@ import { setAct } from '../robot/activity/begin';
 import { silently } from '../shared/silently';
 import { chance, minuteAt, playedGame } from '../testing';
 import { startRide } from '../trips/departure';
-import { boardRowsLive, v11Board } from './board';
+import { boardReturn, boardRowsLive, v11Board } from './board';
 import { v11Planned, v11PlanTrips } from './plan';
 import { boardView, todayLine } from './view';
 
@@ -68,6 +68,28 @@ it('is followed while it fits, and says so when he leaves for another place', ()
   expect([state.today!.plan11x, v11Planned()]).toEqual([1, null]);
   state.today!.plan11x = 0;
   expect(v11Planned()).toBe(second);
+});
+
+it('once home says where he goes next, and keeps to it', () => {
+  v11Board();
+  const [first, second] = state.today!.plan11!;
+  state.gt = minuteAt(20, 8);
+  chance(0.1);
+  startRide('station', first!);
+  // What he has seen today already is no longer worth a trip.
+  state.visits[second!] = 20;
+  boardReturn();
+  const next = state.v11.board!.rows.find(({ kind, i }) => kind === 'dep' && i === 1)!;
+  expect([next.chg, next.to === second, v11Planned()]).toEqual([1, false, next.to]);
+});
+
+it('finds room for the return of a trip under way', () => {
+  v11Board();
+  const { rows } = state.v11.board!;
+  rows.splice(0, rows.length, ...rows.filter(({ kind }) => kind === 'dep'));
+  state.gt = minuteAt(20, 8);
+  startRide('station', state.today!.plan11![0]!);
+  expect(todayLine(true)).toMatchObject({ icon: '🏠' });
 });
 
 it('goes later to the place that he has put off for one of a later trip', () => {

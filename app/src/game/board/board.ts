@@ -10,7 +10,7 @@ import { famousRide } from '../rare-events/famous';
 import { state } from '../records';
 import { K } from '../shared/texts';
 import { keepHours } from './hours';
-import { tens, v11PlanTrips } from './plan';
+import { nextTown, SURE, tens, v11PlanTrips } from './plan';
 import { boardRows, iconOf, sortRows, tripRows } from './rows';
 
 const { V11 } = CONFIG;
@@ -70,16 +70,23 @@ function goElsewhere(board: DayBoard, row: BoardRow, town: string): void {
   rewrite(board, row, town);
 }
 
-/** What is over makes room for a trip that isn't on the board; answers its departure. */
-function addTrip({ rows }: DayBoard, town: string): BoardRow {
-  const added = tripRows(town, hour());
+/** What is over makes room for what isn't on the board yet. */
+function add({ rows }: DayBoard, added: BoardRow[]): void {
   while (rows.length + added.length > V11.boardRows[1]) {
     const over = rows.findIndex(({ done }) => done);
     if (over < 0) break;
     rows.splice(over, 1);
   }
   rows.push(...added);
-  return added[0];
+}
+
+/** A trip that the morning didn't think of, and a return for which it had no room, are written down now; answers the departure. */
+function underWay(board: DayBoard, town: string, trip: number): BoardRow {
+  const [out, ...back] = tripRows(town, hour());
+  const planned = rowOf(board, 'dep', trip);
+  if (!planned) add(board, [out, ...back]);
+  else if (!rowOf(board, 'arr', trip)) add(board, back);
+  return planned ?? out;
 }
 
 /** Asked before the trip is counted. */
@@ -89,7 +96,7 @@ function boardDeparture({ data, town }: Activity): void {
   if (today.plan11) today.plan11x = rnd() < 0.5 ? 1 : 0;
   const board = todaysBoard();
   if (!board || !town) return;
-  const row = rowOf(board, 'dep', today.trips) ?? addTrip(board, town);
+  const row = underWay(board, town, today.trips);
   if (row.to !== town) goElsewhere(board, row, town);
   tick(board, row);
 }
@@ -101,10 +108,24 @@ export function minutesEarly(): number {
   return row && !row.done ? Math.max(0, 60 * (row.h - hour())) : 0;
 }
 
+/** Where he goes next he decides as soon as he is home: so the board tells it all the while, and he keeps to it. */
+function thinkOver(board: DayBoard): void {
+  const { today } = state;
+  const row = rowOf(board, 'dep', today?.trips ?? 0);
+  if (!row || row.done || !today?.plan11) return;
+  const town = nextTown(row.h);
+  if (row.to !== town) goElsewhere(board, row, town);
+  today.plan11[row.i!] = town;
+  today.plan11x = SURE;
+}
+
 export function boardReturn(): void {
   const board = todaysBoard();
-  const row = board && rowOf(board, 'arr', Math.max(0, (state.today?.trips ?? 0) - 1));
+  if (!board) return;
+  const row = rowOf(board, 'arr', Math.max(0, (state.today?.trips ?? 0) - 1));
   if (row) tick(board, row);
+  thinkOver(board);
+  changes++;
 }
 
 /** Trips have hours of their own. */

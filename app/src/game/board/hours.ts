@@ -6,7 +6,7 @@ import { lastTripH, tripFits } from '../trips/hours';
 import { tripLen } from '../trips/lengths';
 import { BETWEEN, tripHours } from './plan';
 
-const away = () => state.act?.id === 'ride' || state.act?.id === 'town';
+export const away = () => state.act?.id === 'ride' || state.act?.id === 'town';
 
 /** The hour at which he can leave next: he is back from where he is, or has done what he does now. */
 function freeFrom(): number {

@@ -68,6 +68,9 @@ export function v11PlanTrips(): { towns: string[]; hours: number[] } {
   return { towns, hours };
 }
 
+/** Among the values of `plan11x`. */
+export const SURE = 2;
+
 /** Something new beats a plan to see a place again. */
 const tempted = (id: string) => V20.freshBonus > 0 && visited(id) && fresh21();
 
@@ -79,8 +82,8 @@ export function v11Planned(): string | null {
   if (!id || (i > 0 && today.plan11x === 1)) return null;
   if (!townOpen(id) || !tripFits(id)) return null;
   if (placeOf(id)?.big && TRIP_RULES.sameDayBig && own(state.visits, id) === state.day) return null;
-  return tempted(id) ? null : id;
+  return today.plan11x !== SURE && tempted(id) ? null : id;
 }
 
-/** Where he goes now. */
-export const nextTown = (): string => v11Planned() ?? chooseTown();
+/** Where he goes now, or at a later hour of today. */
+export const nextTown = (atH?: number): string => v11Planned() ?? chooseTown(atH);

@@ -9,6 +9,7 @@ import { noteWantLine } from '../greetings/evening-note';
 import { R } from '../records';
 import { T, translated } from '../shared/texts';
 import { boardChanges, boardRowsLive, stillToCome } from './board';
+import { away } from './hours';
 
 const view: BoardView = { rows: [], note: null, today: null, visible: false };
 const pool: BoardViewRow[] = [];
@@ -33,7 +34,8 @@ function write(board: DayBoard): void {
   const open = board.rows.find((row) => row.h >= hour() && stillToCome(board, row));
   made.until = open?.h ?? Number.POSITIVE_INFINITY;
   next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open) } : null;
-  view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : T('v11.today.none');
+  const quiet = away() ? null : T('v11.today.none');
+  view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : quiet;
 }
 
 export function boardView(): BoardView | null {

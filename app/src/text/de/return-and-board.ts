@@ -14,7 +14,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · zum ersten Mal!',
   'v11.b.famous': '→ {town} · ein berühmter Fahrgast',
-  'v11.b.arr': '← {town}',
+  'v11.b.arr': 'wieder zu Hause · {town}',
   'v11.b.local': 'Regionalzug · Fahrgäste: {n}',
   'v11.b.visit': 'Besuch: {who}',
   'v11.b.merchant': 'der Wanderhändler',

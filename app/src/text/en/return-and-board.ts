@@ -14,7 +14,7 @@ export const returnAndBoard = {
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · first time!',
   'v11.b.famous': '→ {town} · a famous passenger',
-  'v11.b.arr': '← from {town}',
+  'v11.b.arr': 'back home from {town}',
   'v11.b.local': 'local train · passengers: {n}',
   'v11.b.visit': 'a visitor: {who}',
   'v11.b.merchant': 'the wandering merchant',

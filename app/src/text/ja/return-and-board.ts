@@ -14,7 +14,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town}・はじめて！',
   'v11.b.famous': '→ {town}・有名な乗客',
-  'v11.b.arr': '← {town}から',
+  'v11.b.arr': '{town}から戻る',
   'v11.b.local': '普通列車・乗客{n}人',
   'v11.b.visit': 'お客さん：{who}',
   'v11.b.merchant': '行商人',

@@ -14,7 +14,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · впервые!',
   'v11.b.famous': '→ {town} · знаменитый пассажир',
-  'v11.b.arr': '← {town}',
+  'v11.b.arr': 'снова дома · {town}',
   'v11.b.local': 'местный поезд · пассажиров: {n}',
   'v11.b.visit': 'гость: {who}',
   'v11.b.merchant': 'бродячий торговец',

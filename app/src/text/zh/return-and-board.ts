@@ -14,7 +14,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · 第一次！',
   'v11.b.famous': '→ {town} · 有名的乘客',
-  'v11.b.arr': '← 从{town}回来',
+  'v11.b.arr': '从{town}回来',
   'v11.b.local': '慢车 · 乘客{n}人',
   'v11.b.visit': '访客：{who}',
   'v11.b.merchant': '流浪商人',

@@ -143,8 +143,8 @@ function gardenGlow(x: Ctx, t: number, front: number): void {
 
 function furnishings(m: Moment): void {
   const { view, t, dt, night, rows } = m;
-  paint(wBoard, Wx, view, rows);
   paint(rev21Dyn, Wx, view, t, true);
+  paint(wBoard, Wx, view, rows);
   if (!night) paint(wRareDecor, Wx, view, t, rows);
   if (!night) paint(dwellers, Wx, view, t, false);
   // A site lies flat on the ground; crows, cat and bench are before it.

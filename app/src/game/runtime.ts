@@ -222,7 +222,9 @@ export interface Runtime {
   talkLast?: number;
   /** When his last bubble has been read. */
   talkTill?: number;
-  /** Words that wait, until then, for a panel to close. */
+  /** The end of his last answer to a tap, by which it is known. */
+  answerTill?: number;
+  /** Words that wait, until then, for a panel to close or his answer to end. */
   talkKept?: { text: string; sec: number; till: number };
   /** His round inside the car that is looked into, and the spot at which he works. */
   car14?: CarWalk | null;

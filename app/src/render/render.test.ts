@@ -490,6 +490,13 @@ describe('taps', () => {
     expect(tap(25, 40)).toBe('feather');
   });
 
+  it('finds what glints against a bed, but not through somebody', () => {
+    hitAdd('pickup', 7, 20, 40, 14, 14);
+    hitAdd('prop', 'veg_bed', 24, 38, 60, 20);
+    hitAdd('passenger', 'mika', 10, 30, 13, 30);
+    expect([tap(28, 46), tap(50, 46), tap(21, 46)]).toEqual([7, 'veg_bed', 'mika']);
+  });
+
   it('answers the tall view from the last record', () => {
     const fields = { scene: 'fields', pickups: [{ id: 7, x: 50, y: 200 }], train: null };
     frame.view = view({ ...fields, passengers: [{ id: 'ren', x: 90, y: 174 }] });

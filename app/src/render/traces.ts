@@ -138,8 +138,8 @@ export const V8 = {
   town: null as { x0: number; base: number; near?: number; watchers?: readonly number[] } | null,
 };
 
-/** The yokai who watched a town in the last frame: column and row of each. */
-export const WATCHING = { count: 0, at: [0, 1, 2].map(() => ({ kind: 'seen', x: 0, wy: 0 })) };
+/** The yokai who watched a town in the last frame: who, column and row of each. */
+export const WATCHING = { count: 0, at: [0, 1, 2].map(() => ({ kind: 'seen', id: '', x: 0, wy: 0 })) };
 
 /** Developers switch off the small details of trains and streets here. */
 export const W21 = { off: false };

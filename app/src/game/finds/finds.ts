@@ -17,7 +17,7 @@ import { everyday } from '../robot/activity/current';
 import { awakeInView, robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { say, someoneSpeaks } from '../robot/speech';
+import { reply, someoneSpeaks } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { answer, live, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -179,7 +179,7 @@ const iconOf = ({ cat }: Find) => own(NOTES.CAT_ICON, cat) ?? '🔭';
 /** The robot says what it was, or a notice where he can't. What he knows already he needn't write down. */
 function nameIt(find: Find, known: boolean): void {
   const key = `f22.${find.id}` as const;
-  if (awakeInView() && !someoneSpeaks() && !R.dialog) say(`f22.say.${rint(known ? 1 : 0, 3)}`, { what: T(key) });
+  if (awakeInView() && !someoneSpeaks() && !R.dialog) reply(`f22.say.${rint(known ? 1 : 0, 3)}`, { what: T(key) });
   else answer(key, null, iconOf(find));
 }
 

@@ -12,9 +12,9 @@ import { paxName } from '../passengers/platform';
 import { famousOf } from '../rare-events/famous';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
-import { atStationInView, robotHere } from '../robot/body/presence';
+import { awakeInView, robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
-import { say, vk } from '../robot/speech';
+import { reply, vk } from '../robot/speech';
 import { answer, fx, sfx, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 import type { Hit } from '../shared/things';
@@ -63,7 +63,7 @@ function introduce(id: string): void {
   const vars = isPasserBy(id) ? null : { pname: famous ? T(`famous.${famous.id}`) : paxName(id) };
   const key = famous ? 'robot.paxTap.0' : vars ? vk('robot.paxTap') : vk('robot.riderTap');
   if (sitsElsewhere()) answer(key, vars, '🤖');
-  else say(key, vars, 3);
+  else reply(key, vars, 3);
 }
 
 function tapPassenger(hit: Hit): boolean {
@@ -120,7 +120,7 @@ function tapYokai(hit: Hit): boolean {
   R.n20met = { id, t: R.t };
   sfx('yokaiAppear');
   sparkle('memory', hit);
-  if (atStationInView() && !R.robot.talk) say('robot.paxTap.2', { pname: T(`yokai.${id}.name`) }, 3);
+  if (awakeInView() && !R.robot.talk) reply('robot.paxTap.2', { pname: T(`yokai.${id}.name`) }, 3);
   return true;
 }
 

@@ -11,7 +11,7 @@ import { meetTrain } from '../night/station';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
 import { goTo, robotHere } from '../robot/body/presence';
-import { ask, fx, sfx, ui } from '../shared/calls';
+import { ask, fx, sfx, shownAt, ui } from '../shared/calls';
 import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
 import { carTap } from './car-view';
@@ -45,8 +45,9 @@ function tapFinds(x: number, y: number): boolean {
 }
 
 function tapBody(x: number, y: number): boolean {
-  const r = R.robot;
-  if (!robotHere() || Math.abs(r.x - x) > 11 || y < r.y - 26 || y > r.y + 6) return false;
+  // The picture shows him elsewhere than the game thinks: in a town far below.
+  const [feetX, feetY] = shownAt(R.robot.x, R.robot.y);
+  if (!robotHere() || Math.abs(feetX - x) > 11 || y < feetY - 26 || y > feetY + 6) return false;
   if (!state.robot.awake) wakeRobot();
   else petRobot();
   return true;

@@ -5,7 +5,7 @@ import { R, state } from '../records';
 import { chance } from '../testing';
 import { liveAtStation } from './body/testing';
 import { chatter } from './small-talk';
-import { bagNext, readingSec, remark, saidLately, say, talkOn, talkQuiet, vk, vkN } from './speech';
+import { bagNext, readingSec, remark, reply, saidLately, say, talkOn, talkQuiet, vk, vkN } from './speech';
 
 beforeEach(() => liveAtStation());
 
@@ -72,6 +72,14 @@ it.each([
   R.t += seconds;
   talkOn(0.1);
   expect(R.robot.talk).toBe(heard);
+});
+
+it('tells a story only after his answer to a tap has been read', () => {
+  reply('pet.0.1', null, 2.8);
+  say('legend.tokyo', null, 5);
+  const seen: (string | null)[] = [];
+  for (let sec = 0; sec < 4; sec += 0.5, talkOn(0.5)) seen.push(R.robot.talk);
+  expect(seen.filter(Boolean)).toEqual([...Array(6).fill('pet.0.1'), 'legend.tokyo']);
 });
 
 it('leaves a short line up for as long as wished', () => {

@@ -24,9 +24,15 @@ const KEEPS_SEC = 20;
 /** Seconds in which one notices a text and reads it. */
 export const readingSec = (text: string) => NOTICED + lettersOf(text) / READ_A_SECOND;
 
-/** Puts words over his head for so many seconds, or for as long as they take to read; long ones in several bubbles. Behind a panel he waits. */
+/** He answers the player: what else he has to say comes after that. */
+const answers = () => !!R.robot.talk && R.talkTill === (R.answerTill ?? 0);
+
+/**
+ * Puts words over his head for so many seconds, or for as long as they take to read; long ones in several bubbles. Behind a panel he
+ * waits, and until he has answered the player.
+ */
 export function speak(text: string, sec: number): void {
-  R.talkKept = behindPanel() ? { text, sec, till: R.t + KEEPS_SEC } : undefined;
+  R.talkKept = behindPanel() || answers() ? { text, sec, till: R.t + KEEPS_SEC } : undefined;
   if (R.talkKept) return;
   const r = R.robot;
   const parts = phrases(text, ui('isSmall') ? SMALL_BUBBLE : undefined);
@@ -51,7 +57,7 @@ export function talkOn(dt: number): void {
   const r = R.robot;
   const kept = R.talkKept;
   if (kept && R.t >= kept.till) R.talkKept = undefined;
-  else if (kept && !behindPanel()) speak(kept.text, kept.sec);
+  else if (kept && !behindPanel() && !answers()) speak(kept.text, kept.sec);
   if (someoneSpeaks() || letsExplain()) R.talkLast = R.t;
   if (r.talkT <= 0) return;
   r.talkT -= dt;
@@ -98,6 +104,15 @@ export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, 
   R.sayH.push(key);
   if (R.sayH.length > CONFIG.DIRECTOR.noRepeat) R.sayH.shift();
   markSaid(key);
+}
+
+/** His answer to a tap: it comes at once, and is heard to its end. */
+export function reply<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): void {
+  const kept = R.talkKept;
+  R.answerTill = 0;
+  say(key, vars, sec);
+  R.talkKept ??= kept;
+  R.answerTill = R.talkTill;
 }
 
 export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(key);

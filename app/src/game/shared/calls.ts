@@ -60,7 +60,7 @@ export function ask<T>(what: string, question: () => T | null | undefined): T | 
   }
 }
 
-const shownAt = (x: number, y: number): readonly [number, number] => QM.Render?.shownAt(x, y) ?? [x, y];
+export const shownAt = (x: number, y: number): readonly [number, number] => QM.Render?.shownAt(x, y) ?? [x, y];
 
 export function fx(kind: BurstId, x: number, y: number): void {
   if (R.catching || (state.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;

@@ -5,6 +5,7 @@ import { CONFIG } from '../../core/config';
 import type { Passenger, View } from '../../core/records/view';
 import type { PickResult } from '../api';
 import { riderAt } from '../interior/tall/people';
+import { watcherAt } from '../night/ride/town';
 import { guestAt } from '../night/watch/guests';
 import { shownColumn } from '../shared/figures/columns';
 import { beforeLine, onTrain, pickupRow } from '../shared/figures/footing';
@@ -44,6 +45,21 @@ function wideAnswer(kind: string, id: string | number, x: number, y: number): Pi
   return answer;
 }
 
+const isOver = ({ x: left, y: top, w, h }: HitRect, x: number, y: number, near: number) =>
+  inBox(x, y, left - near, top - near, w + 2 * near, h + 2 * near);
+
+const PEOPLE = new Set(['robot', 'passenger', 'resident', 'yokai']);
+
+/** What glints is meant before the bed or fence that it lies against, though not through somebody who stands before it. */
+function glinting(x: number, y: number, near: number): HitRect | undefined {
+  for (let i = hitCount - 1; i >= 0; i--) {
+    const hit = HITS[i];
+    if (!isOver(hit, x, y, near)) continue;
+    if (hit.kind === 'pickup') return hit;
+    if (PEOPLE.has(hit.kind)) return;
+  }
+}
+
 /**
  * The last recorded rectangle lies on top. Buildings are recorded together, whether they stand before the track or behind it: one
  * whose foot is higher than that of something before it, as a train's, stands behind that and loses to it. One that is open where
@@ -52,11 +68,13 @@ function wideAnswer(kind: string, id: string | number, x: number, y: number): Pi
 export function widePick(x: number, y: number): PickResult | null {
   if (overFind(x, y)) return wideAnswer('f22', F22H.id, x, y);
   const near = 2 / Math.max(1, CAM.z);
+  const lies = glinting(x, y, near);
+  if (lies) return wideAnswer(lies.kind, lies.id, x, y);
   let building: HitRect | null = null;
   let open: HitRect | null = null;
   for (let i = hitCount - 1; i >= 0; i--) {
     const hit = HITS[i];
-    if (!inBox(x, y, hit.x - near, hit.y - near, hit.w + 2 * near, hit.h + 2 * near)) continue;
+    if (!isOver(hit, x, y, near)) continue;
     if (hit.kind !== 'building') {
       if (!building || hit.y + hit.h >= building.y + building.h) return wideAnswer(hit.kind, hit.id, x, y);
     } else if (building) continue;
@@ -103,7 +121,8 @@ function figure(view: View, x: number, y: number): Found {
   if ((!hidden || F22H.before) && overFind(x, y)) return ['f22', F22H.id];
   const box = view.scene === 'station' && (!hidden || F22H.boxBefore) ? F22H.box : null;
   if (box && inBox(x, y, box[0] - 3, box[1] - 20, 15, 22)) return ['f22box', 'box'];
-  const guest = view.scene === 'station' && !hidden ? guestAt(x, y) : undefined;
+  const guest =
+    view.scene === 'town' ? watcherAt(x, y) : view.scene === 'station' && !hidden ? guestAt(x, y) : undefined;
   if (guest) return ['yokai', guest];
   if (passenger) return ['passenger', passenger.id];
   return lies ? ['pickup', lies.id] : null;

@@ -39,13 +39,13 @@ function watchFields(v: WatchView): void {
 export function n20View(): WatchView {
   R.n20v ??= fresh();
   const v = R.n20v;
+  v.met = R.n20met ?? null;
   v.on = !R.cold && !R.carMode && (R.scene === 'station' || !!R.night);
   if (!v.on) return v;
   watchFields(v);
   v.sleep = R.n20sl && !R.night ? R.n20sl : -1;
   v.andon = n20Lit();
   v.far = R.n20far && R.n20far.p >= 0 ? R.n20far : null;
-  v.met = R.n20met ?? null;
   v.seed = state.day + (state.created % 97);
   return v;
 }

@@ -7,7 +7,7 @@ import { save } from '../../saved-game/save';
 import { float, fx, sfx } from '../../shared/calls';
 import { kick } from '../kick';
 import { addTrust, unlockMemory } from '../memories';
-import { say, vk } from '../speech';
+import { reply, vk } from '../speech';
 import { v12Pet } from '../thoughts/inner-life';
 import { react } from './presence';
 
@@ -17,7 +17,7 @@ const { BAL } = CONFIG;
 function touchOfMemory(): void {
   delete state.flags.m1touch;
   react(true);
-  say('robot.m1', null, 3.5);
+  reply('robot.m1', null, 3.5);
   unlockMemory('m1');
   save();
 }
@@ -33,7 +33,7 @@ export function petRobot(): void {
   // Only a figure that plays transitions has a clip for it; `cue` starts that anew with each touch.
   if (QM.Robot?.TRANS) r.anim = 'petted';
   r.cue = (r.cue ?? 0) + 1;
-  say(vk(`pet.${trust < 20 ? 0 : trust < 50 ? 1 : 2}`, PET), null, 2.8);
+  reply(vk(`pet.${trust < 20 ? 0 : trust < 50 ? 1 : 2}`, PET), null, 2.8);
   fx('gift', r.x, r.y - 20);
   sfx('happy');
   kick(0.12);

@@ -2,12 +2,15 @@
 import { clamp, hash, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { yokaiBox } from '../../../art/yokai';
 import type { View } from '../../../core/records/view';
 import { shownPart } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { hitAdd } from '../../shared/metrics';
 import { H, W } from '../../surface';
 import { F22H, robotDraw, V8, VR, WATCHING } from '../../traces';
 import { type YokaiDrawOptions, ykDraw } from '../../yokai/draw';
+import { hop } from '../watch/guests';
 
 const { abs, floor, min, PI, sin } = Math;
 
@@ -50,17 +53,29 @@ const SHY = 32;
 const HIDES = 19;
 const FADES = 0.5;
 
-function draw(x: Ctx, i: number, X: number, Y: number, dir: number, t: number): void {
+function draw(x: Ctx, i: number, X: number, Y: number, dir: number, view: View, t: number): void {
+  const id = known.who[i];
   options.t = 0.4 * t;
   options.i = i;
   options.dir = dir;
   options.f = floor(1.5 * t + i) % 2;
   options.v = (0.7 * t + i) % 5 < 0.15 ? 'blink' : '';
-  ykDraw(x, known.who[i], X, Y, options);
+  options.lift = hop(id, view);
+  ykDraw(x, id, X, Y, options);
+  const { w, h } = yokaiBox(id);
+  hitAdd('yokai', id, X - (w >> 1), Y - h, w, h);
   const here = WATCHING.at[WATCHING.count++];
+  here.id = id;
   here.x = X;
   here.wy = Y;
 }
+
+/** Who of them stands at this point of the full window's scene. */
+export const watcherAt = (x: number, y: number): string | undefined =>
+  WATCHING.at.slice(0, WATCHING.count).findLast((one) => {
+    const { w, h } = yokaiBox(one.id);
+    return abs(x - one.x) <= w / 2 && y <= one.wy && y > one.wy - h;
+  })?.id;
 
 const robotAt = (): number => (robotDraw.x ?? -1e4) + 12;
 
@@ -82,13 +97,14 @@ function seen(i: number, X: number, him: number, shy: number, step: number): num
   return known.shown[i];
 }
 
-function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean): void {
+function watchers(x: Ctx, view: View, ground: number, t: number, wide: boolean): void {
+  const town = view.town?.id || 'x';
   if (known.town !== town) {
     known.town = town;
     known.who = watchersOf(town);
   }
   if (wide) {
-    alongTheStreet(x, t);
+    alongTheStreet(x, view, t);
     return;
   }
   const [him, step] = [robotAt(), fadeStep(t)];
@@ -97,19 +113,19 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
     const left = i > 0;
     const X = left ? FROM_EDGE + APART * (i - 1) : W - FROM_EDGE;
     options.al = seen(i, X, him, HIDES, step);
-    if (options.al > 0) draw(x, i, X, ground + 4 + 3 * i, left ? 1 : -1, t);
+    if (options.al > 0) draw(x, i, X, ground + 4 + 3 * i, left ? 1 : -1, view, t);
   }
 }
 
 /** In the strip they stand far from each other, nearer to the viewer than everybody. */
-function alongTheStreet(x: Ctx, t: number): void {
+function alongTheStreet(x: Ctx, view: View, t: number): void {
   const { near = 0, watchers: columns = [] } = V8.town!;
   const { left, right } = shownPart();
   const [him, step] = [robotAt(), fadeStep(t)];
   columns.forEach((X, i) => {
     const shown = seen(i, X, him, SHY, step);
     options.al = shown;
-    if (shown > 0 && X > left - 20 && X < right + 20) draw(x, i, X, near, X < him ? 1 : -1, t);
+    if (shown > 0 && X > left - 20 && X < right + 20) draw(x, i, X, near, X < him ? 1 : -1, view, t);
   });
 }
 
@@ -122,5 +138,5 @@ export function v8TownNight(x: Ctx, view: View, t: number, wide: boolean): void 
   const ground = wide ? min(H - 3, town.base + 8) : town.base;
   const [from, to] = wide ? [town.x0 + 34, W - 40] : [22, W - 22];
   motes(x, from, to, ground, t, wide, strength);
-  watchers(x, view.town?.id || 'x', ground, t, wide);
+  watchers(x, view, ground, t, wide);
 }

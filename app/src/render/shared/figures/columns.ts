@@ -166,6 +166,8 @@ export function shownAt(x: number, y: number): XY {
     return at(view.robot) && robotDraw.fx !== null ? [x + unmapX(robotDraw.fx) - view.robot!.x, y] : [x, y];
   const thing = view.pickups.find((one) => one.x === x && y <= one.y && y >= one.y - OVER_THING);
   if (thing) return [x, y + pickupRow(thing, view) - thing.y];
+  const { fx, fy } = robotDraw;
+  if (view.robot && fx !== null && fy !== null && at(view.robot)) return [x + fx - view.robot.x, y + fy - view.robot.y];
   const who = at(view.robot) ? view.robot : view.passengers.find(at);
   return who ? [x + shownColumn(who) - who.x, y + feetRow(who) - who.y] : [x, shownRowAt(x, y)];
 }

@@ -8,6 +8,7 @@ import { v20S } from '../clock/play-hours';
 import { R, state } from '../records';
 import { silently } from '../shared/silently';
 import { callTrain } from '../station/call-train';
+import { ownCall } from '../station/own-train';
 import { chance, minuteAt, playedGame } from '../testing';
 import { setAct } from './activity/begin';
 import { actEnd } from './activity/end';
@@ -39,6 +40,19 @@ describe('evening and night', () => {
     playedGame(3, hour);
     Object.assign(state.today!, { gardenDone, nightDone, n20g: 90 });
     expect(plan()).toEqual([id, dur]);
+  });
+
+  it('meets the yokai once his late train has let everybody off and left', () => {
+    playedGame(3, 21.6);
+    state.today!.gardenDone = true;
+    const next = (['in', 'stop', 'out', null] as const).map((now) => {
+      R.scene = 'station';
+      ownCall('arrive', ['granny']);
+      if (now) R.train!.state = now;
+      else R.train = null;
+      return planNext().id;
+    });
+    expect(next).toEqual(['rest', 'rest', 'rest', 'night']);
   });
 
   it('ends a night when it is settled, never before', () => {

@@ -5,6 +5,7 @@ import type { Activity } from '../../core/records/state';
 import { STATION_BALANCE } from '../../data/station-balance';
 import { minutesEarly } from '../board/board';
 import { BETWEEN, nextTown } from '../board/plan';
+import { rate } from '../clock/pace';
 import { hour, nightFromH, phase } from '../clock/time';
 import { held } from '../economy/costs';
 import { spokenFor } from '../economy/prices';
@@ -14,7 +15,9 @@ import { v8Plan } from '../night/ward-work';
 import { n20Plan } from '../night/watch/plan';
 import { hintIs } from '../player/hint-now';
 import { R, state } from '../records';
+import { live } from '../shared/calls';
 import { clamp, rint } from '../shared/maths';
+import { ownTrain } from '../station/own-train';
 import { step } from '../step';
 import { planBodywork } from '../train/bodywork';
 import { canUpgrade } from '../train/depot';
@@ -44,11 +47,15 @@ function onboarding(): Plan {
 
 const gardenWaits = () => !state.today?.gardenDone;
 
+/** Seconds for which he rests until his train has let everybody off and made room for the spirits'. */
+const MAKES_ROOM = 12;
+const justHome = () => live() && !!ownTrain() && ownTrain()!.state !== 'park';
+
 /** From nine in the evening: the garden, a rest, the yokai's hour, and the bed. */
 function night(h: number): Plan {
   const from = nightFromH();
   const yokai = !state.today?.nightDone;
-  if (yokai && h >= from && !R.night) return setAct('night', 60);
+  if (yokai && h >= from && !R.night) return justHome() ? setAct('rest', MAKES_ROOM * rate()) : setAct('night', 60);
   if (h >= 6 && h < 21) return null;
   if (h >= 21 && gardenWaits()) return setAct('garden', 20);
   if (h >= 21 && h < from) return setAct('rest', Math.max(5, (from - h) * 60));

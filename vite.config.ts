@@ -25,12 +25,23 @@ const fetchAhead: Plugin = {
   },
 };
 
+/**
+ * A single letter beyond Latin would double the memory that a whole file of code takes. The builder spells them out in texts (`charset`),
+ * but leaves patterns as they are.
+ */
+const oneByteLetters: Plugin = {
+  name: 'one-byte-letters',
+  enforce: 'post',
+  renderChunk: (code) =>
+    code.replace(/[^\0-\xff]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`),
+};
+
 // The page is built with relative addresses, so any static server shows it, and a window can open it from a file.
 export default defineConfig({
   root: 'app',
   base: './',
   publicDir: false,
-  plugins: [fetchAhead],
+  plugins: [fetchAhead, oneByteLetters],
   build: {
     outDir: '../dist/page',
     emptyOutDir: true,
@@ -40,7 +51,7 @@ export default defineConfig({
     modulePreload: { polyfill: false, resolveDependencies: () => [] },
     rollupOptions: { output: { manualChunks: fileOf } },
   },
-  // Players' logs name the step that failed. A single foreign letter would double the memory that a whole file of code takes.
+  // Players' logs name the step that failed.
   esbuild: { minifyIdentifiers: false, minifySyntax: true, minifyWhitespace: true, charset: 'ascii' },
   // Generous, because many browsers on a busy machine take their time.
   test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 300_000, hookTimeout: 300_000 },

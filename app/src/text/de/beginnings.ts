@@ -20,7 +20,7 @@ export const beginnings = {
   'color.sakura': 'Kirschblüte',
   'j.setup': '{name} ist wieder beisammen: Teile montiert, Farbe frisch.',
   'intro10.station':
-    'Dovurodi ist dein Bahnhof. {name} richtet ihn her, fährt Gäste und reist durch ganz Japan. Du bist dabei: schau zu, gib Tipps, hilf mit.',
+    'Dovurodi ist dein Bahnhof. In 100 Tagen soll er geschlossen werden. Das ist nur ein Gerücht, und {name} ist dagegen.',
 
   'res.title': 'Ergebnis der Fahrt',
   'res.line': 'Fahrgäste: {pax}, verdient: 🪙{coins}',

@@ -20,7 +20,7 @@ export const beginnings = {
   'color.sakura': 'Sakura',
   'j.setup': '{name} is put together again: parts fitted, fresh paint.',
   'intro10.station':
-    'Dovurodi is your station. {name} will mend it, carry passengers and travel across Japan. You are nearby: watch, hint, help.',
+    'Dovurodi is your station. They say it will be closed in 100 days. That’s only a rumour, and {name} doesn’t agree with it.',
 
   'res.title': 'Trip result',
   'res.line': 'Passengers: {pax}, earned 🪙{coins}',

@@ -19,8 +19,7 @@ export const beginnings = {
   'color.teal': '青緑',
   'color.sakura': '桜',
   'j.setup': '{name}は元どおり。部品はぴったり、塗装もぴかぴか。',
-  'intro10.station':
-    '山里駅は、きみの駅。{name}が駅を直し、乗客を運び、日本中を旅する。きみはそばにいて、見守ったり、助言したり、手を貸したり。',
+  'intro10.station': '山里駅は、きみの駅。100日後に廃駅になるらしい。ただのうわさだし、{name}は納得していない。',
 
   'res.title': '旅の結果',
   'res.line': '乗客 {pax}人、収入 🪙{coins}',

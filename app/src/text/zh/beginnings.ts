@@ -19,7 +19,7 @@ export const beginnings = {
   'color.teal': '青碧',
   'color.sakura': '樱花',
   'j.setup': '{name}又拼好了：零件装上了，漆也是新的。',
-  'intro10.station': '山里站是你的车站。{name}会修车站、载乘客、走遍日本。你就在旁边：看着他，提点他，帮帮他。',
+  'intro10.station': '山里站是你的车站。听说再过一百天，它就要关闭。这只是传闻，而且{name}不同意。',
 
   'res.title': '旅行结果',
   'res.line': '乘客{pax}人，赚到🪙{coins}',

@@ -58,7 +58,8 @@ function quests(): QuestSummary {
       took: quest.took,
     })),
     hist: q.hist.slice(0, 12).map((one) => ({ ...one, t: String(translated({ t: one.t }).t) })),
-    cap: qCap(),
+    // A village may give him one more than he usually holds.
+    cap: Math.max(qCap(), q.act.length),
     st: q.st,
   };
 }

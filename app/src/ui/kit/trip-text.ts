@@ -7,10 +7,13 @@ const THIN = '\u202f';
 /** Real seconds. The first rides take less than two minutes. */
 const SOON = 20;
 
+/** Of the whole trip, there and back: part of it is in the purse long before the last town. */
+const ofTrip = (sum: string) => t('v15.trip', { sum: `${sum}\u00a0🪙` });
+
 export function goalLine({ goal, earned }: Pick<ActivityView, 'goal' | 'earned'>): string {
-  if (!goal) return earned > 0 ? `+${earned}\u00a0🪙` : '';
+  if (!goal) return earned > 0 ? ofTrip(`+${earned}`) : '';
   const load = [goal.pax ? `🧳${THIN}${goal.pax}` : '', goal.cargo ? `📦${THIN}${goal.cargo}` : ''];
-  const coins = goal.coins > 0 ? `~${goal.coins}\u00a0🪙` : '';
+  const coins = goal.coins > 0 ? ofTrip(`~${goal.coins}`) : '';
   return [load.filter(Boolean).join(' '), coins].filter(Boolean).join(' · ');
 }
 

@@ -48,6 +48,12 @@ function enterButton(body: HTMLElement): void {
 function paintSection(body: HTMLElement): void {
   const { paint, paints } = game().state!.train;
   if (paints.length < 2) return;
+  const livery = game().v13()?.livery;
+  if (livery) {
+    // It covers every paint for as long as it is worn.
+    section(body, 'paint', 'train.paint').append(el('p', 'small', t('ui13.livery', { l: t(`v13.liv.${livery}`) })));
+    return;
+  }
   const swatches = paints.map((id) => {
     const swatch = btn('', 'swatch', () => {
       game().setTrainPaint(id);

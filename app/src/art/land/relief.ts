@@ -35,15 +35,16 @@ function summitOf(tops: readonly number[], X: number): number {
   }
 }
 
-/** A mountain range by the rows of its crest; `sun` is the side that is lit, −1 the left one. A large mountain has larger spurs. */
-export function relief(tops: readonly number[], sun: 1 | -1, size = 1): Relief {
+/** A mountain range by the rows of its crest; `sun` is the side that is lit, −1 the left one. A large mountain has larger spurs.
+ * `first` is the number of its first column: whatever part of a range is painted, each mountain stays as it is. */
+export function relief(tops: readonly number[], sun: 1 | -1, size = 1, first = 0): Relief {
   const summits = tops.map((_, X) => summitOf(tops, X));
   const last = tops.length - 1;
   // One for each summit: every pixel asks.
-  const leans = new Map(summits.map((of) => [of, hash(1.3 * of) < 0.5 ? -1 : 1]));
+  const leans = new Map(summits.map((of) => [of, hash(1.3 * (of + first)) < 0.5 ? -1 : 1]));
   const lit = (X: number, Y: number): boolean => {
     // Where two mountains meet the border winds too.
-    const of = summits[max(0, min(last, X + round(2.5 * sin(0.42 * Y + 0.05 * X))))];
+    const of = summits[max(0, min(last, X + round(2.5 * sin(0.42 * Y + 0.05 * (X + first)))))];
     const d = (Y - tops[of]) / size;
     const lean = leans.get(of)!;
     const ridge = lean * (0.2 * d + 2 * sin(0.3 * d));
@@ -54,7 +55,7 @@ export function relief(tops: readonly number[], sun: 1 | -1, size = 1): Relief {
     const run = floor(from);
     const along = abs(u) / REACH;
     if (run < 0 || abs(u) <= 1 || along > LONGEST) return sunny;
-    const long = LONGEST - 0.6 * hash(2.7 * of + 5.1 * run + (sunny ? 0 : 0.5));
+    const long = LONGEST - 0.6 * hash(2.7 * (of + first) + 5.1 * run + (sunny ? 0 : 0.5));
     const wide = (sunny ? 0.42 : 0.3) * (1 - along / long);
     return sunny !== from - run < wide;
   };

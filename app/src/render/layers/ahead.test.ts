@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { ahead, missPicture, paintAhead } from './ahead';
+import { ahead, paintAhead } from './ahead';
 
 const slices: string[] = [];
 function* paint(name: string): Generator<void, string> {
@@ -35,25 +35,4 @@ test('a painter that fails is not begun again in every frame, and keeps no other
   slices.length = 0;
   expect(() => pictures.now('broken', 'broken')).toThrow('no paint');
   expect(slices).toEqual([]);
-});
-
-test('a picture that is missed grows faster', () => {
-  let now = 0;
-  vi.spyOn(performance, 'now').mockImplementation(() => now);
-  const pictures = ahead(1, function* () {
-    for (let i = 0; i < 100; i++) {
-      now++;
-      yield;
-    }
-  });
-  pictures.soon('a', null);
-  const grown = () => {
-    const before = now;
-    paintAhead(4);
-    return now - before;
-  };
-  expect(grown()).toBe(4);
-  missPicture();
-  expect(grown()).toBe(12);
-  vi.mocked(performance.now).mockRestore();
 });

@@ -69,20 +69,10 @@ export function ahead<W, T>(limit: number, paint: (wish: W) => Generator<void, T
   };
 }
 
-/** One of them is missed: one sees a gap where it belongs. */
-let missed = false;
-export const missPicture = (): void => {
-  missed = growing.size > 0;
-};
-const HASTE = 3;
-
-/** Lets the growing pictures grow for some milliseconds, and longer while one is missed. Once a frame. */
+/** Lets the growing pictures grow for some milliseconds. Once a frame. */
 export function paintAhead(budget: number): void {
-  if (growing.size === 0) {
-    missed = false;
-    return;
-  }
-  const until = nowMs() + budget * (missed ? HASTE : 1);
+  if (growing.size === 0) return;
+  const until = nowMs() + budget;
   for (const canvas of growing) {
     try {
       advance(canvas, until);

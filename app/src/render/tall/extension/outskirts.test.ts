@@ -1,30 +1,27 @@
 // Beside towns and rides the very land of the scene goes on.
 import { beforeEach, expect, it } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { paintAhead } from '../../layers/ahead';
-import { ensureEnv } from '../../light/env';
+import { ensureEnv, SKY_ROWS } from '../../light/env';
 import { frameRide } from '../../ride/frame';
 import { farBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
+import { CITY_IDS } from '../../town/tall/cities/builders';
 import { cityKit } from '../../town/tall/kit';
 import { RIDE } from '../../traces';
 import { fieldsStill } from '../static';
 import { paintOutskirts } from './outskirts';
 import { apart } from './sides';
-import { streetAhead } from './street';
+import { streetNow } from './street';
 
-const BEFORE = 100;
+const BEFORE = 120;
 const WIDTH = TALL_W + 2 * BEFORE;
 
 const light = (view: View) => ensureEnv(view);
 
 function streetOf(id: string) {
-  const wish = { id, season: 'summer', before: BEFORE, after: BEFORE } as const;
-  streetAhead(wish);
-  paintAhead(Number.POSITIVE_INFINITY);
-  return streetAhead(wish)!;
+  return streetNow({ id, season: 'summer', before: BEFORE, after: BEFORE });
 }
 
 beforeEach(() => light(quietView({ scene: 'town', season: 'summer' })));
@@ -131,3 +128,20 @@ it('goes on with the terraces of the fields from both ends of the scene', () => 
   }
   expect(same).toBeGreaterThan(rows.length);
 });
+
+it.each([...CITY_IDS, 'market', 'onsen', 'harbor', 'uji'])(
+  'has land or water everywhere behind the houses beside %s',
+  (id) => {
+    const { range, back, front } = streetOf(id);
+    const sea = id === 'harbor' ? [246, TALL_H] : cityKit(id, 'summer', false).sea;
+    const holes = new Set<number>();
+    for (let y = SKY_ROWS; y < TALL_H; y++) {
+      if (sea && y >= sea[0] && y < sea[1]) continue;
+      for (let x = 0; x < WIDTH; x++) {
+        const i = y * WIDTH + x;
+        if ((x < BEFORE || x >= BEFORE + TALL_W) && !(front.px[i] || back.px[i] || range?.px[i])) holes.add(y);
+      }
+    }
+    expect([...holes]).toEqual([]);
+  },
+);

@@ -45,14 +45,6 @@ function edgeColour(y: number, from: number, wide = cols): number {
   return colour;
 }
 
-/** The commonest colour of a part of the scene. */
-export function commonest(from: number, wide: number, top: number, bottom: number): number {
-  const rows: number[] = [];
-  for (let y = top; y < bottom; y += 3) rows.push(edgeColour(y, from, wide));
-  const alikeTo = (a: number) => rows.filter((b) => apart(a, b) < 40).length;
-  return rows.reduce((best, row) => (alikeTo(row) > alikeTo(best) ? row : best));
-}
-
 /** The commonest colour at both ends of every row, left and right. */
 const edges = [new Int32Array(TALL_H), new Int32Array(TALL_H)];
 const [LEFT, RIGHT] = edges;
@@ -72,7 +64,7 @@ const LINE = 4;
 const things = edges.map(() => ({ colour: new Int32Array(TALL_H), reach: new Uint8Array(TALL_H) }));
 
 /** A colour on the way from one to another, without its opacity. */
-export const between = (a: number, b: number, part: number): number => {
+const between = (a: number, b: number, part: number): number => {
   let out = 0;
   for (let c = 0; c < 3; c++) {
     const [from, to] = [(a >>> (8 * c)) & 255, (b >>> (8 * c)) & 255];
@@ -308,9 +300,6 @@ function pixelBeside(side: number, x: number, y: number, far: number): number {
   const shade = y < lawnFrom ? apart(pixel, colour) <= SHADES : alike(pixel, colour);
   return shade ? pixel : colour;
 }
-
-/** What a row of a side shows at a column far from the scene. */
-export const edgePixel = (side: number, x: number, y: number): number => pixelBeside(side, x, y, TALL_W);
 
 let picture = new Surface(1, 1);
 

@@ -15,18 +15,19 @@ import { isRed, redSkyBeside } from '../../shared/moments/weather/washes';
 import { TALL_H, TALL_W } from '../../surface';
 import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
+import { countryBeside, hasCountry } from '../../town/tall/cities/country';
 import { cityKit } from '../../town/tall/kit';
 import { bedBeside } from '../../town/tall/near-pavement';
 import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
-import { water, wholeVillage } from '../../town/villages/tall';
+import { closeGaps, hazyGround, water, wholeVillage } from '../../town/villages/tall';
 import { paintStreet } from '../../town/wide/build';
 import { styleOf, townLayout } from '../../town/wide/layout';
 import { townLit } from '../../town/wide/town';
 import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
-import { darkerLayer } from './sides';
+import { darkerLayer, vignette } from './sides';
 
-const { max, min, round } = Math;
+const { ceil, max, min, round } = Math;
 
 export interface StreetWish {
   id: string;
@@ -63,14 +64,14 @@ type Layers = Record<(typeof LAYERS)[number], Surface>;
 
 /** The street as it lies beside the scene. */
 export interface Street extends Layers {
-  /** How clearly each column of the far country shows: where it doesn't go on, it sets in softly. */
-  clear: Float32Array;
+  /** Columns before the scene. */
+  before: number;
   /** Its ground by lamplight. */
   ground: Surface;
-  /** The range behind all of it, where it is a layer of its own. */
+  /** The land behind all of it, where it is a layer of its own. */
   range?: Surface;
-  /** The scene is a part of this very street, whose country goes on by itself. */
-  same: boolean;
+  /** How much haze lies before that land and before the far country. */
+  haze: readonly [range: number, back: number];
 }
 
 /** All that glows on the houses in one picture. */
@@ -85,9 +86,6 @@ function lightsOf({ em, emS, lights }: StreetKit): Surface {
   return all;
 }
 
-/** Columns over which the far country sets in. */
-const MEETS = 48;
-
 /** What of it lights the ground. */
 type Lamps = Pick<StreetKit, 'lights' | 'lanterns' | 'flights'>;
 
@@ -96,8 +94,8 @@ interface Source {
   lamps: Lamps;
   /** The columns in the order in which they follow the scene. */
   columns: number[];
-  /** The scene is a part of this very street. */
-  same: boolean;
+  /** The scene is a part of this very street, from this column on: its far country goes on from there. */
+  at?: number;
 }
 
 /** A village's scene is cut from its street. */
@@ -107,18 +105,45 @@ function* village({ id, season }: StreetWish): Generator<void, Source> {
   for (let x = at + TALL_W; x < back.width; x++) columns.push(x);
   for (let x = START; x < at; x++) columns.push(x);
   const lamps = { lights, lanterns: [], flights: edge.flights };
-  return { layers: { back, front, lit: em, near: edge.c, nearLit: edge.em! }, lamps, columns, same: true };
+  return { layers: { back, front, lit: em, near: edge.c, nearLit: edge.em! }, lamps, columns, at };
 }
 
 function* city({ id, season, before, after }: StreetWish): Generator<void, Source> {
   let ww = LEAST;
   while (ww < MOST && columnsOf(id, ww).length < before + after) ww += STEP;
-  const kit = yield* paintStreet({ id, season, ww, pl: PLATFORM, D: BELOW, vis: BELOW, bare: isOld(id) });
+  const kit = yield* paintStreet({
+    id,
+    season,
+    ww,
+    pl: PLATFORM,
+    D: BELOW,
+    vis: BELOW,
+    bare: isOld(id) || hasCountry(id),
+  });
   const back = new Surface(ww, kit.back.height);
   water(back, kit, 0, 0);
   back.getContext().drawImage(kit.back, 0, 0);
   const layers = { back, front: kit.front, lit: lightsOf(kit), near: kit.fg, nearLit: kit.gemC };
-  return { layers, lamps: kit, columns: columnsOf(id, ww), same: false };
+  return { layers, lamps: kit, columns: housed(columnsOf(id, ww), kit.front) };
+}
+
+/** Rows in which the walls of a street's houses stand. */
+const HOUSES = [180, 198] as const;
+
+/** The street's next houses stand wall to wall with the scene's, where they are so near. */
+const NEXT = 30;
+const WALL = 8;
+
+function housed(columns: number[], { px, width }: Surface): number[] {
+  const filled = columns.map((column) => {
+    for (let y = HOUSES[0]; y < HOUSES[1]; y++) if (px[y * width + column] === 0) return false;
+    return true;
+  });
+  // A trunk or a post is no house.
+  const wall = (i: number, step: 1 | -1) => Array.from({ length: WALL }, (_, n) => filled[i + n * step]).every(Boolean);
+  const first = columns.findIndex((_, i) => wall(i, 1));
+  const last = columns.findLastIndex((_, i) => wall(i, -1)) + 1;
+  return columns.slice(first < NEXT ? first : 0, columns.length - last < NEXT ? last : undefined);
 }
 
 export const isOld = (id: string): id is OldTown => id === 'market' || id === 'harbor' || id === 'onsen';
@@ -220,12 +245,22 @@ function fadeToScene({ px, width }: Surface, before: number): void {
 /** No lamp stands in the water. */
 const ON_WATER = 'harbor';
 
+/** A village's hills are as long as its street. They rise until this column, and turn back there and at the other end. */
+const RISEN = START + 30;
+
+function mirrored(x: number, width: number): number {
+  const length = width - RISEN;
+  const along = wrap(x - RISEN, 2 * length);
+  return RISEN + min(along, 2 * length - 1 - along);
+}
+
 function* growStreet(wish: StreetWish): Generator<void, Street> {
   const { id, season, before, after } = wish;
-  const { layers, lamps, columns, same } = yield* (styleOf(id).vil ? village : city)(wish);
+  const { layers, lamps, columns, at } = yield* (styleOf(id).vil ? village : city)(wish);
   const n = columns.length;
   const width = before + TALL_W + after;
   const farOf = (x: number) => (x < before ? x - before : x - before - TALL_W);
+  const sourceOf = (x: number) => (x >= before && x < before + TALL_W ? NOWHERE : columns[((farOf(x) % n) + n) % n]);
   const cut = {} as Layers;
   for (const name of LAYERS) {
     const [from, to] = [layers[name], new Surface(width, TALL_H)];
@@ -233,15 +268,18 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
     if (id === ON_WATER && name.startsWith('near')) continue;
     for (let x = 0; x < width; x++) {
       if (x >= before && x < before + TALL_W) continue;
-      const column = columns[((farOf(x) % n) + n) % n];
+      const column = name === 'back' && at !== undefined ? mirrored(at - before + x, from.width) : sourceOf(x);
       for (let y = 0; y < from.height; y++) to.px[y * width + x] = from.px[y * from.width + column];
     }
     to.touch();
     yield;
   }
   let range: Surface | undefined;
+  const same = at !== undefined;
   if (!same) layPaving(cut, (isOld(id) ? townKit(id, season).town : cityKit(id, season, false).near).c, before);
   if (isOld(id)) range = behindOldTown(cut, { ...wish, id });
+  else if (!same) range = yield* countryBeside(id, season, before, width);
+  if (!same && !hasCountry(id)) closeGaps(cut.back, cut.front, hazyGround(id));
   if (!same) {
     for (const layer of [cut.near, cut.nearLit]) {
       clearCut(layer, before - 1, -1);
@@ -249,25 +287,28 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
     }
   }
   yield;
-  const sourceOf = (x: number) => (x >= before && x < before + TALL_W ? NOWHERE : columns[((farOf(x) % n) + n) % n]);
   const ground = yield* lightGround(cut, lamps, sourceOf);
   fadeToScene(ground, before);
   bedBeside(cut.near.getContext(), id, season, -before, width - before);
-  const seam = columns.indexOf(START);
-  const clear = Float32Array.from({ length: width }, (_, x) => {
-    const far = farOf(x);
-    const away = min(Math.abs(far - seam), Math.abs(far - seam + n), same ? MEETS : Math.abs(far));
-    return range ? 1 : min(1, away / MEETS);
-  });
-  return { ...cut, clear, ground, range, same };
+  return { ...cut, before, ground, range, haze: isOld(id) ? [0.36, 0.14] : [0.2, 0.2] };
 }
 
 const streets = ahead(1, growStreet);
 onNewGame(() => streets.clear());
 
-/** The street once it is painted; ask early. */
-export const streetAhead = (wish: StreetWish): Street | undefined =>
-  streets.soon(`${wish.id}|${wish.season}|${wish.before}|${wish.after}`, wish);
+/** It is painted in such steps: a window that is drawn wider mostly finds it long enough. */
+const LENGTHS = 60;
+const longEnough = (columns: number) => LENGTHS * ceil(columns / LENGTHS);
+
+function wished({ id, season, ...sides }: StreetWish): [key: string, wish: StreetWish] {
+  const [before, after] = [longEnough(sides.before), longEnough(sides.after)];
+  return [`${id}|${season}|${before}|${after}`, { id, season, before, after }];
+}
+
+/** Lets the street grow before it is needed. */
+export const streetAhead = (wish: StreetWish): void => void streets.soon(...wished(wish));
+/** The street, at least as long as wished; whatever is still missing of it is painted at once. */
+export const streetNow = (wish: StreetWish): Street => streets.now(...wished(wish));
 
 /** A layer in the light that falls on the scene's ends. */
 function inLight(layer: Surface, haze: number, before: number): Surface {
@@ -289,22 +330,18 @@ function inLight(layer: Surface, haze: number, before: number): Surface {
 const shown = { key: '', of: undefined as Street | undefined, picture: new Surface(1, 1) };
 
 /** Says when `streetBeside` has another picture. */
-const streetLight = (): string => `${env.tintCss}|${layA?.key}|${round(16 * townLit())}|${round(20 * wetLook())}`;
+const streetLight = (): string =>
+  `${env.tintCss}|${layA?.key}|${round(16 * townLit())}|${round(20 * wetLook())}|${vignette.step}`;
 
-/** The street in the light of the hour, empty where sky, hills and ground of the scene run on; on a red evening that of its `view`. */
-export function streetBeside(street: Street, before: number, view?: View): Surface {
+/** The street in the light of the hour, empty where sky and water show; on a red evening that of its `view`. */
+export function streetBeside(street: Street, view?: View): Surface {
   const key = `${streetLight()}|${view && isRed(view) ? round(16 * view.wx21!.k) : 0}`;
   if (shown.of === street && shown.key === key) return shown.picture;
-  const { width } = street.back;
-  const picture = new Surface(width, TALL_H);
+  const { before, haze } = street;
+  const picture = new Surface(street.back.width, TALL_H);
   const x = picture.getContext();
-  if (street.range) x.drawImage(inLight(street.range, 0.36, before), 0, 0);
-  const far = inLight(street.back, street.range ? 0.14 : 0.2, before);
-  for (let c = 0; c < width; c++) {
-    x.globalAlpha = street.clear[c];
-    x.drawImage(far, c, 0, 1, TALL_H, c, 0, 1, TALL_H);
-  }
-  x.globalAlpha = 1;
+  if (street.range) x.drawImage(inLight(street.range, haze[0], before), 0, 0);
+  x.drawImage(inLight(street.back, haze[1], before), 0, 0);
   x.drawImage(inLight(street.front, 0, before), 0, 0);
   x.globalAlpha = max(0, townLit());
   x.drawImage(street.ground, 0, 0);

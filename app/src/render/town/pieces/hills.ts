@@ -195,6 +195,8 @@ export function snowRange(
   const { lit } = relief(
     Array.from({ length: X1 - X0 + 2 * beyond }, (_, i) => Math.round(yFn(X0 + i - beyond))),
     1,
+    1,
+    X0,
   );
   for (let X = X0; X < X1; X++) {
     const top = Math.round(yFn(X));

@@ -48,8 +48,11 @@ export function water(back: Surface, kit: StreetKit, sx: number, down = DOWN): v
 /** Here the painted sky ends: what is still open below it is far land in the haze. */
 const SKY_ENDS = 170;
 
+/** Its colour behind a street. */
+export const hazyGround = (id: string): string => mix(styleOf(id).road, '#6a7a5a', 0.45);
+
 /** Hazy ground wherever the street leaves a hole below its skyline. */
-function closeGaps(back: Surface, front: Surface, haze: string): void {
+export function closeGaps(back: Surface, front: Surface, haze: string): void {
   const x = back.getContext();
   const W = back.width;
   for (let i = 0; i < W; i++) {
@@ -106,7 +109,7 @@ function crop(kit: StreetKit, sx = cropFrom(kit), W = SCENE_W): Crop {
   const ground = darker(st.pave, 0.12);
   R(fx, 0, FOOT, W, H, ground);
   R(fx, 0, FOOT, W, 1, darker(st.pave, 0.3));
-  closeGaps(back, front, mix(st.road, '#6a7a5a', 0.45));
+  closeGaps(back, front, hazyGround(kit.id));
   const lights = kit.lights
     .filter(([x]) => x >= sx - 10 && x <= sx + W + 10)
     .map(([x, y, radius, colour]): Light => [x - sx, y + DOWN, radius, colour]);

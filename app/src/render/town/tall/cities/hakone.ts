@@ -11,6 +11,7 @@ import { hillSlices, type Slices, streetStone } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, FOOT, H, W } from './brush';
+import { cedars, hakone as country } from './country';
 
 const { abs, floor, round, max, sin } = Math;
 
@@ -18,11 +19,6 @@ const { abs, floor, round, max, sin } = Math;
 const SNOW: Readonly<Record<SeasonId, number>> = { winter: 0.58, spring: 0.42, rainy: 0.3, summer: 0.12, autumn: 0.34 };
 const ROCK = '#5e70a8';
 const VERMILION = '#c94c3c';
-
-const cedars = (season: SeasonId): string[] => {
-  if (season === 'winter') return ['#2a4a3e', '#d8e2ec', '#1e3e30'];
-  return season === 'autumn' ? ['#24483a', '#c2462e', '#2e5e4e', '#e88a34'] : ['#24483a', '#2e5e4e', '#1e3e30'];
-};
 
 const INNS = [
   [0, 62, 158],
@@ -65,8 +61,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   const winter = season === 'winter';
   fuji(bx, 104, 146, 182, 96, SNOW[season] ?? 0.4, ROCK, W);
   kit.sea = [146, 174];
-  yield* hillSlices(bx, 0, 72, (X) => 100 + 0.62 * X + 4 * sin(0.2 * X), 178, cedars(season), 4);
-  yield* hillSlices(bx, 128, W, (X) => 124 - 0.14 * (X - 128) + 3 * sin(0.3 * X), 178, cedars(season), 6);
+  yield* country(bx, season, 0, W);
   moonOnSnow(kit.back, kit.behind.em);
   // Out on the lake, where the inns' roofs don't hide it.
   floodlit(kit.back, kit.behind.em, () => torii(bx, 84, 156, 13, 15, VERMILION));

@@ -8,21 +8,13 @@ import { widerThanScene } from '../../../page/box';
 import { oval } from '../../../scenery/oval';
 import { darker } from '../../../scenery/shades';
 import { pagoda, roofBand, torii, toriiRefl } from '../../landmarks';
-import {
-  chochin,
-  forestPal,
-  hillSlices,
-  type LeafCloud,
-  leafClouds,
-  leafTones,
-  type Slices,
-  streetStone,
-} from '../../pieces';
+import { chochin, type LeafCloud, leafClouds, leafTones, type Slices, streetStone } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, FOOT, H, speckles, W } from './brush';
+import { hiroshima as country, hiroshimaQuay, island } from './country';
 
-const { exp, floor, max, round, sin } = Math;
+const { floor, max, round } = Math;
 const VERMILION = '#e0452b';
 
 const ON_BRANCH: readonly LeafCloud[] = [
@@ -61,12 +53,6 @@ function bigTorii(x: Ctx, cx: number, by: number, w: number, h: number): void {
   torii(x, cx, by, w, h, VERMILION);
 }
 
-/** An island of the inland sea, far out. */
-function island(x: Ctx, c: number, half: number, foot: number, h: number, seed: number): Slices {
-  const ridge = (X: number) => foot - (1 - ((X - c) / half) ** 2) * h;
-  return hillSlices(x, c - half, c + half, ridge, foot, ['#9db8c7', '#a8c2d0'], seed);
-}
-
 type Shop = readonly [x: number, w: number, top: number, wall: string, awning: string];
 const SHOPS: readonly Shop[] = [
   [0, 58, 182, '#e8dcc0', '#e0452b'],
@@ -98,23 +84,14 @@ function riceScoop(x: Ctx): void {
 function* street(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx, behind } = kit;
   kit.sea = [116, 180];
-  for (let i = 0; i < 6; i++) {
-    const c = 10 + 34 * i;
-    yield* island(bx, c, 20 + 8 * (i % 3), 117, 5 + ((7 * c) % 5), i);
-  }
-  const ridge = (X: number) => 98 + 8 * sin(0.05 * X) - 12 * exp(-(((X - 150) / 18) ** 2));
-  const woods = season === 'winter' ? forestPal(season) : ['#3e6a5a', '#2e5a4a', '#4e7a6a'];
-  yield* hillSlices(bx, 96, W, ridge, 152, woods, 3);
-  R(bx, 96, 148, 84, 4, '#c8bca0');
+  yield* country(bx, season, 0, W);
   floodlit(kit.back, behind.em, () => {
     pagoda(bx, 112, 146, 32, VERMILION, '#3a3a44');
     torii(bx, 66, 166, 24, 28, VERMILION);
   });
   toriiRefl(bx, 66, 167, 24, 11, VERMILION);
   behind.lights.push([66, 150, 12, '#ff7a4a']);
-  R(bx, 0, 176, W, 24, '#9a948a');
-  R(bx, 0, 176, W, 1, '#b8b2a6');
-  R(bx, 0, 179, W, 1, '#c8c8d0');
+  hiroshimaQuay(bx, 0, W);
   kit.tram = { a: -40, b: 220, y: 179, per: 34, col: '#4a8a5a', cream: '#e8e0c8', panto: true };
   kit.ferry = { y: 150 };
   yield;

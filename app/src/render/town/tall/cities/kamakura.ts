@@ -12,6 +12,7 @@ import { forestPal, hillSlices, type Slices, streetStone } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, either, FOOT, H, speckles, W } from './brush';
+import { kamakura as country } from './country';
 
 const { floor, sin } = Math;
 
@@ -46,8 +47,6 @@ function enoshima({ bx, behind }: TallKit): void {
 }
 
 function beach(x: Ctx): void {
-  R(x, 100, 160, 80, 18, '#e8dcbc');
-  R(x, 100, 160, 80, 1, '#ffffff');
   speckles(x, 40, [100, 80, 2.7], [162, 14, 3.3], '#d8ccac');
   R(x, 96, 172, 84, 2, '#8a8478');
   R(x, 96, 171, 84, 1, '#c8c8d0');
@@ -76,8 +75,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   kit.sea = [120, 162];
   fuji(bx, 118, 121, 38, 12, season === 'summer' ? 0.1 : 0.42, '#9aaccc', W);
   enoshima(kit);
-  const ridge = (X: number) => 98 + 8 * sin(0.06 * X) + 60 * (X / 106) ** 3;
-  yield* hillSlices(bx, 0, 106, ridge, 178, forestPal(season, '#2e5a3a'), 3);
+  yield* country(bx, season, 0, W);
   oval(bx, 50, 168, 26, 4, '#c8bca0');
   R(bx, 24, 168, 52, 10, '#c8bca0');
   floodlit(kit.back, kit.behind.em, () => buddha(bx, 50, 168, 40));

@@ -6,22 +6,13 @@ import type { SeasonId } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
 import { oval } from '../../../scenery/oval';
 import { kotoji, kzCastle, waterRect, yukitsuri } from '../../landmarks';
-import { forestPal, hillSlices, type Slices, snowRange, streetStone, townhouse } from '../../pieces';
+import { forestPal, hillSlices, type Slices, streetStone, townhouse } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { type CityBuilder, either, H, speckles, W } from './brush';
+import { kanazawa as country, kanazawaRange } from './country';
 
 const { exp, sin, floor, round } = Math;
-
-function range(x: Ctx, base: number, foot: number, season: SeasonId): void {
-  const ridge = (X: number) =>
-    base +
-    6 * sin(0.05 * X + 1) +
-    4 * sin(0.13 * X) -
-    16 * exp(-(((X - 120) / 20) ** 2)) -
-    8 * exp(-(((X - 40) / 14) ** 2));
-  snowRange(x, 0, W, ridge, foot, '#8a9ccc', 8, season !== 'summer');
-}
 
 const TEAHOUSES = [
   [0, 46, 164, '#2a3a6a'],
@@ -51,13 +42,8 @@ function teahouses(kit: TallKit, winter: boolean): void {
 function* street(kit: TallKit, season: SeasonId): Slices {
   const winter = season === 'winter';
   const { bx, fx } = kit;
-  range(bx, 104, 152, season);
-  const hill = winter ? ['#d8e2ec', '#b8c6d6', '#eef4fa'] : forestPal(season);
-  const ridge = (X: number) => 134 + 3 * sin(0.09 * X) - 6 * exp(-(((X - 46) / 26) ** 2));
-  // It runs on under the whole castle before it eases down.
-  yield* hillSlices(bx, 0, 124, ridge, 172, hill, 1);
+  yield* country(bx, season, 0, W);
   floodlit(kit.back, kit.behind.em, () => kzCastle(bx, 46, 140, 80, winter));
-  R(bx, 94, 150, 86, 24, winter ? '#eef2f8' : '#6a8a4a');
   speckles(bx, 60, [94, 86, 3.1], [150, 22, 1.7], winter ? '#d8e2ec' : '#7e9e58');
   waterRect(bx, 118, 160, 30, 5, '#5a8aa0');
   kit.behind.lights.push([...kotoji(bx, 108, 164, 20, winter), 4, '#ffc870']);
@@ -92,7 +78,7 @@ function path(x: Ctx): void {
 function* garden(kit: TallKit, season: SeasonId): Slices {
   const winter = season === 'winter';
   const { bx, fx } = kit;
-  range(bx, 128, 170, season);
+  kanazawaRange(bx, 128, 170, season);
   const hill = winter ? ['#d8e2ec', '#b8c6d6'] : forestPal(season);
   yield* hillSlices(bx, 0, 96, (X) => 150 - 4 * exp(-(((X - 30) / 20) ** 2)), 172, hill, 2);
   floodlit(kit.back, kit.behind.em, () => kzCastle(bx, 30, 156, 56, winter));

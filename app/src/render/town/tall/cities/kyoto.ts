@@ -7,12 +7,13 @@ import type { Ctx } from '../../../../art/surface';
 import { widerThanScene } from '../../../page/box';
 import { oval } from '../../../scenery/oval';
 import { pagoda, roofBand, torii } from '../../landmarks';
-import { chochin, forestPal, hillSlices, type Slices, sakuraOrMomiji, streetStone, townhouse } from '../../pieces';
+import { chochin, type Slices, sakuraOrMomiji, streetStone, townhouse } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { type CityBuilder, H, speckles, W } from './brush';
+import { kyoto as country } from './country';
 
-const { floor, max, min, round, sin } = Math;
+const { floor, max, min, round } = Math;
 
 const HOUSES = [
   [0, 46, 168, '#2a3a6a'],
@@ -31,8 +32,7 @@ function templesInTheHills(x: Ctx): void {
 
 function* street(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx } = kit;
-  const ridge = (X: number) => 106 + 8 * sin(0.045 * X + 0.5) + 5 * sin(0.11 * X);
-  yield* hillSlices(bx, 0, W, ridge, 176, forestPal(season, '#2e5232'), 1);
+  yield* country(bx, season, 0, W);
   floodlit(kit.back, kit.behind.em, () => templesInTheHills(bx));
   floodlit(kit.back, kit.behind.em, () => pagoda(bx, 118, 178, 96, '#6a3a28', '#3a3a44'));
   yield;

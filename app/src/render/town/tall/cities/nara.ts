@@ -1,36 +1,14 @@
 // Nara: the great hall, the grass hill in its three tiers, and deer between stone lanterns.
 
-import { hash2 } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { SeasonId, SeasonPalette } from '../../../../art/sky';
-import type { Ctx } from '../../../../art/surface';
-import { darker } from '../../../scenery/shades';
 import { trunkTree } from '../../../scenery/trees';
 import { bigHall, pagoda, roofBand, waterRect } from '../../landmarks';
 import { forestPal, hillSlices, type Slices, streetStone, toro, townhouse } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { type CityBuilder, either, H, speckles, W } from './brush';
-
-const { floor, round, sin } = Math;
-
-const grassOf = (season: SeasonId) =>
-  season === 'winter' || season === 'autumn' ? ['#b8a868', '#a8985a', '#c8b878'] : ['#8aa860', '#7a9852', '#9ab870'];
-
-/** A grass hill whose terraces show as dark edges. */
-function wakakusa(x: Ctx, cx: number, by: number, w: number, h: number, grass: readonly string[]): void {
-  const edge = darker(grass[0], 0.2);
-  for (let X = round(cx - w / 2); X < round(cx + w / 2); X++) {
-    const u = (X - cx) / (w / 2);
-    for (let y = round(by - h * (1 - u * u)); y < by; y++) {
-      const down = y - (by - h);
-      const tuft = hash2(X >> 2, y >> 2) > 0.7 ? 1 : 0;
-      P(x, X, y, down % round(h / 3) === 0 ? edge : grass[(floor(down / (h / 3)) + tuft) % 3]);
-    }
-  }
-}
-
-const hills = (base: number) => (X: number) => base + 10 * sin(0.03 * X + 2) + 3 * sin(0.2 * X);
+import { nara as country, naraGrass, naraRidge, wakakusa } from './country';
 
 function merchants(kit: TallKit): void {
   const timber = { wood: '#2e2a26', roof: '#4a4a54', saru: true };
@@ -40,10 +18,8 @@ function merchants(kit: TallKit): void {
 
 function* street(kit: TallKit, season: SeasonId, { tree, snow }: SeasonPalette): Slices {
   const { bx, fx } = kit;
-  const grass = grassOf(season);
-  R(bx, 0, 158, W, 20, grass[1]);
-  yield* hillSlices(bx, 70, W, hills(96), 168, forestPal(season, '#24482e'), 4);
-  wakakusa(bx, 50, 160, 110, 54, grass);
+  const grass = naraGrass(season);
+  yield* country(bx, season, 0, W);
   yield;
   floodlit(kit.back, kit.behind.em, () => bigHall(bx, 72, 174, 96));
   waterRect(bx, 156, 178, 22, 3, '#5a8aa0');
@@ -74,9 +50,9 @@ function bronzeLantern({ fx, emx, lights }: TallKit): void {
 
 function* hall(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx } = kit;
-  const grass = grassOf(season);
+  const grass = naraGrass(season);
   R(bx, 0, 174, W, 62, grass[1]);
-  yield* hillSlices(bx, 0, W, hills(104), 176, forestPal(season, '#24482e'), 4);
+  yield* hillSlices(bx, 0, W, naraRidge(104), 176, forestPal(season, '#24482e'), 4);
   wakakusa(bx, 40, 150, 90, 40, grass);
   yield;
   floodlit(kit.front, kit.em, () => bigHall(fx, 90, 236, 184));

@@ -58,7 +58,7 @@ function windows(
     const [left, up, w, h] = [x + pane[0], top + pane[1], pane[2], pane[3]];
     if (i >= list.length - riders) {
       // Enough for the face behind it.
-      light.rect(left, up, w, h, hex(colour), 0.5 * strength);
+      light.rect(left, up, w, h, hex(colour), 0.4 * strength);
       continue;
     }
     const shine = w > 12 ? glow(8, colour, 3) : small;

@@ -144,6 +144,9 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   const length = trainState ? ownLayout(trainState).len : 0;
   layersStand([kit.far, kit.mid, kit.town], trainX, TOWN_RAIL - 44, length);
   flushWx();
+  if (trainState) {
+    throughContext(B, (light) => paint(standingLights, light, trainState, trainX, TOWN_RAIL, t));
+  }
   showLayer(kit.town);
   townLights(kit, t, harbour);
   fadeLand(t, `${id} ${trainX}`);
@@ -157,9 +160,6 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (harbour) gulls(Wx, t);
   drawParticles(Wx, 0);
   flushWx();
-  if (trainState) {
-    throughContext(B, (light) => paint(standingLights, light, trainState, trainX, TOWN_RAIL, t));
-  }
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(ownStallLight);

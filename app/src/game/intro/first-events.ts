@@ -41,6 +41,7 @@ const onPlatform = () => R.passengers.some(({ state }) => state !== 'leave');
 const SEEN_FOR: Record<string, () => number> = {
   // What it was about is explained once the yokai have left.
   first_night: () => untilMorning(!!state.today?.nightDone),
+  first_yokai: () => untilMorning(!!state.today?.nightDone),
   first_weather: () => lasting(wet() || state.today?.weather === 'fog'),
   // On the way home it would come too late.
   first_trip: () => doing('ride', R.scene === 'ride' && state.act?.data.to !== 'station'),

@@ -51,7 +51,7 @@ export const returnAndBoard: TextTable = {
   'greet.day.kind': 'Ein ganzer Tag! Ich habe mir den Sonnenuntergang gemerkt, damit ich ihn dir erzählen kann.',
   'greet.day.brave': 'Ein Tag ganz allein! Alles steht noch! Fast alles!',
   'greet.day.calm': 'Ein Tag und eine Nacht. Die Uhr und ich haben uns abgewechselt.',
-  'greet.week.kind': 'Du bist da! Ich habe die ganze Woche aufgehoben. Wir sehen sie uns in Ruhe an.',
+  'greet.week.kind': 'Du bist da! Eine ganze Woche! Erzähl mir alles. Wir haben Zeit.',
   'greet.week.brave': 'Eine Woche! Ich habe den Bahnhof geführt! Beweis: Es gibt ihn noch!',
   'greet.week.calm': 'Das Moos ist etwas gewachsen. Dein Platz in der Sonne ist frei.',
   'greet.tod.morning': 'Guten Morgen — der erste Zug ist unterwegs.',

@@ -129,6 +129,6 @@ export const stationLife: TextTable = {
 
   'j.foundTrain': '{name} hat im Depot einen alten Zug gefunden. Voller Ranken, aber die Räder sind heil.',
   'j.repairTrain': '{name} hat die Ranken gekappt, die Achsen geölt und den Motor geweckt. Der Zug fährt wieder!',
-  'ob.say.repaired': 'Er hat gehustet! Er läuft! Fahren wir in die Stadt?',
+  'ob.say.repaired': 'Er hustet nicht mehr! Er schnurrt! Fahren wir in die Stadt?',
   'j.mig06': 'Bahnhof Dovurodi ist jetzt die Basis. Wiederhergestellte Gebäude: {n}.',
 };

@@ -51,7 +51,7 @@ export const returnAndBoard = {
   'greet.day.kind': 'A whole day! I described the sunset to myself, so I can tell you.',
   'greet.day.brave': 'A day on my own! Everything’s still standing! Nearly everything!',
   'greet.day.calm': 'A day and a night. The clock and I took turns.',
-  'greet.week.kind': 'You’re here! I kept the whole week. We can go through it slowly.',
+  'greet.week.kind': 'You’re here! A whole week! Tell me all about it. We have time.',
   'greet.week.brave': 'A week! I ran the station! Proof: there is one!',
   'greet.week.calm': 'The moss has grown a little. Your place in the sun is free.',
   'greet.tod.morning': 'Good morning — the first train is on its way.',

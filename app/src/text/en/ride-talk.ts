@@ -30,7 +30,7 @@ export const rideTalk = {
 
   'j.errand.parcel': '{who}: “Take a parcel to {town}?” {name} agreed.',
   'j.errand.find': '{who}: “Find {thing} in {town}?” {name} will remember.',
-  'j.errand.escort': 'To see {who} to {town}. {name} promised.',
+  'j.errand.escort': '{name} promised to take {who} to {town}.',
   'j.errand.fix': '{who}: “Can you fix {thing}?” {name} took it home.',
   'j.errandDone.parcel': 'Parcel delivered ({town}) — {who} says thanks. +{coins} 🪙',
   'j.errandDone.find': 'Found {thing} ({town}) — {who} says thanks. +{coins} 🪙',

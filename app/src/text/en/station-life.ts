@@ -129,6 +129,6 @@ export const stationLife = {
 
   'j.foundTrain': '{name} found an old train in the depot. Covered in vines, but the wheels are fine.',
   'j.repairTrain': '{name} cut the vines, oiled the axles and woke the engine. The train runs again!',
-  'ob.say.repaired': 'It coughed! It runs! Shall we go to town?',
+  'ob.say.repaired': 'No more coughing! It purrs! Shall we go to town?',
   'j.mig06': 'Dovurodi station became the base. Buildings restored: {n}.',
 } satisfies TextTable;

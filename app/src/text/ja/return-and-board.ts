@@ -51,7 +51,7 @@ export const returnAndBoard: TextTable = {
   'greet.day.kind': 'まる一日！話せるように、夕焼けを言葉で覚えておいた。',
   'greet.day.brave': '一日、ひとりでやった！ぜんぶ無事！だいたい無事！',
   'greet.day.calm': '一日と、ひと晩。時計と交代で番をしてた。',
-  'greet.week.kind': 'おかえり！一週間、ぜんぶ取ってある。ゆっくり見よう。',
+  'greet.week.kind': 'おかえり！一週間ぶりだね！ゆっくり話を聞かせて。',
   'greet.week.brave': '一週間！駅を守ったぞ！証拠は、駅があること！',
   'greet.week.calm': '苔が少し伸びた。日なたの席は、あいてるよ。',
   'greet.tod.morning': 'おはよう。始発がこっちに向かってる。',

@@ -129,6 +129,6 @@ export const stationLife: TextTable = {
 
   'j.foundTrain': '{name}が車庫で古い列車を見つけた。つるだらけでも、車輪は無事。',
   'j.repairTrain': '{name}がつるを切り、車軸に油をさし、エンジンを起こした。列車がまた走る！',
-  'ob.say.repaired': 'せきをした！動いた！町へ行ってみる？',
+  'ob.say.repaired': 'もうせきをしない！いい音だ！町へ行ってみる？',
   'j.mig06': '山里駅が拠点になった。直した建物：{n}。',
 };

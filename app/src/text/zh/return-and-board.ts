@@ -51,7 +51,7 @@ export const returnAndBoard: TextTable = {
   'greet.day.kind': '整整一天！我把晚霞背下来了，好讲给你听。',
   'greet.day.brave': '我一个人过了一天！都好好的！差不多都好！',
   'greet.day.calm': '一天一夜。我和钟轮流值班。',
-  'greet.week.kind': '你来了！这一周我都存着呢。我们慢慢看。',
+  'greet.week.kind': '你来了！整整一周！慢慢讲给我听吧，我们不着急。',
   'greet.week.brave': '一周！车站归我管！证据是：它还在！',
   'greet.week.calm': '青苔长了一点。太阳底下的位子还给你空着。',
   'greet.tod.morning': '早上好——头班车正在路上。',

@@ -129,6 +129,6 @@ export const stationLife: TextTable = {
 
   'j.foundTrain': '{name}在车库里找到一辆旧列车。爬满藤蔓，可轮子还好好的。',
   'j.repairTrain': '{name}剪掉藤蔓，给车轴上油，唤醒了发动机。列车又能跑了！',
-  'ob.say.repaired': '它咳了一声！动了！我们进城去？',
+  'ob.say.repaired': '它不咳了！跑得真顺！我们进城去？',
   'j.mig06': '山里站成了基地。修复的建筑：{n}。',
 };

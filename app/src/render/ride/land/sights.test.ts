@@ -29,6 +29,18 @@ it('never shows the same twice in one picture, and goes on to others than the fi
   }
 });
 
+it.each([
+  ['miyajima_town', 0],
+  ['tokyo', 0],
+  ['kamakura', 0],
+  ['hiroshima', 4],
+])('of what there is only one in the world, the way to %s shows it once', (town, at) => {
+  const only = sightOf(town, 'summer', at);
+  expect(only).toBeDefined();
+  const seen = Array.from({ length: 16 }, (_, n) => n).filter((n) => sightOf(town, 'summer', n) === only);
+  expect(seen).toEqual([at]);
+});
+
 it('shows one pagoda at a time, since from afar all are alike', () => {
   // No other sight is as wide as one of them.
   const pagodas = ['kurama', 'kyoto'].map((town) => sightOf(town, 'summer', 0)!.picture.width);

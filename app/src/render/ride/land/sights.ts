@@ -29,6 +29,8 @@ interface Painter {
   afloat?: Sight['afloat'];
   bridge?: boolean;
   home?: boolean;
+  /** All the world knows that there is only one: on most rides it is seen once. */
+  unique?: boolean;
   /** Paints it with its foot on the last row. */
   paint(easel: Easel): void;
 }
@@ -150,7 +152,12 @@ const greatHall: Painter = {
   },
 };
 
-const gateInTheSea: Painter = { w: 52, afloat: 'pond', paint: ({ x }) => p20GreatTorii(x, 26, ROWS, 32, 24) };
+const gateInTheSea: Painter = {
+  w: 52,
+  afloat: 'pond',
+  unique: true,
+  paint: ({ x }) => p20GreatTorii(x, 26, ROWS, 32, 24),
+};
 
 /** The far side of a steep roof lies in the shade: without it the roof would be lost in fields of its own colour. */
 function shadeRoof(x: Ctx, left: number, w: number, top: number, rows: number, ridge: number, snow: boolean): void {
@@ -279,6 +286,7 @@ const storehouses: Painter = {
 
 const redGate: Painter = {
   w: 60,
+  unique: true,
   paint({ x, lights }) {
     // What glows in it is a lantern of the land's.
     const glow = new Surface(60, ROWS).getContext();
@@ -328,6 +336,7 @@ function bronzeBuddha(x: Ctx, cx: number): void {
 
 const greatBuddha: Painter = {
   w: 56,
+  unique: true,
   paint({ x, snow, lights }) {
     for (const [X, h] of [
       [3, 17],
@@ -415,14 +424,17 @@ const EVERYWHERE = [redPagoda, thatched, redBridge, storehouses, greatHall, twoF
 
 const PAINTERS = [...new Set([...PAGODAS, ...EVERYWHERE, ...Object.values(BY_TOWN).flat()])];
 
+const UNIQUE_EVERY = 4;
+
 /** In turn with an old tree stand one of the town's and two others, each time two different ones: no picture has the same one twice. */
 function painterAt(town: TownId, n: number): Painter {
   const [round, place] = [Math.floor(n / 4), wrap(n, 4)];
   const own = BY_TOWN[town];
-  if (!place) return own[wrap(round, own.length)];
+  const famous = own[wrap(round, own.length)];
+  if (!place && !(famous.unique && wrap(Math.floor(round / own.length), UNIQUE_EVERY))) return famous;
   const known = own.some((one) => PAGODAS.includes(one)) ? [...own, ...PAGODAS] : own;
   const others = EVERYWHERE.filter((one) => !known.includes(one));
-  const other = others[wrap(2 * round + place, others.length)];
+  const other = others[wrap(2 * round + (place || 3), others.length)];
   return other === redPagoda ? PAGODAS[wrap(round >> 1, 2)] : other;
 }
 

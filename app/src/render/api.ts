@@ -73,6 +73,8 @@ interface RidePicture {
   rideShows(sight: RideSight, region?: string): boolean;
   /** Where the full window's ride shows the robot; null in the strip, which has places of its own. */
   riderAt(): Point | null;
+  /** One still sees the robot on his way to where the game already has him. */
+  stillComes(): boolean;
   /** The picture still shows the place before, until that of the new one is whole. */
   stillElsewhere(): boolean;
   /** How many columns of the land one sees on each side of the scene; none but in a wide full window. */

@@ -27,6 +27,7 @@ import { rideShows } from './ride/shows';
 import { REGIONS } from './ride/strips/regions/kits';
 import * as tunnels from './ride/tunnels/answers';
 import { shownAt } from './shared/figures/columns';
+import { stillComes } from './shared/figures/robot-way';
 import { wrapText } from './shared/figures/words/wrap';
 import { f22Box } from './shared/finds/corner';
 import { f22Vis } from './shared/finds/in-view';
@@ -97,6 +98,7 @@ const Render: RenderApi = Object.assign(shared, {
   rideCrossing,
   rideShows,
   riderAt,
+  stillComes,
   stillElsewhere,
   columnsBeside: () => (mode === 'wide' ? 0 : columnsBeside()),
   rideSync,

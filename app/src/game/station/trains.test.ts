@@ -23,6 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   delete QM.UI;
+  delete QM.Render;
   vi.unstubAllGlobals();
   vi.useRealTimers();
 });
@@ -151,6 +152,22 @@ it('waits parked by day, takes the robot along, and leaves with a bell', () => {
   expect(R.train).toMatchObject({ state: 'stop', mode: 'depart' });
   expect(live(30, () => R.train?.boarded)).toBe(true);
   expect(until(6, 'out')).toBe(true);
+});
+
+it('lets him in only once one sees him at its door, and waits for that no more than a while', () => {
+  setAct('rest', 600);
+  expect(live(20, () => R.train?.state === 'park')).toBe(true);
+  let comes = true;
+  QM.Render = { stillComes: () => comes } as typeof QM.Render;
+  const getsIn = (seconds: number) => live(seconds, () => R.robot.ent);
+  ownDepart();
+  expect(getsIn(15)).toBe(false);
+  comes = false;
+  expect(getsIn(0.1)).toBe(true);
+
+  R.robot.ent = 0;
+  comes = true;
+  expect([getsIn(1), getsIn(10)]).toEqual([false, true]);
 });
 
 it('already stands there when the station comes into view, and rolls in before open eyes', () => {

@@ -1,13 +1,14 @@
 // What the robot's body does at the station during each activity that has a place and a pose of its own, and how he boards
 // his train and leaves it. The small tasks of his free hours are in robot/life/.
 import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, StationTrain, Target } from '../../../core/records/view';
 import { receiveYokai } from '../../night/receive';
 import { v8Pose } from '../../night/ward-work';
 import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
-import { sfx } from '../../shared/calls';
+import { ask, sfx } from '../../shared/calls';
 import { ownCabX, ownTrain } from '../../station/own-train';
 import { propX } from '../../station/things';
 import { movingOwnTrain } from './presence';
@@ -140,6 +141,8 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
 
 /** At the open door he says what he has begun, for so many seconds at most. */
 const FOR_HIS_WORDS = 7;
+/** Beside the train, on a roof or under the canopy he is shown elsewhere than the game has him: the way from there takes no longer. */
+const FOR_HIS_WAY = 20;
 const cab: Target = { kind: 'train', id: 'own', x: 90, car: 0 };
 
 function stepIn(r: RobotBody, train: StationTrain, dt: number): void {
@@ -155,6 +158,12 @@ function stepIn(r: RobotBody, train: StationTrain, dt: number): void {
   train.boarded = true;
   train.timer = 0;
   r.anim = 'board';
+}
+
+/** He has said what he began, and the picture shows him at the door too. */
+function readyToGo({ talk }: RobotBody, { timer }: StationTrain): boolean {
+  if (talk && timer < FOR_HIS_WORDS) return false;
+  return timer >= FOR_HIS_WAY || !ask('his way to the cab', () => QM.Render?.stillComes());
 }
 
 /** He climbs out of his train when it comes home, and boards it when a trip begins. */
@@ -173,8 +182,7 @@ export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
   }
   const sp = lifeSpeed();
   if (!r.ent && !(leaving ? walkTo(r, cab.x, 0.02, dt, sp, 0.5, 0.6) : walkTo(r, HOME_X, 0.25, dt, sp))) return;
-  const finishesHisWords = !!r.talk && !r.ent && train.timer < FOR_HIS_WORDS;
-  if (leaving && train.state === 'stop' && train.doors >= 1 && !finishesHisWords) {
+  if (leaving && train.state === 'stop' && train.doors >= 1 && (r.ent || readyToGo(r, train))) {
     stepIn(r, train, dt);
     return;
   }

@@ -24,7 +24,7 @@ import '../../../actors/index';
 import '../../../robot/index';
 import { ownLayout } from '../trains/layout';
 import { drawLoads, trackLoads } from './robot-loads';
-import { smoothWay } from './robot-way';
+import { smoothWay, stillComes } from './robot-way';
 
 const RAIL = 66;
 const robot = { x: 90, y: 174, z: 0.5, dir: 1, anim: 'idle', mood: 0, target: null, ent: 0 };
@@ -269,9 +269,12 @@ it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   frame.view = viewOf({});
   smoothWay(100, 80, 10);
   // His trip has begun, and he goes to his train.
-  frame.view = viewOf({ ride: { to: 'market' } });
+  frame.view = viewOf({ ride: { to: 'market' }, t: 10.3 });
   expect(smoothWay(130, 80, 10.1)).toMatchObject({ lags: true, dir: 1 });
+  // Only the last picture counts.
+  expect(stillComes()).toBe(false);
   expect(smoothWay(130, 80, 10.3).x).toBeLessThan(130);
+  expect(stillComes()).toBe(true);
   expect(smoothWay(130, 80, 10.9)).toMatchObject({ lags: false, x: 130 });
   expect(smoothWay(1130, 80, 11)).toMatchObject({ lags: false, x: 1130 });
   WM.sc = 'fields';

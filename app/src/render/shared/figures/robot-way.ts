@@ -68,6 +68,9 @@ export function smoothWay(x: number, y: number, t: number): Way {
   return way;
 }
 
+/** The last picture showed him on his way to where the game already has him. */
+export const stillComes = (): boolean => way.lags && last.t === frame.view?.t;
+
 const depth = { x: 0, z: Number.NaN, clip: '', sideways: 0 };
 
 /** The clip of a walk: seen from behind on his way into the depth, from the front on his way out of it. */

@@ -241,15 +241,20 @@ it('a famous passenger sits in the first carriage, and his glint is at his windo
 
 const FOLK = ['granny', 'student', 'salaryman', 'foxlady'];
 const aboard = (riders: string[], speaks?: string) => ({
+  t: 510,
   trainState: { ...train, riders: [[], riders] },
   ...(speaks && { paxSay: { text: 'x', who: speaks, from: 0, until: 999 } }),
 });
 
 it.each([100, undefined])('each who rides along sits at a window of his own, as he looks: %s rows', (h) => {
+  // The full window no longer looks ahead of an earlier stop.
+  for (const t of [500, 510]) draw({ h, more: { t } });
   const columns = (riders: string[]) => {
     const empty = pixels(draw({ h, more: aboard([]) }));
     const { px, width } = draw({ h, more: aboard(riders) });
-    return new Set([...px.keys()].filter((i) => px[i] !== empty[i]).map((i) => i % width));
+    const from = V8.ride!.rw - 35;
+    const panes = Array.from({ length: 8 * width }, (_, i) => from * width + i);
+    return new Set(panes.filter((i) => px[i] !== empty[i]).map((i) => i % width));
   };
   const seats = FOLK.map((_, i) => columns(FOLK.slice(0, i + 1)));
   for (let i = 1; i < seats.length; i++) expect(seats[i].size).toBeGreaterThan(seats[i - 1].size + 4);

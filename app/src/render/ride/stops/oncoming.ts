@@ -1,5 +1,5 @@
 // The two-car local train that passes on the far track while ours waits at a signal.
-import { get } from '../../../art/kit';
+import { clamp, get } from '../../../art/kit';
 import { flipped, glow, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { localCar } from '../../../art/trains';
@@ -27,12 +27,22 @@ const closedCar = (lit: boolean): Surface => {
 /** Where it is in this frame. */
 const seen = { on: false, x: 0, top: 0 };
 
+/** Over this share of the stop the far track comes out of the grass or snow before the train, and goes after it. */
+const UNCOVERS = 0.15;
+const SLEEPER = 9;
+
+function farTrack(ctx: Ctx, progress: number, rail: number): void {
+  ctx.globalAlpha = clamp(Math.min(progress - FROM + UNCOVERS, TO + UNCOVERS - progress) / UNCOVERS, 0, 1);
+  R(ctx, 0, rail - 3, W, 2, '#8a7a6c');
+  for (let x = 0; x < W; x += SLEEPER) R(ctx, x, rail - 3, 4, 1, '#5a4636');
+  R(ctx, 0, rail - 4, W, 1, '#5a5a64');
+  ctx.globalAlpha = 1;
+}
+
 /** Behind our own train; `progress` is the stop's. */
 export function v7Oncoming(ctx: Ctx, progress: number, rail: number): void {
+  farTrack(ctx, progress, rail);
   if (progress < FROM || progress > TO) return;
-  ctx.globalAlpha = 0.6;
-  R(ctx, 0, rail - 4, W, 1, '#8a8a94');
-  ctx.globalAlpha = 1;
   const u = (progress - FROM) / (TO - FROM);
   const x = Math.round(W + 20 - u * (W + 200));
   const top = rail - 49;

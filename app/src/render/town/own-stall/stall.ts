@@ -79,10 +79,14 @@ const picture = (open: boolean, stage: Stage) =>
 /** From these shares of setting up on there is more of it. */
 const STAGES = [0.08, 0.16, 0.24];
 
+/** Up to these shares of packing up it still stands. */
+const FOLDS = [0.85, 0.6, 0.35];
+
 /** He sets it up piece by piece, and takes it away in the same way. */
-function stageOf({ phase, t }: StallView): Stage {
-  const u = phase === 'setup' ? t : phase === 'pack' ? 1 - t : 1;
-  return STAGES.filter((from) => u >= from).length as Stage;
+function stageOf({ phase, t, items }: StallView): Stage {
+  // The table stays as long as something lies on it.
+  if (phase === 'pack') return Math.max(Math.min(1, items.length), FOLDS.filter((until) => t < until).length) as Stage;
+  return (phase === 'setup' ? STAGES.filter((from) => t >= from).length : 3) as Stage;
 }
 
 const MOST = 6;

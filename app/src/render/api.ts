@@ -94,7 +94,7 @@ interface RenderTopics extends RidePicture {
     maxW: number,
     maxLines: number,
   ): string[];
-  photo(view?: View | null, sky?: boolean): PageCanvas;
+  photo(view?: View | null, sky?: boolean): PageCanvas | null;
   photoOf(view: PhotoView): PageCanvas | null;
   shot(view: View | null, pageColor?: string): PageCanvas | null;
   /** Into a canvas, which it answers; without one the kept picture, which nobody may draw on. */

@@ -77,11 +77,14 @@ export function leaveWide(): void {
 
 let spare: Buffers | null = null;
 
-/** Composes a portrait scene on buffers of its own, so that the last frame's picture stays whole. Between frames only. */
-export function onSpareBuffers<T>(compose: () => T): T {
+/**
+ * Composes a portrait scene on buffers of its own, so that the last frame's picture stays whole. Between frames only. One of another width has
+ * buffers that nobody keeps.
+ */
+export function onSpareBuffers<T>(compose: () => T, width = TALL_W): T {
   const held: Buffers = { buf, wc, mc, ac };
   spare ??= make(TALL_W, TALL_H);
-  use(spare);
+  use(width === TALL_W ? spare : make(width, TALL_H));
   try {
     return compose();
   } finally {

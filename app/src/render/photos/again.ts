@@ -2,21 +2,32 @@
 // scene goes by is put back afterwards.
 import type { PageCanvas } from '../../art/canvas';
 import { R } from '../../art/pixels';
+import type { Surface } from '../../art/surface';
 import { curTier, setCurTier } from '../../art/trains';
 import type { PhotoView, View } from '../../core/records/view';
+import { own } from '../../data/lookup';
 import { air } from '../fx/air';
-import { ensureEnv, underOwnLight } from '../light/env';
+import { rememberSky } from '../layers/before-sky';
+import { ensureEnv, env, underOwnLight } from '../light/env';
 import { sunState } from '../light/sun';
 import { shared } from '../page/shared';
+import { paint } from '../paint';
 import { frameRide } from '../ride/frame';
+import { farBeside, nearBeside } from '../ride/land/beside';
+import { LG } from '../ride/land/geometry';
+import { kindAt } from '../ride/land/segments';
 import { rideEvents } from '../ride/tunnels/in-view';
-import { B, buf, H, onSpareBuffers, W } from '../surface';
+import { skyBeside } from '../sky/tall';
+import { B, buf, H, onSpareBuffers, TALL_W, W } from '../surface';
 import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
 import { frameTown } from '../town/tall/frame';
 import { ASIDE } from '../town/tall/stand-clear';
 import { forgetRobot, frame, GLINT15, RARE, RIDE, RN21, refill, robotDraw, SUN, TRW, TV, V8 } from '../traces';
+import { gradeLayer } from '../weather/grade';
+import { wetLook } from '../weather/overlay';
 import { WXS, wxBegin, wxEnd } from '../weather/state';
-import { polaroid, TO_FEET } from './tall';
+import { frameNature, inTheOpen } from './nature';
+import { LAND_ROWS, polaroid, TO_FEET } from './tall';
 
 /** Shares of his stroll at which he stands by the landmark or in the middle of the street. */
 const AT_LANDMARK = 0.45;
@@ -41,15 +52,35 @@ function withoutTraces<T>(draw: () => T): T {
   }
 }
 
-/** The train stands in open country. */
-function standingPlace(hour: number): number {
-  let d = 1000 + (Math.round(hour * 97) % 900);
-  for (let tries = 0; tries < 60; tries++, d += 60) {
+/** What one sees of each region from the train: kinds of hills, and of fields before them. */
+const VIEWS: Readonly<Record<string, readonly [hills: readonly string[], fields: string]>> = {
+  local: [['terraces'], 'rice'],
+  hokuriku: [['hills', 'forest_hills'], 'coast'],
+  kanto: [['plain_town'], 'rice'],
+  shonan: [['sea'], 'coast'],
+  fuji: [['hills', 'lake'], 'rice'],
+  kansai: [['tea'], 'rice'],
+  chugoku: [['sea'], 'coast'],
+};
+
+/** The train stands in open country where the region shows what it is known for. */
+export function standingPlace(hour: number, region: string): number {
+  const [hills, fields] = own(VIEWS, region) ?? VIEWS.local;
+  const from = 1000 + (Math.round(hour * 97) % 900);
+  const fits = (d: number) =>
+    [0, W].every((x) => {
+      const [far, near] = [kindAt('mid', region, d, x), kindAt('near', region, d, x)];
+      return hills.includes(far) && near === fields;
+    });
+  const open = (d: number) => {
     const { tn, br } = rideEvents(d);
-    if (!tn && !br) break;
-  }
-  return d;
+    return !tn && !br;
+  };
+  for (let d = from; d < from + FARTHEST; d += 60) if (fits(d) && open(d)) return d;
+  return from;
 }
+/** By then each region has shown all that it has. */
+const FARTHEST = 120_000;
 
 function asPhotographed(view: PhotoView): View {
   const { walk } = view;
@@ -60,6 +91,26 @@ function asPhotographed(view: PhotoView): View {
 
 /** The weather of a frame comes by and by; a photo's has been there all along. */
 const SETTLED = 1000;
+
+/** Columns on both sides of the scene that a landscape shows. */
+const BESIDE = 45;
+
+/** The land of the ride that was just drawn goes on to both sides. */
+function withLandBeside(view: View, t: number): Surface {
+  const scene = buf;
+  return onSpareBuffers(
+    () => {
+      skyBeside(buf, view, t, -BESIDE);
+      rememberSky(LG.hor + 1);
+      paint(farBeside, t, BESIDE);
+      paint(nearBeside, t, BESIDE);
+      gradeLayer(buf, wetLook(), env.night);
+      B.drawImage(scene, BESIDE, 0);
+      return buf;
+    },
+    TALL_W + 2 * BESIDE,
+  );
+}
 
 function compose(view: View): PageCanvas {
   const { scene, walk, hour, t = 0 } = view;
@@ -73,13 +124,14 @@ function compose(view: View): PageCanvas {
   sunState(view);
   STROLL.clock = STROLL_SECONDS * (walk?.spot === 'landmark' ? AT_LANDMARK : IN_STREET);
   RIDE.v = 0;
-  if (scene === 'ride') RIDE.d = standingPlace(hour);
+  if (scene === 'ride') RIDE.d = standingPlace(hour, view.ride?.region ?? 'local');
   B.setTransform(1, 0, 0, 1, 0, 0);
   R(B, 0, 0, W, H, '#0a0814');
   if (scene === 'ride') frameRide(view, t, 0);
+  else if (inTheOpen(view)) frameNature(view, t);
   else frameTown(view, t, 0);
   const feet = shared.walkY || (robotDraw.y ?? 0) + TO_FEET;
-  return polaroid(buf, feet);
+  return scene === 'ride' ? polaroid(withLandBeside(view, t), feet, LAND_ROWS) : polaroid(buf, feet);
 }
 
 /** Null for a photo that can't be drawn. */

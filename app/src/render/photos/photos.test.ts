@@ -1,4 +1,8 @@
 import { expect, it } from 'vitest';
+import { kindAt } from '../ride/land/segments';
+import { quietView } from '../testing';
+import { standingPlace } from './again';
+import { inTheOpen } from './nature';
 import { polaroidTop } from './tall';
 
 it.each([
@@ -7,4 +11,20 @@ it.each([
   [400, 210],
 ])('a polaroid around feet on row %i begins at row %i', (feet, top) => {
   expect(polaroidTop(feet, 320)).toBe(top);
+});
+
+it.each([
+  ['nature', true],
+  ['landmark', false],
+  ['street', false],
+])('at %s of a city he stands in the open: %s', (spot, open) => {
+  expect(inTheOpen(quietView({ scene: 'town', town: { id: 'kyoto' }, walk: { spot } }))).toBe(open);
+});
+
+it.each([
+  ['chugoku', 'sea', 'coast'],
+  ['kansai', 'tea', 'rice'],
+])('a photo of a ride through %s shows %s behind %s', (region, hills, fields) => {
+  const d = standingPlace(11, region);
+  expect([kindAt('mid', region, d, 90), kindAt('near', region, d, 90)]).toEqual([hills, fields]);
 });

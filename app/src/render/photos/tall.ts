@@ -18,14 +18,18 @@ export const TO_FEET = 33;
 /** The first of those rows. */
 export const polaroidTop = (feet: number, height: number): number => clamp(round(feet - ABOVE), 0, height - ROWS);
 
-/** `sky`: it is of something in the sky. */
-export function polaroid(source: Surface | null, feet: number, sky = false): PageCanvas {
+/** Rows of a picture of something in the sky, and of a landscape. */
+export const SKY_ROWS = 2 * PICTURE_H;
+export const LAND_ROWS = 165;
+
+/** `high`: so many rows, down past his feet, are in it. */
+export function polaroid(source: Surface | null, feet: number, high = ROWS): PageCanvas {
   const card = makeCanvas(CARD_W, CARD_H);
   const ctx = contextOf(card);
   blankCard(ctx);
   if (!source) return card;
   const top = polaroidTop(feet, source.height);
-  if (sky) ctx.drawImage(underTheSky(source, feet), MARGIN, MARGIN);
+  if (high > ROWS) ctx.drawImage(wholeHeight(source, feet, high), MARGIN, MARGIN);
   else ctx.drawImage(source, 0, top, source.width, ROWS, MARGIN, MARGIN, PICTURE_W, PICTURE_H);
   ctx.globalAlpha = 0.1;
   R(ctx, MARGIN, MARGIN, PICTURE_W, PICTURE_H, '#ffcf8a');
@@ -68,13 +72,13 @@ function veil(ctx: PageCtx, w: number, h: number, colour: string): void {
   ctx.fillRect(0, 0, w, h);
 }
 
-/** The scene from the sky down past his feet, at half its size before a blurred copy of itself: the sky and him in one picture. */
-function underTheSky(source: Surface, feet: number): PageCanvas {
+/** The scene from the sky down past his feet, smaller and before a blurred copy of itself: sky or land, and him, in one picture. */
+function wholeHeight(source: Surface, feet: number, rows: number): PageCanvas {
   const picture = makeCanvas(PICTURE_W, PICTURE_H);
   const ctx = contextOf(picture);
   blurred(ctx, source, 0, 0, PICTURE_W, (source.height * PICTURE_W) / source.width);
   veil(ctx, PICTURE_W, PICTURE_H, '#111113');
-  const [w, rows] = [source.width / 2, 2 * PICTURE_H];
+  const w = round((source.width * PICTURE_H) / rows);
   const top = clamp(round(feet + ROWS - ABOVE - rows), 0, source.height - rows);
   ctx.imageSmoothingEnabled = true;
   ctx.drawImage(source, 0, top, source.width, rows, round((PICTURE_W - w) / 2), 0, w, PICTURE_H);

@@ -30,6 +30,7 @@ import { fujiHeight, LG, layRows } from './geometry';
 import { knolls, oldTrees } from './giants';
 import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
+import { PASSES } from './segments';
 import { skyLayers } from './sky';
 import { eveningAir, fireflies } from './summer';
 import { landWater, openSea } from './water';
@@ -182,7 +183,7 @@ function farHills({ hor, rw, d, home, region, season }: LandView, t: number): vo
 }
 
 function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: number): void {
-  landVis(LVM, region, season, LG.midH, 0.12 * d, LG.midY, hor + 1 - LG.midY);
+  landVis(LVM, region, season, LG.midH, PASSES.mid * d, LG.midY, hor + 1 - LG.midY);
   if (!sea) landWater(LVM, 0.45, hor + 1, t, 3, home, null, seen.bottom);
   landBlit(LVM, airBefore('hills'), home, null, seen.bottom);
   onBand(LVM, t, home, 0.7);
@@ -227,7 +228,7 @@ export function landScenery(view: View, t: number, o: LandView): void {
   if (region === 'fuji') layFuji(o);
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d, LG.farY, lightThrough(airBefore('range')), home);
   if (tall) approachCity(B, view);
-  landVis(LVN, region, season, LG.nearH, 0.4 * d, LG.nearY);
+  landVis(LVN, region, season, LG.nearH, PASSES.near * d, LG.nearY);
   seen.to = W;
   seen.bottom = hidesFrom(LVN);
   if (outOfTime()) return;

@@ -1,6 +1,6 @@
 // Which kind of land comes where. The region's route says it, unless the game has its train run through scenery of its own; either way an
 // answer once given holds for the whole trip, so that no land changes under the player's eyes.
-import { NEAR_TYPES, SEGN, SIGHTS_APART, segType } from '../../../art/land';
+import { NEAR_TYPES, SEGM, SEGN, SIGHTS_APART, segType } from '../../../art/land';
 import { wrap } from '../../../core/wrap';
 
 /** Bands of chunks, from far to near. `mid2` is a second row of hills behind the first. */
@@ -79,6 +79,13 @@ export function waterBetween(band: Band, region: string, from: number, to: numbe
 
 /** What a segment is in a picture that belongs to no trip. */
 export const routeSeg = (band: Band, region: string, s: number): string => choose(band, region, s, null);
+
+/** How far hills and fields pass for each step of the way. */
+export const PASSES = { mid: 0.12, near: 0.4 };
+
+/** The kind of land at a column of such a picture, where its train stands at `d`. */
+export const kindAt = (band: 'mid' | 'near', region: string, d: number, x: number): string =>
+  routeSeg(band, region, Math.floor((PASSES[band] * d + x) / (band === 'mid' ? SEGM : SEGN)));
 
 /** The town that the trip leads to, or comes from. */
 export const townOfTrip = (): string => trip.town;

@@ -3,6 +3,8 @@
 import { now, steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
+import { ARCS, type ArcId } from '../../data/arcs';
+import { isKey } from '../../data/lookup';
 import { badgeJournal, miniBadge } from '../kit/badge';
 import { typing } from '../kit/dom';
 import { game, inCut, leftText, t } from '../kit/game';
@@ -120,6 +122,17 @@ function newFriend(card: Of<'yk16'>): void {
   else tell(() => t('y16.toast.ask', { yokai: yokai() }), '🏮', open);
 }
 
+/** One line says which: its end is read when the player wants to, and in the journal. */
+function storyEnded(card: PendingCard, arc: ArcId): void {
+  take(card);
+  miniBadge();
+  tell(
+    () => `${t('ui13.arcEndT')} · ${t(`v13.arc.${arc}.t`)}`,
+    ARCS[arc].icon,
+    () => reopen(card),
+  );
+}
+
 /** Deals with a card that need not be opened; true when it did, or when the card has to wait. */
 function inPassing(card: PendingCard): boolean {
   if (asked.has(card)) return false;
@@ -129,6 +142,7 @@ function inPassing(card: PendingCard): boolean {
     badgeJournal();
     miniBadge();
   } else if (card.type === 'yk16' && mini) newFriend(card);
+  else if (card.type === 'arc13' && mini && isKey(ARCS, card.arc)) storyEnded(card, card.arc);
   else return false;
   return true;
 }

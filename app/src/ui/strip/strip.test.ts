@@ -200,6 +200,19 @@ it('gives the view back when nobody closes what he tells, and tells it again onc
   expect(covered).toEqual([true, 0]);
 });
 
+it('says in one line which story has ended, and how it ended only to whoever asks', async () => {
+  await start(true);
+  await page.evaluate(() => QM.Game.state!.pending.push({ type: 'arc13', arc: 'genzo' }));
+  const line = page.locator('#toasts > *', { hasText: 'A story ends · A letter to Ine' });
+  const told = () => live(1).then(() => line.count());
+  await expect.poll(told, { timeout: 20_000 }).toBe(1);
+  expect([await visible('#sheetBack.open'), await waiting()]).toEqual([false, []]);
+  await line.click();
+  expect(await page.textContent('#sheetBody')).toContain('A letter from Genzō');
+  await page.click('#btnPending');
+  expect(await waiting()).toEqual([]);
+});
+
 it('keeps the ticket for a quiet moment at home in the full window, too', async () => {
   await start(false);
   const opensIn = async (scene: string, id: string) => {

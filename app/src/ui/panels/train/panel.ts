@@ -45,10 +45,13 @@ function enterButton(body: HTMLElement): void {
   body.append(btn(`🚃 ${t('train.enter')}`, 'wide primary', enter));
 }
 
+const LACQUERED = 4;
+
 function paintSection(body: HTMLElement): void {
-  const { paint, paints } = game().state!.train;
-  if (paints.length < 2) return;
+  const { paint, paints, tier } = game().state!.train;
   const livery = game().v13()?.livery;
+  // Without a livery the last train is always lacquered.
+  if (paints.length < 2 || (tier === LACQUERED && !livery)) return;
   if (livery) {
     // It covers every paint for as long as it is worn.
     section(body, 'paint', 'train.paint').append(el('p', 'small', t('ui13.livery', { l: t(`v13.liv.${livery}`) })));

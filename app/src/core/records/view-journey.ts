@@ -12,6 +12,8 @@ export interface StationTrain {
   state: 'in' | 'stop' | 'close' | 'out' | 'park' | 'pass';
   timer: number;
   carry: string[];
+  /** Who has got in from the platform for a ride that is about to begin. */
+  boarding?: string[];
   spawned: number;
   mode?: 'arrive' | 'depart' | 'depot' | 'park' | 'away';
   boarded?: boolean;
@@ -48,7 +50,7 @@ export interface TrainState {
   turned?: boolean;
   interiorLight: number;
   upgrades: string[];
-  /** Who sits in each of its cars. */
+  /** Who sits in each of its cars, seat by seat; an empty name where nobody does yet. */
   riders: readonly (readonly string[])[];
   livery: string | null;
 }

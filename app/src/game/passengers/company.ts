@@ -153,7 +153,10 @@ function getIn(p: Passenger, dt: number): boolean {
   p.z = toward(p.z, 0.02, CONFIG.MOVEMENT.zSpeed * dt);
   if (!p.ent && (!xStep(p, p.brd!, PACE.board * dt, 1) || train.state !== 'stop')) return false;
   p.ent += dt / CONFIG.BOARDING.boardSec;
-  return p.ent >= 1;
+  if (p.ent < 1) return false;
+  train.boarding ??= [];
+  train.boarding.push(p.id);
+  return true;
 }
 
 const isHere = (id: string) => [...R.passengers, ...R.company, ...R.resL].some((one) => one.id === id);

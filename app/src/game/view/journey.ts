@@ -42,16 +42,16 @@ const beforeBoarding = ({ data }: Activity) =>
     ? !aboardInTown()
     : R.scene === 'station' && data.to !== 'station' && !(R.train?.mode === 'depart' && R.train.boarded);
 
-const nobody: TrainState['riders'] = [];
+const nobody: readonly never[] = [];
 const aboard: string[][] = [];
 const listed: unknown[] = [];
-/** Who sits in each car; found anew when somebody gets on. */
-function ridersOf({ t0, data: { pax } }: Activity): TrainState['riders'] {
+/** Who sits in each car, or so far only those who have got in; found anew when somebody does. */
+function ridersOf({ t0, data: { pax } }: Activity, soFar: readonly string[] | null): TrainState['riders'] {
   if (!pax) return nobody;
   const { cars } = state.train;
-  if (changed(listed, t0, cars.length, pax.length, ...pax)) {
+  if (changed(listed, t0, cars.length, soFar?.length, pax.length, ...pax)) {
     aboard.length = 0;
-    for (let i = 0; i < cars.length; i++) aboard.push(paxIn(i));
+    for (let i = 0; i < cars.length; i++) aboard.push(paxIn(i).map((id) => (!soFar || soFar.includes(id) ? id : '')));
   }
   return aboard;
 }
@@ -79,7 +79,7 @@ export function trainState(): TrainState {
   v.turned = R.scene === 'town' ? trainTurned() : train.turned;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
-  if (ride) v.riders = beforeBoarding(ride) ? nobody : ridersOf(ride);
+  if (ride) v.riders = ridersOf(ride, beforeBoarding(ride) ? (R.train?.boarding ?? nobody) : null);
   else if (!notYetOut()) v.riders = nobody;
   return v;
 }

@@ -79,7 +79,7 @@ it('shows the riders in the train until its doors open at home, and again once h
   const seen = (act: typeof ride | null, train: object | null) => {
     state.act = act ?? { id: 'rest', t0: 0, dur: 100, data: {} };
     R.train = train as typeof R.train;
-    return view().trainState.riders.flat().length;
+    return view().trainState.riders.flat().filter(Boolean).length;
   };
   const own = { kind: 'own', mode: 'arrive' };
   const arriving = [
@@ -91,7 +91,9 @@ it('shows the riders in the train until its doors open at home, and again once h
   ];
   const outward = { ...ride, data: { ...ride.data, to: 'nara' } };
   const leaving = [false, true].map((boarded) => seen(outward, { ...own, mode: 'depart', state: 'stop', boarded }));
+  const first = seen(outward, { ...own, mode: 'depart', state: 'stop', boarded: false, boarding: ['student'] });
   R.train = null;
+  expect(first).toBe(1);
   expect(arriving).toEqual([2, 2, 0, 0, 0]);
   expect(leaving).toEqual([0, 2]);
 });

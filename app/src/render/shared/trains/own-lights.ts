@@ -48,7 +48,7 @@ function windows(
   top: number,
   dark: number,
   colour: string,
-  riders: number,
+  riders: readonly string[],
 ): void {
   const small = glow(5, colour, 3);
   // They are warm as soon as they are lit, in the rain by day too.
@@ -56,7 +56,7 @@ function windows(
   for (let i = 0; i < list.length; i++) {
     const pane = list[i];
     const [left, up, w, h] = [x + pane[0], top + pane[1], pane[2], pane[3]];
-    if (i >= list.length - riders) {
+    if (riders[list.length - 1 - i]) {
       // Enough for the face behind it.
       light.rect(left, up, w, h, hex(colour), 0.4 * strength);
       continue;
@@ -126,7 +126,7 @@ export function windowLight(light: Light, train: TrainLike, x0: number, rail: nu
   for (let i = 0; i < list.length; i++) {
     const { kind, x, w } = list[i];
     if (!seen(x0 + x, w)) continue;
-    const riders = ridersIn(train, i, list.length).length;
+    const riders = ridersIn(train, i, list.length);
     windows(light, ownMeta(kind, tierOf(train)), x0 + x, rail - 45, dark, colour, riders);
   }
 }

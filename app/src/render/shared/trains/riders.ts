@@ -83,6 +83,6 @@ export function riders(c: Car): void {
   for (let k = 0; k < aboard.length && k < 2 * windows.length; k++) {
     const w = windows.length - 1 - (k % windows.length);
     const second = k >= windows.length;
-    if (!second || windows[w][2] >= WIDE) rider(c, aboard[k], w, second);
+    if (aboard[k] && (!second || windows[w][2] >= WIDE)) rider(c, aboard[k], w, second);
   }
 }

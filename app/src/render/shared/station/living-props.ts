@@ -8,7 +8,8 @@ import { rnd } from '../../../core/chance';
 import type { PropView } from '../../../core/records/view';
 import { PROPS } from '../../../data/props';
 import { burstAt } from '../../fx/bursts';
-import { inWide } from '../../surface';
+import { seenAtEdge } from '../../page/box';
+import { inWide, W } from '../../surface';
 import { frame, type Rect, WSTB } from '../../traces';
 import { comesIn } from '../coming';
 import { stepsTo, stepTo } from '../figures/aside';
@@ -186,12 +187,17 @@ function flying(s: PropState, b: number, t: number): void {
   bird.frame = 2 + (Math.floor(12 * t) % 2);
 }
 
+/** Half the width of one that steps about. */
+const BIRD = 9;
+
 function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
   fearRobot(s, near, id === 'sparrows' && bringsSeed());
   // Each keeps to its own ground: two on one spot are a lump.
   const [n, apart, room] = id === 'crows' ? [2, 22, 11] : [inWide ? 2 : 3, 14, 6];
+  // The last of them would peck across the full window's edge.
+  const first = inWide ? hx - 6 : Math.min(hx - 6, W - (n - 1) * apart - room / 2 - BIRD);
   for (let b = 0; b < n && s.mode !== AWAY; b++) {
-    bird.x = hx + b * apart - 6;
+    bird.x = first + b * apart;
     bird.y = Y + (b % 2);
     if (s.mode === GROUNDED) pecking(b, i, t, room);
     else flying(s, b, t);
@@ -200,7 +206,7 @@ function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: numbe
     if (s.mode === GROUNDED && !onGround) groundShadow(x, X - 2, bird.y, 4, 0.18);
     pose.shadow = onGround;
     // Before a lit carriage they would seem to fly in it.
-    pose.alpha = s.mode === GROUNDED ? 1 : inWide ? birdSeen(X, top) : onTrain(X, top) ? 0 : 1;
+    pose.alpha = s.mode === GROUNDED ? 1 : inWide ? birdSeen(X, top) : onTrain(X, top) ? 0 : seenAtEdge(X);
     if (pose.alpha <= 0) continue;
     if (rigged(x, X, top, id === 'crows' ? 'crow' : 'sparrow', s.rigs[b], bird.anim, clockOf(b, i, t), bird.dir))
       continue;

@@ -3,6 +3,7 @@
 import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, PropView, ResidentView, View } from '../../../core/records/view';
+import { seenAtEdge } from '../../page/box';
 import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
@@ -56,7 +57,10 @@ function residents(x: Ctx, view: View, t: number, side: Side): void {
   for (let i = 0; i < list.length; i++) {
     // Those who help at a building site stand there.
     if (S16.hset.has(list[i].id) || sideOf(list[i], view) !== side) continue;
-    drawPassenger(x, figureOf(list[i], i, view), t);
+    const one = figureOf(list[i], i, view);
+    x.globalAlpha = seenAtEdge(one.x!);
+    drawPassenger(x, one, t);
+    x.globalAlpha = 1;
   }
 }
 

@@ -35,7 +35,9 @@ export function roofBand(
 /** A pagoda of `n` storeys and a spire. */
 export function pagoda(x: Ctx, cx: number, by: number, h: number, wall: string, roof: string, n = 5): void {
   const storey = (h - round(0.2 * h)) / n;
-  const widest = max(9, round(0.44 * h));
+  // Far away its roofs are nearly all that one sees of it.
+  const far = storey < 7;
+  const widest = max(9, round((far ? 0.56 : 0.44) * h));
   const shade = darker(wall, 0.3);
   let bottom = by;
   for (let i = 0; i < n; i++) {
@@ -46,7 +48,7 @@ export function pagoda(x: Ctx, cx: number, by: number, h: number, wall: string, 
     R(x, left, top, w, bottom - top + 1, wall);
     R(x, left + w - 1, top, 1, bottom - top + 1, shade);
     if (storey >= 7) pagodaDoor(x, cx, left, top, w, storey, wall);
-    const rows = max(2, round(0.36 * storey));
+    const rows = far ? 3 : max(2, round(0.36 * storey));
     bottom = top - round(rows / 2);
     roofBand(x, cx, bottom, rows, max(3, w - 2), eaves, roof);
   }

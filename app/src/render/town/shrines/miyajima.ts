@@ -66,7 +66,8 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   const px = min(cx + 84, sx - 12);
   pagoda(fx, px, shore - 1, min(32, shore - peak - 1), '#e0452b', '#4a4a54');
   kit.lights.push([px, shore - 14, 10, '#ffb870']);
-  lowered(kit, HORIZON - 140, () => ferry(kit, cx + 34));
+  // Between the gate and the pagoda, which would seem to stand on it.
+  lowered(kit, HORIZON - 140, () => ferry(kit, min(cx + 34, px - 32)));
   const tx = cx - 4;
   const top = topOf(kit, 147);
   const foot = 180 + lower(kit, 147, 5);

@@ -71,6 +71,12 @@ it.each([
   for (let x = from; x <= to; x += 4) expect(on(x, 'walk')).toBe(on(to, anim));
 });
 
+it('he greets the player in one place', () => {
+  const robot = { x: 101, y: 174, z: 0.5, dir: 1, mode: 'react', target: null };
+  const [waves, ...then] = ['wave', 'talk', 'idle'].map((anim) => placeRobot(view, { ...robot, anim } as RobotBody).x);
+  expect(then).toEqual([waves, waves]);
+});
+
 it('he mends a scratched door where it is', () => {
   const { x, dir } = at(86, 'fix', { kind: 'damage', id: 'waiting_room' });
   expect([Math.abs(x - SLAY.anchors.waiting_room!) < 20, dir]).toEqual([true, 1]);

@@ -36,8 +36,10 @@ const WALKS = new Set(['walk', 'run']);
 
 /** What he does anywhere on the platform, unless a building site, a thing or somebody keeps him in his place. */
 const ANYWHERE = new Set(['sweep', 'think', 'photo', 'fix', 'carry', 'wave', 'water', 'lantern']);
-const isFree = ({ anim, job, target }: RobotBody) =>
-  !job && ANYWHERE.has(anim) && (!target || target.kind === 'building');
+/** To the player who has come back he waves, and then says and shows what he has for him: all in one place. */
+const GREETING = new Set(['talk', 'idle']);
+const isFree = ({ anim, job, target, mode }: RobotBody) =>
+  !job && (ANYWHERE.has(anim) || (mode === 'react' && GREETING.has(anim))) && (!target || target.kind === 'building');
 
 /** He mends a house, or looks into a ruin by the light of his lantern. */
 const atHouse = ({ target, holding }: RobotBody) =>

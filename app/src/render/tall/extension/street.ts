@@ -19,7 +19,7 @@ import { countryBeside, hasCountry } from '../../town/tall/cities/country';
 import { cityKit } from '../../town/tall/kit';
 import { bedBeside } from '../../town/tall/near-pavement';
 import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
-import { closeGaps, hazyGround, water, wholeVillage } from '../../town/villages/tall';
+import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../town/villages/tall';
 import { paintStreet } from '../../town/wide/build';
 import { styleOf, townLayout } from '../../town/wide/layout';
 import { townLit } from '../../town/wide/town';
@@ -123,6 +123,7 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
   const back = new Surface(ww, kit.back.height);
   water(back, kit, 0, 0);
   back.getContext().drawImage(kit.back, 0, 0);
+  hangBanners(kit.fg.getContext(), kit);
   const layers = { back, front: kit.front, lit: lightsOf(kit), near: kit.fg, nearLit: kit.gemC };
   return { layers, lamps: kit, columns: housed(columnsOf(id, ww), kit.front) };
 }

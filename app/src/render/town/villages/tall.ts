@@ -16,6 +16,7 @@ import { clearPlace, type NearEdge, newEdge } from '../tall/near-edge';
 import { freeColumn } from '../tall/slots';
 import { paintStreet } from '../wide/build';
 import { styleOf } from '../wide/layout';
+import { townFlags } from '../wide/lights';
 
 const SCENE_W = 180;
 const H = 320;
@@ -73,12 +74,22 @@ function hangWires(fx: Ctx, kit: StreetKit, sx: number): void {
   fx.restore();
 }
 
+/** The cloths of a street's banners, which stand still beside what moves: bare poles would stand there. */
+export function hangBanners(x: Ctx, kit: StreetKit, sx = 0, down = 0): void {
+  x.save();
+  x.translate(-sx, 0);
+  townFlags(x, kit, 0, down);
+  x.restore();
+}
+
 /** Lamps, machines and plants along the near edge, with their lights. */
 function edgeOf(kit: StreetKit, sx: number, W: number): NearEdge {
   const edge = newEdge();
   edge.c = new Surface(W, H);
   edge.em = new Surface(W, H);
-  edge.c.getContext().drawImage(kit.fg, -sx, DOWN);
+  const x = edge.c.getContext();
+  x.drawImage(kit.fg, -sx, DOWN);
+  hangBanners(x, kit, sx, DOWN);
   edge.em.getContext().drawImage(kit.gemC, -sx, DOWN);
   edge.foot = FOOT;
   const seen = ([x]: readonly number[]) => x >= sx - 10 && x <= sx + W + 10;

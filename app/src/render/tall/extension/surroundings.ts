@@ -233,6 +233,15 @@ function repaintValley(): void {
 let valleyAnew = false;
 let valleyFrom = 0;
 
+let lastAway = 0;
+/** The train behind a town's street is moving: what of it lies beside the scene goes along. */
+function townTrainRolls({ town }: View): boolean {
+  const away = town?.away ?? 0;
+  const rolls = away !== lastAway;
+  lastAway = away;
+  return rolls;
+}
+
 /** Looks at the scene's edges; answers whether the surroundings have another colour now. */
 function lookAtScene(view: View | undefined, scene: string, dt: number): boolean {
   untilLook -= dt;
@@ -241,7 +250,9 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   const hasSides = at.columns > TALL_W;
   const valley = goesOn() && hasSides && view;
   const falls = valley && !view.lowFx && scene !== 'car' && weatherMoves();
-  if (untilLook > 0 && !(valley && inValley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))) {
+  const rolls =
+    valley && (inValley ? rollsBeside(view, at.before, at.columns - at.before - TALL_W) : townTrainRolls(view));
+  if (untilLook > 0 && !rolls) {
     untilDrops -= dt;
     const passes = valley && still && RIDE.v > 1 && (scene === 'car' || onRide(view));
     if (!(falls || passes) || untilDrops > 0) return false;

@@ -255,6 +255,17 @@ function mirrored(x: number, width: number): number {
   return RISEN + min(along, 2 * length - 1 - along);
 }
 
+/** A street's end meets its beginning: over so many columns what stands behind it runs out there, before the land that goes on. */
+const RUNS_OUT = 48;
+
+function runOut({ px, width }: Surface, awayOf: (x: number) => number): void {
+  for (let x = 0; x < width; x++) {
+    const away = awayOf(x);
+    if (away >= RUNS_OUT) continue;
+    for (let i = x; i < px.length; i += width) px[i] = behind(px[i], Math.floor((256 * away) / RUNS_OUT));
+  }
+}
+
 function* growStreet(wish: StreetWish): Generator<void, Street> {
   const { id, season, before, after } = wish;
   const { layers, lamps, columns, at } = yield* (styleOf(id).vil ? village : city)(wish);
@@ -280,6 +291,8 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   if (!same) layPaving(cut, (isOld(id) ? townKit(id, season).town : cityKit(id, season, false).near).c, before);
   if (isOld(id)) range = behindOldTown(cut, { ...wish, id });
   else if (!same) range = yield* countryBeside(id, season, before, width);
+  const seam = columns.indexOf(START);
+  if (range && hasCountry(id)) runOut(cut.back, (x) => min(Math.abs(farOf(x) - seam), Math.abs(farOf(x) - seam + n)));
   if (!same && !hasCountry(id)) closeGaps(cut.back, cut.front, hazyGround(id));
   if (!same) {
     for (const layer of [cut.near, cut.nearLit]) {

@@ -137,6 +137,16 @@ it('puts off what can’t keep its hour, and tells of nothing that should have b
   expect(Number.parseFloat(time.replace('~', '').replace(':', '.'))).toBeGreaterThan(8.2);
 });
 
+it('tells a trip that was made from one that the day became too short for', () => {
+  QM.t = ((key: string) => key) as typeof QM.t;
+  v11Board();
+  state.gt = minuteAt(20, 8);
+  startRide('station', state.today!.plan11![0]!);
+  state.gt = minuteAt(20, 21);
+  const own = boardView()!.rows.filter(({ kind, done }) => kind === 'dep' && done);
+  expect(own.map(({ dropped }) => dropped)).toEqual([false, true, true]);
+});
+
 it('names the hour at which he leaves, all day long', () => {
   const late: number[] = [];
   silently(() => {

@@ -6,7 +6,7 @@ import type { BoardRow, DayBoard } from '../../core/records/state';
 import type { BoardView, BoardViewRow, TodayLine } from '../../core/records/view';
 import { hour } from '../clock/time';
 import { noteWantLine } from '../greetings/evening-note';
-import { R } from '../records';
+import { R, state } from '../records';
 import { T, translated } from '../shared/texts';
 import { boardChanges, boardRowsLive, stillToCome } from './board';
 import { away } from './hours';
@@ -28,6 +28,7 @@ function write(board: DayBoard): void {
     const text = boardRowText(row);
     view.rows.push(Object.assign(pool[i], { time, to, note, icon, done, kind, text, approx: !!row.approx }));
     pool[i].changed = !!row.chg;
+    pool[i].dropped = done && row.i !== undefined && row.i >= (state.today?.trips ?? 0);
   });
   view.note = board.note ? T('v11.b.noteFrom', { line: noteWantLine(board.note) }) : null;
   // Who is late has no hour that one could go by.

@@ -13,9 +13,9 @@ import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
 import { savingTier, tierReady } from '../train/tier-needs';
 import { shopItem } from './catalogue';
-import { held } from './costs';
+import { held, resText } from './costs';
 import { chooseGoal, itemTaste } from './goal';
-import { stShop } from './materials';
+import { stShop, tellMaterials } from './materials';
 import { priceOf } from './prices';
 import { purchase } from './purchase';
 import { spendable } from './purse';
@@ -34,7 +34,9 @@ function buyParts(town: string, most: number, goOn: (price: number) => boolean):
     state.res.part = held('part') + 1;
     n++;
   }
-  if (n) journal('j.buyParts', { n, coins: n * price }, '🔩', 'buy');
+  if (!n) return;
+  journal('j.buyParts', { n, coins: n * price }, '🔩', 'buy');
+  tellMaterials(resText({ part: n }));
 }
 
 function partsForTier(town: string): void {

@@ -9,8 +9,9 @@ import { firstTime } from '../intro/first-events';
 import { v12TownEnd } from '../quests/on-the-way';
 import { R, state } from '../records';
 import { actProgress } from '../robot/activity/current';
+import { robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
-import { live, sfx } from '../shared/calls';
+import { float, live, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -77,13 +78,21 @@ function fish(a: Activity): void {
   journal('j.fish', { n }, '🎣', 'gather');
 }
 
+/** Rises over his head, as what he finds does. */
+function showSpent(before: number): void {
+  const coins = before - state.coins;
+  if (coins > 0 && live() && robotHere()) float(`−${coins} 🪙`, R.robot.x, R.robot.y - 28);
+}
+
 export function stayTick(a: Activity): void {
   const progress = actProgress(a);
   if (progress > 0.5 && !a.walk && !Object.hasOwn(state.ft, 'first_shop')) firstTime('first_shop');
   walkMinute(a, progress);
   if (!a.data.bought && progress >= 0.5) {
     a.data.bought = true;
+    const { coins } = state;
     if (!a.guest) shopping(a.town!);
+    showSpent(coins);
   }
   if (!a.data.fished && progress >= 0.3 && placeOf(a.town)?.fish) fish(a);
 }
@@ -95,7 +104,9 @@ export function stayEnd(a: Activity, called = false): Activity {
   inv14TownEnd(a);
   v12TownEnd(town);
   // An errand may have brought the last coins for it.
+  const { coins } = state;
   if (!a.guest && a.data.bought) buyGoal(town);
+  showSpent(coins);
   const ride = startRide(town, (!called && branch21(a)) || 'station');
   if (a.data.buys?.length) ride.data.buys = a.data.buys;
   if (a.guest) ride.data.guest = true;

@@ -19,7 +19,8 @@ const STRIDE = 18;
 const FOOT = RAIL + 3 - FEET;
 /** Behind a train one after another sets out within so many seconds. */
 const LINGER = 1.4;
-/** Half a figure's width, and a little air. */
+/** Half a figure's width, and the same with a little air. */
+const HALF = 10;
 const CLEAR = 13;
 /** Wards hide who stands behind them: how far to each side of theirs people step down to the row before them, and how many steps that is. */
 const WARD_HALF: Readonly<Record<string, number | undefined>> = { shrine_big: 30, torii_small: 30 };
@@ -53,15 +54,18 @@ const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed
 const RIDGE = { from: 14, to: 52, row: 107 };
 const LIFTED = 16;
 const CLIMBS = 46;
-/** The rows that he has climbed. */
-const roof = { who: null as Figure | null, up: 0 };
+/** The rows that he has climbed, and whether he wants to be up there. */
+const roof = { who: null as Figure | null, up: 0, bound: false };
 
 function climb({ robot }: View): void {
   const { from, to, row } = RIDGE;
   const there =
     robot && HOME.has(line.scene) && !robot.job && robot.x >= from && robot.x <= to && robot.y < FEET - DEPTH;
-  const wanted = there ? (FEET - row) * Math.min(1, (FEET - robot.y) / LIFTED) : 0;
   const most = CLIMBS * line.passed;
+  // From before the line he first goes back to the platform.
+  const atHouse = there && (most === Number.POSITIVE_INFINITY || !steps.get(robot)?.down);
+  const wanted = atHouse ? (FEET - row) * Math.min(1, (FEET - robot.y) / LIFTED) : 0;
+  roof.bound = !!there;
   roof.who = robot ?? null;
   roof.up += Math.max(-most, Math.min(most, wanted - roof.up));
 }
@@ -72,14 +76,18 @@ export const climbsHouse = (who: Figure): boolean =>
 const CLIMBED = 0.9;
 
 const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
+const standsBefore = (x: number) =>
+  !!line.train && stands(line.train) && x > line.train.x - HALF && x < line.end + HALF;
 
 /** Until then there is time to walk across before a train that the bell has announced. */
 const LAST_MOMENT = TRAIN_DUE - ACROSS / STRIDE;
 
 /** Nobody crosses before a train that rolls; where the picture begins with one that stops here, they have done so by then. */
-function wantsAcross({ x, y }: Figure, down: number): boolean {
+function wantsAcross(who: Figure, down: number): boolean {
+  const { x, y } = who;
   const { train, end, passed } = line;
-  if (!train || (y ?? FEET) < FEET - DEPTH) return false;
+  if (!train || (who === roof.who && roof.up > 0)) return false;
+  if ((y ?? FEET) < FEET - DEPTH) return down > 0 && !stands(train) && passed !== Number.POSITIVE_INFINITY;
   if (passed === Number.POSITIVE_INFINITY && train.state !== 'pass' && !stands(train)) return true;
   if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT;
   // Often the next one follows at once: they stay until the last car has gone.
@@ -94,10 +102,11 @@ function walk(who: Figure, most: number, meadow = 0): void {
   const back = rest < 0;
   step.free = back ? step.free + line.passed : 0;
   const arrives = !known || Math.abs(rest) <= most;
-  if (!arrives && !back && line.train && stands(line.train)) step.down = Math.max(step.down, FOOT);
+  if (!arrives && !back && standsBefore(who.x)) step.down = Math.max(step.down, FOOT);
   const waits = back && step.way === 0 && step.free < LINGER * hash(1.7 * who.x);
   step.way = arrives || waits ? 0 : Math.sign(rest);
   if (!waits) step.down += arrives ? rest : step.way * most;
+  if (back && step.down < FOOT && standsBefore(who.x)) step.down = 0;
 }
 
 /** Something stands before the line to celebrate the day or the season. */
@@ -233,8 +242,8 @@ export function findFooting(view: View, t: number, scene: string): void {
 
 /** The row of someone's feet in the picture. */
 export function feetRow(who: Figure, row = who.y ?? FEET): number {
-  if (who === roof.who && roof.up > 0) return FEET - Math.round(roof.up);
   const down = Math.round(steps.get(who)?.down ?? 0);
+  if (who === roof.who && (roof.up > 0 || roof.bound)) return FEET - Math.round(roof.up) + down;
   return down ? Math.max(row, Math.min(row, FEET) + down) : row;
 }
 

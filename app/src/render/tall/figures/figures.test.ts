@@ -122,22 +122,24 @@ describe('with a train at the platform', () => {
 
   it('he climbs the house behind every train, and from before the line goes back first, once nothing rolls', () => {
     const robot = { x: 22, y: 174, anim: 'wave' };
-    const before = (t: number, y: number, state: string) => {
+    const seenBefore = (t: number, y: number, state: string) => {
       robot.y = y;
       return frameAt(t, { robot, train: state ? train(state) : null }).map((seen) => (seen as unknown[]).slice(0, 3));
     };
     const onGrass = [['robot', 207, 'wave']];
-    expect([before(600, 174, 'stop'), before(600.5, 158, 'pass'), before(601.4, 158, 'pass')]).toEqual(
-      [onGrass, onGrass, onGrass],
-    );
+    expect([seenBefore(600, 174, 'stop'), seenBefore(600.5, 158, 'pass'), seenBefore(601.4, 158, 'pass')]).toEqual([
+      onGrass,
+      onGrass,
+      onGrass,
+    ]);
     const rows: unknown[] = [];
-    for (let t = 601.5; t < 608; t += 0.5) rows.push(before(t, 158, '')[0]?.[1]);
+    for (let t = 601.5; t < 608; t += 0.5) rows.push(seenBefore(t, 158, '')[0]?.[1]);
     expect([rows[0], Number(rows[2]) < 207, rows.at(-1), feetRow(robot)]).toEqual([207, true, undefined, 107]);
     // Coming down he is hidden by the train that has stopped meanwhile, and steps out at its foot.
-    before(608, 158, 'in');
-    expect([before(608.5, 174, 'stop'), before(609.4, 174, 'stop')]).toEqual([[], []]);
-    for (let t = 610; t < 613; t += 0.5) before(t, 174, 'stop');
-    expect(before(613, 174, 'stop')).toEqual(onGrass);
+    seenBefore(608, 158, 'in');
+    expect([seenBefore(608.5, 174, 'stop'), seenBefore(609.4, 174, 'stop')]).toEqual([[], []]);
+    for (let t = 610; t < 613; t += 0.5) seenBefore(t, 174, 'stop');
+    expect(seenBefore(613, 174, 'stop')).toEqual(onGrass);
   });
 
   it('everyone stands before the shrine too, before what grows there, and before what celebrates the day', () => {

@@ -28,7 +28,8 @@ interface Place {
   rank: number;
 }
 
-export const isOpen = (id: string) => id === 'station' || game().townOpen(id);
+/** A city that he visits as a guest is open to him for as long as that takes. */
+export const isOpen = (id: string) => id === 'station' || game().townOpen(id) || game().state?.act?.town === id;
 
 function places(chosen: string | null): Place[] {
   const { place: here } = whereabouts();

@@ -7,6 +7,7 @@ import { comma, game, labelled, t, textOf } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { row, tag } from '../../kit/rows';
 import { ticketPlan } from '../../pending/keepsakes';
+import { isOpen } from './schematic';
 
 /** What a closed place still needs, as one text; empty for an open one. */
 export function needText(id: string): string {
@@ -71,7 +72,7 @@ function wayLine(id: string): string {
 export function cityCard(body: HTMLElement, id: string): void {
   const town = own(QM.DATA.towns, id);
   if (!town) return;
-  const open = game().townOpen(id);
+  const open = isOpen(id);
   const stamped = !!own(game().state!.stamps, id);
   const card = el('section', `town${open ? '' : ' locked'}`, null, { 'aria-label': t(`town.${id}`) });
   card.append(

@@ -86,7 +86,7 @@ function besideIt(x: number, half: number): void {
   if (Math.abs(place.x - x) < room) place.x = place.x < x ? x - room : x + room;
 }
 
-/** Where he receives the night's yokai: before open land, which he lights. */
+/** Where he receives the night's yokai: past the canopy, before the middle of their train. */
 export function visitColumn(view: View): number {
   place.x = calmColumn(0, false, true);
   eachCosyColumn(view, besideIt);

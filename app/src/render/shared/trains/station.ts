@@ -10,7 +10,7 @@ import { env } from '../../light/env';
 import { W } from '../../surface';
 import { TRW } from '../../traces';
 import { hitAdd, mapX, WM } from '../metrics';
-import { eachNameBoard, ownStopT, ownStopW, SLAY } from '../station/layout';
+import { calmColumn, eachNameBoard, ownStopT, ownStopW, SLAY } from '../station/layout';
 import { ownLayout } from './layout';
 import { drawStanding } from './own';
 import { coupling, doorLeaves, ownAtStation, visitingCar } from './tall';
@@ -47,8 +47,14 @@ const carsOf = ({ state }: StationTrain): number =>
   state === 'pass' ? clamp(round((0.62 * WM.aw) / 80), CARS, 8) : CARS;
 const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
 
-function wLocalX({ x, state }: StationTrain, len: number): number {
-  const here = round(mapX(STOP));
+/** From the platform's end to a train that the waiting room doesn't hide. */
+const BEFORE_WAITING_ROOM = 58;
+/** The yokai's train stands behind where he receives them, clear of the waiting room. */
+const yokaiStop = (len: number): number =>
+  Math.min(calmColumn(0, false, true) - (len >> 1), SLAY.pc1 - BEFORE_WAITING_ROOM - len);
+
+function wLocalX({ x, state, kind }: StationTrain, len: number): number {
+  const here = kind === 'yokai' ? yokaiStop(len) : round(mapX(STOP));
   if (state === 'pass') return round(along(x, START, END, -len - OUT, W + OUT));
   if (x <= STOP) return round(along(x, START, STOP, -len - OUT, here));
   return round(along(x, STOP, END, here, W + OUT));

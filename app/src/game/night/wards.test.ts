@@ -49,6 +49,10 @@ it.each([
   // What he always keeps for himself is not for wards.
   const kept = brave > 0 ? coins - spendable() : 0;
   state.coins += kept;
+  // Never among the yokai that the player receives.
+  R.night = { done: false, day, ride: false };
+  expect(wardTryStart()).toBe(false);
+  R.night = null;
   expect(wardTryStart()).toBe(begins);
   expect(state.res.herb).toBe(begins ? 0 : 3);
 });

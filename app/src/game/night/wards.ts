@@ -28,6 +28,9 @@ const WITH_ROBOT = 1.6;
 /** So many wards come with a piece of lore. */
 const LORE = 5;
 
+/** While the player receives the yokai nothing is put up in their lanes, and no bubble hides them. */
+const mayTell = () => atStationInView() && !R.night;
+
 const boldness = () => clamp(state.robot.brave / 100, 0, 1);
 
 export function wardOpen(id: string): boolean {
@@ -53,7 +56,7 @@ function affordable(id: WardId): boolean {
 /** Begins the next ward if its day has come and it can be paid. */
 export function wardTryStart(): boolean {
   const v8 = state.v8;
-  if (!state.station || state.ob.step !== 'done' || v8.cur) return false;
+  if (!state.station || state.ob.step !== 'done' || v8.cur || R.night) return false;
   const id = wardNext();
   if (!id || state.day < WARDS[id].day + wardDelay() || !affordable(id)) return false;
   const { c, m, icon } = WARDS[id];
@@ -68,7 +71,7 @@ export function wardTryStart(): boolean {
     () => state.v8.w[id]?.st === 'build',
   );
   firstTime('first_ward');
-  if (atStationInView()) say('ward.say.start', { w }, 3.5);
+  if (mayTell()) say('ward.say.start', { w }, 3.5);
   sfx('upgrade');
   return true;
 }
@@ -77,7 +80,7 @@ function celebrate(id: WardId, b: number): void {
   const { icon, x } = WARDS[id];
   const w = T(`ward.${id}`);
   toldAtStation(() => toastMinor('toast.wardDone', { name: robotName(), w, b }, icon));
-  if (atStationInView()) {
+  if (mayTell()) {
     say('ward.say.done', { w }, 3.5);
     fx('memory', x, 150);
   }

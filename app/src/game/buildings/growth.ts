@@ -88,7 +88,9 @@ export function stFinish(id: string): void {
     fact('build', id);
     wk('built', id);
   }
-  toldAtStation(() => toastMinor('toast.stDone', { name: robotName(), b: nameOrUse(id) }, icon));
+  // Who didn't see it happen finds a building where there was none.
+  const tell = atStationInView() ? toastMinor : toast;
+  toldAtStation(() => tell('toast.stDone', { name: robotName(), b: nameOrUse(id) }, icon));
   addXp(10);
   kick(0.3);
   celebrate(id, content.x);

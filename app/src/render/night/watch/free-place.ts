@@ -104,8 +104,8 @@ export function freePlace(view: View, other: number | null, taste: number, from?
   const left = from === undefined ? taste < 0.5 : from < him;
   const likes = him + (left ? -far : far);
   const last = min(him + REACH, inWide ? min(SLAY.pc1 - AT_END, VR.on ? VR.x + VR.w : W) - HALF : W - HALF);
-  // He may be far beyond the platform: then they wait at its end.
-  const first = min(last, max(him - REACH, inWide ? max(SLAY.pc0, VR.on ? VR.x : 0) + HALF : FIRST));
+  // He may be far beyond the platform: then they wait at its end, beside each other.
+  const first = min(last - 2 * GUEST, max(him - REACH, inWide ? max(SLAY.pc0, VR.on ? VR.x : 0) + HALF : FIRST));
   let [best, least] = [min(last, him - NEAREST), Number.POSITIVE_INFINITY];
   for (let X = first; X <= last; X += STEP) {
     if (abs(X - him) < NEAREST) continue;

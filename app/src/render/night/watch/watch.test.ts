@@ -124,9 +124,11 @@ it('shows them before the line of the full window while a train stands at the pl
   ]);
 });
 
-it('lets them wait at the platform’s end while he is far beyond it', () => {
+it('lets them wait beside each other at the platform’s end while he is far beyond it', () => {
   const view = viewOf({}, { robot: { x: 400, y: 174, anim: 'idle' } });
-  expect(400 - freePlace(view, null, 0.2)).toBeGreaterThan(30);
+  const one = freePlace(view, null, 0.2);
+  expect(400 - one).toBeGreaterThan(30);
+  expect(Math.abs(one - freePlace(view, one, 0.7))).toBeGreaterThan(30);
 });
 
 it('has the same guests when the player switches to the other window', () => {

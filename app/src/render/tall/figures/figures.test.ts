@@ -251,8 +251,8 @@ it.each([
 it.each([
   [100, 167],
   [60, 13],
-  [10, 10],
-  [170, 170],
+  [20, 20],
+  [175, 167],
 ])('the robot at %i keeps out of the night lanes at %i', (x, gate) => expect(nightRobotX(x)).toBe(gate));
 
 it.each([

@@ -41,7 +41,7 @@ export const beginnings = {
 
   'j.first': 'Neu: {t}.',
   'ft.first_train.t': 'Sein eigener Zug',
-  'ft.first_train.d': 'Im Depot stand ein alter Zug. Der Roboter repariert ihn allein.',
+  'ft.first_train.d': 'Im verfallenen Depot stand ein alter Zug. Der Roboter repariert ihn allein.',
   'ft.first_trip.t': 'Eine Fahrt',
   'ft.first_trip.d': 'Am ersten Tag kurz, später 20–40 Minuten. Wie lange noch, steht oben links.',
   'ft.first_town.t': 'Eine Stadt',

@@ -17,7 +17,7 @@ export const onTheWay: TextTable = {
   'actv.rideScene': 'unterwegs mit {who}',
 
   'rs.bento.0': 'Ich packe immer für zwei ein. Reisbällchen?',
-  'rs.bento.1': 'Selbst gemacht. Die angebrannte Seite ist die beste.',
+  'rs.bento.1': 'Nimm ein Reisbällchen! Die angebrannte Seite ist die beste.',
   'rs.window.0': 'Schau, ein Reiher! Der steht genau wie du.',
   'rs.window.1': 'Der Pfad da oben … Den bin ich mal gegangen. Andersrum.',
   'rs.nap.0': '(nickt ein) … noch fünf Stationen …',
@@ -25,7 +25,7 @@ export const onTheWay: TextTable = {
   'rs.story.0': 'In der Dampfzeit kam man schwarz und glücklich an.',
   'rs.story.1': 'In dieser Kurve pfiff der alte Lokführer immer. Für seine Frau. Sie winkte mit der Pfanne.',
   'rs.photo.0': 'Machst du ein Bild mit den Bergen? Die sind links von mir.',
-  'rs.photo.1': 'Ein Selfie mit dem Lokführer! Welche Seite ist deine gute?',
+  'rs.photo.1': 'Ein Selfie mit dem Lokführer! Alle zusammenrücken!',
   'rs.cards.0': 'Hanafuda? Ich spiele furchtbar. Das ist der halbe Spaß.',
   'rs.cards.1': 'Eine Partie Shogi bis zum Tunnel? Im Dunkeln wird nicht gemogelt.',
   'rs.song.0': '(summt ein altes Eisenbahnlied)',

@@ -41,7 +41,7 @@ export const beginnings = {
 
   'j.first': 'New: {t}.',
   'ft.first_train.t': 'His own train',
-  'ft.first_train.d': 'An old train stood in the depot. He repairs it by himself.',
+  'ft.first_train.d': 'An old train stood in the ruined depot. He repairs it by himself.',
   'ft.first_trip.t': 'A trip',
   'ft.first_trip.d': 'Short on the first day, later 20–40 minutes. The time left stands at the top left.',
   'ft.first_town.t': 'A town',

@@ -74,7 +74,7 @@ export const diaryAndTasks = {
   'v12.q.help_field.1': 'Pick tea leaves with {who}',
   'v12.q.help_field.2': 'Carry baskets for the harvest',
   'v12.q.escort.0': 'See {who} home to {to}',
-  'v12.q.escort.1': 'Ride {who} to {to}',
+  'v12.q.escort.1': 'Give {who} a lift to {to}',
   'v12.q.escort.2': 'Take a grandpa safely to {to}',
   'v12.q.festival.0': 'Prepare the town festival',
   'v12.q.festival.1': 'Hang lanterns for the matsuri',

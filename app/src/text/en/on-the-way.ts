@@ -17,7 +17,7 @@ export const onTheWay = {
   'actv.rideScene': 'on the way: with {who}',
 
   'rs.bento.0': 'I always pack for two. Rice ball?',
-  'rs.bento.1': 'Homemade. The burnt side is the best side.',
+  'rs.bento.1': 'Have a rice ball! The burnt side is the best side.',
   'rs.window.0': 'Look, a heron! It’s standing exactly like you.',
   'rs.window.1': 'That path up there… I walked it once. The other way.',
   'rs.nap.0': '(nods off) … five more stations…',
@@ -25,7 +25,7 @@ export const onTheWay = {
   'rs.story.0': 'In the steam days we arrived black and happy.',
   'rs.story.1': 'The old driver whistled at this bend. For his wife. She waved a pan.',
   'rs.photo.0': 'Could you take one with the mountains? They’re on my left.',
-  'rs.photo.1': 'A selfie with the driver! Which side is your good one?',
+  'rs.photo.1': 'A selfie with the driver! Squeeze in, everybody!',
   'rs.cards.0': 'Hanafuda? I’m terrible at it. That’s half the fun.',
   'rs.cards.1': 'A round of shogi before the tunnel? No peeking in the dark.',
   'rs.song.0': '(hums an old train song)',

@@ -40,7 +40,7 @@ export const beginnings = {
 
   'j.first': '新しいこと：{t}。',
   'ft.first_train.t': '自分の列車',
-  'ft.first_train.d': '車庫に古い列車が眠っていた。ロボットが自分で直す。',
+  'ft.first_train.d': '朽ちた車庫に古い列車が眠っていた。ロボットが自分で直す。',
   'ft.first_trip.t': '旅',
   'ft.first_trip.d': '初日は短く、そのうち20〜40分かかるようになる。残り時間は左上に。',
   'ft.first_town.t': '町',

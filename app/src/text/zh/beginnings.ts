@@ -40,7 +40,7 @@ export const beginnings = {
 
   'j.first': '新内容：{t}。',
   'ft.first_train.t': '他自己的列车',
-  'ft.first_train.d': '车库里停着一列旧火车。机器人会自己把它修好。',
+  'ft.first_train.d': '破旧的车库里停着一列旧火车。机器人会自己把它修好。',
   'ft.first_trip.t': '出行',
   'ft.first_trip.d': '第一天路程很短，以后一趟要20–40分钟。剩余时间显示在左上角。',
   'ft.first_town.t': '城镇',

@@ -4,9 +4,10 @@ import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
 import { v20S } from '../clock/play-hours';
 import { hour } from '../clock/time';
-import { state } from '../records';
+import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { silently } from '../shared/silently';
+import { K } from '../shared/texts';
 import { chance, minuteAt, playedGame } from '../testing';
 import { startRide } from '../trips/departure';
 import { boardReturn, boardRowsLive, v11Board } from './board';
@@ -90,6 +91,16 @@ it('finds room for the return of a trip under way', () => {
   state.gt = minuteAt(20, 8);
   startRide('station', state.today!.plan11![0]!);
   expect(todayLine(true)).toMatchObject({ icon: '🏠' });
+});
+
+it('names the last town of a trip that goes on from another', () => {
+  v11Board();
+  state.gt = minuteAt(20, 8);
+  startRide('station', 'kyoto');
+  R.br21 = { len: 20, len0: 20 };
+  startRide('kyoto', 'miyama');
+  const back = state.v11.board!.rows.find(({ kind, i }) => kind === 'arr' && i === 0)!;
+  expect(back.v).toEqual({ town: K('town.miyama') });
 });
 
 it('goes later to the place that he has put off for one of a later trip', () => {

@@ -89,13 +89,25 @@ function underWay(board: DayBoard, town: string, trip: number): BoardRow {
   return planned ?? out;
 }
 
+/** From a town he rides on to another: he comes home from there. */
+function rideOn(board: DayBoard, town: string): void {
+  const back = rowOf(board, 'arr', state.today!.trips - 1);
+  if (!back) return;
+  back.v = { town: K(`town.${town}`) };
+  changes++;
+}
+
 /** Asked before the trip is counted. */
 function boardDeparture({ data, town }: Activity): void {
   const { today } = state;
-  if (data.branch || data.to === 'station' || !today) return;
-  if (today.plan11) today.plan11x = rnd() < 0.5 ? 1 : 0;
+  if (data.to === 'station' || !today) return;
+  if (!data.branch && today.plan11) today.plan11x = rnd() < 0.5 ? 1 : 0;
   const board = todaysBoard();
   if (!board || !town) return;
+  if (data.branch) {
+    rideOn(board, town);
+    return;
+  }
   const row = underWay(board, town, today.trips);
   if (row.to !== town) goElsewhere(board, row, town);
   tick(board, row);

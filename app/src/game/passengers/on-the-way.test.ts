@@ -75,6 +75,9 @@ it('takes nobody along whom the local train brings today, and the fox lady only 
   state.gt = 600;
   const riders = new Set(Array.from({ length: 40 }, () => atTheHalt([])));
   expect([...riders].sort()).toEqual(['salaryman', 'traveler']);
+  // With those aboard it takes who is still to come, rather than who was seen to leave.
+  const next = (aboard: string[]) => [...new Set(Array.from({ length: 40 }, () => atTheHalt(aboard)))];
+  expect([next(['traveler']), next(['salaryman', 'traveler'])]).toEqual([['salaryman'], ['granny']]);
 });
 
 it('expects nobody by the local train who has just come home with him', () => {

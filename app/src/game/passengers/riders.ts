@@ -31,11 +31,15 @@ const byDay = (id: LocalPassengerId) => !!PASSENGERS[id].phases?.some((one) => o
  */
 function folkFor(aboard: readonly string[]): readonly LocalPassengerId[] {
   const { queue = [], came = [] } = state.today ?? {};
-  const ashore = LOCAL_FOLK.filter((id) => !aboard.includes(id));
   const late = phase() === 'evening' || phase() === 'night';
-  const free = ashore.filter((id) => !queue.includes(id) && !came.includes(id) && (late || byDay(id)));
-  // Or the same one would ride with him again and again.
-  return free.length > 1 ? free : ashore;
+  const notGone = LOCAL_FOLK.filter((id) => !came.includes(id) && (late || byDay(id)));
+  const free = notGone.filter((id) => !queue.includes(id));
+  for (const folk of [free, notGone]) {
+    const ashore = folk.filter((id) => !aboard.includes(id));
+    // Of one alone, the same would ride with him again and again.
+    if (folk.length > 1 && ashore.length) return ashore;
+  }
+  return LOCAL_FOLK.filter((id) => !aboard.includes(id));
 }
 
 /** Who may get on at a small halt: local folk, and once they all sit in the train, somebody from a city whom he knows. */

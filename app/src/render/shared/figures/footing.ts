@@ -47,8 +47,8 @@ interface Step {
 }
 const steps = new WeakMap<Figure, Step>();
 
-/** The train of this frame, the column after its last, and the scene. */
-const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0, scene: '' };
+/** The train of this frame, the column after its last, the scene, and whether a passenger talks with him. */
+const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0, scene: '', talk: false };
 
 /** The ridge of the station house, the rows by which the game lifts him onto a roof, and how many he climbs in a second. */
 const RIDGE = { from: 14, to: 52, row: 107 };
@@ -100,10 +100,11 @@ function walk(who: Figure, most: number, meadow = 0): void {
   if (!known) steps.set(who, step);
   const rest = (meadow || (wantsAcross(who, step.down) ? ACROSS : 0)) - step.down;
   const back = rest < 0;
-  step.free = back ? step.free + line.passed : 0;
+  // Nobody runs back in the middle of a talk.
+  step.free = back && !line.talk ? step.free + line.passed : 0;
   const arrives = !known || Math.abs(rest) <= most;
   if (!arrives && !back && standsBefore(who.x)) step.down = Math.max(step.down, FOOT);
-  const waits = back && step.way === 0 && step.free < LINGER * hash(1.7 * who.x);
+  const waits = back && step.way === 0 && (line.talk || step.free < LINGER * hash(1.7 * who.x));
   step.way = arrives || waits ? 0 : Math.sign(rest);
   if (!waits) step.down += arrives ? rest : step.way * most;
   if (back && step.down < FOOT && standsBefore(who.x)) step.down = 0;
@@ -222,6 +223,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   const trot = TROT * line.passed;
   line.t = t;
   line.train = train;
+  line.talk = view.passengers.some(({ state }) => state === 'talk');
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   climb(view);
   if (view.robot) walk(view.robot, most, fetches(view.robot, view) || aroundWards(view.robot, view));

@@ -65,8 +65,6 @@ export const aboardInTown = () => R.scene === 'town' && (seen !== null || train.
 const inStrip = () => QM.Render?.getMode() === 'wide';
 /** In the full window the towns near home show it, behind their street. */
 const seesTrain = () => inStrip() || (!!QM.Render && kind21(placeOf(streetTown())) === 'loc');
-/** One sees it leave without him to be turned, or come back. */
-export const turnsInTown = () => R.scene === 'town' && !!train.away && !aboardInTown() && seesTrain();
 const door = () => ask('the door of his train', () => QM.Render?.townDoor());
 /** Where passengers get off and on: null where the picture has no such door, and they come from the street's left end like him. */
 export const carriageDoor = (): number | null => ask('a door of his train', () => QM.Render?.townDoor(true)) ?? null;

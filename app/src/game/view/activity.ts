@@ -20,7 +20,7 @@ import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
 import { beingTurned } from '../station/own-train';
-import { aboardInTown, trainAway, turnsInTown } from '../town/at-the-train';
+import { aboardInTown, trainAway } from '../town/at-the-train';
 import { rideLen } from '../trips/lengths';
 import { stillAboard } from '../trips/once-home';
 import { tripEarned } from '../trips/receipt';
@@ -107,7 +107,7 @@ function displayId(a: Activity, progress: number, rp: RideProgress | null): stri
   if (rollsIn()) return 'rideHome';
   if (aboardInTown() && (rp || trainAway())) return rp ? rideId(a, atPlatform) : 'ride';
   if (toTheTrain(a)) return 'walk';
-  if (beingTurned() || turnsInTown() || awaitsTrain(a)) return 'trainTurns';
+  if (beingTurned() || awaitsTrain(a)) return 'trainTurns';
   return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
 }
 

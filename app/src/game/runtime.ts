@@ -278,6 +278,8 @@ export interface Runtime {
   /** His answer to a passenger that is still to come, with what the passenger says last, and the line that is being said. */
   paxReply?: { t: number; key: string; last?: { who: string; line: string } } | null;
   paxSay?: PassengerLine | null;
+  /** The talk on the way that one hears now, and whether in the strip. */
+  rideTalk?: { entry: JournalEntry; strip: boolean } | null;
   /** Who was heard last on the way. */
   talksWith?: string;
   /** Seconds that the train stands for its bell. */

@@ -15,7 +15,7 @@ import { nightWaits, rhythmUpdate } from '../night/frame';
 import { n20Frame } from '../night/watch/around';
 import { companyUpdate } from '../passengers/company';
 import { passengersUpdate } from '../passengers/platform';
-import { showReply } from '../passengers/strip-talk';
+import { showReply, talkChangesWindow } from '../passengers/strip-talk';
 import { flashUpdate } from '../photos/album';
 import { cameraUpdate } from '../player/camera';
 import { brakfen16Tick } from '../player/maker-note';
@@ -87,6 +87,7 @@ export function update(dt: number): void {
   step(runClock, dt);
   step(nightWaits, dt);
   step(flashUpdate, dt);
+  step(talkChangesWindow);
   step(showReply);
   nowAndThen(dt);
   step(moveSky, dt);

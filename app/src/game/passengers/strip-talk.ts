@@ -68,7 +68,23 @@ export function playOnRide(entry: JournalEntry): void {
   const watched = live() && !R.night && (R.scene === 'ride' || R.carMode);
   if (!watched) return;
   R.talksWith = toldIn(entry).pid;
+  R.rideTalk = { entry, strip: !!ui('isWide') };
   if (!ui('playScene', entry)) stripTalk(entry);
+}
+
+/** In the strip it is over once he answers. */
+const heardOut = (strip: boolean) => (strip ? !R.paxReply && R.t >= (R.paxSay?.until ?? 0) : !QM.UI?.dialogOpen);
+
+/** Whoever changes the window in the middle of a talk hears it anew in the other one. */
+export function talkChangesWindow(): void {
+  if (!R.rideTalk) return;
+  const { entry, strip } = R.rideTalk;
+  const moved = strip !== !!ui('isWide');
+  if (!moved && !heardOut(strip)) return;
+  R.rideTalk = null;
+  if (!moved) return;
+  R.paxSay = R.paxReply = null;
+  playOnRide(entry);
 }
 
 /** Of an encounter one hears the line to which he says something. */

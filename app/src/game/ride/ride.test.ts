@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AudioApi } from '../../audio/api';
 import { QM } from '../../core/qm';
 import type { Activity, JournalEntry } from '../../core/records/state';
-import { playOnRide } from '../passengers/strip-talk';
+import { paxLine, playOnRide, talkChangesWindow } from '../passengers/strip-talk';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
 import { rideLen } from '../trips/lengths';
@@ -177,6 +177,31 @@ test('a talk waits until the panel before it is closed, and names its passenger 
   playOnRide({ x: { pid: 'student' } } as Partial<JournalEntry> as JournalEntry);
   expect(activityInfo().label).toBe('p.student.name');
   Object.assign(QM, { t: undefined });
+  delete QM.UI;
+});
+
+test('a talk begins anew in the other window, until it was heard out', () => {
+  ride();
+  let strip = false;
+  const window = { dialogOpen: false, isWide: () => strip, playScene: () => !strip };
+  const playScene = vi.spyOn(window, 'playScene');
+  QM.UI = window as never;
+  const change = (to: boolean) => {
+    strip = to;
+    window.dialogOpen = !to;
+    R.t += 1;
+    talkChangesWindow();
+    return [paxLine()?.text, R.paxReply?.key, playScene.mock.calls.length];
+  };
+  window.dialogOpen = true;
+  playOnRide({ x: { pid: 'granny', lines: ['line'], rr: 'answer' } } as Partial<JournalEntry> as JournalEntry);
+  expect(change(false)).toEqual([undefined, undefined, 1]);
+  change(true);
+  expect(change(true)).toEqual(['line', 'answer', 2]);
+  expect(change(false)).toEqual([undefined, undefined, 3]);
+  window.dialogOpen = false;
+  talkChangesWindow();
+  expect(change(true)).toEqual([undefined, undefined, 3]);
   delete QM.UI;
 });
 

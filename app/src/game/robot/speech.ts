@@ -79,7 +79,7 @@ export function hush(): void {
 /** What is said on a ride ends with it, a passenger's talk too. */
 export function rideTalkEnds(): void {
   hush();
-  R.paxSay = R.paxReply = null;
+  R.paxSay = R.paxReply = R.rideTalk = null;
   ui('closeScene');
   if (R.d20) R.d20.q = R.d20.q.filter((thing) => !('talk' in thing));
 }

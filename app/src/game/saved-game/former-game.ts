@@ -36,6 +36,7 @@ export function resetRuntime(): void {
     depHold: 0,
     paxReply: null,
     paxSay: null,
+    rideTalk: null,
     photoCap: null,
     // The night and whom it brought.
     n20: null,

@@ -276,7 +276,10 @@ it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   expect(smoothWay(130, 80, 10.3).x).toBeLessThan(130);
   expect(stillComes()).toBe(true);
   expect(smoothWay(130, 80, 10.9)).toMatchObject({ lags: false, x: 130 });
-  expect(smoothWay(1130, 80, 11)).toMatchObject({ lags: false, x: 1130 });
+  // The game has him walk on meanwhile: he doesn't go faster for it.
+  const [before, after] = [10.95, 11].map((at, i) => smoothWay(170 + 2 * i, 80, at).x);
+  expect(after - before).toBeCloseTo(78 * 0.05);
+  expect(smoothWay(1130, 80, 11.05)).toMatchObject({ lags: false, x: 1130 });
   WM.sc = 'fields';
   expect(smoothWay(1000, 80, 11.1)).toMatchObject({ lags: false, x: 1000 });
   // The player has changed to the other window, or its size.

@@ -1,5 +1,6 @@
 // How the live robot moves through the strip, and beside his train in either window: a leap of his record is walked off instead of
 // shown, and a way that leads mostly into the depth shows him from behind or from the front.
+import { clamp } from '../../../art/kit';
 import { H, inWide, W } from '../../surface';
 import { CAM, frame } from '../../traces';
 import type { RobotLike } from '../../types';
@@ -7,6 +8,8 @@ import { DEP, WM } from '../metrics';
 
 /** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */
 const ACROSS = 78;
+/** The share of it that is left while the game has him walk the same way: he doesn't dart. */
+const LEAST = 0.25;
 const IN_DEPTH = 46;
 const FAR = 900;
 const LONGEST_GAP = 1.2;
@@ -48,12 +51,13 @@ export function smoothWay(x: number, y: number, t: number): Way {
   else {
     const jx = x - last.x;
     const jy = y - last.y;
+    let own = 0;
     if (Math.abs(jx) + Math.abs(jy) > FAR) last.ox = last.oy = 0;
     else if (Math.abs(jx) > Math.max(4.5, 165 * dt) || Math.abs(jy) > Math.max(1.6, 60 * dt)) {
       last.ox -= jx;
       last.oy -= jy;
-    }
-    last.ox = toward0(last.ox, ACROSS * dt);
+    } else own = -jx * Math.sign(last.ox);
+    last.ox = toward0(last.ox, clamp(ACROSS * dt - own, LEAST * ACROSS * dt, ACROSS * dt));
     last.oy = toward0(last.oy, IN_DEPTH * dt);
   }
   last.x = x;

@@ -62,15 +62,15 @@ export function sightBox({ scene, walk, robot }: View): Readonly<typeof sight> |
   return sight;
 }
 
-/** Page pixels of the status line over the platform, and rows of his train over the rails. */
+/** Page pixels of the status line over the platform. It may lie over the roof of his train: its windows reach so many rows over the rails. */
 const WORDS = 28;
-const TRAIN = 45;
+const WINDOWS = 37;
 /** Rows of the platform's edge under its wheels. */
 const PLATFORM = 3;
 /** He comes or leaves with his train, or is in its door. */
 const withHisTrain = ({ robot, town }: View): boolean => !!town?.drives || (robot?.ent ?? 0) > 0;
 
-/** The first row of the picture in which a town's sights are seen, and his train free of words while he is there; null elsewhere. */
+/** The first row of the picture in which a town's sights are seen, and his train's windows free of words while he is there; null elsewhere. */
 export function townTop(view: View): number | null {
   if (view.scene !== 'town' || !TWN.T || !V8.town) return null;
   const { base } = V8.town;
@@ -78,7 +78,7 @@ export function townTop(view: View): number | null {
   if (!withHisTrain(view)) return sights;
   const k = WIDE.k0 * CAM.z;
   // In the lowest strips its wheels count for more than its roof.
-  const free = Math.max(base - TRAIN - (WORDS * WIDE.dpr) / k, base + PLATFORM - WIDE.bh / k);
+  const free = Math.max(base - WINDOWS - (WORDS * WIDE.dpr) / k, base + PLATFORM - WIDE.bh / k);
   return Math.min(sights, free);
 }
 

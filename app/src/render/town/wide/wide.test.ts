@@ -67,14 +67,15 @@ it('shows of a long train only the front, and a short one whole', () => {
   ]);
 });
 
-it('shows his train below the status line while he gets in or out, and otherwise the sights', () => {
+it('shows the windows of his train below the status line while he gets in or out, the people too, and otherwise the sights', () => {
   TWN.T = { vis: 157 } as StreetKit;
   V8.town = { base: 76 } as typeof V8.town;
   const first = (ent: number) => townTop({ scene: 'town', robot: { ent } } as View)!;
   CAM.z = 1.5;
   expect(first(0)).toBe(33);
-  // Nine rows of words, and the roof.
-  expect(first(1) + 9).toBeLessThan(76 - 44);
+  // Nine rows of words; and of the strip's 66 so many below the rails that people are whole.
+  expect(first(1) + 9).toBeLessThan(76 - 36);
+  expect(first(1) + 66).toBeGreaterThan(76 + 19);
   CAM.z = 1;
 });
 

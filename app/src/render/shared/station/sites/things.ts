@@ -5,13 +5,15 @@ import { R } from '../../../../art/pixels';
 import { s16 } from '../../../../art/station/site';
 import type { Ctx } from '../../../../art/surface';
 import type { Passenger, SiteHelper, SiteView, View } from '../../../../core/records/view';
-import { inWide } from '../../../surface';
+import { inWide, TALL_W } from '../../../surface';
 import { F22H, frame, type SiteItem } from '../../../traces';
 import type { Anchored } from '../../../types';
 import { coming } from '../../coming';
+import { celebrates } from '../../figures/columns';
 import { drawPassenger } from '../../figures/people';
 import { drawRobot } from '../../figures/robot';
 import { mapX } from '../../metrics';
+import { holidayColumn } from '../../moments/holidays/tall-column';
 import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../site-things';
 import { begun, memoryOf, pileOf, type SiteMemory, showing } from './memory';
 import { s16Yokai } from './spirits';
@@ -60,14 +62,23 @@ function sawHorse(view: View, site: SiteView, memory: SiteMemory, t: number, wid
   item.d = phase === 'cut' ? round(4 * (site.p || 0)) : 4;
 }
 
-/** Half of a cart and half of a post box, with air between them. */
+/** Half of a cart and half of a post box, or of a holiday's things, with air between them. */
 const BESIDE_BOX = 24;
+const BESIDE_THINGS = 43;
 
-/** In the strip a post box that a cart would hide looks like its load: carter and cart stop beside it. */
-function besideBox(x: number, wide: boolean): number {
-  if (!wide || F22H.bm === null) return 0;
-  const off = mapX(x) - mapX(F22H.bm);
-  return Math.abs(off) < BESIDE_BOX ? round((off < 0 ? -BESIDE_BOX : BESIDE_BOX) - off) : 0;
+/**
+ * How far carter and cart stop aside. In the strip a post box that a cart would hide looks like its load; in the full window a holiday's
+ * things stand on the same ground.
+ */
+function madeRoom(x: number, wide: boolean): number {
+  const { view } = frame;
+  const box = wide ? F22H.bm : view && celebrates(view) ? holidayColumn(view) : null;
+  if (box === null) return 0;
+  const room = wide ? BESIDE_BOX : BESIDE_THINGS;
+  const off = wide ? mapX(x) - mapX(box) : x - box;
+  // There is no room between the things and the window's edge.
+  const left = wide ? off < 0 : box > TALL_W / 2;
+  return Math.abs(off) < room ? round((left ? -room : room) - off) : 0;
 }
 
 /** Once it is empty, the carter pulls his cart away; true while he does. */
@@ -85,7 +96,7 @@ function leaves({ cart, helpers }: SiteView, memory: SiteMemory, t: number, wide
   const gone = (t - cartLeft.t) / CART_SEC;
   if (!(gone >= 0 && gone < 1)) return false;
   const off = round(gone * gone * CART_WAY) * carter.dir;
-  const aside = besideBox(cartLeft.x, wide);
+  const aside = madeRoom(cartLeft.x, wide);
   const item = s16Item('cart', s16X(cartLeft.x, wide) + aside + off, s16Y(cartLeft.z, wide), cartLeft.z);
   item.a = showing(memory.cart, 0, -carter.dir, s16.cart);
   const who = s16Item('person', s16X(carter.x, wide) + aside + off, s16Y(carter.z, wide), carter.z);
@@ -110,7 +121,7 @@ function handCart(site: SiteView, memory: SiteMemory, t: number, wide: boolean):
   const load = total ? round(6 * clamp(cart.left / total, 0, 1)) / 6 : 0;
   const item = s16Item(
     'cart',
-    s16X(cart.x, wide) + besideBox(cart.x, wide) + memory.cartOff,
+    s16X(cart.x, wide) + madeRoom(cart.x, wide) + memory.cartOff,
     s16Y(cart.z, wide),
     cart.z,
   );
@@ -123,7 +134,7 @@ function helpers(site: SiteView, memory: SiteMemory, wide: boolean): void {
     if (helper.resident && !helper.yokai) continue;
     const carter = site.cart && helper.id === 'carter';
     const rolling = carter ? memory.cartOff : 0;
-    const aside = carter ? besideBox(site.cart!.x, wide) : 0;
+    const aside = carter ? madeRoom(site.cart!.x, wide) : 0;
     const kind = helper.yokai ? 'yokai' : 'person';
     const item = s16Item(kind, s16X(helper.x, wide) + aside + rolling, s16Y(helper.z, wide), helper.z);
     item.a = helper;

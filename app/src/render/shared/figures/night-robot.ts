@@ -24,7 +24,7 @@ const eye: [number, number, number, number] = [0, 0, 0, 0];
 const lanes: readonly number[] = CONFIG.LAYOUT.nightLanes;
 
 /** Nearer to the picture's edge his hat and his pack would be cut off. */
-const EDGES = [13, 167] as const;
+const EDGES = [17, 163] as const;
 
 /** He keeps out of the lanes. */
 export function nightRobotX(x: number): number {

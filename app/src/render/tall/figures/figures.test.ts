@@ -263,10 +263,10 @@ it.each([
 });
 
 it.each([
-  [100, 167],
-  [60, 13],
+  [100, 163],
+  [60, 17],
   [20, 20],
-  [175, 167],
+  [175, 163],
 ])('the robot at %i keeps out of the night lanes at %i', (x, gate) => expect(nightRobotX(x)).toBe(gate));
 
 it.each([

@@ -354,9 +354,11 @@ it('opens no card over his homecoming, his words or the yokai that wait for the 
     R.nightWait = 60;
     over.push(after());
     R.nightWait = 0;
-    return [...over, after()];
+    return over;
   });
-  expect(opened).toEqual([null, null, null, 'pending']);
+  expect(opened).toEqual([null, null, null]);
+  // After his last word there is a breath.
+  await page.waitForFunction(() => QM.UI.sheet === 'pending');
 });
 
 it('lets whoever comes back look around before the next card', async () => {

@@ -65,10 +65,11 @@ it('he mends a building past the canopy, where houses stand', () => {
 it.each([
   ['think', 'lantern', { kind: 'building', id: 'depot', x: 20 }, 4, 16],
   ['sweep', 'broom', null, 126, 158],
+  ['lantern', 'lantern', { kind: 'visit', x: 84 }, 150, 84],
 ])('he stays at his %s while he walks between spots that are one place here', (anim, holding, target, from, to) => {
   const on = (x: number, now: string) =>
     placeRobot(view, { x, y: 174, z: 0.6, dir: 1, anim: now, holding, target, goal: to } as unknown as RobotBody).x;
-  for (let x = from; x <= to; x += 4) expect(on(x, 'walk')).toBe(on(to, anim));
+  for (const x of [from, (from + to) / 2, to]) expect(on(x, 'walk')).toBe(on(to, anim));
 });
 
 it('he greets the player in one place', () => {

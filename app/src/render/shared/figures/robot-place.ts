@@ -45,9 +45,10 @@ const isFree = ({ anim, job, target, mode }: RobotBody) =>
 const atHouse = ({ target, holding }: RobotBody) =>
   target?.kind === 'building' && (holding === 'wrench' || (holding === 'lantern' && target.id !== 'lamp_row'));
 
-/** With his tool in hand he walks from one spot to another, and both are one place here: he stays there. */
+/** With his tool in hand he walks from one spot to another, and both are one place here: he stays there. To the night's yokai he goes straight. */
 function staysThere(robot: RobotBody, turned: boolean): boolean {
   const { anim, job, target, holding, goal, x } = robot;
+  if (target?.kind === 'visit') return true;
   if (!WALKS.has(anim) || job || !holding || goal == null || (target && target.kind !== 'building')) return false;
   const place = (column: number) => calmColumn(mapX(column), turned, atHouse(robot));
   return place(x) === place(goal);

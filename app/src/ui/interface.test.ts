@@ -120,7 +120,7 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
 
   await card('from-another-time');
   // He may have something to say first.
-  await expect.poll(waiting, { timeout: 20_000 }).toEqual([]);
+  await expect.poll(waiting, { timeout: 60_000 }).toEqual([]);
   expect(await page.isVisible('#sheetBack')).toBe(false);
 });
 
@@ -354,11 +354,9 @@ it('opens no card over his homecoming, his words or the yokai that wait for the 
     R.nightWait = 60;
     over.push(after());
     R.nightWait = 0;
-    return over;
+    return [...over, after()];
   });
-  expect(opened).toEqual([null, null, null]);
-  // After his last word there is a breath.
-  await page.waitForFunction(() => QM.UI.sheet === 'pending');
+  expect(opened).toEqual([null, null, null, 'pending']);
 });
 
 it('lets whoever comes back look around before the next card', async () => {

@@ -85,8 +85,7 @@ function nextCard({ pending }: GameState): PendingCard | undefined {
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
     if (isTicket(card) && !asked.has(card) && ticketWaits(card === mcard)) return false;
     // In the full window it would hide what he says; in the strip his words stand beside it.
-    if (card !== mcard && hearsOut()) return false;
-    if (!mini && game().R.robot.talk) return false;
+    if (mini ? card !== mcard && hearsOut() : game().R.robot.talk) return false;
     return !(away && keeps(card));
   });
 }

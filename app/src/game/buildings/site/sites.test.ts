@@ -192,7 +192,7 @@ describe('while the player watches', () => {
       for (const { act, hold } of R.h22?.list ?? []) seen.add(act).add(hold);
       return theirs.length > 2 || theirs.some((id) => ours.includes(id));
     };
-    expect(live(300, tooMany, 0.1)).toBe(false);
+    expect(live(900, tooMany, 0.1)).toBe(false);
     const { sites } = Game.view().station!;
     expect(sites.map(({ id, second }) => [id, second])).toEqual([
       ['tea_house', false],

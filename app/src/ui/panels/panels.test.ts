@@ -146,13 +146,13 @@ it('keeps toasts off the menu and the buttons of an open sheet', async () => {
 
 it('keeps toasts off the few lines of a low card', async () => {
   await page.setViewportSize({ width: 506, height: 900 });
-  await page.evaluate(() => {
-    QM.UI.closeSheet();
-    QM.Game.state!.pending.unshift({ type: 'phrase' });
-    QM.UI.openPanel('pending');
-  });
-  // The card's height is known with the interface's next frame, which a busy machine draws late: the toast may be over by then.
+  await page.evaluate(() => QM.UI.closeSheet());
+  // The card's height is known with the interface's next frame, which a busy machine draws late: toast and card may be over by then.
   await page.waitForFunction(() => {
+    if (QM.UI.sheet !== 'pending') {
+      QM.Game.state!.pending.unshift({ type: 'phrase' });
+      QM.UI.openPanel('pending');
+    }
     if (!document.querySelector('#toasts .toast')) QM.UI.h.toast('Ein Hinweis', '📜');
     const toast = document.querySelector('#toasts .toast:last-child')?.getBoundingClientRect();
     return !!toast?.height && document.getElementById('sheet')!.getBoundingClientRect().top > toast.bottom;

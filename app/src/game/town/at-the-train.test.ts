@@ -4,6 +4,7 @@ import { QM } from '../../core/qm';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
+import { activityInfo } from '../view/activity';
 import { trainAway, trainTurned } from './at-the-train';
 import { walkersView } from './walkers';
 
@@ -113,4 +114,13 @@ it('has no way back to the train when he has meanwhile set out from home', () =>
   setAct('ride', 40, { town: 'harbor', data: { from: 'station', to: 'harbor', pax: [], stops: [] } });
   live(0.1);
   expect(R.scene).toBe('ride');
+});
+
+it('is told to ride in only while he is there to stay', () => {
+  QM.Render = strip;
+  arrive();
+  expect(activityInfo().id).toBe('ride');
+  // His day has gone on while the picture still shows the town.
+  setAct('chores', 40);
+  expect(activityInfo().id).not.toBe('ride');
 });

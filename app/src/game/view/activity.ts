@@ -105,7 +105,7 @@ const awaitsTrain = (a: Activity) => CARE.has(a.id) && !!movingOwnTrain();
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
   if (R.night) return 'nightPlay';
   if (rollsIn()) return 'rideHome';
-  if (aboardInTown() && (rp || trainAway())) return rp ? rideId(a, atPlatform) : 'ride';
+  if (aboardInTown() && (rp || (a.id === 'town' && trainAway()))) return rp ? rideId(a, atPlatform) : 'ride';
   if (toTheTrain(a)) return 'walk';
   if (beingTurned() || awaitsTrain(a)) return 'trainTurns';
   return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);

@@ -12,7 +12,7 @@ import { rideTalkEnds } from '../robot/speech';
 import type { Runtime } from '../runtime';
 import { live, sfx, ui } from '../shared/calls';
 import { ownTrain, ownWanted } from '../station/own-train';
-import { comesToTown, getsIn, trainColumn } from '../town/at-the-train';
+import { comesToTown, getsIn, trainColumn, trainLeaves } from '../town/at-the-train';
 import { carStep, carToSide } from './car-view';
 
 type Scene = Runtime['scene'];
@@ -93,8 +93,11 @@ function walkingOut(dt: number): boolean {
   const exit = R.exit;
   if (!exit) return false;
   exit.t -= dt;
-  if (R.scene === 'town') exit.x = trainColumn();
-  const out = Math.abs(R.robot.x - exit.x) < 2 && (R.scene !== 'town' || getsIn(R.robot, dt));
+  const inTown = R.scene === 'town';
+  if (inTown) exit.x = trainColumn();
+  // Once his train leaves with him, it goes on when the player changes to the other window, where it stands elsewhere.
+  const there = Math.abs(R.robot.x - exit.x) < 2 || (inTown && trainLeaves());
+  const out = there && (!inTown || getsIn(R.robot, dt));
   if (exit.t <= 0 || out) setScene(exit.to as Scene);
   return true;
 }

@@ -5,7 +5,7 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { activityInfo } from '../view/activity';
-import { trainAway, trainTurned } from './at-the-train';
+import { trainAway, trainLeaves, trainTurned } from './at-the-train';
 import { walkersView } from './walkers';
 
 const DOOR = -30;
@@ -123,4 +123,19 @@ it('is told to ride in only while he is there to stay', () => {
   // His day has gone on while the picture still shows the town.
   setAct('chores', 40);
   expect(activityInfo().id).not.toBe('ride');
+});
+
+it('goes on leaving with him when the player changes from the full window to the strip', () => {
+  picture.townDoor = () => null;
+  picture.getMode = () => 'classic';
+  QM.Render = strip;
+  arrive();
+  expect(live(10, () => R.robot.x > 0)).toBe(true);
+  leave();
+  expect(live(20, trainLeaves)).toBe(true);
+  expect(R.robot.ent).toBe(1);
+  picture.townDoor = () => DOOR;
+  picture.getMode = () => 'wide';
+  expect(live(4, () => R.robot.ent < 1)).toBe(true);
+  expect(R.scene).toBe('ride');
 });

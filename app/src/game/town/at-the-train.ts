@@ -154,7 +154,10 @@ export function getsIn(r: RobotBody, dt: number): boolean {
   if (at === null && !seesTrain()) return true;
   // It is still being turned.
   if (train.away && !train.leaves) return false;
-  if (at === null) return pullsOut(dt);
+  if (at === null) {
+    climb(r, 1, false);
+    return pullsOut(dt);
+  }
   if (!r.ent) sfx('carEnter');
   climb(r, r.ent + dt / CONFIG.BOARDING.boardSec, false);
   return false;

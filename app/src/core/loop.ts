@@ -101,6 +101,7 @@ export class Loop {
     game().update?.(Math.min(time.real, LONGEST_UPDATE));
     const view = game().view?.();
     if (view) {
+      view.hintGlow ??= ui().glow?.() ?? null;
       this.saveOnSceneChange(ts, view.scene);
       this.ends.picture.draw(view, time.draw);
     }

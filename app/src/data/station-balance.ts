@@ -43,6 +43,8 @@ export const STATION_BALANCE = {
   /** What one sweep and one repair take away. */
   sweep: 0.03,
   fixB: 0.08,
+  /** Real seconds for which a light shines around what is there for the first time. */
+  firstGlowSec: 10,
   craftMin: 60,
   /** Game days between crafting. */
   craftEvery: 2,

@@ -12,6 +12,7 @@ import type {
   EpisodePerson,
   FoundThing,
   GardenView,
+  HintGlow,
   HomeView,
   LiveWeather,
   NightVisit,
@@ -239,7 +240,8 @@ export interface Runtime {
   cold: { t: number; s?: number } | null;
   cut: CutScene | null;
   cutV: CutView;
-  /** Seconds until the next first event is told. */
+  /** The light around what is there for the first time, and the seconds until the next such event is told. */
+  glow: (HintGlow & { t: number }) | null;
   ftT: number;
 
   // Life at the station.

@@ -81,7 +81,7 @@ it('plays a whole night from the strip, by keys and mouse, to one card', async (
   await page.waitForSelector('#nightBanner.show');
   expect(await page.textContent('#nightBanner .nb-l')).toMatch(/lanterns\. A long note/);
   // What else there is to tell comes after the result.
-  await page.evaluate(() => QM.UI.firstTime('news', { title: 'News' }));
+  await page.evaluate(() => QM.UI.firstTime('news', null, { title: 'News' }));
   await page.waitForFunction(() => !QM.Game.isNight());
   const result = await page.evaluate(() => QM.Night.result);
   expect(result).toMatchObject({ rank: 'S', perfect: 6, holds: { ok: 1 }, doubles: { ok: 2 } });

@@ -1,6 +1,6 @@
 // The interface as other rooms see it through the namespace: the operations of `QM.UI`, typed. index.ts fills them.
 import type { SfxId } from '../audio/api';
-import type { AlbumPhoto, JournalEntry } from '../core/records/state';
+import type { AlbumPhoto, JournalEntry, Point } from '../core/records/state';
 import type { TripReceipt } from '../core/records/view';
 import type { LanguageId } from '../text/api';
 
@@ -105,11 +105,13 @@ export interface UiMembers {
   inCut(): boolean;
   skipCut(): void;
 
-  firstTime(id: string, options?: FirstTimeOptions): boolean;
+  /** `at` is where at the station the card's subject stands. */
+  firstTime(id: string, at?: Partial<Point> | null, options?: FirstTimeOptions): boolean;
   ftClose(): void;
   ftSeen(id: string): boolean;
   ftBusy(): boolean;
   readonly ftOn: boolean;
+  glow(): Point | null;
   /** The player reads news or a card, or is shown round. */
   explains(): boolean;
 

@@ -3,7 +3,7 @@
 import './styles';
 import { QM } from '../core/qm';
 import type { UiMembers } from './api';
-import { firstTime, ftBusy, ftClose, ftSeen } from './cards/first-time';
+import { firstTime, ftBusy, ftClose, ftSeen, glow } from './cards/first-time';
 import { sideCard } from './cards/side-card';
 import { tripResult } from './cards/trip-result';
 import { closeScene, playScene, sceneTap } from './dialogue/scene';
@@ -100,6 +100,7 @@ const UI: UiMembers = {
   get ftOn() {
     return ftOn;
   },
+  glow,
   explains: () => tells() || tourShows(),
 
   calibrating,

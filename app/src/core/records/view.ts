@@ -1,5 +1,5 @@
 // The view record: all that drawing and interface see of the running game, built once a frame. Types only; readers treat
-// everything as read-only except `train.dxs`. How it is filled is the game module's matter.
+// everything as read-only except `train.dxs` and `hintGlow`. How it is filled is the game module's matter.
 import type { MomentId } from '../../data/ids';
 import type { PersonLook } from './look';
 import type { BoardRow, Phase, Point, Repairs, SceneId, SeasonId, TripGoal, WeatherId } from './state';
@@ -75,6 +75,13 @@ export interface Highlight extends Point {
   r: number;
   /** It means the robot, wherever he is drawn: all of him, or only his head. */
   robot?: 'whole' | 'head';
+}
+
+/** The light around what has just shown up for the first time; `id` names the thing if an arrow is to point at it. */
+export interface HintGlow extends Point {
+  t?: number;
+  r?: number;
+  id?: string;
 }
 
 export interface PassengerLine {
@@ -214,6 +221,7 @@ export interface View {
   /** The robot's night watch. */
   n20: WatchView | null;
   cut: CutView | null;
+  hintGlow: HintGlow | null;
   robotFound: boolean;
   mood: number;
   robot: RobotBody | null;

@@ -39,7 +39,7 @@ function begin(station: Station, id: string, total: number, due = 0): true {
   toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
   sfx('upgrade');
   kick(0.1);
-  firstTime('first_build');
+  firstTime('first_build', { x: building(id)!.x, y: 150 });
   if (atStationInView()) remark('st.say.start', { b: T(`st.${id}`) }, 3.5);
   return true;
 }

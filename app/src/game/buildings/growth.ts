@@ -96,5 +96,5 @@ export function stFinish(id: string): void {
   celebrate(id, content.x);
   levelUp(station);
   stJobs();
-  if (content.fx.parts) firstTime('first_part');
+  if (content.fx.parts) firstTime('first_part', { x: content.x, y: 150 });
 }

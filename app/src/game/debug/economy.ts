@@ -103,6 +103,6 @@ addChanges({
   first(id = 'first_build') {
     delete state.ft[id];
     delete state.ftSeen?.[id];
-    return firstTime(id);
+    return firstTime(id, { x: 90, y: 150 });
   },
 });

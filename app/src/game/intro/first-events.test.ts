@@ -28,7 +28,7 @@ function cards() {
   QM.UI = {
     ftBusy: () => ui.busy,
     ftSeen: (id: string) => ui.read.has(id),
-    firstTime: (_id: string, card: FirstTimeOptions) => {
+    firstTime: (_id: string, _at: unknown, card: FirstTimeOptions) => {
       ui.last = card;
       ui.busy = true;
     },

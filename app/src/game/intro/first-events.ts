@@ -1,5 +1,6 @@
 // First events: when a part of the game shows up for the first time, the journal notes it and the interface explains it.
 // Each waits until the player has time for it and sees what it is about.
+import type { Point } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { rate } from '../clock/pace';
 import { hour } from '../clock/time';
@@ -11,6 +12,7 @@ import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { stillAboard } from '../trips/once-home';
 import { wet } from '../weather/now';
+import { glowUpdate, shineAt } from './glow';
 
 /** Seconds between two looks at what waits. */
 const LOOK_AGAIN = 1;
@@ -70,10 +72,11 @@ const seenFor = (id: string) => own(SEEN_FOR, id)?.() ?? Infinity;
 const waits = (id: string) => state.ftQ.find((event) => event.id === id);
 const inTime = (id: string) => !!waits(id) && seenFor(id) >= TO_SEE * rate();
 
-function tell({ id }: Event): void {
+function tell({ id, pos }: Event): void {
   if (!state.journal.some(({ type, x }) => type === 'first' && x?.id === id))
     journal('j.first', { t: K(`ft.${id}.t`) }, '✨', 'first', { id });
-  ui('firstTime', id, { during: () => seenFor(id) > 0, inTime: () => inTime(id) });
+  shineAt(pos);
+  ui('firstTime', id, pos ?? null, { during: () => seenFor(id) > 0, inTime: () => inTime(id) });
 }
 
 function forgetOld(): void {
@@ -93,19 +96,20 @@ function watchedAgain(id: string): void {
   if (event.n >= WATCHED) state.ftQ = state.ftQ.filter((other) => other !== event);
 }
 
-/** Marks an event, once for each game; false when it isn't news or comes too early. */
-export function firstTime(id: string): boolean {
+/** Marks an event, once for each game; false when it isn't news or comes too early. `pos` is where at the station its thing stands. */
+export function firstTime(id: string, pos?: Point): boolean {
   if (Object.hasOwn(state.ft, id)) {
     watchedAgain(id);
     return false;
   }
   if (!state.tut.done && id !== 'first_train') return false;
   state.ft[id] = state.day;
-  state.ftQ.push({ id });
+  state.ftQ.push({ id, pos });
   return true;
 }
 
 export function ftUpdate(dt: number): void {
+  glowUpdate(dt);
   if (R.ftT > 0) {
     R.ftT -= dt;
     return;

@@ -21,12 +21,13 @@ export function spiritGuests(): string[] {
 }
 export const spiritRoom = () => state.v8.spirits.length < max;
 
-/** The kind moves in. */
-export function spiritStays(id: string): void {
+/** The kind moves in; returns where it lives. */
+export function spiritStays(id: string): number {
   const { spirits } = state.v8;
   const x = PLACES[spirits.length % PLACES.length];
   spirits.push({ id, day: state.day, x });
   journal('j.spirit', { yokai: K(`yokai.${id}.name`), name: robotName() }, '🌱', 'yokai', { spirit: id });
+  return x;
 }
 
 /** After a night that the player played, somebody from the garden may stay. */
@@ -35,9 +36,9 @@ export function spiritMaybe({ rank, garden = [] }: NightResult): void {
   const guests = spiritGuests();
   const id = garden.map((kind) => kind.replace(/_gold$/, '')).find((kind) => guests.includes(kind));
   if (!id || rnd() >= (R.v8f?.spirit ? 1 : p)) return;
-  spiritStays(id);
+  const x = spiritStays(id);
   toast('toast.spirit', { yokai: T(`yokai.${id}.name`) }, '🌱');
-  firstTime('first_spirit');
+  firstTime('first_spirit', { x, y: 160 });
 }
 
 export function spiritDay(): void {

@@ -35,7 +35,7 @@ function mischief(): void {
   const n = marks.length - 1;
   const told = { list: K(`dmg.${first.kind}`), more: '', n, name: robotName() };
   journal(n ? 'j.mischiefs' : 'j.mischief', told, '🙃', 'night', extra);
-  firstTime('first_mischief');
+  firstTime('first_mischief', { x: first.x, y: 160 });
 }
 
 function repelled(away: boolean): void {

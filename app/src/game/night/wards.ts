@@ -59,7 +59,7 @@ export function wardTryStart(): boolean {
   if (!state.station || state.ob.step !== 'done' || v8.cur || R.night) return false;
   const id = wardNext();
   if (!id || state.day < WARDS[id].day + wardDelay() || !affordable(id)) return false;
-  const { c, m, icon } = WARDS[id];
+  const { c, m, icon, x } = WARDS[id];
   state.coins -= c;
   payMats(m);
   v8.w[id] = { st: 'build', p: 0, day: state.day };
@@ -70,7 +70,7 @@ export function wardTryStart(): boolean {
     () => toastMinor('toast.wardStart', { name: robotName(), w }, icon),
     () => state.v8.w[id]?.st === 'build',
   );
-  firstTime('first_ward');
+  firstTime('first_ward', { x, y: 150 });
   if (mayTell()) say('ward.say.start', { w }, 3.5);
   sfx('upgrade');
   return true;

@@ -76,7 +76,7 @@ export function spawnPassenger(id: string, x: number): void {
     scene: sceneFor(id),
     ent: 1,
   });
-  firstTime('first_passenger');
+  firstTime('first_passenger', { x: tx, y: 150 });
   sfx('passenger');
 }
 

@@ -3,7 +3,7 @@
 import { rnd } from '../../core/chance';
 import type { Resident } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import { JOBS } from '../../data/residents';
+import { JOB_X, JOBS } from '../../data/residents';
 import { STATION_BALANCE } from '../../data/station-balance';
 import { freeHomes, stDone } from '../buildings/buildings';
 import { firstTime } from '../intro/first-events';
@@ -48,7 +48,7 @@ export function stMoveIn(force?: string): Resident | null {
   const who = T(`p.${id}.name`);
   toldAtStation(() => toast('toast.resident', { who }, '🏠'));
   notify('resident', 'resident', { who });
-  firstTime('first_resident');
+  firstTime('first_resident', { x: own(JOB_X, resident.job) ?? JOB_X.none, y: 160 });
   return resident;
 }
 

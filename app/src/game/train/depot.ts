@@ -1,5 +1,6 @@
 // Building the train's next tier at the home depot.
 import { CONFIG } from '../../core/config';
+import { STB } from '../../data/buildings';
 import { held } from '../economy/costs';
 import { spendable } from '../economy/purse';
 import { firstTime } from '../intro/first-events';
@@ -49,7 +50,7 @@ export function tierUpgrade(): boolean {
   const vars = { name: robotName(), tier: T(`tier.${n}`) };
   toast('toast.tier', vars, '🚄');
   notify('tier', 'tier', vars);
-  firstTime('first_tier');
+  firstTime('first_tier', { x: STB.depot.x, y: 150 });
   show(n);
   return true;
 }

@@ -92,6 +92,7 @@ function stationFields(v: View): void {
   v.station = state.station ? stationNow(v) : null;
   v.n20 = (state.station && step(n20View)) || null;
   v.cut = cutView();
+  v.hintGlow = R.glow;
 }
 
 function livingFields(v: View): void {

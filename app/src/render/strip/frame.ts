@@ -30,6 +30,7 @@ import { paint } from '../paint';
 import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
 import { camUpdate, stepAhead, widens } from '../shared/camera';
+import { wHintGlow } from '../shared/figures/hint-glow';
 import { wHighlight } from '../shared/figures/marks';
 import { clearHits, fxMap, WIDE, WM } from '../shared/metrics';
 import { wRareGlow } from '../shared/moments/rare/glow';
@@ -172,6 +173,7 @@ function show(view: View, scene: string, t: number, dt: number): void {
   present(buf, CAM.k, CAM.ox, CAM.oy);
   drawFlash(0, 0, W, H);
   if (view.highlight) paint(wHighlight, screen, view.highlight, t, scene);
+  if (view.hintGlow && scene === 'station') paint(wHintGlow, screen, view.hintGlow, dt);
   paint(flashOfCamera, dt);
   screen.setTransform(1, 0, 0, 1, 0, 0);
 }

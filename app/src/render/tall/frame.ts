@@ -26,6 +26,7 @@ import { expectRide } from '../ride/expect';
 import { frameRide } from '../ride/frame';
 import { findColumns } from '../shared/figures/columns';
 import { findFooting } from '../shared/figures/footing';
+import { tallHintGlow } from '../shared/figures/hint-glow';
 import { f22Find } from '../shared/finds/find';
 import { wRareGlow } from '../shared/moments/rare/glow';
 import { rareSync } from '../shared/moments/rare/state';
@@ -127,6 +128,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   B.translate(frame.shake[0], frame.shake[1]);
   drawScene(view, scene, t, dt, onRails);
   drawParticles(B, 1);
+  if (view.hintGlow && scene === 'station') paint(tallHintGlow, B, view.hintGlow, dt);
   if (view.ride && !onRails && scene !== 'ride' && scene !== 'car') paint(expectRide, view);
   Wx.restore();
   B.restore();

@@ -2,6 +2,7 @@
 // One comes every few minutes at most, on the first day every minute, in a moment when nothing else speaks. When something is new is the game's matter.
 import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
 import { miniBadge } from '../kit/badge';
 import { byId, onClick, sfx, typing } from '../kit/dom';
@@ -50,6 +51,7 @@ const LATE_SEC = 20;
 
 interface Card {
   id: string;
+  at: Point | null;
   o: FirstTimeOptions;
 }
 let queue: Card[] = [];
@@ -81,10 +83,14 @@ export { markSeen as ftMark, seen as ftSeen };
 /** A card shows or waits, or has just been read. */
 export const ftBusy = () => !!current || queue.length > 0 || wait > 0;
 
-export function firstTime(id: string, o: FirstTimeOptions = {}): boolean {
+const placeOf = ({ x, y }: Partial<Point> = {}) => (Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null);
+/** Where the subject of the card stands that shows or comes next, for the picture to mark it. */
+export const glow = () => (current ?? queue[0])?.at ?? null;
+
+export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOptions = {}): boolean {
   if (!id || !game().state || seen(id) || game().R.catching) return false;
   if (current?.id === id || queue.some((card) => card.id === id)) return false;
-  queue.push({ id, o });
+  queue.push({ id, at: placeOf(at ?? {}), o });
   if (!current) wait = Math.max(wait, CONFIG.MESSAGES.firstDelay);
   return true;
 }

@@ -121,7 +121,7 @@ it.each([true, false])('takes a card away unread when what it explains is over; 
   await holdLoop(page);
   const during = await page.evaluateHandle(() => {
     const card = { on: true };
-    QM.UI.firstTime('first_break', { during: () => card.on });
+    QM.UI.firstTime('first_break', null, { during: () => card.on });
     return card;
   });
   await live(5);
@@ -132,7 +132,7 @@ it.each([true, false])('takes a card away unread when what it explains is over; 
   await live(1);
   expect([await visible('#ftBack'), await page.evaluate(() => QM.UI.ftSeen('first_break'))]).toEqual([false, false]);
   // And none comes up for a moment that is nearly over.
-  await page.evaluate(() => QM.UI.firstTime('first_town', { inTime: () => false }));
+  await page.evaluate(() => QM.UI.firstTime('first_town', null, { inTime: () => false }));
   await live(200);
   expect(await page.evaluate(() => QM.UI.ftBusy())).toBe(false);
 });

@@ -2,6 +2,7 @@
 // minutes.ts, its end and outcome in end.ts, the choice of the next one in robot/day-plan.ts.
 import { rnd } from '../../../core/chance';
 import type { Activity } from '../../../core/records/state';
+import { STB } from '../../../data/buildings';
 import type { ActivityId, Id } from '../../../data/ids';
 import { hour } from '../../clock/time';
 import { firstTime } from '../../intro/first-events';
@@ -39,7 +40,7 @@ function actStart(a: Activity): void {
   else if (a.id === 'gather') a.data.acc = {};
   else if (a.id === 'night') up.startNightAct();
   else if (a.id === 'rest' && today) today.rested++;
-  else if (a.id === 'findTrain') firstTime('first_train');
+  else if (a.id === 'findTrain') firstTime('first_train', { x: STB.depot.x, y: 150 });
   remark(a);
 }
 

@@ -10,7 +10,7 @@ import { robotHeadX, robotHeadY } from './robot';
 
 const { sin } = Math;
 
-function arrowDown(ctx: Ctx, x: number, top: number): void {
+export function arrowDown(ctx: Ctx, x: number, top: number): void {
   for (let row = 0; row < 3; row++) R(ctx, x - 2 + row, top + row, 5 - 2 * row, 1, '#ffe27a');
 }
 

@@ -80,6 +80,8 @@ interface RidePicture {
   /** How many columns of the land one sees on each side of the scene; none but in a wide full window. */
   columnsBeside(): number;
   tunnelTypes(): readonly string[];
+  /** For a look from the console. */
+  rideTunnel(): ReturnType<typeof import('./ride/tunnels/answers').rideTunnel>;
   _tunForce(type?: string, seconds?: number): void;
 }
 
@@ -110,6 +112,8 @@ interface RenderTopics extends RidePicture {
   ekiben: KeepsakePainter;
   EKIBEN_IDS: readonly string[];
   SOUV_IDS: readonly string[];
+  /** A thing of the robot's pack, 10 × 10. */
+  itemSprite(id: string): Surface;
   /** The station's props at which the robot works. */
   CHORE_IDS: readonly string[];
   passengerFrom(look?: PersonLook, pose?: object | null, canvas?: PageCanvas | null): PageCanvas | Surface;
@@ -133,7 +137,8 @@ interface RenderTopics extends RidePicture {
 }
 
 type Shared = typeof import('./page/shared').shared;
-export interface RenderApi extends Shared, RenderFrame, RenderTopics {}
+type Inspection = typeof import('./inspection').inspection;
+export interface RenderApi extends Shared, RenderFrame, RenderTopics, Inspection {}
 
 /** Particle layers: the world's take the light of the hour, the top ones keep their own colours. */
 export type ParticleLayer = 0 | 1;

@@ -1,11 +1,13 @@
 // Assembles the renderer's public operations, `QM.Render`.
 import type { PageCanvas } from '../art/canvas';
+import { itemSpr } from '../art/goods';
 import { QM } from '../core/qm';
 import type { RenderApi } from './api';
 import { CARD_KINDS, card, cardKinds } from './cards/card';
 import { drawFrame } from './frame';
 import { shared } from './page/shared';
 import './fx';
+import { inspection } from './inspection';
 import { SOUV_IDS } from './keepsakes/ids';
 import { ekiben } from './keepsakes/lunch/box';
 import { EKIBEN_IDS } from './keepsakes/lunch/recipes';
@@ -81,6 +83,7 @@ const Render: RenderApi = Object.assign(shared, {
   ekiben,
   EKIBEN_IDS,
   SOUV_IDS,
+  itemSprite: itemSpr,
   townBath,
   townStall,
   townDoor,
@@ -104,5 +107,6 @@ const Render: RenderApi = Object.assign(shared, {
   rideSync,
   rideAhead,
   _rideSet: rideSync,
+  ...inspection,
 });
 QM.Render = Render;

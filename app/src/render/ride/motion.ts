@@ -4,7 +4,7 @@ import { clamp, round } from '../../art/kit';
 import type { TrainState } from '../../core/records/view';
 import { ownLayout, type TrainLike } from '../shared/trains/layout';
 import { W } from '../surface';
-import { RIDE } from '../traces';
+import { RIDE, TRW } from '../traces';
 
 /** The locomotive's window lies this far from the line's zero when the ride has come 0 pixels far, in both layouts. */
 export const WINDOW = 122;
@@ -55,3 +55,6 @@ export function noteEdge(window: number, edge: number): void {
 }
 
 export const rideAhead = (): number => shown.ahead;
+
+/** For a look from the console. */
+export const rideState = () => ({ wd: RIDE.wd, d: RIDE.d, x0: TRW.x, len: TRW.len, w: shown.width });

@@ -111,5 +111,5 @@ export function wxEnd(view: View): void {
 }
 
 export function wxReset(): void {
-  Object.assign(WXS, { rainK: 0, snowAcc: 0, wind: 0.1, flash: 0, puddles: 0, sunny: false });
+  Object.assign(WXS, { rainK: 0, fogK: 0, snowAcc: 0, wind: 0.1, flash: 0, puddles: 0, sunny: false });
 }

@@ -54,7 +54,6 @@ function setTheStage(wishes: Wishes): void {
   if (scene === 'ride' || scene === 'home') {
     const ride = debug.ride?.(place, true) as { data: { from: string; to: string } } | undefined;
     if (scene === 'home' && ride) Object.assign(ride.data, { from: place, to: 'station' });
-    QM.Game.state.train.turned = scene === 'home';
   }
   if (scene === 'town') debug.teleport?.(place);
   // By this hour he may have left: whoever waits for a guest is at the station.

@@ -24,7 +24,6 @@ export const ACT_ICON: Record<ActivityId, string> = {
   craft: '🔧',
   findTrain: '🔦',
   repairTrain: '🛠️',
-  trainTurns: '🔄',
   // On the way, in storms and at festivals
   rideSignal: '🚦',
   rideWeather: '🌧️',

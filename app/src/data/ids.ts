@@ -176,7 +176,6 @@ export type ActivityId =
   | 'matsuri'
   | 'townStorm'
   | 'homeStorm'
-  | 'trainTurns'
   | 'ward'
   | 'mend'
   | 'rideYokai'

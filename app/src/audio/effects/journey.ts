@@ -113,8 +113,6 @@ export const stationBrake: Recipe = (E, t) => stationBrakeVoice(E, t, trDest(E))
 export const airRelease: Recipe = (E, t) => softPsh(E, t, trDest(E), 1);
 export const departBell: Recipe = (E, t, strikes) => departBellVoice(E, t, trDest(E), Number(strikes));
 export const depart: Recipe = (E, t, cars) => departSeq(E, t, trDest(E), Number(cars), E.amb.tier);
-/** It sets off empty, only to be turned: nobody needs to look up. */
-export const departEmpty: Recipe = (E, t, cars) => departSeq(E, t, G(E, 0.5, trDest(E)), Number(cars), E.amb.tier);
 export const tunnelIn: Recipe = (E, t) => tunnelEdge(E, t, true, E.sfxBus);
 export const tunnelOut: Recipe = (E, t) => tunnelEdge(E, t, false, E.sfxBus);
 export const oncoming: Recipe = (E, t) => evOncoming(E, t, trDest(E), E.amb.speed);

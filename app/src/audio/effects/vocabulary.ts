@@ -82,7 +82,6 @@ const VOCABULARY = [
   ['departBell', way.departBell, 3],
   ['hornSoft', way.hornSoft, 1.5],
   ['depart', way.depart, 6],
-  ['departEmpty', way.departEmpty, 6],
   ['tunnelIn', way.tunnelIn, 1.2],
   ['tunnelOut', way.tunnelOut, 1.3],
   ['oncoming', way.oncoming, 4.5],

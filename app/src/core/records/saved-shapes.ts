@@ -106,7 +106,6 @@ const train = record({
   scratches: number,
   dents: number,
   upgrades: list(text),
-  turned: flag,
 });
 
 const goal = whole({ pax: number, cargo: number, coins: number });

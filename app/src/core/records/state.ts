@@ -144,8 +144,6 @@ export interface SavedTrain {
   scratches: number;
   dents: number;
   upgrades: string[];
-  /** It faces left, as it comes home. It is turned about in the town, and in its depot. */
-  turned: boolean;
 }
 
 export interface Repairs {

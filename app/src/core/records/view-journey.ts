@@ -17,10 +17,8 @@ export interface StationTrain {
   spawned: number;
   mode?: 'arrive' | 'depart' | 'depot' | 'park' | 'away';
   boarded?: boolean;
-  /** He waits for it to come back for him, turned. */
+  /** It has just brought him home, and leaves with him again after a short stay. */
   again?: boolean;
-  /** It has brought him home in the evening. */
-  late?: boolean;
   bellT?: number | null;
   /** Its speed while it passes, comes in or leaves. */
   v?: number;
@@ -46,8 +44,6 @@ export interface TrainState {
   vines: number;
   scratches: number;
   dents: number;
-  /** It faces left. */
-  turned?: boolean;
   interiorLight: number;
   upgrades: string[];
   /** Who sits in each of its cars, seat by seat; an empty name where nobody does yet. */
@@ -178,7 +174,7 @@ export interface TownView {
   stalls: readonly { id: string; kind?: string }[] | null;
   crowd: number;
   trainEv: number;
-  /** Columns by which his train is still, or again, to the left of where it stands there, and whether he drives it. */
+  /** Columns by which his train is still to the left of where it stands there, and whether he drives it. */
   away: number;
   drives: boolean;
   landmark: boolean;

@@ -2,8 +2,9 @@
 // the one on screen follows.
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
-import { R, state } from '../records';
+import { R } from '../records';
 import { RD } from '../ride/record';
+import { ridesHome } from '../robot/activity/current';
 import type { Animal } from '../runtime';
 import { ui } from '../shared/calls';
 import { anNew, anPick, anPool, GROUND, perchOnWire, walkSpeed } from './species';
@@ -21,7 +22,7 @@ function rideK(): number {
   return world > 0 ? 180 / world : 1;
 }
 
-const away = () => (state.train.turned ? -1 : 1);
+const away = () => (ridesHome() ? -1 : 1);
 
 function pose(animal: Animal): void {
   const rolling = RD.v > STANDS;

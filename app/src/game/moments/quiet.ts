@@ -11,6 +11,7 @@ import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { RD } from '../ride/record';
+import { ridesHome } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { emote } from '../robot/thoughts/express';
 import { fx } from '../shared/calls';
@@ -141,7 +142,7 @@ function butterfly(_: Company, side: Side): void {
 
 function kite(): void {
   const one = anNew('kite');
-  if (R.scene === 'ride') one.x = state.train.turned ? -20 : 200;
+  if (R.scene === 'ride') one.x = ridesHome() ? -20 : 200;
   R.an.list.push(one);
 }
 

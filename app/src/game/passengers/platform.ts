@@ -159,7 +159,6 @@ export function clearLiveStation(): void {
   const aboard = train?.kind === 'local' ? train.carry.slice(train.spawned) : [];
   passengers.length = 0;
   if (train?.kind !== 'yokai') R.train = null;
-  if (train?.kind === 'own') state.train.turned = false;
   R.lineSeen = false;
   if (R.dialog) {
     R.dialog = null;

@@ -156,7 +156,7 @@ it('a tap on a car of the train under way opens that car', () => {
 });
 
 it.each([false, true])('the arrows lead to the carriage that is seen there, on the way home: %s', (home) => {
-  state.train.turned = home;
+  setAct('ride', 40, { town: 'market', data: { to: home ? 'station' : 'market' } });
   Object.assign(R, { carMode: false, carIdx: 1 });
   Game.setCarMode(true);
   const [toEngine, toTail] = home ? [-1, 1] : [1, -1];

@@ -12,7 +12,7 @@ import { rideTalkEnds } from '../robot/speech';
 import type { Runtime } from '../runtime';
 import { live, sfx, ui } from '../shared/calls';
 import { ownTrain, ownWanted } from '../station/own-train';
-import { comesToTown, getsIn, trainColumn, trainLeaves } from '../town/at-the-train';
+import { comesToTown, getsIn, trainColumn } from '../town/at-the-train';
 import { carStep, carToSide } from './car-view';
 
 type Scene = Runtime['scene'];
@@ -23,7 +23,7 @@ const PLAYERS_CHOICE = 60;
 const LOOKS_AROUND = 20;
 /** Seconds that he is seen running to a train out of sight. */
 const HEAD_START = 1.2;
-/** The strip's platform makes the way out of a town longer, and then the train rolls out. */
+/** The strip's platform makes the way out of a town longer. */
 const TO_THE_TRAIN = 1.7;
 const LEFT_OUT = -16;
 const RIGHT_OUT = 196;
@@ -95,8 +95,8 @@ function walkingOut(dt: number): boolean {
   exit.t -= dt;
   const inTown = R.scene === 'town';
   if (inTown) exit.x = trainColumn();
-  // Once his train leaves with him, it goes on when the player changes to the other window, where it stands elsewhere.
-  const there = Math.abs(R.robot.x - exit.x) < 2 || (inTown && trainLeaves());
+  // Once he is in his train he stays there when the player changes to the other window, where it stands elsewhere.
+  const there = Math.abs(R.robot.x - exit.x) < 2 || (inTown && R.robot.ent >= 1);
   const out = there && (!inTown || getsIn(R.robot, dt));
   if (exit.t <= 0 || out) setScene(exit.to as Scene);
   return true;
@@ -112,7 +112,7 @@ function heldByTrain(): boolean {
     train.timer = 0;
     sfx('trainLeave');
   }
-  return train.state !== 'park' && (train.mode !== 'away' || !!train.again);
+  return train.state !== 'park' && train.mode !== 'away';
 }
 
 /** From a town's streets he walks back to the train before it leaves. */

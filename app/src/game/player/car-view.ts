@@ -2,7 +2,7 @@
 // stand in a car from place to place.
 import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
-import { rideAct } from '../robot/activity/current';
+import { rideAct, ridesHome } from '../robot/activity/current';
 import { fx, sfx, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { moveDecor } from '../train/decor';
@@ -23,7 +23,7 @@ export function setCarMode(on: boolean, car?: number): void {
 }
 
 /** Steps along the train: the engine is its first car, and leads at the right; on the way home at the left. */
-export const carToSide = (right: number): number => (state.train.turned ? right : -right);
+export const carToSide = (right: number): number => (ridesHome() ? right : -right);
 
 export function carStep(d: number): boolean {
   const next = clamp(R.carIdx + d, 0, lastCar());

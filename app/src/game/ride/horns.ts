@@ -1,7 +1,8 @@
 // The soft horn on the way: for the station or town ahead, for a halt that is passed, for an animal by the rails. The gate that
 // keeps horns apart is in soft-horn.ts.
 import type { Activity } from '../../core/records/state';
-import { R, state } from '../records';
+import { R } from '../records';
+import { ridesHome } from '../robot/activity/current';
 import type { Animal } from '../runtime';
 import type { RideProgress } from '../shared/things';
 import { hornSoft } from './soft-horn';
@@ -26,8 +27,8 @@ const byTheRails = (animal: Animal, from: number, to: number) =>
   WORTH_A_HORN.has(animal.id) && !animal.flee && !animal.gone && !animal.perch && animal.x > from && animal.x < to;
 
 function animalAhead(): boolean {
-  const { turned } = state.train;
-  for (const animal of R.an.list) if (byTheRails(animal, turned ? 24 : 104, turned ? 96 : 176)) return true;
+  const home = ridesHome();
+  for (const animal of R.an.list) if (byTheRails(animal, home ? 24 : 104, home ? 96 : 176)) return true;
   return false;
 }
 

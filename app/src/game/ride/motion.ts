@@ -5,7 +5,6 @@ import { R, state } from '../records';
 import { audio, departBell } from '../shared/calls';
 import type { RideProgress } from '../shared/things';
 import { ownTrain } from '../station/own-train';
-import { trainLeaves } from '../town/at-the-train';
 import { crossingUpdate } from './crossing';
 import { rideHorn } from './horns';
 import { rideProg, secondsTo } from './progress';
@@ -36,7 +35,7 @@ export function speedShare({ p, stop }: RideProgress, left: number): number {
 
 /** The train still stands at the platform; in a town until he has walked back to it. */
 const boarding = () => {
-  if (R.scene === 'town') return !trainLeaves();
+  if (R.scene === 'town') return true;
   const train = R.scene === 'station' ? ownTrain() : null;
   return !!train && (train.state !== 'out' || train.mode !== 'depart');
 };

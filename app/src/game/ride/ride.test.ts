@@ -136,7 +136,6 @@ test('horns: once before a tunnel, once for the station ahead, and one for a dee
   RD.anch = { br: null, tn: Math.round(RD.d) + 122 + 200 };
   roll(0.5);
   expect(horns()).toEqual(['horn']);
-  state.train.turned = true;
   R.an.list = [{ id: 'deer', x: 60 } as (typeof R.an.list)[0]];
   roll(0.5);
   expect([horns(), R.hornWhy]).toEqual([['horn', 'hornSoft'], 'animal']);

@@ -193,7 +193,6 @@ const freshTrain = (): SavedTrain => ({
   scratches: 0,
   dents: 0,
   upgrades: [],
-  turned: false,
 });
 
 const freshStats = (): GameState['stats'] => ({

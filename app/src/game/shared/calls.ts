@@ -60,6 +60,12 @@ export function ask<T>(what: string, question: () => T | null | undefined): T | 
   }
 }
 
+/** Should a place's first picture fail, whatever waits for it goes on after so many seconds. */
+const LONGEST_WAIT = 8;
+/** The picture still shows the place before: nobody would see yet what begins here, and it has waited for so many seconds. */
+export const unseenYet = (waited: number): boolean =>
+  waited < LONGEST_WAIT && live() && !!ask('the new picture', () => QM.Render?.stillElsewhere());
+
 export const shownAt = (x: number, y: number): readonly [number, number] => QM.Render?.shownAt(x, y) ?? [x, y];
 
 export function fx(kind: BurstId, x: number, y: number): void {

@@ -5,11 +5,11 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
 import { WEATHER } from '../../data/weather';
-import { hour, nightFromH, phase } from '../clock/time';
+import { hour, phase } from '../clock/time';
 import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
 import { waitingFor } from '../robot/activity/current';
-import { ask, departBell, live, sfx, sfxArg, sfxIn } from '../shared/calls';
+import { departBell, live, sfx, sfxArg, sfxIn, unseenYet } from '../shared/calls';
 import { carWidth } from '../train/width';
 import { tyNow } from '../weather/now';
 import { pastEdge } from './call-train';
@@ -17,8 +17,8 @@ import { toward } from './depth';
 
 const { LAYOUT, W } = CONFIG;
 const BELL_SEC = 2.1;
-/** The depot, in which it is turned, lies so far past the picture's edge. */
-const TO_DEPOT = 400;
+/** He is seen at home for so many seconds, however soon he leaves again. */
+const AT_HOME = 9;
 /** How a train gathers speed, in pixels a second, and the speed that it keeps to. */
 const GATHERS = 12;
 const TOP_SPEED = 110;
@@ -34,13 +34,10 @@ const TRAIN_ACTS = new Set(['chores', 'fix', 'depot', 'findTrain', 'repairTrain'
 const NEVER_PARKED = new Set(['ride', 'town', 'night', 'sleep', 'vigil', 'findTrain', 'repairTrain']);
 
 export const ownLen = () => state.train.cars.reduce((sum, kind) => sum + carWidth(kind) + 2, -2);
-/** Where its left end stops; the cab is always in the picture. */
-export const ownStop = () => (state.train.turned ? Math.max(46, W - 36 - ownLen()) : Math.min(36, W - 6 - ownLen()));
-/** The cab's door, at the end to which it faces. */
-export function ownCabX(): number {
-  const toCab = carWidth('loco') / 2;
-  return ownTrain()?.cab ?? Math.round(ownStop() + (state.train.turned ? toCab : ownLen() - toCab));
-}
+/** Where its left end stops. */
+export const ownStop = () => Math.min(36, W - 6 - ownLen());
+/** The cab's door: the engine is the car on the right. */
+export const ownCabX = () => ownTrain()?.cab ?? Math.round(ownStop() + ownLen() - carWidth('loco') / 2);
 
 export const ownTrain = (): StationTrain | null => (R.train?.kind === 'own' ? R.train : null);
 
@@ -50,22 +47,13 @@ export function trainBusy(): boolean {
   return !!train && (train.kind !== 'own' || train.mode === 'arrive' || train.mode === 'depart');
 }
 
-/** Before the spirits' train is due it has left. */
-const MAKES_ROOM = 0.3;
-
-/** The hours in which it may stand there. An evening's homecoming leaves it there until the rails are needed. */
-function parkHours(): boolean {
-  const [from, until] = WEATHER.park;
-  const h = hour();
-  if (h >= from && h < until) return true;
-  return !!ownTrain()?.late && (!!state.today?.nightDone || h < nightFromH() - MAKES_ROOM);
-}
-
 /** Whether it waits at the platform for its next trip. */
 export function parkWanted(): boolean {
   const { act, ob, train } = state;
   if (!act || ob.step !== 'done' || train.vines > 0 || NEVER_PARKED.has(act.id) || R.d20?.hold) return false;
-  if (!parkHours() || tyNow()) return false;
+  const [from, until] = WEATHER.park;
+  const h = hour();
+  if (h < from || h >= until || tyNow()) return false;
   // The local train will need the platform.
   return act.id !== 'station' || !waitingFor(phase());
 }
@@ -77,12 +65,9 @@ export function ownWanted(): boolean {
 }
 
 function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean, carry: string[] = []): void {
-  if (mode !== 'arrive') state.train.turned = false;
-  const fromRight = mode === 'arrive' && state.train.turned;
-  const away = fromRight ? W + pastEdge(20) : -ownLen() - pastEdge(20);
   R.train = {
     kind: 'own',
-    x: parked ? ownStop() : away,
+    x: parked ? ownStop() : -ownLen() - pastEdge(20),
     doors: 0,
     state: parked ? 'park' : 'in',
     timer: 0,
@@ -100,16 +85,20 @@ export function ownCall(mode: NonNullable<StationTrain['mode']>, carry: string[]
   if (mode === 'arrive' || mode === 'depart') hornSoft('station');
 }
 
-/** He leaves on a trip: the train at the platform takes him, or one comes for him. As it came home it is turned in its depot first. */
+/** He leaves on a trip: the train at the platform takes him, or one comes for him. Who is just coming home gets off first. */
 export function ownDepart(): void {
   const train = ownTrain();
-  if (!train) ownCall('depart');
-  else if (train.state === 'out' || state.train.turned) train.again = true;
-  else takeHim(train);
+  if (!train || train.state === 'out') {
+    ownCall('depart');
+    return;
+  }
+  train.again = train.mode === 'arrive' && (train.state === 'in' || train.state === 'stop');
+  if (!train.again) takeHim(train);
 }
 
 function takeHim(train: StationTrain): void {
   train.mode = 'depart';
+  train.again = false;
   train.bellT = null;
   if (train.state === 'park' || train.state === 'close') {
     train.state = 'stop';
@@ -133,30 +122,11 @@ export function bringOwnTrain(): void {
   } else ownCall('depot');
 }
 
-/** Without him his train goes back to its depot, which lies to the left, is turned there, and comes out with its nose in front. */
-const leavesLeft = ({ kind, mode }: StationTrain) => kind === 'own' && mode !== 'depart';
-
-/** It has brought him home, and closes its doors and leaves without him to be turned for the next trip. */
-export function beingTurned(): boolean {
-  const now = ownTrain()?.state;
-  return state.train.turned && (now === 'stop' || now === 'close' || now === 'out');
-}
-
-/** He waits for it, or it may stand there for the rest of the evening: it comes back at once. */
-function isGone({ again, late }: StationTrain): void {
-  const next = again ? 'depart' : late && ownWanted() ? 'park' : null;
-  R.train = null;
-  if (!next) return;
-  ownCall(next);
-  R.train!.late = late;
-}
-
-/** A train leaves from wherever it stands, and is gone once nobody can see it any more. */
-export function pullOut(train: StationTrain, length: number, dt: number): void {
+/** A train leaves to the right from wherever it stands, and is gone once nobody can see it any more. */
+export function pullOut(train: StationTrain, dt: number): void {
   train.v = Math.min(TOP_SPEED, (train.v ?? 0) + GATHERS * dt);
-  train.x += (leavesLeft(train) ? -train.v : train.v) * dt;
-  const toDepot = train.kind === 'own' && state.train.turned ? TO_DEPOT : 0;
-  if (train.x <= -length - pastEdge(20) - toDepot || train.x > W + pastEdge(10)) isGone(train);
+  train.x += train.v * dt;
+  if (train.x > W + pastEdge(10)) R.train = null;
 }
 
 function turn(train: StationTrain, next: StationTrain['state']): void {
@@ -168,12 +138,8 @@ function turn(train: StationTrain, next: StationTrain['state']): void {
 const brakedBefore = (train: StationTrain) =>
   train.mode === 'arrive' && !!QM.Audio?.train && R.rideBrakeT !== undefined && R.t - R.rideBrakeT < 60;
 
-/** Nobody would see it come in yet. */
-const unseenYet = (train: StationTrain) =>
-  train.mode === 'arrive' && live() && !!ask('the picture of the station', () => QM.Render?.stillElsewhere());
-
 function arrive(train: StationTrain, dt: number): void {
-  if (unseenYet(train)) return;
+  if (train.mode === 'arrive' && unseenYet(train.timer)) return;
   const stop = ownStop();
   const most = state.train.vines > 0 ? BY_ITSELF : Number.POSITIVE_INFINITY;
   train.x = toward(train.x, stop, Math.min(most, Math.max(5, Math.abs(stop - train.x) * 1.4)) * dt);
@@ -187,7 +153,6 @@ function arrive(train: StationTrain, dt: number): void {
 
 function letRobotOut(train: StationTrain): void {
   train.boarded = false;
-  train.late = hour() >= WEATHER.park[1] - 1;
   Object.assign(R.robot, {
     x: ownCabX(),
     y: LAYOUT.feetY,
@@ -217,21 +182,23 @@ function stand(train: StationTrain, dt: number): void {
     if (train.boarded && train.timer > 0.8 && bellRung(train)) turn(train, 'close');
   } else if (train.mode === 'arrive' && train.boarded) {
     if (train.timer > 0.9) letRobotOut(train);
+  } else if (train.again) {
+    if (train.timer > AT_HOME && !gettingOff(train)) takeHim(train);
   } else if (train.timer > 2.6 && !gettingOff(train)) turn(train, 'close');
 }
 
 function close(train: StationTrain, dt: number): void {
   train.doors = Math.max(0, train.doors - 2 * dt);
   if (train.doors > 0) return;
-  if (train.mode !== 'depart' && ownWanted() && !state.train.turned) {
+  if (train.mode !== 'depart' && ownWanted()) {
     // Whatever it came for is over: from here on it only waits.
     train.mode = 'park';
     turn(train, 'park');
     return;
   }
   turn(train, 'out');
-  sfxArg(train.mode === 'depart' ? 'depart' : 'departEmpty', state.train.cars.length || 3);
-  if (train.mode !== 'depart') train.mode = 'away';
+  if (train.mode === 'depart') sfxArg('depart', state.train.cars.length || 3);
+  else train.mode = 'away';
 }
 
 /** One frame; `timer` has been counted. */
@@ -240,7 +207,7 @@ export function ownUpdate(train: StationTrain, dt: number): void {
   else if (train.state === 'stop') stand(train, dt);
   else if (train.state === 'close') close(train, dt);
   else if (train.state === 'park') sendAway(train);
-  else pullOut(train, ownLen(), dt);
+  else pullOut(train, dt);
 }
 
 /** A parked train that is no longer wanted leaves quietly; true when it does. */

@@ -12,7 +12,7 @@ import { T } from '../shared/texts';
 import { live, play } from '../testing-live';
 import { homeMoments, onceBeside, onceHome, toldAtStation } from '../trips/once-home';
 import { callTrain } from './call-train';
-import { ownCabX, ownCall, ownDepart, ownLen, ownStop, trainBusy } from './own-train';
+import { ownCabX, ownCall, ownDepart, ownLen, ownStop, parkWanted, trainBusy } from './own-train';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -181,32 +181,32 @@ it('already stands there when the station comes into view, and rolls in before o
   expect(R.train).toMatchObject({ mode: 'park', state: 'in' });
 });
 
-it.each(['rest', 'chores'])('comes home from the right, is turned before his %s, and leaves to the right', (act) => {
-  state.train.turned = true;
-  setAct(act, 600);
+it('comes home from the left, lets him out, closes its doors and stays for the next trip, which leads to the right', () => {
+  setAct('rest', 600);
   ownCall('arrive');
-  expect(R.train!.x - ownStop()).toBeGreaterThan(100);
+  expect(R.train!.x).toBeLessThan(-ownLen());
   expect(Game.view().activity.id).toBe('rideHome');
-  const result = vi.fn();
-  onceHome(result);
   expect(live(30, () => R.train?.state === 'stop' && !R.train.boarded)).toBe(true);
   expect(R.robot.x).toBe(ownCabX());
-  expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['trainTurns', 0]);
-  expect(until(10, 'out')).toBe(true);
-  expect([Game.view().activity.id, result.mock.calls.length]).toEqual(['trainTurns', 1]);
-  expect([R.train?.mode, state.train.turned, trainBusy()]).toEqual(['away', true, false]);
-  expect(until(40, 'in')).toBe(true);
-  expect(Game.view().activity.id === 'trainTurns').toBe(act === 'chores');
-  expect(until(40, 'park')).toBe(true);
-  expect([state.train.turned, Game.view().activity.id === 'trainTurns']).toEqual([false, false]);
+  expect(until(10, 'park')).toBe(true);
+  expect([R.train?.doors, trainBusy()]).toEqual([0, false]);
+  expect(live(60, () => R.train?.x !== ownStop())).toBe(false);
   ownDepart();
   expect(until(40, 'out')).toBe(true);
   live(5);
   expect(R.train!.x - ownStop()).toBeGreaterThan(50);
 });
 
-it('lets him out even if he leaves again at once, tells what the trip has brought, and comes back turned for him', () => {
-  state.train.turned = true;
+it('waits for the station’s first picture, but not for ever', () => {
+  QM.Render = { stillElsewhere: () => true, columnsBeside: () => 0 } as unknown as typeof QM.Render;
+  setAct('rest', 600);
+  ownCall('arrive');
+  const from = R.train!.x;
+  expect(live(5, () => R.train!.x !== from)).toBe(false);
+  expect(until(20, 'stop')).toBe(true);
+});
+
+it('lets him out even if he leaves again at once, and tells what the trip has brought while he stands there', () => {
   setAct('ride', 600, { town: 'market', data: { from: 'station', to: 'market', pax: [], stops: [] } });
   ownCall('arrive');
   const told: unknown[] = [];
@@ -216,10 +216,7 @@ it('lets him out even if he leaves again at once, tells what the trip has brough
   expect(Game.view().activity).toMatchObject({ id: 'rideHome', goal: null, eta: 1 });
   expect(live(30, () => told.length)).toBe(true);
   expect(told).toEqual([0]);
-  expect(until(10, 'out')).toBe(true);
-  expect(Game.view().activity).toMatchObject({ id: 'trainTurns', goal: null });
-  expect(live(30, () => R.train?.mode === 'depart')).toBe(true);
-  expect([R.train!.x < -ownLen(), state.train.turned]).toEqual([true, false]);
+  expect(live(4, () => R.train?.mode === 'depart')).toBe(false);
   expect(live(20, () => R.train?.boarded)).toBe(true);
   expect(until(10, 'out')).toBe(true);
 });
@@ -248,33 +245,27 @@ it('lets him point at something only beside it, and until he gets to speak', () 
   expect(say).toHaveBeenCalledTimes(2);
 });
 
-it.each([false, true])('goes to its depot without him, and comes from there nose first; turned: %s', (turned) => {
-  state.train.turned = turned;
-  setAct('rest', 600);
-  ownCall('park');
-  expect(state.train.turned).toBe(false);
-  expect(R.train!.x).toBeLessThan(-ownLen());
-  expect(until(40, 'park')).toBe(true);
-  setAct('sleep', 600);
-  expect(until(2, 'out')).toBe(true);
+it('stands there from six to eight, and then leaves to the right', () => {
+  const { debug } = Game as unknown as { debug: { shiftHours(h: number): void } };
+  const waits = [5.9, 6.1, 19.9, 20.1].map((hour) => {
+    debug.shiftHours(24 + hour - Game.hour());
+    setAct('rest', 600);
+    return parkWanted();
+  });
+  expect(waits).toEqual([false, true, true, false]);
+  ownCall('arrive');
+  expect(until(60, 'out')).toBe(true);
   live(4);
-  expect(R.train?.x ?? Number.NEGATIVE_INFINITY).toBeLessThan(ownStop() - 20);
+  expect(R.train!.x).toBeGreaterThan(ownStop() + 20);
 });
 
-it('stands there after an evening’s homecoming until the spirits’ train is due', () => {
-  const { debug } = Game as unknown as { debug: { shiftHours(h: number): void } };
-  debug.shiftHours(24 + 20.4 - Game.hour());
-  state.today!.nightDone = false;
-  state.train.turned = true;
+it('goes on with a game that was saved while its train was away to be turned', () => {
+  const saved = structuredClone(state);
+  Object.assign(saved.train, { turned: true });
+  Game.load(saved);
   setAct('rest', 600);
-  ownCall('arrive');
-  expect(until(60, 'park')).toBe(true);
-  state.gt += 30;
-  live(1);
-  expect(R.train?.state).toBe('park');
-  state.gt += 30;
-  live(1);
-  expect(R.train?.state).toBe('out');
+  expect(until(30, 'park')).toBe(true);
+  expect(R.train!.x).toBe(ownStop());
 });
 
 it.each([

@@ -3,7 +3,7 @@
 // The robot's own train is in own-train.ts, the people are in passengers/.
 import { CONFIG } from '../../core/config';
 import type { StationTrain } from '../../core/records/view';
-import { TRAIN_DUE, VISITOR_LENGTH } from '../../data/station-scene';
+import { TRAIN_DUE } from '../../data/station-scene';
 import { door22 } from '../passengers/boarding';
 import { spawnPassenger } from '../passengers/platform';
 import { R } from '../records';
@@ -81,5 +81,5 @@ export function trainUpdate(dt: number): void {
   } else if (train.state === 'pass') {
     train.x += (train.v ?? 120) * dt;
     if (train.x > W + pastEdge(10)) R.train = null;
-  } else pullOut(train, VISITOR_LENGTH, dt);
+  } else pullOut(train, dt);
 }

@@ -1,11 +1,11 @@
 // He is seen to leave his train in a town, and to go back to it before the ride.
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { activityInfo } from '../view/activity';
-import { trainAway, trainLeaves, trainTurned } from './at-the-train';
+import { trainAway } from './at-the-train';
 import { walkersView } from './walkers';
 
 const DOOR = -30;
@@ -37,7 +37,7 @@ const leave = () => {
   live(0.1);
 };
 
-it('climbs out where the street shows his train, walks into the town, and climbs in again before the ride', () => {
+it('climbs out where the street shows his train, which stands there until he climbs in again for the ride', () => {
   QM.Render = strip;
   arrive();
   expect(trainAway()).toBeGreaterThan(100);
@@ -45,13 +45,13 @@ it('climbs out where the street shows his train, walks into the town, and climbs
   expect(R.robot).toMatchObject({ x: DOOR, ent: 1, entOut: true });
   expect(live(2, () => R.robot.ent === 0)).toBe(true);
   expect(live(10, () => R.robot.x > 0)).toBe(true);
+  expect(live(20, trainAway)).toBe(false);
   leave();
   const t0 = state.act!.t0;
   expect([state.act?.id, R.scene]).toEqual(['ride', 'town']);
   expect(live(14, () => R.robot.ent > 0.5)).toBe(true);
   expect(R.robot.x).toBeCloseTo(DOOR, -1);
-  expect(live(2, () => trainAway() > 1)).toBe(true);
-  expect(live(4, () => R.scene === 'ride')).toBe(true);
+  expect(live(2, () => R.scene === 'ride')).toBe(true);
   expect([R.robot.ent, state.act!.t0]).toEqual([0, t0]);
 });
 
@@ -66,30 +66,7 @@ it('brings passengers, who get off one after another, and leaves once those who 
   expect(live(60, () => walkersView().some(({ x }) => x < R.robot.x - 20))).toBe(true);
   leave();
   Object.assign(state.act!.data, { pax: ['kid'] });
-  expect(live(20, () => trainAway() > 0)).toBe(true);
-  expect(inDoor().map(({ ent }) => ent)).toEqual([1]);
-});
-
-it('is turned out of sight while he is about in the town, and for whoever looks in later', () => {
-  QM.Render = strip;
-  const sfx = vi.fn();
-  QM.Audio = { sfx } as never;
-  state.train.turned = false;
-  arrive(['granny']);
-  const facesHome = () => [state.train.turned, trainTurned()];
-  expect(live(12, () => R.robot.x > 0)).toBe(true);
-  expect([trainAway(), ...facesHome()]).toEqual([0, false, false]);
-  expect(live(20, () => trainTurned())).toBe(true);
-  expect(trainAway()).toBeLessThan(-300);
-  expect(live(10, () => !trainAway())).toBe(true);
-  expect(facesHome()).toEqual([true, true]);
-  expect(sfx.mock.calls.filter(([id]) => id === 'departEmpty')).toHaveLength(1);
-
-  state.train.turned = false;
-  R.scene = 'station';
-  state.act!.t0 = state.gt - 0.8 * state.act!.dur;
-  live(0.1);
-  expect([trainAway(), ...facesHome()]).toEqual([0, true, true]);
+  expect(live(20, () => R.scene === 'ride')).toBe(true);
 });
 
 it('comes in from the edge where the street shows no train, once the picture is light again', () => {
@@ -123,19 +100,4 @@ it('is told to ride in only while he is there to stay', () => {
   // His day has gone on while the picture still shows the town.
   setAct('chores', 40);
   expect(activityInfo().id).not.toBe('ride');
-});
-
-it('goes on leaving with him when the player changes from the full window to the strip', () => {
-  picture.townDoor = () => null;
-  picture.getMode = () => 'classic';
-  QM.Render = strip;
-  arrive();
-  expect(live(10, () => R.robot.x > 0)).toBe(true);
-  leave();
-  expect(live(20, trainLeaves)).toBe(true);
-  expect(R.robot.ent).toBe(1);
-  picture.townDoor = () => DOOR;
-  picture.getMode = () => 'wide';
-  expect(live(4, () => R.robot.ent < 1)).toBe(true);
-  expect(R.scene).toBe('ride');
 });

@@ -15,7 +15,6 @@ import { season } from '../clock/season';
 import { R, state } from '../records';
 import { clamp, hundredths, pick, rint, tenths } from '../shared/maths';
 import { xStep, zStep } from '../station/depth';
-import { turnTrain } from './at-the-train';
 import { callAboard, comesOff, getsOff, getsOn, ridesAlong, ridesHere } from './riders';
 import { stallColumns } from './stalls';
 
@@ -197,7 +196,6 @@ export function townWalkers(dt: number): void {
     if (street.town !== act.town || street.t0 !== act.t0) fill(act, town);
     for (let i = 0; i < street.walkers.length; i++) step(i, town, dt);
   }
-  turnTrain(dt, act.id === 'town' && !street.walkers.some(({ mode }) => mode === 'off'));
   show();
 }
 

@@ -23,7 +23,7 @@ import { partFx } from '../robot/parts/effects';
 import { departBell, live, sfxIn, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { ownDepart, ownTrain } from '../station/own-train';
+import { ownDepart } from '../station/own-train';
 import { arcRide } from '../story-arcs/episodes';
 import { onceUnderWay } from '../town/once-in-town';
 import { scratch } from '../train/damage';
@@ -167,8 +167,6 @@ export function startRide(from: string, to: string): Activity {
     town,
     data: { from, to, pax: riders, len, len0, stops: [], talked: false, h0: hour(), branch: !!branch },
   });
-  // From a town he rides on toward home. One that has just come home is still to be turned, before everybody's eyes.
-  if (from !== 'station' || !ownTrain()) state.train.turned = from !== 'station';
   wearOfTheWay(len0);
   breakdown(a);
   a.data.inKind = willPayInKind(riders);

@@ -146,7 +146,6 @@ it('goes on from a city with what the trip has brought so far', () => {
   R.br21 = { len: 28, len0: 8 };
   const a = startRide('kyoto', 'uji');
   expect([a.dur, rideLen0(a), R.br21, state.today!.trips]).toEqual([28, 8, null, trips]);
-  expect(state.train.turned, 'as it stood in the city').toBe(true);
   expect(state.v12.wk?.trips, 'the week counts as the day does').toBe(trips);
   expect(state.trip).toMatchObject({ town: 'uji', coins: 40, pax: 3, stops: 1 });
   a.data.buys = ['lamps'];

@@ -19,7 +19,6 @@ import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
-import { beingTurned } from '../station/own-train';
 import { aboardInTown, trainAway } from '../town/at-the-train';
 import { rideLen } from '../trips/lengths';
 import { stillAboard } from '../trips/once-home';
@@ -98,16 +97,11 @@ const atPlatform: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
 /** His train is still coming in at home. Once it stands he has arrived, though he has yet to climb out. */
 const rollsIn = () => stillAboard() && R.train?.state === 'in';
 
-const CARE = new Set(['chores', 'fix', 'bodywork']);
-/** He can't begin before it has come out of the depot. */
-const awaitsTrain = (a: Activity) => CARE.has(a.id) && !!movingOwnTrain();
-
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
   if (R.night) return 'nightPlay';
   if (rollsIn()) return 'rideHome';
   if (aboardInTown() && (rp || (a.id === 'town' && trainAway()))) return rp ? rideId(a, atPlatform) : 'ride';
   if (toTheTrain(a)) return 'walk';
-  if (beingTurned() || awaitsTrain(a)) return 'trainTurns';
   return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
 }
 
@@ -140,8 +134,6 @@ function labelOf(a: Activity, id: string, about: string | number | null, town: s
   return idle === 'actv.idle' ? '' : idle;
 }
 
-const NO_GOAL = new Set(['rideScene', 'trainTurns']);
-
 // The label is looked up again only when something that it says has changed.
 const said: unknown[] = [];
 
@@ -164,12 +156,10 @@ export function activityInfo(): ActivityView {
   const id = displayId(a, v.progress, rp);
   const about = subject(a, id);
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
-  // His next task has begun already, but that isn't what the line says.
-  if (id === 'trainTurns') v.progress = 0;
   // Whatever comes next, he is just arriving.
   if ((id === 'rideHome' && rollsIn()) || (id === 'ride' && !rp)) v.eta = 1;
-  // Beside the name of the passenger there is no room for it, and without his train he isn't on his way yet.
-  else if (rp && a.data.to !== 'station') v.goal = NO_GOAL.has(id) ? null : (state.trip?.goal ?? null);
+  // Beside the name of the passenger there is no room for it.
+  else if (rp && a.data.to !== 'station') v.goal = id === 'rideScene' ? null : (state.trip?.goal ?? null);
   else if (rp || (a.id === 'town' && id !== 'ride')) v.earned = tripEarned();
   if (rp && !R.night && !v.eta) v.eta = Math.max(1, Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001)));
   v.id = id;

@@ -18,7 +18,7 @@ import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
-import { aboardInTown, doorsOpen, trainAway, trainTurned } from '../town/at-the-train';
+import { aboardInTown, doorsOpen, trainAway } from '../town/at-the-train';
 import { callerView } from '../town/caller';
 import { passerBy, walkersView } from '../town/walkers';
 
@@ -76,7 +76,6 @@ export function trainState(): TrainState {
   v.vines = repaired === null ? train.vines : clamp(1 - repaired, 0, 1);
   v.scratches = train.scratches;
   v.dents = train.dents;
-  v.turned = R.scene === 'town' ? trainTurned() : train.turned;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
   if (ride) v.riders = ridersOf(ride, beforeBoarding(ride) ? (R.train?.boarding ?? nobody) : null);

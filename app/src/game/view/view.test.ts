@@ -98,15 +98,6 @@ it('shows the riders in the train until its doors open at home, and again once h
   expect(leaving).toEqual([0, 2]);
 });
 
-it('turns his train for the way home only once the town is out of the picture', () => {
-  state.train.turned = true;
-  const seen = (['town', 'ride', 'station'] as const).map((scene) => {
-    R.scene = scene;
-    return view().trainState.turned;
-  });
-  expect(seen).toEqual([false, true, true]);
-});
-
 it('says what he does once a building is finished', () => {
   state.act = { id: 'build', t0: state.gt, dur: 100, data: {} };
   Object.assign(R, { scene: 'station', life: null });

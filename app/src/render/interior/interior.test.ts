@@ -156,16 +156,16 @@ it('shows rust as soon as the train is worn', () => {
   expect(roof(0.34)).not.toEqual(roof(0.36));
 });
 
-it.each([false, true])('looking in, the land stays where it is and the engine leads; way home: %s', (turned) => {
-  const trainState = { ...train, turned };
-  const ride = draw('ride', { trainState }, 100).px.slice();
-  const { px, width } = draw('car', { trainState }, 100);
-  const behind = (x: number) => (turned ? x >= width - 150 : x < 150);
+it.each([false, true])('looking in, the land stays where it is and the engine leads; way home: %s', (home) => {
+  const way = { ride: { to: home ? 'station' : 'market' } };
+  const ride = draw('ride', way, 100).px.slice();
+  const { px, width } = draw('car', way, 100);
+  const behind = (x: number) => (home ? x >= width - 150 : x < 150);
   const moved = px.findIndex((p, i) => p !== ride[i] && behind(i % width) && i < (RAILS - 2) * width);
   expect(moved).toBe(-1);
   expect(TRW).toEqual({ x: 154, len: 173, kind: 'cut' });
   const engine = HITS.slice(0, hitCount).find(({ kind, id }) => kind === 'car' && id === 0)!;
-  expect(engine.x < width / 2).toBe(turned);
+  expect(engine.x < width / 2).toBe(home);
   expect(Math.abs(robotDraw.fx! - engine.x - engine.w / 2)).toBeLessThan(engine.w / 2);
 });
 

@@ -59,7 +59,7 @@ const TRAIN_SCENES = ['ride', 'car', 'station', 'night'];
 const CHEST = 15;
 
 /** With him aboard his train at home: where he got in or will get out. The train rolls out of a resting picture. */
-const lookAtCab = (turned = false) => look(cabDoorW(turned), wLay().f0 - CHEST);
+const lookAtCab = () => look(cabDoorW(), wLay().f0 - CHEST);
 
 /** The middle of the car to which the player has stepped, once the train is drawn cut open. */
 function chosenCar(view: View): number | null {
@@ -74,7 +74,7 @@ function camTarget(view: View, scene: string): void {
   const drawn = robotDraw.x !== null;
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
   else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
-  else if (scene === 'station' && TRW.kind === 'own') lookAtCab(view.trainState.turned);
+  else if (scene === 'station' && TRW.kind === 'own') lookAtCab();
   else if (scene === 'town' && view.town?.drives) look(0, H / 2);
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;
@@ -233,8 +233,8 @@ const BY_THE_CAB = 60;
 function toHisTrain({ ride, trainState }: View, scene: string): number | null {
   if (scene !== 'station' || !ride || ride.to === 'station') return null;
   const length = ownLenOf(trainState);
-  const door = cabDoorW(trainState.turned);
-  return clamp(ownStopW(length, trainState.turned) + length / 2, door - BY_THE_CAB, door + BY_THE_CAB);
+  const door = cabDoorW();
+  return clamp(ownStopW(length) + length / 2, door - BY_THE_CAB, door + BY_THE_CAB);
 }
 
 /** Where he is going, or else is. */
@@ -253,7 +253,7 @@ function hisSight({ robot, trainState }: View, scene: string): typeof sight | nu
   const house = kind === 'spot' && SLAY.items.find((it) => it.id === id);
   if (kind === 'train' && car === undefined) {
     const length = ownLenOf(trainState);
-    sight.left = ownStopW(length, trainState.turned);
+    sight.left = ownStopW(length);
     sight.right = sight.left + length;
   } else if (house && house.x < CAM.fx === robot!.dir < 0) {
     sight.left = house.x;

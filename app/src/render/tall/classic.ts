@@ -124,8 +124,7 @@ function trainAtStation(view: View, train: StationTrain, t: number, dt: number, 
   if (scene === 'station') paint(e22Draw, Wx, view, t, RAIL, false);
   if (isOwn(train)) {
     const moving = Math.abs(TV.v) > 3;
-    const { trainState } = view;
-    paint(trainSmoke, trainState, Math.round(train.x), RAIL, dt, moving, -0.4 * TV.v, trainState.turned);
+    paint(trainSmoke, view.trainState, Math.round(train.x), RAIL, dt, moving, -0.4 * TV.v);
   }
 }
 

@@ -102,7 +102,6 @@ export const stationLife: TextTable = {
 
   'actv.explore': 'sieht sich am Bahnhof um',
   'actv.findTrain': 'holt einen alten Zug aus dem Depot',
-  'actv.trainTurns': 'lässt den Zug wenden',
   'actv.repairTrain': 'repariert den alten Zug',
   'actv.build': 'baut: {b}',
   'actv.guest': 'empfängt einen Gast',

@@ -102,7 +102,6 @@ export const stationLife = {
 
   'actv.explore': 'looking around the station',
   'actv.findTrain': 'getting an old train out of the depot',
-  'actv.trainTurns': 'having the train turned',
   'actv.repairTrain': 'repairing the old train',
   'actv.build': 'building: {b}',
   'actv.guest': 'welcoming a guest',

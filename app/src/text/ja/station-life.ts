@@ -102,7 +102,6 @@ export const stationLife: TextTable = {
 
   'actv.explore': '駅を見てまわっている',
   'actv.findTrain': '車庫から古い列車を出している',
-  'actv.trainTurns': '列車の向きを変えてもらっている',
   'actv.repairTrain': '古い列車を修理中',
   'actv.build': '建設中：{b}',
   'actv.guest': 'お客さんをお出迎え中',

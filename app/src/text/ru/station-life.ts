@@ -102,7 +102,6 @@ export const stationLife: TextTable = {
 
   'actv.explore': 'осматривает станцию',
   'actv.findTrain': 'выводит старый поезд из депо',
-  'actv.trainTurns': 'отправил поезд на разворот',
   'actv.repairTrain': 'чинит старый поезд',
   'actv.build': 'строит: {b}',
   'actv.guest': 'встречает гостя',

@@ -102,7 +102,6 @@ export const stationLife: TextTable = {
 
   'actv.explore': '在车站里四处看看',
   'actv.findTrain': '把旧列车推出车库',
-  'actv.trainTurns': '让列车去掉头',
   'actv.repairTrain': '在修旧列车',
   'actv.build': '在建{b}',
   'actv.guest': '在迎接客人',

@@ -43,7 +43,7 @@ const landAhead = () => QM.Render?.pick(AHEAD, innerHeight / 2)?.kind !== 'train
 /** On the way home his train fills the strip's right side: a card then stands over the land ahead, where there is any. */
 export function keepOffTrain(box: HTMLElement): void {
   const { R, state } = game();
-  box.classList.toggle('ahead', R.scene === 'ride' && !!state?.train.turned && landAhead());
+  box.classList.toggle('ahead', R.scene === 'ride' && state?.act?.data.to === 'station' && landAhead());
 }
 
 function fill(card: SideCard): void {

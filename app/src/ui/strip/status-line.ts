@@ -10,7 +10,7 @@ import { hintActs, tapByHint } from '../page/hint';
 import { isSmall } from './layout';
 
 /** Whatever he does next, his train is on its way. */
-const ON_THE_WAY = new Set(['ride', 'rideHome', 'trainTurns']);
+const ON_THE_WAY = new Set(['ride', 'rideHome']);
 
 function tripNow(): string {
   const activity = game().activity();

@@ -21,6 +21,8 @@ export const everyday = (id = state.act?.id) => id !== undefined && EVERYDAY.has
 
 /** The ride that he is on. */
 export const rideAct = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
+/** On the way home the train runs to the left. */
+export const ridesHome = (): boolean => rideAct()?.data.to === 'station';
 
 export function robotHome(): boolean {
   const scene = actScene(state.act);

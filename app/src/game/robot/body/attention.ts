@@ -70,8 +70,7 @@ function nearestAnimal(r: RobotBody): Gaze | null {
 function lookTarget(r: RobotBody, train: StationTrain | null): Gaze | null {
   if (train) {
     const length = train.kind === 'own' ? ownLen() : VISITOR_LENGTH;
-    const front = train.kind === 'own' && state.train.turned ? 14 : length - 14;
-    return lookAt('train', clamp(train.x + front, -20, 200), 158);
+    return lookAt('train', clamp(train.x + length - 14, -20, 200), 158);
   }
   return nearestPerson(r) ?? nearestAnimal(r) ?? f22Look(r) ?? null;
 }

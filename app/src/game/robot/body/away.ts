@@ -56,7 +56,7 @@ export function rideBody(r: RobotBody, a: Activity): void {
   const at = ask('his place in the ride', () => QM.Render?.riderAt());
   r.x = at?.x ?? 40;
   r.y = at?.y ?? 150;
-  r.dir = state.train.turned ? -1 : 1;
+  r.dir = a.data.to === 'station' ? -1 : 1;
   r.target = null;
   r.holding = null;
   if (rp.stop) atStop(r, rp.kind);

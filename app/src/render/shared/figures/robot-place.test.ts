@@ -100,10 +100,9 @@ it('he tends his train past its head, turned to it, and gets in at the door', ()
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
 });
 
-it('while his train is being turned he leaves the lantern and the carter free', () => {
-  const home = { ...view, trainState: { ...view.trainState, turned: true } };
+it('come home, he looks back at his train from where he leaves the lantern and the carter free', () => {
   const stop = (target: object) =>
-    placeRobot(home, { x: 100, y: 174, z: 0.25, anim: 'idle', target, ent: 0 } as unknown as RobotBody).x;
+    placeRobot(view, { x: 100, y: 174, z: 0.25, anim: 'idle', target, ent: 0 } as unknown as RobotBody).x;
   const lantern = teaColumn() + 11;
   const looksBack = { kind: 'train', id: 'own', car: 0 };
   expect(Math.abs(stop({ kind: 'train', id: 'own' }) - lantern)).toBeGreaterThan(12);

@@ -46,11 +46,11 @@ const atHouse = ({ target, holding }: RobotBody) =>
   target?.kind === 'building' && (holding === 'wrench' || (holding === 'lantern' && target.id !== 'lamp_row'));
 
 /** With his tool in hand he walks from one spot to another, and both are one place here: he stays there. To the night's yokai he goes straight. */
-function staysThere(robot: RobotBody, turned: boolean): boolean {
+function staysThere(robot: RobotBody): boolean {
   const { anim, job, target, holding, goal, x } = robot;
   if (target?.kind === 'visit') return true;
   if (!WALKS.has(anim) || job || !holding || goal == null || (target && target.kind !== 'building')) return false;
-  const place = (column: number) => calmColumn(mapX(column), turned, atHouse(robot));
+  const place = (column: number) => calmColumn(mapX(column), atHouse(robot));
   return place(x) === place(goal);
 }
 
@@ -89,7 +89,7 @@ function besideIt(x: number, half: number): void {
 
 /** Where he receives the night's yokai: past the canopy, before the middle of their train. */
 export function visitColumn(view: View): number {
-  place.x = calmColumn(0, false, true);
+  place.x = calmColumn(0, true);
   eachCosyColumn(view, besideIt);
   return place.x;
 }
@@ -135,7 +135,6 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
   place.dir = 0;
   if (WM.sc !== 'station') return place;
   const high = robot.job?.high ?? 0;
-  const turned = !!view.trainState.turned;
   const bench = onBench(robot) ? benchAt(view) : null;
   const door = scratchedDoor(robot);
   if (high > 0 && S16.deck) place.y -= Math.round(high * S16.deck);
@@ -148,7 +147,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.z = 0.5;
   } else if (tendsTrain(robot)) {
     place.x = spotAtTrain(robot.x, view);
-    place.dir = place.x < cabDoorW(turned) ? 1 : -1;
+    place.dir = place.x < cabDoorW() ? 1 : -1;
     place.z = AT_HEAD.z;
     place.y = rowOf(place.z);
   } else if (door) {
@@ -158,11 +157,11 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = gardenSpot(SLAY.anchors.garden, robot.x);
     place.z = RAKES.z;
     place.y = rowOf(place.z);
-  } else if (!boards(robot, view) && (!WALKS.has(robot.anim) || staysThere(robot, turned))) {
+  } else if (!boards(robot, view) && (!WALKS.has(robot.anim) || staysThere(robot))) {
     if (WALKS.has(robot.anim)) place.dir = robot.dir;
     if (robot.target?.kind === 'visit') place.x = visitColumn(view);
     else if (isFree(robot) || place.dir) {
-      place.x = calmColumn(place.x, turned, atHouse(robot));
+      place.x = calmColumn(place.x, atHouse(robot));
       eachCosyColumn(view, besideIt);
     } else place.x = Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
     beforeThings(view, robot);

@@ -124,8 +124,7 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
   if (target?.kind === 'prop') return forHim.free(x, HIM);
   takePutUp(forHim, view);
-  const turned = !!view.trainState.turned;
-  forHim.take(cabDoorW(turned) + (turned ? -1 : 1) * (LOCOMOTIVE / 2 - PLATE), PLATE);
+  forHim.take(cabDoorW() + LOCOMOTIVE / 2 - PLATE, PLATE);
   for (const lamp of SLAY.lamps) forHim.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) forHim.take(post, POST);
   forHim.take(nameColumn(), NAME);

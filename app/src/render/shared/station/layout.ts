@@ -78,23 +78,16 @@ export function wLay(): StationRows {
 export const ownLenOf = (train: TrainState | null | undefined): number => ownLayout(train).len;
 
 export const LOCOMOTIVE = 48;
-/** Left end of the own train at home, in tall places and in this scene. Facing left, it stands so that its cab is in the picture. */
-export const ownStopT = (len: number, turned = false): number =>
-  turned ? Math.max(46, 144 - len) : Math.min(36, 174 - len);
+/** Left end of the own train at home, in tall places. */
+export const ownStopT = (len: number): number => Math.min(36, 174 - len);
 /** What the waiting room takes of the platform. */
 const WAITING_ROOM = 60;
 /** From the parked train to the canopy: its roof and posts would cut the train in pieces, and between them there is room for him. */
 const BEFORE_CANOPY = 56;
-/** The ticket office hides whatever stands further left: of a long train that faces left the cab is seen, and its tail is under the canopy. */
-const PAST_OFFICE = 28;
 /** Left end of the own train in this scene. */
-export function ownStopW(len: number, turned = false): number {
-  const stop = canopy().left - BEFORE_CANOPY - len;
-  return turned ? Math.max(SLAY.pc0 + PAST_OFFICE, stop) : stop;
-}
-/** Where he gets into the cab of his train at the platform, in this scene; `turned`: while it faces left. */
-export const cabDoorW = (turned = false): number =>
-  ownStopW(laidFor.len, turned) + (turned ? LOCOMOTIVE / 2 : laidFor.len - LOCOMOTIVE / 2);
+export const ownStopW = (len: number): number => canopy().left - BEFORE_CANOPY - len;
+/** Where he gets into the cab of his train at the platform, in this scene. */
+export const cabDoorW = (): number => ownStopW(laidFor.len) + laidFor.len - LOCOMOTIVE / 2;
 /** From the great tree's trunk, and from the platform's end with its boxes and tools, to where one is seen before open ground. */
 const BEFORE_TREE = 17;
 const BEFORE_BOXES = 66;
@@ -110,32 +103,26 @@ export const benchColumn = (): number => canopy().left - 12;
 
 /** From the middle of the bench to who stands before it, with his pack clear of the tea table's guests. */
 const FROM_GUESTS = 4;
-/** From a long train's head to who stands before it. */
-const BEFORE_HEAD = 14;
+/** From his train's tail to who stands past it. */
+const PAST_TAIL = 14;
 /** Where he stands beside his parked train and hides neither its windows nor its number. */
-function besideTrain(turned: boolean): number {
-  const left = ownStopW(laidFor.len, turned);
-  return left + laidFor.len < canopy().left ? benchColumn() + FROM_GUESTS : left - BEFORE_HEAD;
-}
+const besideTrain = (): number => benchColumn() + FROM_GUESTS;
 
 /** From a train's end to who works at it with his tools. */
 const AT_HAND = 10;
 /** Before the engine, with its number beside him. */
 const BESIDE_NUMBER = 27;
-/**
- * Where he works at his train, and waits for it while it is turned for that: at its head, and once the tea table stands there, before the
- * engine.
- */
+/** Where he works at his train, and waits for it: at its head, and once the tea table stands there, before the engine. */
 export function atTrain(table: boolean): number {
   const right = ownStopW(laidFor.len) + laidFor.len;
   return table ? right - BESIDE_NUMBER : right + AT_HAND;
 }
 
 /** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. `atHouse`: he works at one, and goes where some stand. */
-export function calmColumn(x: number, turned: boolean, atHouse = false): number {
+export function calmColumn(x: number, atHouse = false): number {
   if (atHouse) return pastCanopy();
-  if (x <= ownStopW(laidFor.len, turned) - BEFORE_HEAD) return x;
-  const [near, far] = [besideTrain(turned), pastCanopy()];
+  if (x <= ownStopW(laidFor.len) - PAST_TAIL) return x;
+  const [near, far] = [besideTrain(), pastCanopy()];
   return x - near < far - x ? near : far;
 }
 

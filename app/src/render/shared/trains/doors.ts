@@ -52,27 +52,24 @@ const CAB_DOOR = 10;
 
 function ownDoors({ trainState }: View, x0: number, top: number): void {
   const tier = tierOf(trainState);
-  const { list, len } = ownLayout(trainState);
-  const seen = (x: number) => (trainState.turned ? 2 * x0 + len - x : x);
+  const { list } = ownLayout(trainState);
   for (const { kind, x } of list) {
     const { cab, cabDoor, door } = ownMeta(kind, tier);
     const cx = x0 + x;
     if (kind === 'loco') {
       if (cab) {
-        add(seen(cx + cabDoor!), top + cab[1], top + SILL, CAB_DOOR, true, cx);
+        add(cx + cabDoor!, top + cab[1], top + SILL, CAB_DOOR, true, cx);
         const its = doors[count - 1];
-        const left = cx + numberX(cab);
         its.number = numberOf(tier);
-        its.nx = trainState.turned ? seen(left) - (its.number?.width ?? 0) : left;
+        its.nx = cx + numberX(cab);
         its.ny = top + numberY(cab);
       }
-    } else if (door) add(seen(cx + door[0] + 4), top + door[1], top + door[1] + door[3], 8, false, cx);
+    } else if (door) add(cx + door[0] + 4, top + door[1], top + door[1] + door[3], 8, false, cx);
   }
 }
 
 /** Finds the doors of the train; in the strip after it has been drawn. */
 export function findDoors(view: View, train: StationTrain, rail: number, wide: boolean): void {
-  const { trainState } = view;
   const top = rail - TRAIN_H + 1;
   const x0 = wide ? TRW.x : Math.round(train.x);
   count = 0;
@@ -88,7 +85,7 @@ export function findDoors(view: View, train: StationTrain, rail: number, wide: b
   train.cab = undefined;
   const comes = train.state === 'in';
   // He goes to meet it where it will stop.
-  const toStop = wide && comes && isOwn(train) ? ownStopW(TRW.len, trainState.turned) - TRW.x : 0;
+  const toStop = wide && comes && isOwn(train) ? ownStopW(TRW.len) - TRW.x : 0;
   for (let i = 0; i < count; i++) {
     const x = wide ? unmapX(doors[i].X + toStop) : doors[i].X;
     if (!doors[i].loco) train.dxs.push(x);

@@ -1,10 +1,8 @@
 // Two ways to add light to a picture: straight onto the frame, or through a context, which is slower but keeps to its clip and shift.
 import { css, type Triple } from '../../../art/kit';
-import { flipped } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { shineRect } from '../../light/shine';
-import { W } from '../../surface';
 
 export interface Light {
   rect(x: number, y: number, w: number, h: number, colour: Triple, strength: number): void;
@@ -14,18 +12,6 @@ export interface Light {
 }
 
 export const onFrame: Light = { rect: shineRect, picture: addDots, cover: layDots };
-
-let straight = onFrame;
-const about: Light = {
-  rect: (x, y, w, h, colour, strength) => straight.rect(W - x - w, y, w, h, colour, strength),
-  picture: (picture, x, y, strength) => straight.picture(flipped(picture), W - x - picture.width, y, strength),
-  cover: (picture, x, y, strength) => straight.cover(flipped(picture), W - x - picture.width, y, strength),
-};
-/** The same light with left and right exchanged. One record for all: use it at once. */
-export function turned(light: Light): Light {
-  straight = light;
-  return about;
-}
 
 let edge = 0;
 let whole = onFrame;

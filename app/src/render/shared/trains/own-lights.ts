@@ -11,7 +11,7 @@ import { W } from '../../surface';
 import { WXS } from '../../weather/state';
 import { cabLight } from './cab';
 import { overgrown, ownLayout, type TrainLike, tierOf, upMap } from './layout';
-import { type Light, throughContext, turned } from './light';
+import { type Light, throughContext } from './light';
 import { ridersIn } from './riders';
 
 const FAR_OUT = 10;
@@ -207,18 +207,16 @@ export function ownTrainLights(ctx: Ctx, train: TrainLike, x0: number, rail: num
   });
 }
 
-/** The same where nothing else is turned with the train. */
+/** The same wherever it stands. */
 export function standingLights(light: Light, train: TrainLike, x0: number, rail: number, t: number): void {
   const dark = ownDark(train);
-  const onto = train?.turned ? turned(light) : light;
-  const left = train?.turned ? W - x0 - ownLayout(train).len : x0;
-  windowLight(onto, train, left, rail, dark);
-  lampLight(onto, train, left, rail, t, dark);
+  windowLight(light, train, x0, rail, dark);
+  lampLight(light, train, x0, rail, t, dark);
 }
 
 let nextPuff = 0;
 
-/** Puffs from the chimney, on a clock of its own; once a frame. `turned`: of a train that faces left in a picture that isn't turned. */
+/** Puffs from the chimney, on a clock of its own; once a frame. */
 export function trainSmoke(
   train: TrainLike,
   x0: number,
@@ -226,19 +224,17 @@ export function trainSmoke(
   dt: number,
   moving: boolean,
   wind: number,
-  turned = false,
 ): void {
   nextPuff -= dt;
   if (nextPuff > 0) return;
-  const { list, len } = ownLayout(train);
+  const { list } = ownLayout(train);
   const loco = list[list.length - 1];
   const chimney = ownMeta(loco.kind, tierOf(train)).chimney;
   if (!chimney) {
     nextPuff = 0.5;
     return;
   }
-  const along = loco.x + chimney[0];
-  const x = x0 + (turned ? len - 1 - along : along);
+  const x = x0 + loco.x + chimney[0];
   if (x < -FAR_OUT || x > W + FAR_OUT) {
     nextPuff = 0.3;
     return;

@@ -7,7 +7,6 @@ import type { Ctx, Surface } from '../../../art/surface';
 import { type OwnCarOptions, ownCar } from '../../../art/trains/own-car';
 import { type CarMeta, ownMeta } from '../../../art/trains/records';
 import type { View } from '../../../core/records/view';
-import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 import { watchedSince } from '../coming';
@@ -220,16 +219,4 @@ export function drawOwnTrain(
     drawCar(car, top);
   }
   return layout;
-}
-
-/** The same where nothing else is turned with it: it faces whither it came. */
-export function drawStanding(ctx: Ctx, train: TrainLike, x0: number, rail: number, drawing: OwnTrainDrawing): void {
-  drawing.turned = !!train?.turned;
-  if (!drawing.turned) {
-    drawOwnTrain(ctx, train, x0, rail, drawing);
-    return;
-  }
-  mirrorOn(ctx);
-  drawOwnTrain(ctx, train, W - x0 - ownLayout(train).len, rail, drawing);
-  mirrorOff(ctx);
 }

@@ -12,7 +12,7 @@ import { TRW } from '../../traces';
 import { hitAdd, mapX, WM } from '../metrics';
 import { calmColumn, eachNameBoard, ownStopT, ownStopW, SLAY } from '../station/layout';
 import { ownLayout } from './layout';
-import { drawStanding } from './own';
+import { drawOwnTrain } from './own';
 import { coupling, doorLeaves, ownAtStation, visitingCar } from './tall';
 import { isOwn } from './whose';
 import { CARS, PITCH } from './yokai-light';
@@ -21,8 +21,6 @@ import { CARS, PITCH } from './yokai-light';
 const START = -180;
 const STOP = 6;
 const END = 190;
-/** Where his own begins when it comes from the right. */
-const COMES = 200;
 /** A train that has left the picture is this far beyond its edge. */
 const OUT = 10;
 
@@ -33,13 +31,11 @@ const STANDING: ReadonlySet<string> = new Set(['park', 'stop', 'close']);
 const along = (x: number, from: number, to: number, a: number, b: number) =>
   a + ((x - from) * (b - a)) / Math.max(1, to - from);
 
-/** A train that faces left comes from the right. */
-function wOwnX({ x, state }: StationTrain, len: number, turned = false): number {
-  const [stop, here] = [ownStopT(len, turned), ownStopW(len, turned)];
+function wOwnX({ x, state }: StationTrain, len: number): number {
+  const [stop, here] = [ownStopT(len), ownStopW(len)];
   if (STANDING.has(state)) return here;
-  const [left, right] = [-len - OUT, W + OUT];
-  if (x <= stop) return round(along(x, -len - 20, stop, left, here));
-  return round(along(x, stop, turned ? COMES : END, here, right));
+  if (x <= stop) return round(along(x, -len - 20, stop, -len - OUT, here));
+  return round(along(x, stop, END, here, W + OUT));
 }
 
 /** What stops here is as long as in the full window; what passes fills the wider picture. */
@@ -51,7 +47,7 @@ const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
 const BEFORE_WAITING_ROOM = 58;
 /** The yokai's train stands behind where he receives them, clear of the waiting room. */
 const yokaiStop = (len: number): number =>
-  Math.min(calmColumn(0, false, true) - (len >> 1), SLAY.pc1 - BEFORE_WAITING_ROOM - len);
+  Math.min(calmColumn(0, true) - (len >> 1), SLAY.pc1 - BEFORE_WAITING_ROOM - len);
 
 function wLocalX({ x, state, kind }: StationTrain, len: number): number {
   const here = kind === 'yokai' ? yokaiStop(len) : round(mapX(STOP));
@@ -62,11 +58,11 @@ function wLocalX({ x, state, kind }: StationTrain, len: number): number {
 
 function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: number): void {
   const { len } = ownLayout(view.trainState);
-  const x = wOwnX(train, len, view.trainState.turned);
+  const x = wOwnX(train, len);
   ctx.globalAlpha = 0.3;
   R(ctx, x + 2, rail + 1, len - 4, 1, '#1a1428');
   ctx.globalAlpha = 1;
-  drawStanding(ctx, view.trainState, x, rail, ownAtStation(view, train, t, x));
+  drawOwnTrain(ctx, view.trainState, x, rail, ownAtStation(view, train, t, x));
   TRW.x = x;
   TRW.len = len;
   TRW.kind = 'own';

@@ -14,7 +14,7 @@ import { shineOnGround, whiteGround } from '../../light/shine';
 import { SUN, TV } from '../../traces';
 import { ownLayout } from './layout';
 import { throughContext } from './light';
-import { drawStanding, type OwnTrainDrawing } from './own';
+import { drawOwnTrain, type OwnTrainDrawing } from './own';
 import { ownLit, standingLights } from './own-lights';
 import { isOwn } from './whose';
 import { CARS, PITCH, yokaiLights } from './yokai-light';
@@ -115,7 +115,7 @@ function shadeBefore(x: Ctx, train: StationTrain, { trainState }: View): void {
 /** Answers the row of the roofs. */
 export function drawTrain(x: Ctx, train: StationTrain, t: number, view: View): number {
   shadeBefore(x, train, view);
-  if (isOwn(train)) drawStanding(x, view.trainState, round(train.x), RAIL, ownAtStation(view, train, t, train.x));
+  if (isOwn(train)) drawOwnTrain(x, view.trainState, round(train.x), RAIL, ownAtStation(view, train, t, train.x));
   else visitingTrain(x, train, t);
   return TOP;
 }

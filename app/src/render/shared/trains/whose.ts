@@ -4,6 +4,5 @@ import type { StationTrain, View } from '../../../core/records/view';
 export const isOwn = (train: StationTrain | null | undefined): boolean =>
   !!train && ['own', 'robot', 'mine'].includes(train.kind);
 
-/** It faces left, and runs that way. A view that doesn't say so has it turned about on the way home. */
-export const facesLeft = ({ trainState, ride }: Pick<View, 'trainState' | 'ride'>): boolean =>
-  trainState?.turned ?? ride?.to === 'station';
+/** On the way home it runs to the left, and the whole picture is turned; wherever it stands it faces right. */
+export const facesLeft = ({ ride }: Pick<View, 'ride'>): boolean => ride?.to === 'station';

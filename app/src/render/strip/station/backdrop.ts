@@ -137,5 +137,5 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   paint(wBirdsBehind, B, view, t, hidesSky);
   if (TRW.kind !== 'own') return;
   const { trainState } = view;
-  paint(trainSmoke, trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v, trainState.turned);
+  paint(trainSmoke, trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);
 }

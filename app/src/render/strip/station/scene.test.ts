@@ -160,21 +160,19 @@ describe('the station in the strip', () => {
         { id: 'tea_table', x: 60 },
       ];
       const find = (id: string) => SLAY.items.find((it) => it.id === id)!;
-      for (const turned of [false, true]) {
-        const trainState = { cars: ['loco', ...Array(n).fill('passenger')], upgrades: [], interiorLight: 0, turned };
-        const train = { kind: 'own', state: 'in', x: -500, doors: 0 } as StationTrain;
-        draw(view({ trainState, train, station: station({ props }) }));
-        const { len } = ownLayout(view({ trainState }).trainState);
-        const door = cabDoorW(turned);
-        const office = find('ticket_office');
-        expect(door - 24).toBeGreaterThan(office.x + office.w);
-        expect((turned ? door : ownStopW(len) + len) + 24).toBeLessThan(find('roof').x);
-        // He waits for it there.
-        expect(Math.abs(mapX(train.cab!) - door)).toBeLessThan(16);
-        const chores = CHORE.list.slice(0, CHORE.n).map(({ X }) => X);
-        expect(chores).toHaveLength(3);
-        for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
-      }
+      const trainState = { cars: ['loco', ...Array(n).fill('passenger')], upgrades: [], interiorLight: 0 };
+      const train = { kind: 'own', state: 'in', x: -500, doors: 0 } as StationTrain;
+      draw(view({ trainState, train, station: station({ props }) }));
+      const { len } = ownLayout(view({ trainState }).trainState);
+      const door = cabDoorW();
+      const office = find('ticket_office');
+      expect(door - 24).toBeGreaterThan(office.x + office.w);
+      expect(ownStopW(len) + len + 24).toBeLessThan(find('roof').x);
+      // He waits for it there.
+      expect(Math.abs(mapX(train.cab!) - door)).toBeLessThan(16);
+      const chores = CHORE.list.slice(0, CHORE.n).map(({ X }) => X);
+      expect(chores).toHaveLength(3);
+      for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
       draw(view());
     },
   );

@@ -73,8 +73,7 @@ export function noteSigns(): void {
     noteSign(V8.town.x0 - TOWN_BOARD.w, V8.town.base - 44, TOWN_BOARD.w, TOWN_BOARD.h);
   if (frame.scene !== 'station') return;
   eachNameBoard(noteSign);
-  const turned = frame.view?.trainState.turned;
-  if (TRW.kind === 'own') noteSign(turned ? TRW.x : TRW.x + TRW.len - FACE, wLay().rail - TRAIN_H, FACE, TRAIN_H);
+  if (TRW.kind === 'own') noteSign(TRW.x + TRW.len - FACE, wLay().rail - TRAIN_H, FACE, TRAIN_H);
 }
 
 let told: readonly Box[] = [];

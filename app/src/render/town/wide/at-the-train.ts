@@ -25,7 +25,7 @@ function doorIn(view: View, rail: number, carriage: boolean): Door | null {
     door.X += Math.round(view.town?.away ?? 0);
     if (door.X < FROM_EDGE || (carriage && door.loco)) continue;
     if (door.loco) return door;
-    if (!best || door.X > best.X !== view.trainState.turned) best = door;
+    if (!best || door.X > best.X) best = door;
   }
   return best;
 }

@@ -25,9 +25,8 @@ const AFTER_PLATFORM = 6;
 export const platformLength = (train: number, strip: number): number =>
   Math.min(train + BEYOND, Math.max(SHORTEST, Math.round(SHARE * strip)));
 
-/** The left edge of a train of this length at a platform: one sees its engine, whichever way that faces. */
-export const trainAt = (platform: number, train: number, turned = false): number =>
-  turned ? BEYOND - NOSE : platform - NOSE - train;
+/** The left edge of a train of this length at a platform: one sees its engine. */
+export const trainAt = (platform: number, train: number): number => platform - NOSE - train;
 /** Behind the station's house, so far beyond the platform, the line leaves the street. */
 export const lineEnd = (platform: number): number => platform + 40;
 

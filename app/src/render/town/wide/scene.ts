@@ -20,7 +20,7 @@ import { depthSet, hitAdd, mapX, WM, yZ, zY } from '../../shared/metrics';
 import { arcTownPush } from '../../shared/moments/holidays/person';
 import { ownLayout } from '../../shared/trains/layout';
 import { leftOf, onFrame } from '../../shared/trains/light';
-import { drawStanding } from '../../shared/trains/own';
+import { drawOwnTrain } from '../../shared/trains/own';
 import { ownLit, standingLights } from '../../shared/trains/own-lights';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, buf, H, W, Wx } from '../../surface';
@@ -107,7 +107,7 @@ function ownTrain(view: View, t: number, base: number): void {
   Wx.beginPath();
   Wx.rect(0, 0, train.end, H);
   Wx.clip();
-  drawStanding(Wx, view.trainState, train.x, base, parkedTrain);
+  drawOwnTrain(Wx, view.trainState, train.x, base, parkedTrain);
   Wx.restore();
   hitAdd('train', 'own', train.x, base - 45, inSightOf(train), 46);
   flushWx();
@@ -269,7 +269,7 @@ export function wTown(view: View, t: number, dt: number): void {
   underLamps.columns = street.lamps;
   underLamps.burning = townLit();
   train.length = ownLayout(view.trainState).len;
-  train.x = trainAt(street.kit.pl, train.length, view.trainState.turned) - Math.round(view.town?.away ?? 0);
+  train.x = trainAt(street.kit.pl, train.length) - Math.round(view.town?.away ?? 0);
   train.end = lineEnd(street.kit.pl);
   Object.assign(TRW, { x: train.x, len: train.length, kind: 'own' });
   backdrop(view, t, street);

@@ -18,7 +18,7 @@ import { paint } from '../../../paint';
 import { midSteam } from '../../../ride/strips/onsen';
 import { ownLayout } from '../../../shared/trains/layout';
 import { throughContext } from '../../../shared/trains/light';
-import { drawStanding } from '../../../shared/trains/own';
+import { drawOwnTrain } from '../../../shared/trains/own';
 import { ownLit, standingLights, trainSmoke } from '../../../shared/trains/own-lights';
 import { skyBirds } from '../../../sky/stars';
 import { drawSkyAll } from '../../../sky/tall';
@@ -57,8 +57,6 @@ import { townLights } from './lights';
 export const TOWN_RAIL = 150;
 /** The narrowest window shows the scene up to column 174, and his number hangs out a little. */
 const TRAIN_END = 172;
-/** Once it is turned its engine stands here, right of the hot springs' inn. */
-const ENGINE_AT = 67;
 /** Where people walk, the robot stands, and where he goes on a walk. The harbour's quay ends before the water: his stall and its customer,
  * who stand nearer than he, need their rows of it. */
 const STREET = { band: [246, 278], feet: TFEET, walk: 258 } as const;
@@ -71,16 +69,16 @@ const FADE = 12;
 export function waitingTrain(view: View, t: number, from = 0): number {
   const { robot, trainState: state } = view;
   const { away = 0, drives = false } = view.town ?? {};
-  const x = Math.round((state.turned ? ENGINE_AT : TRAIN_END - ownLayout(state).len) - away);
+  const x = Math.round(TRAIN_END - ownLayout(state).len - away);
   const [lit, snowed] = [ownLit(state), view.season === 'winter'];
   const how = { wf: 0, lit, snowed, robot: !robot || drives, mood: robot?.mood ?? view.mood, t, view };
-  paint(drawStanding, Wx, state, x + from, TOWN_RAIL, how);
+  paint(drawOwnTrain, Wx, state, x + from, TOWN_RAIL, how);
   return x;
 }
 
 function train(state: TrainState, view: View, t: number, dt: number): number {
   const x = waitingTrain(view, t);
-  paint(trainSmoke, state, x, TOWN_RAIL, dt, false, 4, state.turned);
+  paint(trainSmoke, state, x, TOWN_RAIL, dt, false, 4);
   return x;
 }
 

@@ -10,6 +10,7 @@ import { v8Visiting } from '../night/visit/plan';
 import { shared } from '../page/shared';
 import { railRow } from '../ride/land/geometry';
 import { H, W } from '../surface';
+import { engineAt } from '../town/wide/layout';
 import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { mapX, WIDE } from './metrics';
@@ -75,7 +76,7 @@ function camTarget(view: View, scene: string): void {
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
   else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
   else if (scene === 'station' && TRW.kind === 'own') lookAtCab();
-  else if (scene === 'town' && view.town?.drives) look(0, H / 2);
+  else if (scene === 'town' && view.town?.drives) look(townEngine(view), H / 2);
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;
     look(scene === 'ride' && facesLeft(view) ? W - middle : middle, H - 30);
@@ -223,7 +224,10 @@ const SHOWS = 45;
 /** Where he spends his day: around the canopy, which no train of his hides, and in a town all along the street. */
 const middleOf = (scene: string): number => (scene === 'station' && SLAY.anchors.roof) || W / 2;
 
-/** A town's platform lies at the street's left end. He gets in or out there, or runs to it for the ride. */
+/** At a town's platform one sees his engine, not the end of a long train. */
+const townEngine = ({ trainState }: View): number => engineAt(ownLenOf(trainState));
+
+/** He gets in or out at a town's platform, or runs to it for the ride. */
 const toTownTrain = ({ ride, robot }: View, scene: string): boolean =>
   scene === 'town' && (!!ride || (robot?.ent ?? 0) > 0);
 
@@ -239,7 +243,7 @@ function toHisTrain({ ride, trainState }: View, scene: string): number | null {
 
 /** Where he is going, or else is. */
 function whereTo(view: View, scene: string): number {
-  if (toTownTrain(view, scene)) return 0;
+  if (toTownTrain(view, scene)) return townEngine(view);
   const { robot } = view;
   const walks = robotDraw.x !== null && robot?.anim === 'walk' && typeof robot.goal === 'number';
   return walks ? mapX(robot.goal!) : CAM.fx;

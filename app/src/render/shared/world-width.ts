@@ -2,7 +2,7 @@
 import type { View } from '../../core/records/view';
 import { cutWorld } from '../interior/cutaway/boxes';
 import { paint } from '../paint';
-import { platformLength, townWidth } from '../town/wide/layout';
+import { STREET } from '../town/wide/layout';
 import { WIDE } from './metrics';
 import { stationLayout } from './station/layout';
 import { ownLayout } from './trains/layout';
@@ -18,9 +18,6 @@ export function worldW(view: View, scene: string): number {
   if (scene === 'station' || scene === 'night') w = paint(stationLayout, view)?.ww ?? iw;
   else if (scene === 'ride') w = Math.max(iw, trainLength(view) + 90);
   else if (scene === 'car') w = Math.max(iw, paint(cutWorld, view.trainState) ?? 0);
-  else if (scene === 'town') {
-    const id = view.town?.id ?? view.ride?.to ?? '';
-    w = Math.max(iw, townWidth(id, platformLength(trainLength(view), iw)));
-  }
+  else if (scene === 'town') w = Math.max(iw, trainLength(view) + STREET);
   return Math.min(WIDEST, Math.ceil(w));
 }

@@ -13,26 +13,6 @@ export interface Light {
 
 export const onFrame: Light = { rect: shineRect, picture: addDots, cover: layDots };
 
-let edge = 0;
-let whole = onFrame;
-const cutOff: Light = {
-  rect(x, y, w, h, colour, strength) {
-    if (x < edge) whole.rect(x, y, Math.min(w, edge - x), h, colour, strength);
-  },
-  picture(picture, x, y, strength) {
-    if (x + picture.width / 2 < edge) whole.picture(picture, x, y, strength);
-  },
-  cover(picture, x, y, strength) {
-    if (x + picture.width / 2 < edge) whole.cover(picture, x, y, strength);
-  },
-};
-/** The same light up to a column, behind which the train is hidden. One record for all: use it at once. */
-export function leftOf(column: number, light: Light): Light {
-  edge = column;
-  whole = light;
-  return cutOff;
-}
-
 let onto: Ctx;
 const colours = new Map<Triple, string>();
 const textOf = (colour: Triple): string => {

@@ -37,15 +37,12 @@ const SNOWY_CEDARS = ['#3a5a4e', '#d8e2ec', '#2a4a3e'];
 const ALPS = ['#e8eef6', '#b8c6d6', '#f4f8fc', '#6a7a8a'];
 
 /**
- * Open sea behind the street on both sides of its landmark, which brings its own. The region's far land goes: it would stand in the
- * water.
+ * Open sea behind the street up to its landmark, which brings its own. The region's far land goes: it would stand in the water.
  */
 function openSea(kit: StreetKit, from: number, y0: number, y1: number): void {
-  const { width } = kit.back;
   const landmark = kit.dis.find(({ lm }) => lm);
-  kit.bx.clearRect(from, 0, width - from, 200);
-  kit.waterX.push([from, (landmark?.x0 ?? width) + JOINT, y0, y1]);
-  if (landmark && landmark.x1 < width) kit.waterX.push([landmark.x1 - JOINT, width, y0, y1]);
+  kit.bx.clearRect(from, 0, kit.back.width - from, 200);
+  kit.waterX.push([from, (landmark?.x0 ?? kit.back.width) + JOINT, y0, y1]);
 }
 
 const enoshima: FarPainter = function* (kit, season, ww) {
@@ -67,8 +64,8 @@ const miyajima: FarPainter = function* (kit, season, ww) {
     yield* wtHill(bx, x0 + 30 + 70 * i, 26 + 8 * (i % 3), 7 + ((5 * i) % 6), HORIZON + 2, ISLANDS, i);
   }
   const ridge = (X: number) =>
-    122 + 10 * sin(0.03 * X) + 54 * max(0, (X - x0) / 130) ** 3 + 40 * max(0, (x0 - X) / HEADLAND) ** 2;
-  yield* hillSlices(bx, max(0, x0 - HEADLAND), min(ww, x0 + 130), ridge, 176, forestPal(season, '#2e5a4a'), 28);
+    120 + 10 * sin(0.03 * X) + 50 * max(0, (X - x0) / 260) ** 3 + 40 * max(0, (x0 - X) / HEADLAND) ** 2;
+  yield* hillSlices(bx, max(0, x0 - HEADLAND), min(ww, x0 + 260), ridge, 176, forestPal(season, '#2e5a4a'), 28);
 };
 
 /** High hills, on whose feet lie terraces between the small wooded mounds of old graves. */

@@ -213,23 +213,21 @@ function bicycleRental({ fx }: StreetKit, rx: number): void {
   for (const dx of [-2, 7, 16]) stn.bicycle(fx, rx + dx, 200);
 }
 
-/** On fewer columns the town's notice board takes the place of a second name board and what stands beside it. */
-const ROOMY = 90;
-
+/** All that stands beside the shed. Nothing is put before its name, nor before what only this halt has. */
 function besideTheHalt(kit: StreetKit, from: number, end: number, rule: string): void {
-  const { id } = kit;
-  const roomy = end - from >= ROOMY;
-  if (id === 'kurama') {
-    tengu(kit, from + 14);
-    kit.sights.push([from + 4, from + 27]);
-  }
-  if (!roomy) return;
-  const nx = from + (id === 'kurama' ? 32 : 8);
+  const { id, sights } = kit;
+  const nx = from + 10;
   nameBoard(kit, nx, rule);
-  kit.sights.push([nx - 1, nx + 25]);
-  if (id === 'asuka') bicycleRental(kit, end - 40);
-  else furniture(kit, nx + 32, end);
+  sights.push([nx - 1, nx + 25]);
+  if (id === 'kurama') {
+    tengu(kit, nx + 40);
+    sights.push([nx + 30, nx + 53]);
+  }
+  furniture(kit, nx + (id === 'kurama' ? 56 : 32), end);
   if (id === 'miyama' || id === 'ohara') postBox(kit, end - 18);
+  if (id !== 'asuka') return;
+  bicycleRental(kit, end - 40);
+  sights.push([end - 43, end - 7]);
 }
 
 function* buildHalt(kit: StreetKit, span: DistrictSpan, rows: StreetRows) {

@@ -194,69 +194,69 @@ export const STREETS: Readonly<Record<Village, CityStreet>> = {
   hakone_yumoto: street('stone', 'cedar', 'vent lamp cedar planter'),
 };
 
-/** A halt, the village's landmark, its own block, and in two places one more beyond. */
+/** A halt, the village's own block, its landmark, and in two places one more beyond. */
 export const DISTRICTS: Readonly<Record<Village, readonly PlaceDistrict[]>> = {
   ohara: [
     ['vstation', 'path'],
-    ['sanzenin', 'stairs', true],
-    ['shibazuke', ''],
+    ['shibazuke', 'stairs'],
+    ['sanzenin', '', true],
   ],
   kurama: [
     ['vstation', 'stream'],
-    ['kurama', 'lanterns', true],
-    ['kibune', ''],
+    ['kibune', 'lanterns'],
+    ['kurama', '', true],
   ],
   miyama: [
     ['vstation', 'path'],
-    ['miyamariver', 'stream', true],
-    ['kayabuki', ''],
+    ['kayabuki', 'stream'],
+    ['miyamariver', '', true],
   ],
   uji: [
     ['vstation', 'alley'],
-    ['ujibashi', 'alley', true],
-    ['matcha', 'path'],
+    ['matcha', 'alley'],
+    ['ujibashi', 'path', true],
     ['teafield', ''],
   ],
   ine: [
     ['vstation', 'alley'],
-    ['funaya', 'alley', true],
-    ['fishery', ''],
+    ['fishery', 'alley'],
+    ['funaya', '', true],
   ],
   enoshima: [
     ['vstation', 'alley'],
-    ['enoshima', 'alley', true],
-    ['seafood', ''],
+    ['seafood', 'alley'],
+    ['enoshima', '', true],
   ],
   shirakawa: [
     ['vstation', 'stream'],
-    ['gassho', 'path', true],
-    ['paddies', ''],
+    ['paddies', 'path'],
+    ['gassho', '', true],
   ],
   odawara: [
-    ['vstation', 'alley'],
-    ['odawara', 'gate', true],
-    ['kamaboko', ''],
+    ['vstation', 'gate'],
+    ['kamaboko', 'gate'],
+    ['odawara', '', true],
   ],
   miyajima_town: [
     ['vstation', 'lanterns'],
-    ['otorii', 'alley', true],
-    ['omotesando', ''],
+    ['omotesando', 'alley'],
+    ['otorii', '', true],
   ],
   asuka: [
     ['vstation', 'path'],
-    ['kofun', 'path', true],
-    ['asukafields', ''],
+    ['asukafields', 'path'],
+    ['kofun', '', true],
   ],
   kawagoe: [
     ['vstation', 'alley'],
-    ['tokinokane', 'gate', true],
-    ['kura', 'alley'],
+    ['kura', 'gate'],
+    ['tokinokane', 'alley', true],
     ['dagashi', ''],
   ],
   hakone_yumoto: [
     ['vstation', 'bridge'],
-    ['yumoto', 'steam', true],
-    ['onsen', ''],
+    ['onsen', 'steam'],
+    ['yumoto', '', true],
   ],
 };
 

@@ -45,7 +45,7 @@ it('keeps the far town dark behind the houses', () => {
 it('grows rice through the year', () => {
   const colours = (season: SeasonId) => {
     const { front, dis } = village('shirakawa', season);
-    const { x0, x1 } = dis[2];
+    const { x0, x1 } = dis[1];
     const seen = new Set<string>();
     for (let x = x0 + 12; x < x1 - 12; x++) seen.add((front.px[176 * front.width + x] & 0xffffff).toString(16));
     return seen;

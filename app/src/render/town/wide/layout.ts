@@ -14,29 +14,18 @@ export const styleOf = (id: string): StreetStyle => own(TSTY, id) ?? TSTY[MARKET
 export const hasStreet = (id: string): boolean => !!own(TDIS, id);
 const districtsOf = (id: string): readonly PlaceDistrict[] => own(TDIS, id) ?? TDIS[MARKET]!;
 
-/** Columns of the platform beyond the train, and from its nose to the platform's end. */
+/** His whole train stands at the platform, so far from its left end, and the platform is so much longer. */
+export const TRAIN_X = 8;
 const BEYOND = 34;
-const NOSE = 26;
-/** The town is what he came for: of a long train one sees the front, on at most this share of the strip. */
-const SHARE = 0.2;
-const SHORTEST = 140;
-const AFTER_PLATFORM = 6;
+export const platformLength = (train: number): number => train + BEYOND;
+/** The middle of its engine. */
+const HALF_AN_ENGINE = 25;
+export const engineAt = (train: number): number => TRAIN_X + train - HALF_AN_ENGINE;
 
-export const platformLength = (train: number, strip: number): number =>
-  Math.min(train + BEYOND, Math.max(SHORTEST, Math.round(SHARE * strip)));
+/** Columns that a town wants at least besides the train at its platform. */
+export const STREET = 680;
 
-/** The left edge of a train of this length at a platform: one sees its engine. */
-export const trainAt = (platform: number, train: number): number => platform - NOSE - train;
-/** Behind the station's house, so far beyond the platform, the line leaves the street. */
-export const lineEnd = (platform: number): number => platform + 40;
-
-/** Columns that a town wants at least, its platform among them: a few districts stand closer together than they could. */
-export function townWidth(id: string, platform: number): number {
-  const [few, many] = [540, 640];
-  return platform + AFTER_PLATFORM + (districtsOf(id).length > 3 ? many : few);
-}
-
-const weight = ([kind, , landmark]: PlaceDistrict) => (landmark ? 1.4 : kind.endsWith('station') ? 0.7 : 1);
+const weight = ([kind, , landmark]: PlaceDistrict) => (landmark ? 1.4 : kind === 'station' ? 0.75 : 1);
 
 /** The street from column X0 to `ww`, divided among its first districts; the landmark is always one of them. */
 export function townLayout(id: string, X0: number, ww: number): LayoutDistrict[] {

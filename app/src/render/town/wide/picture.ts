@@ -133,7 +133,7 @@ const streets = ahead(KEPT, paintPicture);
 
 export function wishFor(view: View, id: string, w: number, h: number): PictureWish {
   const D = townDepth(h);
-  const pl = platformLength(ownLayout(view.trainState).len, WIDE.iw);
+  const pl = platformLength(ownLayout(view.trainState).len);
   return { id: hasStreet(id) ? id : 'market', season: view.season, ww: w, pl, D, vis: firstRow(h, D), h };
 }
 

@@ -19,7 +19,7 @@ import { f22Find } from '../../shared/finds/find';
 import { depthSet, hitAdd, mapX, WM, yZ, zY } from '../../shared/metrics';
 import { arcTownPush } from '../../shared/moments/holidays/person';
 import { ownLayout } from '../../shared/trains/layout';
-import { leftOf, onFrame } from '../../shared/trains/light';
+import { onFrame } from '../../shared/trains/light';
 import { drawOwnTrain } from '../../shared/trains/own';
 import { ownLit, standingLights } from '../../shared/trains/own-lights';
 import { wBirdsBehind, wSky } from '../../sky/wide';
@@ -47,7 +47,7 @@ import { atTheTrain } from './at-the-train';
 import { standClear } from './clear-view';
 import { zDrawList } from './depth-list';
 import { townDrawOne } from './draw-figure';
-import { lineEnd, trainAt } from './layout';
+import { TRAIN_X } from './layout';
 import { townFgLights, townFlags, townWater } from './lights';
 import { townDyn } from './moving-things';
 import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
@@ -92,9 +92,7 @@ const duskLift = () =>
   env.white ? 0 : Math.max(0.25 * lowSun(), 0.2 * clamp(1 - Math.abs(env.dark - 0.42) / 0.34, 0, 1));
 
 const parkedTrain = { wf: 0, lit: false, snowed: false, robot: false, mood: 0, t: 0, doors: 0 };
-const train = { x: 0, length: 0, end: 0 };
-
-const inSightOf = ({ x, length, end }: typeof train) => clamp(end - x, 0, length);
+const train = { x: 0, length: 0 };
 
 function ownTrain(view: View, t: number, base: number): void {
   clearWx();
@@ -103,21 +101,16 @@ function ownTrain(view: View, t: number, base: number): void {
   parkedTrain.mood = view.mood;
   parkedTrain.t = t;
   parkedTrain.robot = !!view.town?.drives;
-  Wx.save();
-  Wx.beginPath();
-  Wx.rect(0, 0, train.end, H);
-  Wx.clip();
   drawOwnTrain(Wx, view.trainState, train.x, base, parkedTrain);
-  Wx.restore();
-  hitAdd('train', 'own', train.x, base - 45, inSightOf(train), 46);
+  hitAdd('train', 'own', train.x, base - 45, train.length, 46);
   flushWx();
-  standingLights(leftOf(train.end, onFrame), view.trainState, train.x, base, t);
+  standingLights(onFrame, view.trainState, train.x, base, t);
 }
 
 /** Out of the picture it may run as it likes. */
 function trainInPicture(): boolean {
   const { left, right } = shownPart();
-  return train.x < Math.min(right, train.end) && train.x + train.length > left;
+  return train.x < right && train.x + train.length > left;
 }
 
 /** All that lies behind the people; ten times a second is enough for it. */
@@ -269,13 +262,12 @@ export function wTown(view: View, t: number, dt: number): void {
   underLamps.columns = street.lamps;
   underLamps.burning = townLit();
   train.length = ownLayout(view.trainState).len;
-  train.x = trainAt(street.kit.pl, train.length) - Math.round(view.town?.away ?? 0);
-  train.end = lineEnd(street.kit.pl);
+  train.x = TRAIN_X - Math.round(view.town?.away ?? 0);
   Object.assign(TRW, { x: train.x, len: train.length, kind: 'own' });
   backdrop(view, t, street);
   paint(rainBehind, t);
   if (outOfTime()) return;
-  layersStand([street.back, street.front], train.x, street.base - 44, inSightOf(train));
+  layersStand([street.back, street.front], train.x, street.base - 44, train.length);
   moving(view, t, street);
   paint(stalls, view);
   if (outOfTime()) return;

@@ -10,7 +10,7 @@ import { lightStreet } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish } from './build';
 import { clearView } from './clear-view';
-import { platformLength, townLayout, trainAt } from './layout';
+import { townLayout } from './layout';
 import { boats } from './moving-things';
 import { sightsOf } from './pavement';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
@@ -41,8 +41,8 @@ beforeEach(() => {
 
 describe('a street of some width', () => {
   it.each([
-    [960, ['station', 'shrine', 'shops', 'homes', 'river'], [296, 507, 658, 809, 960]],
-    [870, ['station', 'shrine', 'shops', 'homes'], [306, 538, 704, 870]],
+    [960, ['station', 'shops', 'shrine', 'homes', 'river'], [302, 452, 661, 811, 960]],
+    [870, ['station', 'shops', 'shrine', 'homes'], [313, 477, 706, 870]],
   ])('has at %i columns the districts %j', (ww, kinds, edges) => {
     const layout = townLayout('market', 190, ww);
     expect(layout.map(({ k }) => k)).toEqual(kinds);
@@ -53,18 +53,6 @@ describe('a street of some width', () => {
     expect(townLayout('tokyo', 190, 500).filter(({ lm }) => lm)).toHaveLength(1);
     expect(townLayout('nowhere', 190, 500)).toHaveLength(3);
   });
-});
-
-it('shows of a long train only the front, and a short one whole', () => {
-  const strip = 640;
-  const edges = [90, 400].map((train) => {
-    const platform = platformLength(train, strip);
-    return [platform, trainAt(platform, train)];
-  });
-  expect(edges).toEqual([
-    [124, 8],
-    [140, -286],
-  ]);
 });
 
 it('shows the windows of his train below the status line while he gets in or out, the people too, and otherwise the sights', () => {
@@ -101,7 +89,7 @@ it('paints the same street whatever was painted before, and loses only the piece
   expect(error).toHaveBeenCalledOnce();
   const whole = paint(wish('market'));
   const column = (kit: StreetKit, x: number) => kit.front.px.filter((_, i) => i % 960 === x);
-  expect(column(broken, 580)).not.toEqual(column(whole, 580));
+  expect(column(broken, 380)).not.toEqual(column(whole, 380));
   expect(column(broken, 150)).toEqual(column(whole, 150));
   error.mockRestore();
 });
@@ -271,7 +259,7 @@ it('tells the game its districts, and nothing before there is a town', () => {
     'river',
     null,
   ]);
-  expect(townDistricts()[1]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 296, x1: 507, u0: 23 });
+  expect(townDistricts()[2]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 452, x1: 661, u0: 60 });
   expect(townBath()).toBeNull();
   TWN.T = paint(wish('onsen'));
   expect(districtAt(townBath())).toBe(townDistricts().find(({ landmark }) => landmark)!.id);

@@ -5,10 +5,12 @@ import { QM } from '../core/qm';
 import type { UiMembers } from './api';
 import { firstTime, ftBusy, ftClose, ftSeen, glow } from './cards/first-time';
 import { sideCard } from './cards/side-card';
+import { stripTalk } from './cards/strip-talk';
 import { tripResult } from './cards/trip-result';
 import { closeScene, playScene, sceneTap } from './dialogue/scene';
 import { Focus } from './focus';
 import { frame } from './frame';
+import { miniBadge } from './kit/badge';
 import { bar, meter } from './kit/blocks';
 import { btn, el, section, sfx } from './kit/dom';
 import { carSlide, flashFade, float } from './kit/effects';
@@ -29,10 +31,11 @@ import { openWhatsNew } from './panels/news/panel';
 import { calibrating, calibTap } from './panels/settings/calibration';
 import { photoGet } from './photos/pictures';
 import { notify } from './popups/notify';
+import { makeCard } from './share/cards';
 import { shotSave } from './share/photo-mode';
 import { savePNG } from './share/png';
 import { shots } from './share/store-pictures';
-import { addedPanels } from './sheet/added-panels';
+import { addedPanels, panelInfo } from './sheet/added-panels';
 import { setPanels } from './sheet/panel';
 import { closeSheet, openFull, openPanel, rerender } from './sheet/sheet';
 import { init } from './start';
@@ -65,16 +68,20 @@ const UI: UiMembers = {
   isSmall,
   setMini,
   nightPlay,
+  yokaiArrived: () => mini,
   openFull,
   fullFrom,
+  miniBadge,
   sideCard,
   tripResult,
+  stripTalk,
 
   openPanel,
   closeSheet: (silent) => closeSheet(silent),
   rerender,
   addPanel,
   panels: addedPanels,
+  panelInfo,
   openWhatsNew,
   albumTo,
   applyLang,
@@ -107,6 +114,7 @@ const UI: UiMembers = {
   calibTap,
 
   savePNG,
+  makeCard,
   shotSave,
   shots,
   photoGet,

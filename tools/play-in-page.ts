@@ -68,10 +68,11 @@ export function install(): void {
       let lateSteps = 0;
       while (Game.state.gt < until) {
         await new Promise((done) => requestAnimationFrame(done));
-        for (let i = 0; i < AT_ONCE && Game.state.gt < until; i++) {
+        for (let i = 0; i < AT_ONCE && Game.state.gt < until && !UI.paused(); i++) {
           page.ahead += STEP * 1000;
           Game.update(STEP);
         }
+        if (UI.paused()) return false;
         const act = Game.state.act;
         const late = act ? Game.state.gt - act.t0 : 0;
         // A night that is being played lasts as long as its song, however fast the clock.
@@ -111,7 +112,8 @@ export function install(): void {
     leave() {
       const shared = () => (document.getElementById('share12') ? ' a picture to share' : '');
       const card = () => document.querySelector('#miniCard.show .mc-t')?.textContent ?? '';
-      const open = () => `${QM.UI.sheet ?? ''}${QM.UI.dialogOpen ? ' dialog' : ''}${card()}${shared()}`;
+      const open = () =>
+        `${QM.UI.sheet ?? ''}${QM.UI.paused() ? ' paused' : ''}${QM.UI.dialogOpen ? ' dialog' : ''}${card()}${shared()}`;
       const ways =
         '.ft-ok, #btnPending, .mc-b, #sheetClose, .mc-x, #dlg button, .dialog button, #btnSkip, #share12 .soft';
       for (let i = 0; i < 40 && open(); i++) {

@@ -113,6 +113,7 @@ const morning = (lang: string) =>
       Game.setLang(id);
       UI.applyLang();
       Game.setSetting('speed', 15);
+      Game.pause(false);
       Game.setCarMode(false);
       if (UI.isMini() !== mini) UI.setMini(mini);
     },

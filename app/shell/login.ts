@@ -37,9 +37,7 @@ function writeStarter(on: boolean): void {
 export function getAutostart(): boolean {
   try {
     if (platform === 'linux') return existsSync(starter());
-    const { openAtLogin, executableWillLaunchAtLogin } = app.getLoginItemSettings({ args: [SWITCH] });
-    // On Windows, the Task Manager can switch the program off without taking it from the list.
-    return openAtLogin && (platform !== 'win32' || !!executableWillLaunchAtLogin);
+    return app.getLoginItemSettings({ args: [SWITCH] }).openAtLogin;
   } catch {
     return false;
   }

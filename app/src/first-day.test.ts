@@ -27,19 +27,19 @@ async function expectPlainWords(page: Page): Promise<void> {
   expect(words).not.toMatch(/undefined|NaN|\[object|\{\w+\}|^[a-z]+\d*\.[\w.]+$/m);
 }
 
-/** Time flies, two seconds in each picture, until something comes about. Cards are read and put away. */
+/** Time flies, two seconds in each picture, until something comes about. Cards that hold the game are read and put away. */
 async function live(page: Page, until: () => unknown): Promise<void> {
   const cards = page.locator('.ft-ok:visible, #btnPending:visible, .mc-b:visible');
   const flown = () =>
     page.evaluate((source) => {
-      const { Game } = QM;
+      const { Game, UI } = QM;
       const came = new Function(`return (${source})()`);
       const from = performance.now();
       return new Promise<boolean>((done) => {
         const picture = () => {
-          for (let i = 0; i < 20 && !came(); i++) Game.update(0.1);
+          for (let i = 0; i < 20 && !came() && !UI.paused?.(); i++) Game.update(0.1);
           if (came()) done(true);
-          else if (performance.now() - from > 2000) done(false);
+          else if (UI.paused?.() || performance.now() - from > 2000) done(false);
           else requestAnimationFrame(picture);
         };
         picture();

@@ -13,7 +13,7 @@ const note =
 function scene(game: object = {}, ui: object = {}): void {
   const names = ['tap', 'swipe', 'drag', 'act', 'release', 'camStep', 'setSetting', 'skipCold'];
   QM.Game = { ...Object.fromEntries(names.map((name) => [name, note(name)])), ...game } as never;
-  QM.UI = { skipCut: note('skipCut'), ...ui } as never;
+  QM.UI = { skipCut: note('skipCut'), ftClose: note('ftClose'), ...ui } as never;
 }
 beforeEach(() => {
   calls.length = 0;
@@ -131,15 +131,15 @@ describe('keys', () => {
 
   it('skips a cut-scene once, and the held key does nothing to what follows', () => {
     let cut = true;
-    const ui = { inCut: () => cut, skipCut: () => void calls.push(['skipCut']) };
-    scene({ isCold: () => true }, ui);
+    const ui = { inCut: () => cut, paused: () => true, skipCut: () => void calls.push(['skipCut']) };
+    scene({}, ui);
     expect([press('x'), press('Escape')]).toEqual([false, true]);
     cut = false;
     expect(press('Escape', true)).toBe(true);
     expect(calls).toEqual([['skipCut']]);
     keyUp({ key: 'Escape' });
     press('Escape');
-    expect(calls[1]).toEqual(['skipCold']);
+    expect(calls[1]).toEqual(['ftClose']);
   });
 
   it.each([

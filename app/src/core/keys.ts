@@ -1,4 +1,4 @@
-// What a key means, by what is on screen: a cut-scene, the rhythm night, or the scene itself.
+// What a key means, by what is on screen: a cut-scene, a first-time card, the rhythm night, or the scene itself.
 // The interface's own keys (Escape on panels, the zoom keys) are its own matter.
 import { CONFIG } from './config';
 import { byId } from './config/shapes';
@@ -59,6 +59,10 @@ export function keyDown(key: Key): void {
     if (!closes(key)) return;
     key.preventDefault();
     game().skipCold?.();
+  } else if (ui().paused?.()) {
+    if (!closes(key)) return;
+    key.preventDefault();
+    ui().ftClose?.();
   } else if (ui().calibrating?.()) return;
   else if (game().isNight?.()) nightKey(key);
   else if (ui().isOpen?.()) return;

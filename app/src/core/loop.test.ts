@@ -78,15 +78,17 @@ it('moves the world of a page that was opened out of sight, until nothing hides 
   expect(draw).toHaveBeenCalledTimes(1);
 });
 
-it('goes on after a frame that failed', () => {
+it('goes on after a frame that failed, and holds the game while a card does', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   run();
   update.mockImplementationOnce(() => {
     throw new Error('broken');
   });
   frame(100);
+  QM.UI = { paused: () => true } as never;
   frame(200);
   expect(error).toHaveBeenCalledTimes(1);
+  expect(update).toHaveBeenLastCalledWith(0);
   expect(draw).toHaveBeenCalledTimes(1);
   error.mockRestore();
 });

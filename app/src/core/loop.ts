@@ -98,7 +98,7 @@ export class Loop {
   };
 
   private run(ts: number, time: FrameTime): void {
-    game().update?.(Math.min(time.real, LONGEST_UPDATE));
+    game().update?.(ui().paused?.() ? 0 : Math.min(time.real, LONGEST_UPDATE));
     const view = game().view?.();
     if (view) {
       view.hintGlow ??= ui().glow?.() ?? null;
@@ -157,10 +157,11 @@ export class Loop {
 
 /** Moves the world by real time in small steps. What is longer the game notices by itself and catches up. */
 function stepWorld(real: number): void {
+  const paused = ui().paused?.();
   let rest = Math.min(real, LONGEST_HIDDEN_STEP);
   do {
     const step = Math.min(LONGEST_UPDATE, rest);
-    game().update?.(step);
+    game().update?.(paused ? 0 : step);
     rest -= step;
   } while (rest > 1e-6);
 }

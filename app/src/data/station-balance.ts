@@ -45,6 +45,8 @@ export const STATION_BALANCE = {
   fixB: 0.08,
   /** Real seconds for which a light shines around what is there for the first time. */
   firstGlowSec: 10,
+  /** Real seconds for which a trip's result shows. */
+  resultSec: 40,
   craftMin: 60,
   /** Game days between crafting. */
   craftEvery: 2,

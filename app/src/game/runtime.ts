@@ -173,6 +173,7 @@ export interface Runtime {
   saveT: number;
   slowT: number;
   achT: number;
+  paused?: boolean;
   resetting?: boolean;
   /** What the sound was told last. */
   lastPhase: Phase | null;

@@ -80,15 +80,15 @@ it('plays a whole night from the strip, by keys and mouse, to one card', async (
   expect(await page.evaluate(() => [QM.UI.isMini(), QM.UI.sheet])).toEqual([false, null]);
   await page.waitForSelector('#nightBanner.show');
   expect(await page.textContent('#nightBanner .nb-l')).toMatch(/lanterns\. A long note/);
-  // What else there is to tell comes after the result.
+  // What else there was to tell waits for the night's end.
   await page.evaluate(() => QM.UI.firstTime('news', null, { title: 'News' }));
   await page.waitForFunction(() => !QM.Game.isNight());
   const result = await page.evaluate(() => QM.Night.result);
   expect(result).toMatchObject({ rank: 'S', perfect: 6, holds: { ok: 1 }, doubles: { ok: 2 } });
   const cards = await page.evaluate(() => QM.Game.state!.pending.filter(({ type }) => type === 'night').length);
   expect(cards).toBe(1);
-  await page.waitForSelector(':is(#sheetBack, #ftBack).open');
-  expect(await page.evaluate(() => [QM.UI.sheet, QM.UI.ftOn])).toEqual(['pending', false]);
+  await page.click('#ftBack .ft-ok');
+  await page.waitForFunction(() => QM.UI.sheet === 'pending');
   expect(complaints).toEqual([]);
 });
 

@@ -35,10 +35,6 @@ export interface FirstTimeOptions {
   icon?: string;
   title?: string;
   text?: string;
-  /** The card shows only while this holds. */
-  during?: () => boolean;
-  /** Once this is over the card doesn't come up any more: there would be too little time left to see what it explains. */
-  inTime?: () => boolean;
 }
 
 /** Element builders shared with the panels of other modules. */
@@ -58,17 +54,8 @@ export interface UiMembers {
   layout(): void;
   frame(dt: number): void;
 
-  toast(
-    text: LiveText,
-    icon?: string,
-    click?: (() => void) | null,
-    ms?: number,
-    during?: () => boolean,
-    rank?: import('./messages/toasts').Rank,
-  ): void;
-  /** To what the player has just done; all other news waits its turn. */
-  answer(text: LiveText, icon?: string): void;
-  tellSmall(text: LiveText, icon?: string, during?: () => boolean): void;
+  /** `during`: it shows only while this holds. */
+  toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number, during?: () => boolean): void;
   float(text: string, x: number, y: number): void;
   flashFade(): void;
   carSlide(direction: number): void;
@@ -81,22 +68,17 @@ export interface UiMembers {
   isSmall(): boolean;
   setMini(on: boolean, fromDesk?: boolean): void;
   nightPlay(): void;
-  /** The yokai train comes in. True in the strip, where he receives them before the player's eyes. */
-  yokaiArrived(): boolean;
   openFull(panel: string): void;
   miniBadge(): void;
   fullFrom(): void;
   sideCard(card: SideCard): void;
   tripResult(result: TripReceipt): void;
-  /** A chat on the way, as messages; true when the strip shows it. */
-  stripTalk(entry: JournalEntry): boolean;
 
   openPanel(id: string, section?: string): void;
   closeSheet(silent?: boolean): void;
   rerender(): void;
   addPanel(id: string, panel: AddedPanel): boolean;
   panels(): string[];
-  panelInfo(id: string): { icon: string; title: string } | null;
   openWhatsNew(all?: boolean): void;
   albumTo(tab: string): void;
   applyLang(): void;
@@ -111,20 +93,18 @@ export interface UiMembers {
   inCut(): boolean;
   skipCut(): void;
 
-  /** `at` is where at the station the card's subject stands. */
   firstTime(id: string, at?: Partial<Point> | null, options?: FirstTimeOptions): boolean;
   ftClose(): void;
   ftSeen(id: string): boolean;
-  ftBusy(): boolean;
   readonly ftOn: boolean;
+  /** A card holds the game. */
+  paused(): boolean;
+  /** Where the subject of the card stands that shows, or that comes next. */
   glow(): Point | null;
-  /** The player reads news or a card, or is shown round. */
-  explains(): boolean;
 
   calibrating(): boolean;
   calibTap(): void;
 
-  makeCard(kind: string, data: unknown): HTMLCanvasElement;
   savePNG(canvas: HTMLCanvasElement, name: string): void;
   shotSave(): void;
   shots(): readonly string[];

@@ -12,7 +12,6 @@ import { dlg, mini, wideOn } from './kit/state';
 import { step } from './kit/steps';
 import { messageTick } from './messages/messages';
 import { noticeTick } from './messages/toasts';
-import { listen } from './messages/turn';
 import { updateActions, updateBanner } from './page/actions';
 import { pageColor } from './page/colour';
 import { cutSync } from './page/cut';
@@ -69,7 +68,6 @@ function poll(): void {
   }
   step('note of the makers', makerNote);
   step('start with the system', autostartAsk);
-  step('who speaks', listen);
   step('waiting cards', pendingTick, state);
   // A card that has just opened is read first.
   if (mini) step('messages', messageTick);

@@ -3,9 +3,8 @@
 import './styles';
 import { QM } from '../core/qm';
 import type { UiMembers } from './api';
-import { firstTime, ftBusy, ftClose, ftSeen, glow } from './cards/first-time';
+import { firstTime, ftClose, ftSeen, glow, syncPause } from './cards/first-time';
 import { sideCard } from './cards/side-card';
-import { stripTalk } from './cards/strip-talk';
 import { tripResult } from './cards/trip-result';
 import { closeScene, playScene, sceneTap } from './dialogue/scene';
 import { Focus } from './focus';
@@ -18,8 +17,7 @@ import { inCut, leftText } from './kit/game';
 import { portrait } from './kit/portrait';
 import { dlg, ftOn, mini, sheet, wideOn } from './kit/state';
 import { layout } from './layout';
-import { tell, tellSmall, toast } from './messages/toasts';
-import { tells } from './messages/turn';
+import { toast } from './messages/toasts';
 import { cold, skipCut } from './page/cut';
 import { applyLang } from './page/language';
 import { addPanel } from './page/navigation';
@@ -31,11 +29,10 @@ import { openWhatsNew } from './panels/news/panel';
 import { calibrating, calibTap } from './panels/settings/calibration';
 import { photoGet } from './photos/pictures';
 import { notify } from './popups/notify';
-import { makeCard } from './share/cards';
 import { shotSave } from './share/photo-mode';
 import { savePNG } from './share/png';
 import { shots } from './share/store-pictures';
-import { addedPanels, panelInfo } from './sheet/added-panels';
+import { addedPanels } from './sheet/added-panels';
 import { setPanels } from './sheet/panel';
 import { closeSheet, openFull, openPanel, rerender } from './sheet/sheet';
 import { init } from './start';
@@ -43,7 +40,6 @@ import { StationPanels } from './station';
 import { isSmall } from './strip/layout';
 import { fullFrom, nightPlay, setMini } from './strip/mode';
 import { StripMenu } from './strip-menu';
-import { tourShows } from './strip-menu/tour/tour';
 
 setPanels(PANELS);
 for (const [id, panel] of Object.entries(SECTIONS)) addPanel(id, panel);
@@ -53,9 +49,7 @@ const UI: UiMembers = {
   layout,
   frame,
 
-  toast: tell,
-  answer: toast,
-  tellSmall,
+  toast,
   float,
   flashFade,
   carSlide,
@@ -68,20 +62,17 @@ const UI: UiMembers = {
   isSmall,
   setMini,
   nightPlay,
-  yokaiArrived: () => mini,
   openFull,
   fullFrom,
   miniBadge,
   sideCard,
   tripResult,
-  stripTalk,
 
   openPanel,
   closeSheet: (silent) => closeSheet(silent),
   rerender,
   addPanel,
   panels: addedPanels,
-  panelInfo,
   openWhatsNew,
   albumTo,
   applyLang,
@@ -103,18 +94,16 @@ const UI: UiMembers = {
   firstTime,
   ftClose,
   ftSeen,
-  ftBusy,
   get ftOn() {
     return ftOn;
   },
+  paused: syncPause,
   glow,
-  explains: () => tells() || tourShows(),
 
   calibrating,
   calibTap,
 
   savePNG,
-  makeCard,
   shotSave,
   shots,
   photoGet,

@@ -1,7 +1,6 @@
 // Drives the built page in Chromium as a player would, with pointer and keys.
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { holdLoop } from '../../../tools/page';
 import type { Namespace } from '../core/qm';
 import { inPage } from './testing';
 
@@ -124,48 +123,42 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
   expect(await page.isVisible('#sheetBack')).toBe(false);
 });
 
-it('shows one piece of news after the other, in the language of the moment, and leaves out small ones', async () => {
+it('shows three notices at most, in the language of the moment, until all can have been read', async () => {
   await start();
-  const shown = await page.evaluate(() => {
+  const { texts, left } = await page.evaluate(() => {
     const column = document.getElementById('toasts')!;
-    QM.Game.R.robot.talk = null;
-    // Nobody has spoken for a while.
     const wall = Date.now;
-    Date.now = () => wall() + 20_000;
-    const next = () => {
-      column.replaceChildren();
-      for (let i = 0; i < 30; i++) QM.UI.frame(0.1);
-      return [...column.querySelectorAll('.tx')].map((node) => node.textContent).join();
+    let ahead = 0;
+    Date.now = () => wall() + ahead;
+    const after = (seconds: number) => {
+      for (let i = 0; i < 10 * seconds; i++) {
+        ahead += 100;
+        QM.UI.frame(0.1);
+      }
+      return [...column.querySelectorAll('.toast:not(.out) .tx')].map((node) => node.textContent);
     };
-    next();
-    QM.UI.tellSmall('small');
-    for (const n of [1, 2]) QM.UI.toast(`${n}`);
+    for (const text of ['gone', 'A rather long notice that nobody reads in a moment', 'short']) QM.UI.toast(text);
     QM.UI.toast(() => QM.lang);
     QM.Game.setLang('ja');
     QM.UI.applyLang();
-    return [next(), next(), next(), next()];
+    return { texts: after(0), left: [after(8).length, after(6).length] };
   });
-  expect(shown).toEqual(['1', '2', 'ja', '']);
+  expect(texts).toEqual(['A rather long notice that nobody reads in a moment', 'short', 'ja']);
+  expect(left).toEqual([3, 0]);
 });
 
 it.each([
-  ['full window', false, 'The train stands'],
-  ['strip', true, 'The train stands, He tells a story'],
-])('takes back news of something that is over: %s', async (_, strip, before) => {
+  ['full window', false],
+  ['strip', true],
+])('takes back news of something that is over: %s', async (_, strip) => {
   await start(strip);
   const shown = await page.evaluate((mini) => {
     let rides = true;
     const during = () => rides;
-    QM.Game.R.robot.talk = null;
-    // Nobody has spoken for a while.
-    const wall = Date.now;
-    Date.now = () => wall() + 20_000;
     // Away with the first tips.
     QM.UI.setMini(!mini);
     QM.UI.setMini(mini);
     QM.UI.toast('The train stands', '', null, 60_000, during);
-    // In the strip a message would wait for the card.
-    QM.UI.frame(0.1);
     QM.UI.sideCard({ kind: 'v11', t: 'He tells a story', during });
     const told = () => {
       for (let i = 0; i < 30; i++) QM.UI.frame(0.1);
@@ -176,49 +169,7 @@ it.each([
     rides = false;
     return [before, told()];
   }, strip);
-  expect(shown).toEqual([before, '']);
-});
-
-it.each([
-  ['full window', false],
-  ['strip', true],
-])('news hears him out, but not for ever, and steps back for an answer to the player: %s', async (_, strip) => {
-  await start(strip);
-  const seen = await page.evaluate((mini) => {
-    const wall = Date.now;
-    let ahead = 0;
-    Date.now = () => wall() + ahead;
-    const after = (seconds: number) => {
-      for (let i = 0; i < 10 * seconds; i++) {
-        ahead += 100;
-        QM.UI.frame(0.1);
-        document.querySelector('#toasts .out')?.remove();
-      }
-      return document.querySelector('#toasts .tx')?.textContent;
-    };
-    // Away with the first tips.
-    QM.UI.setMini(!mini);
-    QM.UI.setMini(mini);
-    document.getElementById('toasts')!.replaceChildren();
-    QM.Game.R.robot.talk = 'He tells a long story';
-    QM.UI.toast('news', '', null, 60_000);
-    const first = after(5);
-    QM.Game.R.robot.talk = null;
-    const breath = after(2);
-    QM.Game.R.robot.talk = 'He goes on';
-    after(1);
-    QM.UI.h.toast('answer');
-    const second = after(0.2);
-    document.getElementById('toasts')!.replaceChildren();
-    const third = after(25);
-    QM.Game.R.robot.talk = null;
-    after(1);
-    QM.Game.R.robot.talk = 'He answers a tap';
-    const fourth = after(1);
-    QM.Game.R.robot.talk = null;
-    return [first, breath, second, third, fourth, after(15)];
-  }, strip);
-  expect(seen).toEqual([undefined, undefined, 'answer', 'news', undefined, 'news']);
+  expect(shown).toEqual(['The train stands, He tells a story', '']);
 });
 
 it('lets a message that leads somewhere outlast plain ones in the strip', async () => {
@@ -228,13 +179,11 @@ it('lets a message that leads somewhere outlast plain ones in the strip', async 
     const wall = Date.now;
     let ahead = 0;
     Date.now = () => wall() + ahead;
-    QM.Game.R.robot.talk = null;
     QM.UI.setMini(false);
     QM.UI.setMini(true);
     QM.UI.toast('go', '', () => {}, 1);
     for (const n of [1, 2, 2, 3, 4, 5, 6]) QM.UI.toast(`${n}`, '', null, 1);
-    // Between two of them the strip is quiet for a while.
-    for (let i = 0; i < 450; i++) {
+    for (let i = 0; i < 50; i++) {
       ahead += 100;
       QM.UI.frame(0.1);
       document.querySelector('#toasts .out')?.remove();
@@ -332,13 +281,11 @@ it('opens a panel in the middle of a talk, which ends with it', async () => {
   expect([await talks(), await sheet()]).toEqual([false, 'map']);
 });
 
-it('opens no card over his homecoming, his words or the yokai that wait for the player', async () => {
+it('opens no card over his homecoming or the yokai that wait for the player', async () => {
   await start();
   const opened = await page.evaluate(() => {
     const { R, state } = QM.Game;
     QM.Game.update = () => {};
-    // He would never finish.
-    R.robot.talk = null;
     const after = () => {
       for (let i = 0; i < 60; i++) QM.UI.frame(0.1);
       return QM.UI.sheet;
@@ -346,32 +293,11 @@ it('opens no card over his homecoming, his words or the yokai that wait for the 
     R.train = { kind: 'own', mode: 'arrive', state: 'stop' } as never;
     state!.pending.push({ type: 'assist' });
     const over = [after()];
-    R.robot.talk = 'Home!';
-    R.train = null;
-    over.push(after());
-    R.robot.talk = null;
     R.train = { kind: 'yokai', state: 'stop' } as never;
     R.nightWait = 60;
     over.push(after());
     R.nightWait = 0;
     return [...over, after()];
   });
-  expect(opened).toEqual([null, null, null, 'pending']);
-});
-
-it('lets whoever comes back look around before the next card', async () => {
-  await start();
-  await page.evaluate(() => QM.Game.debug.away(8));
-  await card('migrated');
-  await page.waitForSelector('#btnPending');
-  await holdLoop(page);
-  await page.click('#btnPending');
-  expect(await waiting()).toContain('migrated');
-  const after = (ticks: number) =>
-    page.evaluate((n) => {
-      for (let i = 0; i < n; i++) QM.UI.frame(0.1);
-      return QM.UI.sheet;
-    }, ticks);
-  expect(await after(50)).toBeNull();
-  expect(await after(100)).toBe('pending');
+  expect(opened).toEqual([null, null, 'pending']);
 });

@@ -2,7 +2,7 @@
 // fails for itself.
 import { CONFIG } from '../core/config';
 import { debugAsked } from '../core/debug-switch';
-import { ftClose, ftInit } from './cards/first-time';
+import { ftClose, ftInit, syncPause } from './cards/first-time';
 import { followShellMode } from './chrome/shell-mode';
 import { buildDebug } from './debug';
 import { sceneTap } from './dialogue/scene';
@@ -61,11 +61,12 @@ function bindButtons(): void {
   onClick('tAct', () => openPanel('journal'));
 }
 
-/** What Escape leaves first. */
+/** What Escape leaves first. A card that holds the game is closed by the scene's own keys. */
 function leaveSomething(): boolean {
+  if (syncPause()) return false;
   const { cam, camZoom, carMode, setCarMode } = game();
   if (sheet) closeSheet();
-  else if (ftOn) ftClose();
+  else if (mini && ftOn) ftClose();
   else if (mini && cam().zoom > CONFIG.ZOOM.start) camZoom(CONFIG.ZOOM.start);
   else if (carMode()) setCarMode(false);
   else return false;

@@ -401,7 +401,7 @@ export const SHAPES: { [K in keyof GameState]-?: ShapeOf<GameState[K]> } = {
   station: nil(station),
   ob: record({ step: text }),
   ft: counts,
-  ftQ: list(whole({ id: text, pos: opt(point), n: opt(number) })),
+  ftQ: list(whole({ id: text, pos: opt(point) })),
   habits: record({ t: counts, spot: counts, fav: nil(number) }),
   trip: nil(
     whole({

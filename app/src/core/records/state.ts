@@ -482,7 +482,7 @@ export interface GameState {
   station: Station | null;
   ob: { step: OnboardingStep };
   ft: ById<number>;
-  ftQ: { id: string; pos?: Point; n?: number }[];
+  ftQ: { id: string; pos?: Point }[];
   habits: { t: ById<number>; spot: ById<number>; fav: number | null };
   trip: TripRecord | null;
   /** Weather, wards, coming back, soul and the wider world: each is described at its type. */

@@ -90,6 +90,8 @@ export interface RideSceneView {
 export interface RideView {
   from: string;
   to: string;
+  /** The minute in which it began: another ride to the same place passes other land. */
+  began: number;
   progress: number;
   region: string;
   stop: string | null;

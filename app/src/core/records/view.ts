@@ -50,6 +50,8 @@ export interface TripReceipt {
   coins: number;
   pax: number;
   for: { kind: 'build'; id: string; have: number; need: number; building: boolean } | null;
+  /** Seconds it stays shown. */
+  t: number;
 }
 
 export interface ActivityView {
@@ -57,10 +59,8 @@ export interface ActivityView {
   label: string;
   progress: number;
   icon: string;
-  /** On the way out: what the trip is expected to bring. */
+  /** What the trip is expected to bring. */
   goal: TripGoal | null;
-  /** From the town on: the coins that it has brought so far. */
-  earned: number;
   eta: number;
 }
 

@@ -4,7 +4,6 @@ import { CONFIG } from '../../core/config';
 import { wrap } from '../../core/wrap';
 import { back16 } from '../buildings/site/phases';
 import { v11Back } from '../greetings/meeting';
-import { explainLater } from '../intro/first-events';
 import { endRunningNight } from '../night/break-off';
 import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
@@ -74,7 +73,6 @@ export function catchUp(ms: number): number {
   const gm = Math.round(state.gt - gt0);
   const gift = back?.gift ?? null;
   if (!hushed && ms >= TIME.awayMinMin * 60000 && (state.jid > j0 || gift)) {
-    explainLater();
     pushReturn({
       type: 'away',
       j0,

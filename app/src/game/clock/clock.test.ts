@@ -41,6 +41,7 @@ beforeEach(() => {
     lastReal: 0,
     ahead: false,
     fK22: undefined,
+    paused: false,
     clockT: 0,
   });
   vi.clearAllMocks();

@@ -19,7 +19,7 @@ export function runClock(dt: number): void {
   const gap = R.lastReal ? wall - R.lastReal : 0;
   if (gap > CONFIG.TIME.gapSec * 1000 && state.tut.done) catchUp(gap);
   R.lastReal = wall;
-  if (state.tut.done) advance(rate() * dt * (watchedLive() ? 1 : R.mul));
+  if (state.tut.done && !R.paused) advance(rate() * dt * (watchedLive() ? 1 : R.mul));
   if (state.settings.speed === 'clock') {
     R.clockT -= dt;
     if (R.clockT <= 0) {

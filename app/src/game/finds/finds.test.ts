@@ -65,6 +65,7 @@ describe('what fits', () => {
 it.each<[string, () => void]>([
   ['a panel is open', () => Object.assign(QM, { UI: { isOpen: () => true } })],
   ['somebody talks with him', () => Object.assign(R, { dialog: { passenger: {} } })],
+  ['a card pauses the game', () => Object.assign(R, { paused: true })],
   ['he cleans up after a storm', () => setAct('cleanup', 60)],
   ['he is elsewhere', () => Object.assign(R, { scene: 'town' })],
   ['the player looks into the train', () => Object.assign(R, { carMode: true })],
@@ -72,6 +73,7 @@ it.each<[string, () => void]>([
   expect(f22FindOk()).toBe(true);
   stop();
   expect(f22FindOk()).toBe(false);
+  R.paused = false;
 });
 
 it('shows in time, is missed without a word, and comes again', () => {

@@ -19,7 +19,7 @@ import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
 import { reply, someoneSpeaks } from '../robot/speech';
 import { save } from '../saved-game/save';
-import { answer, live, sfx } from '../shared/calls';
+import { live, sfx, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { between, rint, tenths } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -180,7 +180,7 @@ const iconOf = ({ cat }: Find) => own(NOTES.CAT_ICON, cat) ?? '🔭';
 function nameIt(find: Find, known: boolean): void {
   const key = `f22.${find.id}` as const;
   if (awakeInView() && !someoneSpeaks() && !R.dialog) reply(`f22.say.${rint(known ? 1 : 0, 3)}`, { what: T(key) });
-  else answer(key, null, iconOf(find));
+  else toast(key, null, iconOf(find));
 }
 
 function writeNote(find: Find): void {

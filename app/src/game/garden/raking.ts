@@ -10,7 +10,7 @@ import { awakeInView } from '../robot/body/presence';
 import { addTrust } from '../robot/memories';
 import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
-import { answer, fx, sfx, shake } from '../shared/calls';
+import { fx, sfx, shake, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { classify, resample } from './patterns';
@@ -34,8 +34,8 @@ export function closeGarden(): void {
 /** Takes the rake in hand; today's unfinished lines are wiped. */
 export function gardenOpen(): boolean {
   if (R.scene !== 'station' || R.night || R.carMode) return false;
-  if (!gardenAllowed()) answer('toast.gardenLater', null, '🪨');
-  else if (state.today?.gardenDone) answer('toast.gardenDone', null, '🪨');
+  if (!gardenAllowed()) toast('toast.gardenLater', null, '🪨');
+  else if (state.today?.gardenDone) toast('toast.gardenDone', null, '🪨');
   else {
     Object.assign(R.garden, { mode: true, tool: 'rake', cur: null });
     state.garden.lines = [];
@@ -74,8 +74,8 @@ export function drag(points: Point[], done: boolean): void {
 
 export function placeStone(x: number, y: number): void {
   const { stones } = state.garden;
-  if (held('stone') < 1) answer('toast.noStone', null, '🪨');
-  else if (stones.length >= gardenMaxStones) answer('toast.stoneMax', null, '🪨');
+  if (held('stone') < 1) toast('toast.noStone', null, '🪨');
+  else if (stones.length >= gardenMaxStones) toast('toast.stoneMax', null, '🪨');
   else {
     state.res.stone--;
     stones.push({ ...rounded({ x, y }), kind: Math.floor(rnd() * 3) });
@@ -91,7 +91,7 @@ export function gardenFinish(): void {
   const { today } = state;
   if (!today) return;
   if (lines.length < gardenMinLines) {
-    answer('toast.gardenMore', { n: gardenMinLines }, '🪨');
+    toast('toast.gardenMore', { n: gardenMinLines }, '🪨');
     return;
   }
   const kind = classify(lines);

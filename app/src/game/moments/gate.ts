@@ -49,6 +49,7 @@ export const busy = (): boolean =>
     R.dialog ||
     R.look ||
     R.catching ||
+    R.paused ||
     R.carMode ||
     R.exit ||
     R.v11meet

@@ -1,6 +1,5 @@
 // The one way a night ends, whoever met the yokai and wherever: it is counted, paid, told and remembered exactly once, for the
 // day on which it began.
-import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Cost, NightCard } from '../../core/records/state';
 import { isKey } from '../../data/lookup';
@@ -16,7 +15,7 @@ import { addXp } from '../robot/level/level';
 import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
 import { save } from '../saved-game/save';
-import { notify, sfx, toastResult, ui } from '../shared/calls';
+import { notify, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { tenths } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -30,8 +29,6 @@ import { stationNightFx } from './station-night';
 import type { NightOutcome, NightPlace, NightResult } from './types';
 
 const { BAL, TRAIN, XP } = CONFIG;
-/** After the first night he asks for words to remember, once its own card has been read. */
-const QUESTION_AFTER_MS = 3 * 60_000;
 
 /** A night as it is being settled. */
 interface Ended {
@@ -131,7 +128,7 @@ function tell({ res, played, place, gain, text, outcome, station }: Ended): void
   const vars = { rank: rank ?? '-', gain: resText(gain), yokai: met.length };
   const extra = { rank, auto: !played, yokai: met.slice(0, 6), text, gain, gold, place, outcome, station };
   journal(played ? 'j.night2' : 'j.nightAuto2', vars, '🌙', 'night', extra);
-  if (!played) toastResult('toast.nightAuto', { name: robotName(), rank: vars.rank }, '🌙');
+  if (!played) toast('toast.nightAuto', { name: robotName(), rank: vars.rank }, '🌙');
   sfx(!played ? 'close' : rank === 'C' ? 'nightLose' : 'nightWin');
 }
 
@@ -167,7 +164,7 @@ export function endNight(result: NightResult | null, auto: boolean): void {
     state.pending.unshift(card);
     if (result) offerAssist(res);
   }
-  if (first && !state.phrase && !R.catching) state.pending.push({ type: 'phrase', at: now() + QUESTION_AFTER_MS });
+  if (first && !state.phrase && !R.catching) state.pending.push({ type: 'phrase' });
   tell(ended);
   if (played) R.lastPhase = R.lastMusic = null;
   save();

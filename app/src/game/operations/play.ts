@@ -18,10 +18,9 @@ import { canHint } from '../player/hint-now';
 import { hint } from '../player/hints';
 import { tap } from '../player/taps';
 import { giveHint } from '../player/tips';
-import { camStep, camZoom, zoomSteps } from '../player/zoom';
+import { camStep, camZoom } from '../player/zoom';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { someoneSpeaks } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { journal } from '../shared/journal';
 import { v20Info } from '../trips/open-places';
@@ -36,6 +35,10 @@ export const clockOperations: GameClock = {
   nowMs,
   clockHour,
   fastDay,
+  pause(on) {
+    R.paused = on;
+  },
+  paused: () => !!R.paused,
   v20: v20Info,
   nightType,
 };
@@ -44,13 +47,11 @@ export const openingOperations: GameOpening = {
   isCold: () => !!R.cold,
   skipCold: coldEnd,
   skipCut: coldEnd,
-  lookOn: () => !!R.look,
   setupDone() {
     state.flags.setup = state.day;
     journal('j.setup', { name: robotName() }, '🤖');
     save();
   },
-  firstSeen: (id) => Object.hasOwn(state.ft, id),
   popPending() {
     const card = state.pending.shift() ?? null;
     if (card?.type === 'intro') finishTutorial();
@@ -72,7 +73,6 @@ export const inputOperations: GameInput = {
   cam: () => R.cam,
   camZoom,
   camStep,
-  zoomSteps,
   setCarMode,
   carStep,
   carMode: () => R.carMode,
@@ -89,6 +89,5 @@ export const inputOperations: GameInput = {
   noteData,
   homecoming,
   greets,
-  someoneSpeaks,
   cardData,
 };

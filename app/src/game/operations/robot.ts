@@ -11,7 +11,6 @@ import { chooseGoal, setWish } from '../economy/goal';
 import { cargoCap, priceOf } from '../economy/prices';
 import { available, owned } from '../economy/shop';
 import { goodSell, goodsCount } from '../economy/specialities';
-import { fareOne } from '../passengers/fares';
 import { photoDel, photoStar } from '../photos/album';
 import { state } from '../records';
 import { petRobot } from '../robot/body/petting';
@@ -24,7 +23,7 @@ import { modulePart } from '../robot/parts/old-modules';
 import { colorOk, equipPart, setColors } from '../robot/parts/parts';
 import { craftPart, partReq, partUpReq, upgradePart } from '../robot/parts/workshop';
 import { say } from '../robot/speech';
-import { setWear, toggleScarf } from '../robot/wardrobe';
+import { setWear } from '../robot/wardrobe';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { comfort, seats } from '../train/comfort';
@@ -66,7 +65,6 @@ export const robotOperations: GameRobot = {
   },
   equip,
   setPaint,
-  toggleScarf,
   lvlInfo,
   hasSkill,
   setWear,
@@ -102,8 +100,7 @@ export const economyOperations: GameEconomy = {
   priceOf,
   goal: () => chooseGoal() ?? null,
   homeList: () => HOME.map(({ id, icon, price }) => ({ id, icon, price, own: own(state.home, id) ?? 0 })),
-  // Only games from before the station have any; nobody sells another.
-  homeNext: () => null,
+  // All of them are history.
   canPay,
   costText,
   resText,
@@ -117,7 +114,6 @@ export const economyOperations: GameEconomy = {
   rideSec,
   goodSell,
   goodsCount,
-  fareOne,
   tierReq: (n) => tierReq(n) ?? null,
   tierReady,
   tierWaits,

@@ -7,7 +7,7 @@ import { own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
 import { R } from '../records';
 import { behindPanel } from '../robot/body/presence';
-import { letsExplain, readingSec, saidLately, say } from '../robot/speech';
+import { readingSec, saidLately, say } from '../robot/speech';
 import { live, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 
@@ -51,20 +51,14 @@ const toldIn = (entry: JournalEntry) => (entry.x ?? {}) as Told;
 
 function stripTalk(entry: JournalEntry): void {
   const { lines, pid, rr } = toldIn(entry);
-  if (!lines?.length) return;
-  // A strip that isn't drawn wide has no room for bubbles.
-  if (ui('isWide')) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
-  else ui('stripTalk', entry);
+  if (lines?.length && ui('isWide')) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
 }
 
 /** The player follows a talk right now. */
 export const talkShows = () => !!QM.UI?.dialogOpen || (!!R.paxSay && R.t < R.paxSay.until + ANSWER_SEC);
 
-/**
- * A talk on the way waits for the end of another, for what there is to read, and until the panel that hides it is closed: `p` is how much
- * of the ride is done.
- */
-export const talkCanWait = (p: number) => p < NEARLY_THERE && live() && (behindPanel() || talkShows() || letsExplain());
+/** A talk on the way waits for the end of another, and until the panel that hides it is closed: `p` is how much of the ride is done. */
+export const talkCanWait = (p: number) => p < NEARLY_THERE && live() && (behindPanel() || talkShows());
 
 /** Another talk may be in the way of a scene: then the bubbles have it. */
 export function playOnRide(entry: JournalEntry): void {

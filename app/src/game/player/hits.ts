@@ -15,7 +15,7 @@ import { petRobot } from '../robot/body/petting';
 import { awakeInView, robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { reply, vk } from '../robot/speech';
-import { answer, fx, sfx, ui } from '../shared/calls';
+import { fx, sfx, toast, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
@@ -62,7 +62,7 @@ function introduce(id: string): void {
   const famous = famousOf(id);
   const vars = isPasserBy(id) ? null : { pname: famous ? T(`famous.${famous.id}`) : paxName(id) };
   const key = famous ? 'robot.paxTap.0' : vars ? vk('robot.paxTap') : vk('robot.riderTap');
-  if (sitsElsewhere()) answer(key, vars, '🤖');
+  if (sitsElsewhere()) toast(key, vars, '🤖');
   else reply(key, vars, 3);
 }
 

@@ -8,7 +8,7 @@ import { referToWave } from '../../text/references';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { v12Push } from '../robot/thoughts/express';
-import { ask, toastMinor } from '../shared/calls';
+import { ask, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, translated } from '../shared/texts';
 import { townOpen } from '../trips/open-places';
@@ -91,7 +91,7 @@ export function radioUnlock(trigger: string, wish?: string, reason?: string): st
   const st = referToWave(id);
   const kind = trigger.split(':')[0].replace(/^dbg\d+$/, 'dbg');
   journal('j13.radio', { st, why: reason ?? K(`v13.rwhy.${kind}`) }, '📻', 'radio', { id, trig: trigger });
-  toastMinor('v13.toast.radio', translated({ st }), '📻');
+  toast('v13.toast.radio', translated({ st }), '📻');
   if (robotHere() && rnd() < 0.5) v12Push('fav', 'dance', null, 1);
   return id;
 }

@@ -92,7 +92,6 @@ it.each<[string, () => void]>([
   ['what he thinks', () => Object.assign(R.v12, { thEnd: R.t + 3 })],
   ['what he says', () => say('robot.hello.0')],
   ['a passenger', () => Object.assign(R, { paxSay: { text: 'Tea?', who: 'granny', from: R.t, until: R.t + 3 } })],
-  ['what there is to read', () => Object.assign(QM, { UI: { explains: () => true } })],
 ])('breaks off %s for no remark, but for a word that matters', (_, speaks) => {
   speaks();
   const { talk } = R.robot;

@@ -58,7 +58,7 @@ export function talkOn(dt: number): void {
   const kept = R.talkKept;
   if (kept && R.t >= kept.till) R.talkKept = undefined;
   else if (kept && !behindPanel() && !answers()) speak(kept.text, kept.sec);
-  if (someoneSpeaks() || letsExplain()) R.talkLast = R.t;
+  if (someoneSpeaks()) R.talkLast = R.t;
   if (r.talkT <= 0) return;
   r.talkT -= dt;
   if (r.talkT <= 0) r.talk = null;
@@ -122,9 +122,6 @@ export const saidToday = <K extends string>(key: Key<K>) => R.saidOn?.get(key) =
 const STALE_DAYS = 3;
 export const stale = (key: string) => state.day - (R.saidOn?.get(key) ?? -STALE_DAYS) < STALE_DAYS;
 
-/** The interface tells or explains something: he lets it speak. */
-export const letsExplain = () => !!ui('explains');
-
 /** Somebody in the picture speaks or is about to answer, or he thinks. */
 export const someoneSpeaks = () => !!R.robot.talk || !!R.paxReply || R.t < Math.max(R.v12.thEnd, R.paxSay?.until ?? 0);
 
@@ -132,9 +129,9 @@ export const someoneSpeaks = () => !!R.robot.talk || !!R.paxReply || R.t < Math.
 export const keepsSilent = () =>
   R.t - (R.talkLast ?? Number.NEGATIVE_INFINITY) < CONFIG.MESSAGES.talkGap && !!ui('isMini');
 
-/** Small talk: rather nothing than the same words every day, or than to break off what one is reading or somebody who talks to him. */
+/** Small talk: rather nothing than the same words every day, or than to break off somebody who talks to him. */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): boolean {
-  const fits = !stale(key) && !someoneSpeaks() && !R.dialog && !letsExplain() && !keepsSilent();
+  const fits = !stale(key) && !someoneSpeaks() && !R.dialog && !keepsSilent();
   if (fits) say(key, vars, sec);
   return fits;
 }
@@ -144,7 +141,7 @@ const BREATH = 8;
 
 /** Small talk waits until he has taken a breath. */
 export const talkQuiet = () =>
-  letsExplain() || R.t < Math.max(R.v12.thEnd, (R.talkTill ?? Number.NEGATIVE_INFINITY) + BREATH) || keepsSilent();
+  R.t < Math.max(R.v12.thEnd, (R.talkTill ?? Number.NEGATIVE_INFINITY) + BREATH) || keepsSilent();
 
 const poolSizes = new Map<string, number>();
 

@@ -108,22 +108,16 @@ export function toast<K extends string>(
 ): void {
   if (live()) ui('toast', () => T(key, vars), icon, null, undefined, during);
 }
-/** How something has ended that the player has just seen: before all news that waits. */
-export function toastResult<K extends string>(key: Key<K>, vars?: JournalValues | null, icon?: string): void {
-  if (live()) ui('toast', () => T(key, vars), icon, null, undefined, undefined, 'first');
-}
-/** What the player's tap has brought, or why it brings nothing. */
-export function answer<K extends string>(key: Key<K>, vars?: JournalValues | null, icon?: string): void {
-  if (live()) ui('answer', () => T(key, vars), icon);
-}
-/** News of small things: the journal has them, too. */
+/** News of small things: the strip only marks its badge, the journal has the rest. */
 export function toastMinor<K extends string>(
   key: Key<K>,
   vars?: JournalValues | null,
   icon?: string,
   during?: () => boolean,
 ): void {
-  if (live()) ui('tellSmall', () => T(key, vars), icon, during);
+  if (!live()) return;
+  if (ui('isMini')) ui('miniBadge');
+  else toast(key, vars, icon, during);
 }
 export function float(text: string, x: number, y: number): void {
   if (!R.catching) ui('float', text, ...shownAt(x, y));

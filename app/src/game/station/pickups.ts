@@ -11,7 +11,7 @@ import { react, robotHere } from '../robot/body/presence';
 import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
-import { answer, float, fx, sfx, shake, toastMinor } from '../shared/calls';
+import { float, fx, sfx, shake, toast, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { wet } from '../weather/now';
@@ -121,7 +121,7 @@ export function collect(p: Pickup, scene: string): void {
   if (p.kind === 'herb') watchHerb();
   if (today.pickups < BAL.pickupsPerDay || R.capWarned) return;
   R.capWarned = true;
-  answer('toast.cap', null, '🍃');
+  toast('toast.cap', null, '🍃');
 }
 
 /** He picks the herb that he walked to, if it is still there. */

@@ -20,6 +20,7 @@ import { startRide } from '../trips/departure';
 import { placeOf } from '../trips/places';
 import { branch21 } from '../trips/routes';
 import { townArrive } from './arrival';
+import { onceInTown } from './once-in-town';
 import { walkEnd, walkPhoto, walkStart } from './walks';
 
 const LATE = 0.02;
@@ -42,7 +43,9 @@ export function stayStart(a: Activity): void {
     state.flags[flag] = state.day;
     journal('j.newTown', { town: K(`town.${id}`) }, place.icon || '🏘️', 'town', { town: id });
   }
-  firstTime('first_town');
+  const explain = () => void firstTime('first_town');
+  if (live()) onceInTown(explain);
+  else explain();
   townArrive(a, place);
   if (place.rest) kick(0.2);
   sfx('market');

@@ -47,16 +47,10 @@ it('goes on with the trip after a reload at any minute, and pays once', () => {
   Object.assign(state, { journal: [], res: { ...state.res, wood: 40 } });
   tools().ride('kyoto', true);
   const moments: string[] = [];
-  let promised = 0;
   for (; !home(); advance(7)) {
     moments.push(JSON.stringify(state));
-    if (state.act?.data.to !== 'station') continue;
-    state.act.data.inKind = 1;
-    promised = Game.activity().earned;
   }
   expect(moments.length).toBeGreaterThan(20);
-  // One of them has paid in kind.
-  expect(state.journal.find(({ key }) => key === 'j.tripRes')?.vars?.coins).toBe(promised);
   for (const moment of moments) {
     Game.load(JSON.parse(moment) as GameState);
     for (let i = 0; i < 600 && !home(); i++) advance(1);

@@ -1,6 +1,7 @@
 // What a trip is for, told when it leaves, and what it brought, told when he is home.
 import type { Activity, TripGoal, TripRecord } from '../../core/records/state';
 import type { TripReceipt } from '../../core/records/view';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { V8 } from '../../data/wards';
 import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
@@ -8,7 +9,6 @@ import { earn } from '../economy/income';
 import { sellValue } from '../economy/prices';
 import { cargo } from '../economy/selling';
 import { goodsCount, goodsValue } from '../economy/specialities';
-import { payInKind } from '../pack/sources';
 import { fareOf } from '../passengers/fares';
 import { freeRiders } from '../passengers/free-rides';
 import { state } from '../records';
@@ -25,8 +25,7 @@ function buildingWanted(): string | null {
   return id && building(id)?.c ? id : null;
 }
 
-const faresOf = (aboard: readonly string[], len: number, inKind = 0) =>
-  fareOf(Math.max(0, aboard.length - freeRiders(aboard).length - inKind), len);
+const faresOf = (aboard: readonly string[], len: number) => fareOf(aboard.length - freeRiders(aboard).length, len);
 
 /** With fewer aboard, one more or less on the way home upsets every guess. */
 const GUESSED_FROM = 4;
@@ -44,15 +43,6 @@ export function tripGoal(town: string, a: Activity, gathered: number, night: boo
 
 /** The evening run pays double. */
 const bonusOf = ({ night }: TripRecord, coins: number) => (night ? Math.round(coins * (V8.run.mult - 1)) : 0);
-
-/** What the trip has brought so far; on the way home with all that he will have earned when he is there. */
-export function tripEarned(): number {
-  const { trip, act } = state;
-  if (!trip) return 0;
-  if (act?.id !== 'ride') return trip.coins;
-  const coins = trip.coins + faresOf(act.data.pax ?? [], rideLen0(act), payInKind(act.data));
-  return coins + bonusOf(trip, coins);
-}
 
 function nightBonus(trip: TripRecord): void {
   const coins = bonusOf(trip, trip.coins);
@@ -73,7 +63,8 @@ function receiptOf({ town, coins, pax }: TripRecord): TripReceipt {
   const { station, coins: have } = state;
   const id = buildingWanted();
   const need = (id && building(id)?.c) || 0;
-  return { town, coins, pax, for: id ? { kind: 'build', id, have, need, building: id === station?.cur } : null };
+  const goal = id ? { kind: 'build' as const, id, have, need, building: id === station?.cur } : null;
+  return { town, coins, pax, for: goal, t: STATION_BALANCE.resultSec };
 }
 
 /** Closes the trip when its ride home has ended. */

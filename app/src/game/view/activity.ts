@@ -22,7 +22,6 @@ import type { RideProgress } from '../shared/things';
 import { aboardInTown, trainAway } from '../town/at-the-train';
 import { rideLen } from '../trips/lengths';
 import { stillAboard } from '../trips/once-home';
-import { tripEarned } from '../trips/receipt';
 import { tyNow } from '../weather/now';
 
 const STOPS: Record<string, string> = {
@@ -141,7 +140,6 @@ export function activityInfo(): ActivityView {
   const v = R.av;
   const a = state.act;
   v.goal = null;
-  v.earned = 0;
   v.eta = 0;
   if (!a || !state.tut.done) {
     said.length = 0;
@@ -159,8 +157,7 @@ export function activityInfo(): ActivityView {
   // Whatever comes next, he is just arriving.
   if ((id === 'rideHome' && rollsIn()) || (id === 'ride' && !rp)) v.eta = 1;
   // Beside the name of the passenger there is no room for it.
-  else if (rp && a.data.to !== 'station') v.goal = id === 'rideScene' ? null : (state.trip?.goal ?? null);
-  else if (rp || (a.id === 'town' && id !== 'ride')) v.earned = tripEarned();
+  else if ((rp || a.id === 'town') && id !== 'rideScene') v.goal = state.trip?.goal ?? null;
   if (rp && !R.night && !v.eta) v.eta = Math.max(1, Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001)));
   v.id = id;
   v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';

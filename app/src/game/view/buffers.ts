@@ -57,6 +57,7 @@ export function viewBuffers(): Buffers {
     rv: {
       from: 'station',
       to: 'market',
+      began: 0,
       progress: 0,
       region: 'local',
       stop: null,
@@ -97,7 +98,7 @@ export function viewBuffers(): Buffers {
       robotCar: -1,
       robot: null,
     },
-    av: { id: 'idle', label: '', progress: 0, icon: '🤖', goal: null, earned: 0, eta: 0 },
+    av: { id: 'idle', label: '', progress: 0, icon: '🤖', goal: null, eta: 0 },
     walkv: { spot: 'street', passenger: null, photo: false },
     stv: stationBuffer(),
     homeV: Object.assign<string[], Record<string, boolean>>([], {}),

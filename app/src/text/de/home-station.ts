@@ -42,6 +42,8 @@ export const homeStation: TextTable = {
   'inv.1': '{name} reist als Gast nach Tokio — und kommt mit Fotos zurück.',
   'inv.am': 'Am Morgen reist {name} als Gast nach Tokio — und kommt mit Fotos zurück.',
   'inv.btn': 'Juhu!',
+  'toast.invite': '{name} hat ein Ticket nach Tokio bekommen!',
+  'toast.memory': 'Eine Erinnerung taucht auf: {title}',
 
   'robot.paxTap.0': 'Das ist {pname}. Bei uns fahren gute Leute mit.',
   'robot.paxTap.1': '{pname} winkt dir!',

@@ -78,7 +78,6 @@ export const returnAndBoard: TextTable = {
 
   'away.g.net': 'Münzen',
   'away.g.netV': '+{a} / −{b}',
-  'v15.trip': 'Fahrt: {sum}',
   'v15.eta': 'noch ~{n} Min.',
   'v15.etaSoon': 'gleich da',
   'strip.yokaiS': '{name} empfängt die Yokai — noch {s} s zum Mitmachen',

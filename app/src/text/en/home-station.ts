@@ -42,6 +42,8 @@ export const homeStation = {
   'inv.1': '{name} will visit Tokyo as a guest — and come back with photos.',
   'inv.am': 'In the morning {name} will visit Tokyo as a guest — and come back with photos.',
   'inv.btn': 'Hooray!',
+  'toast.invite': '{name} got a ticket to Tokyo!',
+  'toast.memory': 'A memory surfaced: {title}',
 
   'robot.paxTap.0': 'That’s {pname}. Good people ride with us.',
   'robot.paxTap.1': '{pname} is waving at you!',

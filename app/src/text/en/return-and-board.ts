@@ -78,7 +78,6 @@ export const returnAndBoard = {
 
   'away.g.net': 'Coins',
   'away.g.netV': '+{a} / −{b}',
-  'v15.trip': 'trip: {sum}',
   'v15.eta': '~{n} min to go',
   'v15.etaSoon': 'almost there',
   'strip.yokaiS': '{name} is meeting the yokai — {s} s left to join in',

@@ -42,6 +42,8 @@ export const homeStation: TextTable = {
   'inv.1': '{name}はお客として東京へ行って、写真を持って帰ってくる。',
   'inv.am': '朝になったら、{name}はお客として東京へ行って、写真を持って帰ってくる。',
   'inv.btn': 'やった！',
+  'toast.invite': '{name}に東京への切符が届いた！',
+  'toast.memory': '記憶がよみがえった：{title}',
 
   'robot.paxTap.0': 'あれは{pname}。うちの列車には、いい人が乗る。',
   'robot.paxTap.1': '{pname}が手を振ってるよ！',

@@ -78,7 +78,6 @@ export const returnAndBoard: TextTable = {
 
   'away.g.net': 'コイン',
   'away.g.netV': '+{a} / −{b}',
-  'v15.trip': 'この旅で{sum}',
   'v15.eta': 'あと約{n}分',
   'v15.etaSoon': 'もうすぐ到着',
   'strip.yokaiS': '{name}が妖怪をお出迎え中。あと{s}秒、一緒に遊べる',

@@ -42,6 +42,8 @@ export const homeStation: TextTable = {
   'inv.1': '{name} съездит в Токио в гости — и привезёт фотографии.',
   'inv.am': 'Утром {name} съездит в Токио в гости — и привезёт фотографии.',
   'inv.btn': 'Ура!',
+  'toast.invite': '{name} получил билет в Токио!',
+  'toast.memory': 'Всплыло воспоминание: {title}',
 
   'robot.paxTap.0': 'Это {pname}. С нами ездят хорошие люди.',
   'robot.paxTap.1': '{pname} машет тебе!',

@@ -78,7 +78,6 @@ export const returnAndBoard: TextTable = {
 
   'away.g.net': 'Монеты',
   'away.g.netV': '+{a} / −{b}',
-  'v15.trip': 'поездка: {sum}',
   'v15.eta': 'ещё ~{n} мин',
   'v15.etaSoon': 'почти на месте',
   'strip.yokaiS': '{name} встречает ёкаев — присоединиться можно ещё {s} с',

@@ -42,6 +42,8 @@ export const homeStation: TextTable = {
   'inv.1': '{name}会去东京做客——再带着照片回来。',
   'inv.am': '天一亮，{name}就去东京做客——再带着照片回来。',
   'inv.btn': '太好了！',
+  'toast.invite': '{name}收到一张去东京的车票！',
+  'toast.memory': '想起了一段往事：{title}',
 
   'robot.paxTap.0': '那是{pname}。坐我们车的都是好人。',
   'robot.paxTap.1': '{pname}在跟你挥手！',

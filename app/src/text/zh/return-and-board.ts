@@ -78,7 +78,6 @@ export const returnAndBoard: TextTable = {
 
   'away.g.net': '硬币',
   'away.g.netV': '+{a} / −{b}',
-  'v15.trip': '全程{sum}',
   'v15.eta': '还有约{n}分钟',
   'v15.etaSoon': '快到了',
   'strip.yokaiS': '{name}正在迎接妖怪——还有{s}秒可以加入',

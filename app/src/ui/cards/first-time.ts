@@ -1,20 +1,22 @@
-// First-time cards: a few words the first time something shows up. A card stands beside the life that goes on, and leaves by itself.
-// One comes every few minutes at most, on the first day every minute, in a moment when nothing else speaks. When something is new is the game's matter.
+// First-time cards: a few words the first time something shows up. In the full window a card holds the game while the player is
+// there to read it; in the strip it stands at the end and leaves by itself. When something is new is the game's matter.
 import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
 import { miniBadge } from '../kit/badge';
-import { byId, onClick, sfx, typing } from '../kit/dom';
-import { game, inCut, jtext, t, textOf } from '../kit/game';
+import { byId, onClick, sfx } from '../kit/dom';
+import { game, inCut, t, textOf } from '../kit/game';
+import { mayShow } from '../kit/may-show';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
-import { dlg, mcard, mini, setFirstTime, sheet } from '../kit/state';
-import { hearsOut, shows } from '../messages/turn';
+import { mini, setFirstTime } from '../kit/state';
+import { readingMs } from '../messages/notice';
 import { calibrating } from '../panels/settings/calibration';
-import { closeSheet, openPanel } from '../sheet/sheet';
+import { syncReach } from '../sheet/reach';
+import { closeSheet } from '../sheet/sheet';
 import { announce, Hold } from './hold';
-import { keepOffTrain, sideHide, sideShown } from './side-card';
+import { keepOffTrain, sideHide } from './side-card';
 
 const ICONS = new Map([
   ['first_train', '🚃'],
@@ -35,35 +37,32 @@ const ICONS = new Map([
   ['first_break', '🔧'],
   ['first_weather', '🌦️'],
 ]);
-/** A tap on a card leads to the list that its words name: in the strip that lies far down its panel. */
-const LEADS = new Map<string, readonly [panel: string, section: string]>([['first_shop', ['map', 'shop']]]);
 const NEWS = '✨';
-/** Seconds of calm after a card; on the first day, when everything is new; after that of his own train, which soon leaves for the first time;
- * and after one that left unread. */
-const CALM_SEC = 180;
-const FIRST_DAY_SEC = 60;
-const TILL_FIRST_RIDE_SEC = 40;
-const AGAIN_SEC = 20;
-/** And in the strip after anything else that was to be read. */
-const APART_SEC = 15;
-/** A card that can't show for so many seconds is told of by the strip's "new" button. */
-const LATE_SEC = 20;
+/** In the strip, more than these are not told, and none that is older. */
+const STRIP_QUEUE = 3;
+const STALE_MS = 240_000;
+const BETWEEN_SEC = 0.7;
+const FOCUS_MS = 60;
 
 interface Card {
   id: string;
   at: Point | null;
   o: FirstTimeOptions;
+  since: number;
 }
 let queue: Card[] = [];
 let current: Card | null = null;
-/** Seconds before the next card may show, below 0 while it can't, and until a card leaves by itself. */
+/** Seconds before the next card may show, and until a card of the strip leaves by itself. */
 let wait = 0;
 let leaveIn = 0;
+/** The game stands still for the card. */
+let holds = false;
 /** The strip's "new" button: on, off, or not written yet; until when it shines, and for which cards it has. */
 let newsOn: boolean | null = null;
 let newsUntil = 0;
 const shone = new Set<string>();
 let hold: Hold | null = null;
+let focusBefore: Element | null = null;
 
 const seenDays = () => {
   const { state } = game();
@@ -80,100 +79,88 @@ function markSeen(id: string): void {
 
 export { markSeen as ftMark, seen as ftSeen };
 
-/** A card shows or waits, or has just been read. */
-export const ftBusy = () => !!current || queue.length > 0 || wait > 0;
-
-const placeOf = ({ x, y }: Partial<Point> = {}) => (Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null);
-/** Where the subject of the card stands that shows or comes next, for the picture to mark it. */
-export const glow = () => (current ?? queue[0])?.at ?? null;
-
 export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOptions = {}): boolean {
   if (!id || !game().state || seen(id) || game().R.catching) return false;
   if (current?.id === id || queue.some((card) => card.id === id)) return false;
-  queue.push({ id, at: placeOf(at ?? {}), o });
+  const { x, y } = at ?? {};
+  const point = Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null;
+  queue.push({ id, at: point, o, since: steadyNow() });
   if (!current) wait = Math.max(wait, CONFIG.MESSAGES.firstDelay);
   return true;
 }
 
-/** The player has the window before them. The strip is seen without being used. */
-const inUse = () => !document.hidden && document.hasFocus();
+/** Where the card's subject stands: the picture lights it up. */
+export const glow = () => (current ?? queue[0])?.at ?? null;
 
-/** Something more important has its place: a panel, the menu of all sections, the yokai that wait for an answer, how a night has ended. */
-function placeTaken(): boolean {
-  const { isNight, nightOffer, state } = game();
-  if (isNight() || inCut() || sheet || nightOffer() || state?.pending[0]?.type === 'night') return true;
-  return mini && document.body.classList.contains('m1more-on');
-}
-
-function canShow(): boolean {
-  if (mini ? document.hidden || sideShown() : !inUse()) return false;
-  if (placeTaken() || dlg || calibrating() || typing()) return false;
-  const { classList } = document.body;
-  if (classList.contains('shooting') || classList.contains('m1tour')) return false;
-  return !byId('toasts')!.childElementCount && !hearsOut();
-}
-
-/** The strip has not told of the award with which awards are explained: the card names it. */
-function award(id: string): string | undefined {
-  const entry = id === 'first_ach' && game().state?.journal.find(({ type }) => type === 'ach');
-  return entry ? jtext(entry) : undefined;
+/** The world waits for a card only while someone may read it. */
+export function syncPause(): boolean {
+  const on = !!current && !mini && !document.hidden && document.hasFocus();
+  if (on !== holds) {
+    holds = on;
+    game().pause(on);
+    byId('ui')!.classList.toggle('ftpause', on);
+  }
+  return holds;
 }
 
 function fill({ id, o }: Card): void {
   const box = byId('ftBack')!;
   const part = (cls: string) => box.querySelector<HTMLElement>(`.${cls}`)!;
   part('ft-ic').textContent = o.icon ?? ICONS.get(id) ?? NEWS;
-  part('ft-t').textContent = o.title ?? award(id) ?? textOf(`ft.${id}.t`) ?? t('ui6.new');
+  part('ft-t').textContent = o.title ?? textOf(`ft.${id}.t`) ?? t('ui6.new');
   part('ft-d').textContent = o.text ?? textOf(`ft.${id}.d`) ?? '';
-  part('ft-ok').ariaLabel = t('ui6.gotIt');
-  part('ft-card').classList.toggle('leads', LEADS.has(id));
+  part('ft-ok').textContent = t('ui6.gotIt');
 }
 
 function show(card: Card): void {
   const box = byId('ftBack')!;
   current = card;
-  wait = 0;
   setFirstTime(true);
   hold?.reset();
   fill(card);
   keepOffTrain(box);
   box.classList.add('open');
   document.body.classList.add('ft-on');
-  leaveIn = CONFIG.MESSAGES.cardSec;
+  syncPause();
   sfx('open');
-  announce(box.querySelector('.ft-t')!.textContent, box.querySelector('.ft-d')!.textContent);
+  const [title, text] = ['.ft-t', '.ft-d'].map((part) => box.querySelector(part)!.textContent!);
+  if (mini) {
+    leaveIn = Math.max(CONFIG.MESSAGES.cardSec, readingMs(title + text) / 1000);
+    announce(title, text);
+    return;
+  }
+  document.body.style.setProperty('--ft', `${box.querySelector<HTMLElement>('.ft-card')!.offsetHeight}px`);
+  focusBefore = document.activeElement;
+  syncReach();
+  setTimeout(() => {
+    if (current === card) box.querySelector<HTMLElement>('.ft-ok')!.focus({ preventScroll: true });
+  }, FOCUS_MS);
 }
 
 function leave(): void {
   current = null;
   setFirstTime(false);
   const box = byId('ftBack');
-  if (box?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
+  const focused = !!box?.contains(document.activeElement);
   box?.classList.remove('open');
   document.body.classList.remove('ft-on');
+  syncPause();
+  syncReach();
+  if (focused) {
+    (document.activeElement as HTMLElement).blur();
+    if (focusBefore instanceof HTMLElement && focusBefore.isConnected) focusBefore.focus({ preventScroll: true });
+  }
+  focusBefore = null;
 }
 
-/** The card goes, as read. */
-function done(): void {
-  if (!current) return;
-  markSeen(current.id);
-  const calm = game().state?.day === 1 ? FIRST_DAY_SEC : CALM_SEC;
-  wait = current.id === 'first_train' ? TILL_FIRST_RIDE_SEC : calm;
-  leave();
-  game().save();
-}
-
+/** Closes the card as read. */
 export function ftClose(): void {
   if (!current) return;
-  done();
+  markSeen(current.id);
+  leave();
   sfx('ui');
-}
-
-function follow(): void {
-  const to = current && LEADS.get(current.id);
-  if (!to) return;
-  done();
-  openPanel(...to);
+  wait = BETWEEN_SEC;
+  game().save();
 }
 
 /** Something more important needs the room: the card comes again later. */
@@ -196,9 +183,9 @@ function setNews(on: boolean): void {
   quickLabel(button, t('ui6.newT'));
 }
 
-/** While a card can't show yet, the strip's button tells of it for a while; then a dot does. Questions to the player come first. */
+/** While a card can't show yet, the strip's button tells of it for a while; then a dot does. */
 function shine(): void {
-  if (!mini || inCut() || mcard || game().nightOffer()) {
+  if (!mini || inCut()) {
     setNews(false);
     return;
   }
@@ -213,43 +200,39 @@ function shine(): void {
 }
 
 function tickCard(dt: number): void {
-  if (placeTaken()) {
+  syncPause();
+  if (!mayShow('shownFirstTime')) {
     ftSendBack();
     return;
   }
-  // The full window may stand beside other work, unread.
-  if (mini || inUse()) leaveIn -= dt;
-  if (leaveIn <= 0 && !hold?.held) done();
+  if (!mini) return;
+  leaveIn -= dt;
+  if (leaveIn <= 0 && !hold?.held) ftClose();
 }
 
-const over = ({ o }: Card) => o.during?.() === false;
-const tooLate = (card: Card) => over(card) || card.o.inTime?.() === false;
-
-/** What a card explains is over: it goes, and comes again if nobody can have read it. */
-function dropOver(): void {
-  if (current && over(current) && !hold?.held) {
-    if (leaveIn < CONFIG.MESSAGES.cardSec / 2) done();
-    else {
-      leave();
-      wait = AGAIN_SEC;
-    }
-  }
-  if (queue.some(tooLate)) queue = queue.filter((card) => !tooLate(card));
+/** The strip tells only the latest; true when one was too old. */
+function dropOld(): boolean {
+  if (queue.length > STRIP_QUEUE) queue = queue.slice(-STRIP_QUEUE);
+  if (!queue.length || steadyNow() - queue[0].since <= STALE_MS) return false;
+  markSeen(queue.shift()!.id);
+  return true;
 }
 
 export function ftTick(dt: number): void {
-  dropOver();
   if (current) {
     tickCard(dt);
     return;
   }
-  if (mini && shows()) ftWaitAtLeast(APART_SEC);
-  if (wait > 0 || queue.length) wait -= dt;
-  if (!queue.length) setNews(false);
-  else if (wait <= 0 && !(mini && mcard) && canShow()) {
+  if (mini && dropOld()) return;
+  if (!queue.length) {
+    setNews(false);
+    return;
+  }
+  if (wait > 0) wait -= dt;
+  if (wait <= 0 && mayShow('firstTime') && !calibrating()) {
     setNews(false);
     show(queue.shift()!);
-  } else if (wait < -LATE_SEC) shine();
+  } else shine();
 }
 
 /** The player wants to see what is new: whatever keeps the card from showing goes. */
@@ -264,12 +247,13 @@ function showNews(): void {
 
 export function ftInit(): void {
   const box = byId('ftBack')!;
-  const card = box.querySelector<HTMLElement>('.ft-card')!;
-  hold = new Hold(card);
-  card.addEventListener('click', follow);
+  hold = new Hold(box.querySelector('.ft-card')!);
   box.addEventListener('click', (event) => event.stopPropagation());
   box.querySelector('.ft-ok')!.addEventListener('click', ftClose);
   onClick('btnNew', showNews);
+  // Frames stop with a hidden window, and the game must not stand still with them.
+  document.addEventListener('visibilitychange', syncPause);
+  for (const type of ['blur', 'focus']) addEventListener(type, syncPause);
 }
 
 onRelabel(() => {

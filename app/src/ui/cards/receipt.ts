@@ -2,7 +2,6 @@
 import type { TripReceipt } from '../../core/records/view';
 import { el } from '../kit/dom';
 import { labelled, t } from '../kit/game';
-import { readingMs } from '../messages/notice';
 
 export const townName = (town?: string | null) => (town ? t(`town.${town}`) : '');
 
@@ -37,6 +36,5 @@ export function receiptParts(result: TripReceipt): HTMLElement[] {
   return [el('span', 'ic', '🧾', { 'aria-hidden': 'true' }), column];
 }
 
-const LEAST_MS = 6000;
-/** It is in the way once it has been read. */
-export const receiptMs = (node: HTMLElement) => Math.max(LEAST_MS, readingMs(node.textContent!));
+const LEAST_SEC = 6;
+export const receiptSec = ({ t: seconds }: TripReceipt) => Math.max(LEAST_SEC, seconds);

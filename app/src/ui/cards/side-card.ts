@@ -4,18 +4,18 @@ import { QM } from '../../core/qm';
 import { phrases } from '../../text/phrases';
 import type { SideCard } from '../api';
 import { byId, el, sfx } from '../kit/dom';
-import { game, inCut, t } from '../kit/game';
+import { game, t } from '../kit/game';
+import { mayShow } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
-import { ftOn, mini, sheet } from '../kit/state';
+import { ftOn, mini, setSideCard } from '../kit/state';
 import { over } from '../messages/notice';
-import { tell } from '../messages/toasts';
-import { hearsOut } from '../messages/turn';
+import { toast } from '../messages/toasts';
 import { albumTo } from '../panels/album/shown';
 import { chooseTab } from '../panels/journal/tabs';
 import { openFull } from '../sheet/sheet';
 import { isSmall } from '../strip/layout';
 import { announce, Hold } from './hold';
-import { receiptMs, receiptParts } from './receipt';
+import { receiptParts, receiptSec } from './receipt';
 
 const SECONDS = 10;
 /** Letters of a line that a small strip has room for. */
@@ -24,16 +24,12 @@ const SMALL_LINE = 64;
 const STALE_MS = 45_000;
 
 let current: SideCard | null = null;
-/** It hears somebody out before it shows. */
-let waits = false;
 let seconds = 0;
 /** On a small strip a long line is told part by part. */
 let parts: string[] = [];
 let total = 0;
 let since = 0;
 let hold: Hold | null = null;
-
-export const sideShown = () => !!current;
 
 /** Page pixels from the strip's left edge that a card ahead of the train takes. */
 const AHEAD = 240;
@@ -67,21 +63,16 @@ function showPart(): void {
 export function sideCard(card: SideCard): void {
   if (card.kind === 'v11' && !mini) {
     sideHide();
-    tell(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic, null, undefined, card.during);
+    toast(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic, null, undefined, card.during);
     return;
   }
-  sideHide();
   current = card;
-  waits = true;
   since = steadyNow();
-}
-
-function show(card: SideCard): void {
-  waits = false;
+  seconds = card.kind === 'v11' ? (card.sec ?? SECONDS) : receiptSec(card.res);
+  setSideCard(true);
   hold?.reset();
   fill(card);
   const box = byId('sideCard')!;
-  seconds = card.kind === 'v11' ? (card.sec ?? SECONDS) : receiptMs(box) / 1000;
   keepOffTrain(box);
   box.classList.add('show');
   announce(...[...box.querySelectorAll('b, .ln')].map((line) => line.textContent));
@@ -93,6 +84,7 @@ function show(card: SideCard): void {
 export function sideHide(): void {
   if (!current) return;
   current = null;
+  setSideCard(false);
   byId('sideCard')!.classList.remove('show');
 }
 
@@ -100,7 +92,7 @@ export function sideHide(): void {
 export function sideTakeAlong(): void {
   const card = current;
   sideHide();
-  if (card?.kind === 'v11' && (waits || seconds > total / 2)) sideCard(card);
+  if (card?.kind === 'v11' && seconds > total / 2) sideCard(card);
 }
 
 /** A message and this card leave no room for what the robot says: they take turns. */
@@ -108,11 +100,10 @@ const behindMessage = () => document.body.classList.contains('msg-on');
 
 export function sideTick(dt: number): void {
   if (!current) return;
-  if (waits && !hearsOut()) show(current);
-  if (!waits && !ftOn && !hold?.held && !behindMessage()) seconds -= dt;
-  if (!waits) showPart();
+  if (!ftOn && !hold?.held && !behindMessage()) seconds -= dt;
+  showPart();
   const past = current.kind === 'v11' && over(current);
-  if ((!waits && seconds <= 0) || past || !mini || sheet || inCut() || steadyNow() - since > STALE_MS) sideHide();
+  if (seconds <= 0 || past || !mini || !mayShow('shownSideCard') || steadyNow() - since > STALE_MS) sideHide();
 }
 
 /** Where the card leads: a panel, or a panel and its tab. */
@@ -141,5 +132,5 @@ export function bindSideCard(): void {
 }
 
 onRelabel(() => {
-  if (current?.kind === 'trip' && !waits) fill(current);
+  if (current?.kind === 'trip') fill(current);
 });

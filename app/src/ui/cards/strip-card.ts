@@ -5,9 +5,9 @@ import { CONFIG } from '../../core/config';
 import type { PendingCard } from '../../core/records/state';
 import type { TextKey } from '../../text/api';
 import { byId, el, fieldKeys, inOrder, label, sfx, write } from '../kit/dom';
-import { game, labelled, t } from '../kit/game';
+import { game, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
-import { ftOn, lastInput, mcard, setStripCard } from '../kit/state';
+import { lastInput, mcard, setStripCard } from '../kit/state';
 import { openPending } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { take, toFront } from './queue';
@@ -44,18 +44,7 @@ const FACES = new Map<string, Face>([
     },
   ],
   ['intro', { icon: '🚉', text: says('intro10.station'), button: () => t('intro.btn'), leaves: true }],
-  [
-    'invite',
-    {
-      icon: '🎫',
-      text(node) {
-        write(node, 'inv.0');
-        node.prepend(`${t('inv.title')} · ${labelled(t('p.p_tokyo_0.name'), '')}`);
-      },
-      button: () => t('inv.btn'),
-      leaves: true,
-    },
-  ],
+  ['invite', { icon: '🎫', text: says('inv.0'), button: () => t('inv.btn'), leaves: true }],
   ['robotSetup', { icon: '🔩', text: says('setup.text'), button: () => `🔩 ${t('setup.open')}`, opens: true }],
   ['mig06', { icon: '🏯', text: says('mig06.title'), button: () => t('ui.ok'), leaves: true }],
   [
@@ -81,21 +70,10 @@ const PHRASE_TIMES = 3;
 const PHRASE_PAUSE_MS = 8 * 60_000;
 const POLL_SEC = 0.1;
 const EXTRA_SEC = 2;
-/** He may answer before the next card comes. */
-const NEXT_MS = 10_000;
-/** The ticket is worth being seen: unless somebody is there, it comes again after this long. */
-const TICKET_MS = 5 * 60_000;
-const BUSY = new Set(['ride', 'town', 'vigil']);
-let ticketAt = 0;
-/** It waits for a quiet moment at home; once it shows, it stays until his train has left. */
-export function ticketWaits(shows: boolean): boolean {
-  const { R, state } = game();
-  return steadyNow() < ticketAt || R.scene !== 'station' || (!shows && (ftOn || BUSY.has(state?.act?.id ?? '')));
-}
+const NEXT_MS = 1000;
 
 const drafts = new WeakMap<PendingCard, string>();
 let hold: Hold | null = null;
-let shownAt = 0;
 /** When a card that was answered by keyboard left: the next one goes on from there. */
 let answeredAt = 0;
 let leaveIn = 0;
@@ -130,7 +108,6 @@ export function miniCardShow(card: PendingCard): void {
   fill(card);
   if (face.field) field().value = drafts.get(card) ?? face.field.value();
   hold?.reset();
-  shownAt = steadyNow();
   leaveIn = card.type === 'phrase' ? PHRASE_SEC : CONFIG.MESSAGES.cardSec + EXTRA_SEC;
   document.body.classList.add('mcard-on');
   byId('miniCard')!.classList.add('show');
@@ -213,10 +190,7 @@ export function miniCardTick(card: PendingCard): void {
   leaveIn -= POLL_SEC;
   if (leaveIn > 0) return;
   if (asks) stepBack(card);
-  else if (card.type === 'invite' && lastInput < shownAt) {
-    ticketAt = steadyNow() + TICKET_MS;
-    miniCardHide();
-  } else miniCardOk(true);
+  else miniCardOk(true);
 }
 
 export function bindStripCard(): void {

@@ -7,7 +7,7 @@ import { game, inCut, labelled, t } from '../kit/game';
 import { mini } from '../kit/state';
 import { showNotice } from '../messages/toasts';
 import { openPanel } from '../sheet/sheet';
-import { buildingGoal, receiptMs, receiptParts, townName } from './receipt';
+import { buildingGoal, receiptParts, receiptSec, townName } from './receipt';
 import { sideCard } from './side-card';
 
 let last: { result: TripReceipt; until: number } | null = null;
@@ -35,7 +35,7 @@ function notice(result: TripReceipt): void {
     node.remove();
     if (game().station()) openPanel('station');
   });
-  showNotice(node, receiptMs(node), 'first');
+  showNotice(node, receiptSec(result) * 1000);
 }
 
 export function tripResult(result: TripReceipt): void {

@@ -4,7 +4,7 @@ import type { TextKey } from '../../text/api';
 import { sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { sheet } from '../kit/state';
-import { tell } from '../messages/toasts';
+import { toast } from '../messages/toasts';
 import { openFull } from '../sheet/sheet';
 import { focusState } from './record';
 
@@ -24,7 +24,7 @@ export function openFocus(): void {
 }
 
 export const say = (key: TextKey, icon: string, values?: Values) =>
-  tell(() => textWith(key, values), icon, openFocus, TOAST_MS, undefined, 'first');
+  toast(() => textWith(key, values), icon, openFocus, TOAST_MS);
 
 /** Bell and horn, where the player wants them. */
 export function ring(signal: 'bell' | 'hornSoft'): void {

@@ -36,6 +36,12 @@ export function setFirstTime(on: boolean): void {
   ftOn = on;
 }
 
+/** The strip's side card shows. */
+export let sideOn = false;
+export function setSideCard(on: boolean): void {
+  sideOn = on;
+}
+
 /** Page pixels for each pixel of the 180 × 320 scene. */
 export let u = 2;
 export function setScale(scale: number): void {

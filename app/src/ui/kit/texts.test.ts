@@ -24,7 +24,6 @@ beforeEach(() => {
       'town.kyoto': 'Kyoto',
       'p.granny.name': 'Hana',
       'scene.chose': '{name} chose — {why}',
-      'v15.trip': 'trip {sum}',
       'v15.eta': '~{n} min',
       'v15.etaSoon': 'soon',
     },
@@ -78,12 +77,12 @@ it.each([
 });
 
 it('tells a trip in a few signs', () => {
-  expect(goalLine({ goal: { pax: 3, cargo: 2, coins: 0 }, earned: 0 })).toBe('🧳\u202f3 📦\u202f2');
-  expect(goalLine({ goal: { pax: 0, cargo: 2, coins: 120 }, earned: 0 })).toBe('📦\u202f2 · trip ~120\u00a0🪙');
-  expect([0, 95].map((earned) => goalLine({ goal: null, earned }))).toEqual(['', 'trip +95\u00a0🪙']);
+  expect(goalLine({ goal: { pax: 3, cargo: 2, coins: 0 } })).toBe('🧳\u202f3 📦\u202f2');
+  expect(goalLine({ goal: { pax: 0, cargo: 2, coins: 120 } })).toBe('📦\u202f2 · ~120\u00a0🪙');
+  expect(goalLine({ goal: null })).toBe('');
   expect([20, 60, 61, 610, 0].map((eta) => etaTxt({ id: 'ride', eta }))).toEqual([
     'soon',
-    '~1 min',
+    'soon',
     '~2 min',
     '~11 min',
     '',

@@ -125,7 +125,7 @@ function firstTimeCard(): HTMLElement {
     el('span', 'ft-ic', null, { 'aria-hidden': 'true' }),
     el('h2', 'ft-t', null, { id: 'ftTitle' }),
     el('p', 'ft-d'),
-    el('button', 'ft-ok', '✕', { type: 'button' }),
+    el('button', 'btn primary ft-ok', null, { type: 'button' }),
   );
   return box('ftBack', '', card);
 }

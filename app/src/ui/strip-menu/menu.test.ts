@@ -113,7 +113,7 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
     QM.Game.R.robot.talk = null;
   });
   await live(4);
-  expect([await shown('m1Tip'), await page.evaluate(() => QM.UI.explains())]).toEqual([true, true]);
+  expect(await shown('m1Tip')).toBe(true);
   const covered = await page.evaluate(() => {
     const box = (id: string) => document.getElementById(id)!.getBoundingClientRect();
     const [card, ring] = [box('m1Tip'), box('m1Ring')];

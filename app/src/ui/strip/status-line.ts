@@ -4,7 +4,6 @@ import { tripLine } from '../cards/trip-result';
 import { changed } from '../kit/changes';
 import { byId, inOrder, onClick } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
-import { sheet } from '../kit/state';
 import { etaTxt, goalLine } from '../kit/trip-text';
 import { hintActs, tapByHint } from '../page/hint';
 import { isSmall } from './layout';
@@ -24,8 +23,7 @@ function lineNow(): string {
   if (inCut()) return '';
   const { state, hint, nightOffer, nightWaitS } = game();
   if (nightOffer()) return `🏮 ${t('strip.yokaiS', { s: nightWaitS() })}`;
-  // Without a panel the side card tells of the last trip.
-  if (state?.tut.done) return (sheet && tripLine()) || tripNow();
+  if (state?.tut.done) return tripLine() || tripNow();
   const step = hint();
   return step ? t(step.key, step.vars) : '';
 }

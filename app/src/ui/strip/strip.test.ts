@@ -1,7 +1,6 @@
 // Drives the built page as someone who only has the strip, or only the full window.
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { holdLoop } from '../../../../tools/page';
 import type { Namespace } from '../../core/qm';
 import { inPage } from '../testing';
 
@@ -33,10 +32,6 @@ const live = (seconds: number) =>
     const real = Date.now;
     let ahead = 0;
     Date.now = () => real() + ahead;
-    // The game stands still meanwhile: what he says or thinks would never end, and news and cards wait for that.
-    const { R } = QM.Game;
-    R.robot.talk = null;
-    R.v12.thEnd = 0;
     for (let t = 0; t < s; t += 0.1) {
       ahead += 100;
       QM.UI.frame(0.1001);
@@ -72,97 +67,55 @@ it.each([
   expect({ done, name }).toEqual({ done: true, name: '@title' });
 });
 
-it('shows a first-time card beside the life that goes on, until it was there to be read', async () => {
+it('holds the world for a first-time card only while someone is there to read it', async () => {
   await start(false);
-  await holdLoop(page);
   await page.evaluate(() => QM.UI.firstTime('first_town'));
-  await live(5);
-  const lived = await page.evaluate(() => {
-    document.hasFocus = () => false;
-    const before = QM.Game.state!.gt;
-    QM.Game.update(0.2);
-    return QM.Game.state!.gt - before;
+  await page.waitForSelector('#ftBack.open');
+  const paused = (there: boolean) =>
+    page.evaluate((focus) => {
+      document.hasFocus = () => focus;
+      return QM.UI.paused() && QM.Game.paused();
+    }, there);
+  expect([await paused(true), await paused(false), await paused(true)]).toEqual([true, false, true]);
+  // A notice that comes meanwhile stands below it, and can be read afterwards.
+  const notice = await page.evaluate(() => {
+    QM.UI.toast('news', '', null, 1);
+    const [card, news] = ['.ft-card', '.toast'].map((one) => document.querySelector(one)!.getBoundingClientRect());
+    return news.top > card.bottom;
   });
-  await live(12);
-  expect([await visible('#ftBack'), lived > 0]).toEqual([true, true]);
-  await page.evaluate(() => {
-    document.hasFocus = () => true;
-  });
-  await live(12);
+  await live(30);
+  expect([notice, await page.textContent('#toasts')]).toEqual([true, 'news']);
+  await page.keyboard.press('Enter');
   expect(await visible('#ftBack')).toBe(false);
-  const after = await page.evaluate(() => [QM.UI.ftSeen('first_town'), QM.UI.firstTime('first_town')]);
-  expect(after).toEqual([true, false]);
+  const after = await page.evaluate(() => [
+    QM.Game.paused(),
+    QM.UI.ftSeen('first_town'),
+    QM.UI.firstTime('first_town'),
+  ]);
+  expect(after).toEqual([false, true, false]);
 });
 
-it('leaves a while of calm between two first-time cards, and none over the robot', async () => {
+it('lets a first-time card leave the strip by itself, and tells only the latest three', async () => {
   await start(true);
-  await holdLoop(page);
   await page.evaluate(() => {
-    for (const id of ['first_town', 'first_shop']) QM.UI.firstTime(id);
+    for (const id of ['first_town', 'first_shop', 'first_walk', 'first_part']) QM.UI.firstTime(id);
   });
-  const seen = () => page.evaluate(() => ['first_town', 'first_shop'].map(QM.UI.ftSeen));
-  const shownSoon = () => live(1).then(() => visible('#ftBack'));
-  await expect.poll(shownSoon, { timeout: 20_000 }).toBe(true);
+  await live(1.2);
   const { left, top } = await page.evaluate(() => document.getElementById('ftBack')!.getBoundingClientRect().toJSON());
   // He is in the middle, and the ground below.
-  expect([left > 470, top < 10]).toEqual([true, true]);
-  await live(12);
-  expect([await visible('#ftBack'), await seen()]).toEqual([false, [true, false]]);
-  await live(40);
-  expect([await visible('#ftBack'), await page.evaluate(() => QM.UI.ftBusy())]).toEqual([false, true]);
-  await expect.poll(shownSoon, { timeout: 20_000 }).toBe(true);
-  // It names a list that lies far down its panel, and a tap leads there.
-  await page.click('#ftBack .ft-d');
-  expect([await visible('#ftBack'), await visible('#sec-shop')]).toEqual([false, true]);
+  expect([await visible('#ftBack'), left > 470, top < 10]).toEqual([true, true, true]);
+  await live(36);
+  expect(await visible('#ftBack')).toBe(false);
+  const seen = await page.evaluate(() => Object.keys(QM.Game.state!.ftSeen!).filter((id) => /^first_/.test(id)));
+  expect(seen).toEqual(['first_shop', 'first_walk', 'first_part']);
 });
 
-it.each([true, false])('takes a card away unread when what it explains is over; strip: %s', async (strip) => {
-  await start(strip);
-  await holdLoop(page);
-  const during = await page.evaluateHandle(() => {
-    const card = { on: true };
-    QM.UI.firstTime('first_break', null, { during: () => card.on });
-    return card;
-  });
-  await live(5);
-  expect(await visible('#ftBack')).toBe(true);
-  await during.evaluate((card) => {
-    card.on = false;
-  });
-  await live(1);
-  expect([await visible('#ftBack'), await page.evaluate(() => QM.UI.ftSeen('first_break'))]).toEqual([false, false]);
-  // And none comes up for a moment that is nearly over.
-  await page.evaluate(() => QM.UI.firstTime('first_town', null, { inTime: () => false }));
-  await live(200);
-  expect(await page.evaluate(() => QM.UI.ftBusy())).toBe(false);
-});
-
-it('shows a ticket at quiet moments at home until someone is there, and no half-typed phrase holds up what comes after', async () => {
+it('takes the ticket as seen in the strip, and no half-typed phrase holds up what comes after', async () => {
   await start(true);
-  // The game itself gives none to a grown train.
-  await page.evaluate(() => Object.assign(QM.Game.state!.train, { tier: 1 }));
-  const shownIn = async (scene: string) => {
-    await page.evaluate((s) => {
-      Object.assign(QM.Game.R, { scene: s });
-      QM.Game.state!.act = { id: 'rest', t0: QM.Game.state!.gt, dur: 600, data: {} } as never;
-    }, scene);
-    await live(1);
-    return visible('#miniCard');
-  };
   await push('invite');
-  await expect.poll(() => shownIn('station'), { timeout: 20_000 }).toBe(true);
-  expect(await page.textContent('#miniCard .mc-t')).toContain('A ticket to Tokyo · Tetsu-san: “For you');
-  // It stays when he gets ready for a trip.
-  await page.evaluate(() => Object.assign(QM.Game.state!.act!, { id: 'ride' }));
-  await live(1);
-  expect(await visible('#miniCard')).toBe(true);
-  await live(60);
-  expect([await visible('#miniCard'), await waiting()]).toEqual([false, ['invite']]);
-  await live(4 * 60);
-  expect(await shownIn('town')).toBe(false);
-  await expect.poll(() => shownIn('station'), { timeout: 20_000 }).toBe(true);
-  await page.keyboard.press('Shift');
-  await live(13);
+  await live(11);
+  expect([await visible('#miniCard'), await waiting()]).toEqual([true, ['invite']]);
+  await live(2);
   expect(await waiting()).toEqual([]);
 
   await push('phrase');
@@ -177,61 +130,21 @@ it('shows a ticket at quiet moments at home until someone is there, and no half-
   expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('');
 });
 
-it('gives the view back when nobody closes what he tells, and tells it again once somebody is there', async () => {
-  await start(true);
-  const away = { type: 'away', j0: 0, j1: 0, ms: 8 * 3_600_000, gm: 480 };
-  await page.evaluate((card) => QM.Game.state!.pending.push(card as never), away);
-  const shownSoon = async () => {
-    await live(1);
-    return visible('#sheetBack.open');
-  };
-  const opens = () => expect.poll(shownSoon, { timeout: 20_000 });
-  await opens().toBe(true);
-  await live(200);
-  expect([await visible('#sheetBack.open'), await waiting()]).toEqual([false, ['away']]);
-  await page.keyboard.press('Shift');
-  await opens().toBe(true);
-  const covered = await page.evaluate(() => {
-    const open = QM.Render.widePanel;
-    QM.UI.closeSheet();
-    return [open > 0, QM.Render.widePanel];
-  });
-  // The picture's next frame fills the whole strip again.
-  expect(covered).toEqual([true, 0]);
+it('keeps a ticket in sight in the full window until somebody is there to open it', async () => {
+  await start(false);
+  await live(40);
+  await push('invite');
+  await live(60);
+  expect([await visible('#sheetBack.open'), await waiting()]).toEqual([false, []]);
+  await page.click('#toasts .click');
+  expect(await page.textContent('#sheetBody')).toContain('Come see the big city');
 });
 
-it('says in one line which story has ended, and how it ended only to whoever asks', async () => {
+it('opens the end of a story in the strip, too', async () => {
   await start(true);
   await page.evaluate(() => QM.Game.state!.pending.push({ type: 'arc13', arc: 'genzo' }));
-  const line = page.locator('#toasts > *', { hasText: 'A story ends · A letter to Ine' });
-  const told = () => live(1).then(() => line.count());
-  await expect.poll(told, { timeout: 20_000 }).toBe(1);
-  expect([await visible('#sheetBack.open'), await waiting()]).toEqual([false, []]);
-  await line.click();
+  await live(1);
   expect(await page.textContent('#sheetBody')).toContain('A letter from Genzō');
-  await page.click('#btnPending');
-  expect(await waiting()).toEqual([]);
-});
-
-it('keeps the ticket for a quiet moment at home in the full window, too', async () => {
-  await start(false);
-  const opensIn = async (scene: string, id: string) => {
-    await page.evaluate(
-      ([s, act]) => {
-        QM.Game.R.scene = s as never;
-        Object.assign(QM.Game.state!, { act: { id: act, t0: QM.Game.state!.gt, dur: 600, data: {} } });
-      },
-      [scene, id],
-    );
-    await live(1);
-    return visible('#sheetBack.open');
-  };
-  await page.evaluate(() => Object.assign(QM.Game.state!.train, { tier: 1 }));
-  // It comes while he is away: at home it would open at once.
-  await opensIn('town', 'town');
-  await push('invite');
-  expect(await opensIn('town', 'town')).toBe(false);
-  await expect.poll(() => opensIn('station', 'rest'), { timeout: 20_000 }).toBe(true);
 });
 
 it('tells a long line of the side card part by part on a small strip', async () => {
@@ -245,27 +158,6 @@ it('tells a long line of the side card part by part on a small strip', async () 
   // A message that is up goes first.
   const later = () => live(1).then(line);
   await expect.poll(later, { timeout: 20_000 }).toBe(parts[1]);
-});
-
-it('answers the player at once, before the side card and the news', async () => {
-  await start(true);
-  await holdLoop(page);
-  // Nobody has spoken for a while.
-  await live(3);
-  const news = 'A train with nothing but umbrellas has gone by.';
-  const told = await page.evaluate((text) => {
-    const next = () => {
-      for (let i = 0; i < 3; i++) QM.UI.frame(0.1);
-      return document.getElementById('toasts')!.textContent;
-    };
-    QM.UI.toast(text);
-    const first = next();
-    QM.UI.sideCard({ kind: 'v11', t: 'A story', sec: 5 });
-    QM.UI.h.toast('An answer');
-    return [first, next()];
-  }, news);
-  expect(told).toEqual([news, 'An answer']);
-  await expect.poll(() => live(1).then(() => page.textContent('#toasts')), { timeout: 20_000 }).toBe(news);
 });
 
 it('takes news and a panel along from the strip to the full window', async () => {

@@ -9,7 +9,7 @@ import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
 import { atTownsEdge, behindPanel, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
-import { keepsSilent, letsExplain, someoneSpeaks } from '../speech';
+import { keepsSilent, someoneSpeaks } from '../speech';
 import { express, v12Push } from './express';
 import { eyesUpdate } from './eyes';
 import { freshInnerLife } from './record';
@@ -77,8 +77,6 @@ function company(dt: number): void {
 }
 
 const AFTER_GREETING = 1;
-/** Whoever has just read something looks up first. */
-const AFTER_NEWS = 2;
 
 /** Nothing comes to his mind as long as he goes on with what he does. */
 const blank = () => {
@@ -95,10 +93,6 @@ function showNext(dt: number): void {
   const waits = mind.q.length > 0;
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank() || keepsSilent()))) return;
   if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || atTownsEdge()) return;
-  if (letsExplain() && mind.q[0]?.ctx !== 'player') {
-    mind.gap = AFTER_NEWS;
-    return;
-  }
   const shown = express(mind.q.shift());
   if (waits) mind.exT = Math.max(AFTER_MOMENT, mind.exT);
   else if (shown) mind.exT = (exEvery[0] + rnd() * (exEvery[1] - exEvery[0])) * (ui('isMini') ? exStrip : 1);

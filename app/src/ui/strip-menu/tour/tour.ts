@@ -9,7 +9,6 @@ import { Hold } from '../../cards/hold';
 import { btn, byId, el, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { lastInput, mini } from '../../kit/state';
-import { newsLeft } from '../../messages/toasts';
 import { markTour, tourDone } from '../badges';
 import { calm, sceneFree } from '../calm';
 import { cardPlace, cardWidths, type Ground, ringAround } from './place';
@@ -210,8 +209,8 @@ function waitForCalm(dt: number): void {
     markTour();
     return;
   }
-  // What he has to tell, of an absence above all, goes first, and so does all news: later it would wait for the tour's end.
-  if (pending.length || newsLeft() || !calm() || asksPlayer() || !atStation() || steadyNow() - lastInput > THERE) {
+  // What he has to tell, of an absence above all, goes first.
+  if (pending.length || !calm() || asksPlayer() || !atStation() || steadyNow() - lastInput > THERE) {
     calmFor = 0;
     return;
   }

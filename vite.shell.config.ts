@@ -18,11 +18,11 @@ const standinForElectron: Plugin = {
   },
 };
 
-/** The files that lie beside the program: its icon, and for which store app it was built. */
+/** The files that lie beside the program: its icons, and for which store app it was built. */
 const besideProgram: Plugin = {
   name: 'beside-program',
   writeBundle() {
-    copyFileSync(shell('icon.png'), resolve(out, 'icon.png'));
+    for (const icon of ['icon.png', 'tray.ico']) copyFileSync(shell(icon), resolve(out, icon));
     const steamAppId = Number(process.env.STEAM_APPID) || 0;
     writeFileSync(resolve(out, 'buildinfo.json'), JSON.stringify({ steamAppId }));
   },

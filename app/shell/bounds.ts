@@ -31,6 +31,13 @@ export function areaOf({ bounds, workArea }: Record<'bounds' | 'workArea', Bound
   return platform === 'win32' && toTheEdge ? { ...workArea, height: workArea.height - TASKBAR_EDGE } : workArea;
 }
 
+/**
+ * How far up a strip lies that stays on top. Windows puts the lower level behind the taskbar again and again, and then at times
+ * behind all else: that is only for a taskbar that hides itself, and so takes no room, since it must come up over the strip.
+ */
+export const levelOnTop = ({ bounds, workArea }: Record<'bounds' | 'workArea', Bounds>, platform: string) =>
+  platform === 'win32' && !same(bounds, workArea) ? 'pop-up-menu' : 'floating';
+
 export function defaultBounds(mode: WindowMode, area: Bounds): Bounds {
   if (mode === 'mini') return lowerEdge(area);
   const height = Math.min(900, Math.round(0.9 * area.height));

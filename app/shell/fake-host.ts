@@ -31,6 +31,9 @@ class FakeWindow extends EventEmitter implements HostWindow {
   fullScreen = false;
   onTop = false;
   opacity = 1;
+  /** It was told an opacity, be it the one it had: from then on Windows draws it more slowly. */
+  layered = false;
+  private levelBefore = false;
   /** So often the shell has asked for a place. */
   placed = 0;
   /** Rows that a window manager keeps free at the lower edge without saying so. */
@@ -62,11 +65,14 @@ class FakeWindow extends EventEmitter implements HostWindow {
     this.emit('focus');
   }
   minimize(): void {
+    this.levelBefore = this.onTop;
     this.minimized = true;
     this.emit('minimize');
   }
+  /** Comes back at the level that it left, whatever it was told meanwhile, as on macOS. */
   restore(): void {
     this.minimized = false;
+    this.onTop = this.levelBefore;
     this.emit('restore');
   }
   /** As the player does it; the window's own place comes back afterwards. */
@@ -80,8 +86,11 @@ class FakeWindow extends EventEmitter implements HostWindow {
   }
   /** A window that was full screen comes back from the taskbar without a word of being restored. */
   clickInTaskbar(): void {
-    this.minimized = false;
-    this.emit(this.fullScreen ? 'enter-full-screen' : 'restore');
+    if (!this.fullScreen) this.restore();
+    else {
+      this.minimized = false;
+      this.emit('enter-full-screen');
+    }
   }
   close(): void {
     this.emit('close');
@@ -125,6 +134,7 @@ class FakeWindow extends EventEmitter implements HostWindow {
   setSkipTaskbar(): void {}
   setOpacity(opacity: number): void {
     this.opacity = opacity;
+    this.layered = true;
   }
 }
 
@@ -161,8 +171,11 @@ export const seen = {
   notes: [] as WeakRef<EventEmitter>[],
   quits: 0,
   login: false,
+  /** The Task Manager has turned off what starts at login. */
+  loginRefused: false,
   folder: mkdtempSync(join(tmpdir(), 'shell-')),
   app: new EventEmitter(),
+  power: new EventEmitter(),
   /** The handlers of the page's messages, by channel. */
   heard: new Map<string, Listener>(),
   answered: new Map<string, Listener>(),
@@ -182,7 +195,10 @@ export const host: Host = {
     whenReady: () => Promise.resolve(),
     quit: () => void seen.quits++,
     exit: () => {},
-    getLoginItemSettings: () => ({ openAtLogin: seen.login }),
+    getLoginItemSettings: () => ({
+      openAtLogin: seen.login,
+      executableWillLaunchAtLogin: seen.login && !seen.loginRefused,
+    }),
     setLoginItemSettings: ({ openAtLogin }) => {
       seen.login = openAtLogin;
     },
@@ -194,6 +210,7 @@ export const host: Host = {
     handle: (channel, listener) =>
       void seen.answered.set(channel, (event, ...args) => listener(event as Sender, ...args)),
   },
+  powerMonitor: { on: (event, listener) => seen.power.on(event, listener) },
   protocol: { registerSchemesAsPrivileged: () => {}, handle: () => {} },
   session: { defaultSession: { setPermissionRequestHandler: () => {}, setPermissionCheckHandler: () => {} } },
   screen: {

@@ -9,6 +9,7 @@ import {
   Menu,
   Notification,
   nativeImage,
+  powerMonitor,
   protocol,
   screen,
   session,
@@ -57,7 +58,7 @@ export interface HostWindow {
   setBounds(bounds: Bounds): void;
   setMinimumSize(width: number, height: number): void;
   setFullScreen(on: boolean): void;
-  setAlwaysOnTop(on: boolean, level?: 'floating'): void;
+  setAlwaysOnTop(on: boolean, level?: 'floating' | 'pop-up-menu'): void;
   setSkipTaskbar(skip: boolean): void;
   setOpacity(opacity: number): void;
   on(event: 'minimize', listener: () => void): unknown;
@@ -70,6 +71,7 @@ export interface HostWindow {
   on(event: 'move', listener: () => void): unknown;
   on(event: 'resize', listener: () => void): unknown;
   on(event: 'close', listener: () => void): unknown;
+  on(event: 'query-session-end', listener: () => void): unknown;
   once(event: 'ready-to-show', listener: () => void): unknown;
   once(event: 'leave-full-screen', listener: () => void): unknown;
 }
@@ -90,16 +92,23 @@ export interface Host {
     whenReady(): Promise<void>;
     quit(): void;
     exit(code?: number): void;
-    getLoginItemSettings(options?: { args: string[] }): { openAtLogin: boolean; wasOpenedAtLogin?: boolean };
+    getLoginItemSettings(options?: { args: string[] }): {
+      openAtLogin: boolean;
+      wasOpenedAtLogin?: boolean;
+      executableWillLaunchAtLogin?: boolean;
+    };
     setLoginItemSettings(settings: { openAtLogin: boolean; path: string; args: string[] }): void;
     on(event: 'second-instance', listener: () => void): unknown;
     on(event: 'window-all-closed', listener: () => void): unknown;
+    on(event: 'activate', listener: () => void): unknown;
   };
   BrowserWindow: new (options: Electron.BrowserWindowConstructorOptions) => HostWindow;
   ipcMain: {
     on(channel: string, listener: (event: Sender & { returnValue: unknown }, ...args: unknown[]) => void): unknown;
     handle(channel: string, listener: (event: Sender, ...args: unknown[]) => unknown): void;
   };
+  /** The event always comes, though Electron's types leave it out. */
+  powerMonitor: { on(event: 'shutdown', listener: (event?: Cancellable) => void): unknown };
   protocol: {
     registerSchemesAsPrivileged(schemes: Electron.CustomScheme[]): void;
     handle(scheme: string, handler: (request: Request) => Response | Promise<Response>): void;
@@ -178,6 +187,7 @@ export const host: Host = {
   Menu,
   Notification,
   nativeImage,
+  powerMonitor,
   protocol,
   screen,
   session,

@@ -37,7 +37,9 @@ function writeStarter(on: boolean): void {
 export function getAutostart(): boolean {
   try {
     if (platform === 'linux') return existsSync(starter());
-    return app.getLoginItemSettings({ args: [SWITCH] }).openAtLogin;
+    const { openAtLogin, executableWillLaunchAtLogin } = app.getLoginItemSettings({ args: [SWITCH] });
+    // On Windows, the Task Manager can switch the program off without taking it from the list.
+    return openAtLogin && (platform !== 'win32' || !!executableWillLaunchAtLogin);
   } catch {
     return false;
   }

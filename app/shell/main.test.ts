@@ -25,6 +25,18 @@ function tell(channel: string, argument?: unknown, from: object = {}): unknown {
   return event.returnValue;
 }
 
+/** Loads the shell's files once more, as they are on another system. */
+async function on<T>(platform: string, load: () => Promise<T>): Promise<T> {
+  const here = Object.getOwnPropertyDescriptor(process, 'platform')!;
+  Object.defineProperty(process, 'platform', { ...here, value: platform });
+  vi.resetModules();
+  try {
+    return await load();
+  } finally {
+    Object.defineProperty(process, 'platform', here);
+  }
+}
+
 function choose(...labels: string[]): void {
   let items = seen.menu;
   for (const label of labels.slice(0, -1)) items = items.find((item) => item.label === label)?.submenu ?? [];
@@ -53,7 +65,7 @@ describe('the window', () => {
     win().webContents.emit('did-finish-load');
     vi.advanceTimersByTime(600);
     vi.useRealTimers();
-    expect([win().shown, win().onTop, win().getBounds()]).toEqual([true, true, strip]);
+    expect([win().shown, win().onTop, win().layered, win().getBounds()]).toEqual([true, true, false, strip]);
     expect(win().webContents.told).toEqual([['mode', 'mini']]);
   });
 
@@ -89,10 +101,13 @@ describe('the window', () => {
     expect(load.mock.calls).toEqual([[win().webContents.mainFrame.url]]);
   });
 
-  it('comes to the front at a second start', () => {
+  it.each([
+    ['a second start', 'second-instance'],
+    ['a click in the Dock', 'activate'],
+  ])('comes to the front at %s', (_, event) => {
     tell('qm-minimize');
     win().focused = false;
-    seen.app.emit('second-instance');
+    seen.app.emit(event);
     expect([win().isMinimized(), win().focused]).toEqual([false, true]);
     expect(win().webContents.told).toEqual([
       ['qm-vis', false],
@@ -199,6 +214,31 @@ describe('the window', () => {
       vi.useRealTimers();
     });
 
+    it('shows itself once, and no later where it never hears that it is ready', async () => {
+      const first = win();
+      vi.resetModules();
+      (await import('./config')).loadCfg(seen.folder);
+      const { create } = await import('./window');
+      const onShown = vi.fn();
+      create(false, onShown);
+      const late = win();
+      seen.window = first;
+      late.webContents.emit('did-finish-load');
+      vi.advanceTimersByTime(2900);
+      expect([late.shown, onShown.mock.calls.length]).toEqual([false, 0]);
+      vi.advanceTimersByTime(200);
+      expect(late.shown).toBe(true);
+      late.emit('ready-to-show');
+      expect(onShown).toHaveBeenCalledOnce();
+    });
+
+    it('lets the page save as the session ends, and play on should it not end', () => {
+      win().emit('query-session-end');
+      expect(win().webContents.told).toEqual([['qm-vis', false]]);
+      vi.advanceTimersByTime(1000);
+      expect(win().webContents.told.at(-1)).toEqual(['qm-vis', true]);
+    });
+
     it('snaps where the player lets go of it, and remembers that', () => {
       win().bePutTo({ x: 40, y: 685, width: 500, height: 200 });
       vi.advanceTimersByTime(1500);
@@ -273,7 +313,8 @@ describe('the tray', () => {
   it('switches the window and tells the page, and its ticks follow', () => {
     win().minimize();
     choose('Full window');
-    expect([win().isMinimized(), win().getBounds().height, seen.menu[2].label]).toEqual([false, 810, 'Bottom strip']);
+    expect([win().isMinimized(), win().onTop, win().getBounds().height]).toEqual([false, false, 810]);
+    expect(seen.menu[2].label).toBe('Bottom strip');
     choose('Opacity (mini)', '55%');
     expect(win().opacity).toBe(1);
     choose('Bottom strip');
@@ -315,13 +356,24 @@ it.each([
   ['darwin', 0],
   ['win32', 1],
 ])('comes forward at a click on the tray only where that opens no menu: %s', async (platform, listeners) => {
-  const here = Object.getOwnPropertyDescriptor(process, 'platform')!;
-  Object.defineProperty(process, 'platform', { ...here, value: platform });
-  vi.resetModules();
   const before = seen.tray.listenerCount('click');
-  (await import('./tray')).buildTray();
-  Object.defineProperty(process, 'platform', here);
+  await on(platform, async () => (await import('./tray')).buildTray());
   expect(seen.tray.listenerCount('click') - before).toBe(listeners);
+});
+
+it('is not said to start with Windows once the Task Manager has turned that off', async () => {
+  const { getAutostart } = await on('win32', () => import('./login'));
+  seen.login = true;
+  const before = getAutostart();
+  seen.loginRefused = true;
+  expect([before, getAutostart()]).toEqual([true, false]);
+});
+
+it.runIf(process.platform === 'linux')('ends by itself as Linux shuts down, so that the page can save', () => {
+  const before = seen.quits;
+  const preventDefault = vi.fn();
+  seen.power.emit('shutdown', { preventDefault });
+  expect([preventDefault.mock.calls.length, seen.quits - before]).toEqual([1, 1]);
 });
 
 it('is started at login by its own path, whatever that holds', () => {

@@ -15,7 +15,7 @@ import { buildTray } from './tray';
 import { startedOnX11 } from './wayland';
 import { create, showWindow, watchScreens, whenChanged } from './window';
 
-const { app, protocol, session } = host;
+const { app, powerMonitor, protocol, session } = host;
 
 /** The app id that the build was made for; 0 for none. */
 function builtAppId(): number {
@@ -62,13 +62,24 @@ function openGame(): void {
   answerPage(facts, saveFiles(app.getPath('userData')));
   whenChanged(buildTray);
   watchScreens();
-  create(autostarted);
+  // macOS says so at a click in the Dock and at a second start, but also as the program starts, where nothing may take the focus.
+  create(autostarted, () => app.on('activate', showWindow));
   buildTray();
+}
+
+/** Linux waits for a program that wants to end by itself, and then the page can save. */
+function quitAtShutdown(): void {
+  if (process.platform !== 'linux') return;
+  powerMonitor.on('shutdown', (event) => {
+    event?.preventDefault();
+    app.quit();
+  });
 }
 
 function start(): void {
   app.on('second-instance', showWindow);
   app.on('window-all-closed', () => app.quit());
+  quitAtShutdown();
   app.setAppUserModelId('game.quenmoor.station');
   startSteam();
   loadCfg(app.getPath('userData'));

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
-import { areaOf, defaultBounds, snappedTop, visible, wantedBounds } from './bounds';
+import { areaOf, defaultBounds, levelOnTop, snappedTop, visible, wantedBounds } from './bounds';
 import { configOf, opacityOf } from './config';
 import { isPage, pageResponse } from './page-files';
 import { initSteam, resolveAppId, type SteamLibrary, steam, steamAch, steamCloudLoad, steamCloudSave } from './steam';
@@ -36,6 +36,15 @@ describe('where the window stands', () => {
   ])('on %s, on a screen of %i rows, leaves %i free for a taskbar that hides', (platform, height, rows) => {
     const display = { bounds: { x: 0, y: 0, width: 1920, height }, workArea: area };
     expect(areaOf(display, platform)).toEqual({ ...area, height: area.height - rows });
+  });
+
+  it.each([
+    ['win32', 1040, 'pop-up-menu'],
+    ['win32', 1080, 'floating'],
+    ['darwin', 1040, 'floating'],
+  ])('on %s, with %i of 1080 rows free, stays on top at the level %s', (platform, height, level) => {
+    const bounds = { x: 0, y: 0, width: 1920, height: 1080 };
+    expect(levelOnTop({ bounds, workArea: { ...bounds, height } }, platform)).toBe(level);
   });
 
   it('snaps within 24 pixels of the edge', () => {

@@ -1,4 +1,5 @@
 // The tray icon and its menu. Without a tray the program runs as well.
+import { join } from 'node:path';
 import { cfg, opacityOf } from './config';
 import { fades, type HostTray, host, type MenuItem } from './host';
 import { getAutostart, LOGIN_LABEL, setAutostart } from './login';
@@ -54,10 +55,16 @@ function menuItems(): MenuItem[] {
   ];
 }
 
+/** Windows scales its tray, and finds a picture for each size in an icon file only. */
+const icon = () =>
+  process.platform === 'win32'
+    ? nativeImage.createFromPath(join(__dirname, 'tray.ico'))
+    : nativeImage.createFromPath(iconPath).resize({ width: 16, height: 16 });
+
 export function buildTray(): void {
   try {
     if (!tray) {
-      tray = new Tray(nativeImage.createFromPath(iconPath).resize({ width: 16, height: 16 }));
+      tray = new Tray(icon());
       tray.setToolTip(TITLE);
       // On macOS a click opens the menu, and nothing else should come forward with it.
       if (process.platform !== 'darwin') tray.on('click', showWindow);

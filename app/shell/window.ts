@@ -1,7 +1,7 @@
 // The one window of the game: the strip along the bottom of the screen, or the portrait window. It stays above
 // others as a strip, and lets the page go nowhere else. Where it stands is in placing.ts.
 import { join } from 'node:path';
-import { wantedBounds } from './bounds';
+import { levelOnTop, wantedBounds } from './bounds';
 import { cfg, opacityOf, saveCfg } from './config';
 import { type HostWindow, host } from './host';
 import { isPage, PAGE_URL } from './page-files';
@@ -10,9 +10,12 @@ import { bringIntoSight, firstPlace, moved, placeAsWished, rememberPlace, screen
 const { BrowserWindow, screen, shell } = host;
 export const TITLE = 'Quenmoor';
 const REVIVE_PAUSE_MS = 30_000;
+const READY_MS = 3000;
+const SHUTDOWN_MS = 1000;
 export const iconPath = join(__dirname, 'icon.png');
 
 let win: HostWindow | null = null;
+let opacity = 1;
 let changed = () => {};
 
 /** The window while it exists. */
@@ -44,8 +47,12 @@ function enterMode(mode: unknown, notifyPage: boolean): void {
 /** On top and see-through are manners of the strip alone. */
 function showManner(w: HostWindow): void {
   const strip = cfg.mode === 'mini';
-  w.setAlwaysOnTop(strip && !!cfg.onTop, 'floating');
-  w.setOpacity(strip ? opacityOf(cfg.opacity) : 1);
+  // A taskbar hides on all monitors or on none, and the first always has one.
+  w.setAlwaysOnTop(strip && !!cfg.onTop, levelOnTop(screen.getPrimaryDisplay(), process.platform));
+  const wanted = strip ? opacityOf(cfg.opacity) : 1;
+  // Once told any, even a full one, Windows draws the window more slowly for good.
+  if (wanted !== opacity) w.setOpacity(wanted);
+  opacity = wanted;
 }
 
 export function resetStrip(): void {
@@ -128,6 +135,13 @@ function followWindow(w: HostWindow): void {
   w.on('enter-full-screen', tellVisible);
   w.on('leave-full-screen', tellVisible);
   w.on('focus', tellVisible);
+  // Windows ends the program without closing the window. A page out of sight saves; another program may still stop the shutdown.
+  w.on('query-session-end', () => {
+    w.webContents.send('qm-vis', false);
+    setTimeout(tellVisible, SHUTDOWN_MS);
+  });
+  // macOS gives a window back the level that it had before it was minimised.
+  w.on('restore', () => showManner(w));
   w.on('restore', () => moved(w));
   w.on('move', () => moved(w));
   w.on('resize', () => moved(w));
@@ -148,15 +162,29 @@ function revivePage(w: HostWindow): void {
 export function watchScreens(): void {
   const follow = () => {
     const w = live();
-    if (w) screensChanged(w);
+    if (!w) return;
+    screensChanged(w);
+    showManner(w);
   };
   screen.on('display-added', follow);
   screen.on('display-removed', follow);
   screen.on('display-metrics-changed', follow);
 }
 
+/** Shows the window as soon as there is something to see. On Wayland, a hidden one may never hear that it is ready. */
+function showWhenReady(w: HostWindow, show: () => void): void {
+  let shown = false;
+  const showOnce = () => {
+    if (shown || !live()) return;
+    shown = true;
+    show();
+  };
+  w.once('ready-to-show', showOnce);
+  w.webContents.on('did-finish-load', () => setTimeout(showOnce, READY_MS));
+}
+
 /** Opens the window; a start at login must not take the focus from whatever the player does. */
-export function create(quietly: boolean): void {
+export function create(quietly: boolean, onShown: () => void): void {
   // macOS gives copy, paste and quit their keys through this menu only.
   const mac = process.platform === 'darwin';
   host.Menu.setApplicationMenu(mac ? host.Menu.buildFromTemplate([{ role: 'appMenu' }, { role: 'editMenu' }]) : null);
@@ -170,6 +198,9 @@ export function create(quietly: boolean): void {
     icon: iconPath,
     frame: false,
     resizable: true,
+    // The strip reaches into the corners of the screen.
+    roundedCorners: mac,
+    hasShadow: process.platform !== 'linux',
     webPreferences: {
       preload: join(__dirname, 'preload.cjs'),
       contextIsolation: true,
@@ -185,10 +216,11 @@ export function create(quietly: boolean): void {
   guardPage(w);
   revivePage(w);
   bindKeys(w);
-  w.once('ready-to-show', () => {
+  showWhenReady(w, () => {
     if (quietly) w.showInactive();
     else w.show();
     enterMode(cfg.mode, false);
+    onShown();
   });
   w.webContents.on('did-finish-load', () => {
     setTimeout(() => live()?.webContents.send('mode', cfg.mode), 600);

@@ -82,6 +82,9 @@ export const ipcMain: Host['ipcMain'] = {
   handle: (channel, listener) => void messages.invoked.set(channel, listener as never),
 };
 
+/** As the system ends, it asks the stand-in itself to (see `prepare`). */
+export const powerMonitor: Host['powerMonitor'] = { on: () => {} };
+
 export const protocol: Host['protocol'] = {
   registerSchemesAsPrivileged: () => {},
   handle: (scheme, handler) => void schemes.set(scheme, handler),

@@ -19,6 +19,8 @@ import type {
   Point,
   QuestHistory,
   QuestState,
+  RareEvent,
+  ReturnGreeting,
   ReturnState,
   SeasonId,
   Settings,
@@ -29,7 +31,7 @@ import type {
   WeekCard,
   WeekCounts,
 } from '../core/records/state';
-import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, View } from '../core/records/view';
+import type { ActivityView, BoardView, Camera, PhotoView, QuestBoardView, TodayLine, View } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
 import type { BuildingId, SkillId } from '../data/ids';
@@ -166,7 +168,11 @@ export interface GameOpening {
   isCold(): boolean;
   skipCold(): void;
   skipCut(): void;
+  /** He has just woken and looks round. */
+  lookOn(): boolean;
   setupDone(): void;
+  /** The first-time event was shown. */
+  firstSeen(id: string): boolean;
   popPending(): PendingCard | null;
   pushPending(card: PendingCard): void;
 }
@@ -180,6 +186,7 @@ export interface GameInput {
   cam(): Camera;
   camZoom(zoom: number, follow?: string): number;
   camStep(d: number, wrap?: boolean): number;
+  zoomSteps(): readonly number[];
   setCarMode(on: boolean): void;
   carStep(d: number): boolean;
   carMode(): boolean;
@@ -207,6 +214,8 @@ export interface GameRobot {
   petRobot(): void;
   equip(module: string): boolean;
   setPaint(id: string): void;
+  /** Puts his red scarf on or takes it off. */
+  toggleScarf(): void;
   lvlInfo(): LevelInfo;
   hasSkill(id: SkillId): boolean;
   setWear(slot: WearSlot, id: string | null): boolean;
@@ -235,6 +244,8 @@ export interface GameEconomy {
   priceOf(k: string, town: string, buying?: boolean): number;
   goal(): GameState['goal'];
   homeList(): { id: string; icon: string; price: number; own: number | boolean }[];
+  /** The next one that he could have. */
+  homeNext(): string | null;
   canPay(cost: Cost): boolean;
   costText(cost: Cost): string;
   resText(r: Cost): string;
@@ -248,6 +259,8 @@ export interface GameEconomy {
   rideSec(id: string): number;
   goodSell(good: string, town: string): number;
   goodsCount(): number;
+  /** What one passenger pays for a ride of this length. */
+  fareOne(len: number): number;
   tierReq(n: number): TrainTierRow | null;
   tierReady(n: number): boolean;
   tierWaits(n: number): { hours: number; building: BuildingId | null };
@@ -290,6 +303,7 @@ export interface GameNight {
   yk16Free(key: string): boolean;
   yk16Bye(key: string): boolean;
   yk16Rename(key: string, name: string): string | null;
+  yk16Card(key?: string): YokaiCard | null;
 }
 
 export interface GameFeatures {
@@ -303,6 +317,10 @@ export interface GameFeatures {
   letterDone(): void;
   noteNext(): EveningNote | null;
   noteWantLine(note: EveningNote | null): string;
+  /** The text key of a thing on the merchant's cart. */
+  m11Key(id: string): string;
+  greetText(greeting?: ReturnGreeting | null): string;
+  rareNow(): RareEvent | null;
   famous(): ReturnState['famous'];
   passport(): Passport | null;
   soul(): Soul | null;
@@ -315,6 +333,7 @@ export interface GameFeatures {
   quests(): QuestSummary;
   /** The robot's gesture and his words about it. */
   questDrop(id: string): { em: string; line: string } | null;
+  board12(town: string): QuestBoardView;
   garden12(): {
     beds: { crop: string | null; stage: string; wet: boolean }[];
     pantry: { veg: number; tea: number };
@@ -326,6 +345,8 @@ export interface GameFeatures {
   growStage(): number;
   v13(): WorldInfo;
   arcs13(): ArcInfo[];
+  /** The radio waves that are open. */
+  radio13(): string[];
   vilOpen(id: string): boolean;
   festNow(): HolidayId | null;
   inv(): PackInfo;

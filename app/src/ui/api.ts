@@ -68,17 +68,22 @@ export interface UiMembers {
   isSmall(): boolean;
   setMini(on: boolean, fromDesk?: boolean): void;
   nightPlay(): void;
+  /** The yokai train comes in. True in the strip, where he receives them before the player's eyes. */
+  yokaiArrived(): boolean;
   openFull(panel: string): void;
   miniBadge(): void;
   fullFrom(): void;
   sideCard(card: SideCard): void;
   tripResult(result: TripReceipt): void;
+  /** A chat on the way, as messages; true when the strip shows it. */
+  stripTalk(entry: JournalEntry): boolean;
 
   openPanel(id: string, section?: string): void;
   closeSheet(silent?: boolean): void;
   rerender(): void;
   addPanel(id: string, panel: AddedPanel): boolean;
   panels(): string[];
+  panelInfo(id: string): { icon: string; title: string } | null;
   openWhatsNew(all?: boolean): void;
   albumTo(tab: string): void;
   applyLang(): void;
@@ -105,6 +110,7 @@ export interface UiMembers {
   calibrating(): boolean;
   calibTap(): void;
 
+  makeCard(kind: string, data: unknown): HTMLCanvasElement;
   savePNG(canvas: HTMLCanvasElement, name: string): void;
   shotSave(): void;
   shots(): readonly string[];

@@ -5,6 +5,7 @@ import { QM } from '../core/qm';
 import type { UiMembers } from './api';
 import { firstTime, ftClose, ftSeen, glow, syncPause } from './cards/first-time';
 import { sideCard } from './cards/side-card';
+import { stripTalk } from './cards/strip-talk';
 import { tripResult } from './cards/trip-result';
 import { closeScene, playScene, sceneTap } from './dialogue/scene';
 import { Focus } from './focus';
@@ -29,10 +30,11 @@ import { openWhatsNew } from './panels/news/panel';
 import { calibrating, calibTap } from './panels/settings/calibration';
 import { photoGet } from './photos/pictures';
 import { notify } from './popups/notify';
+import { makeCard } from './share/cards';
 import { shotSave } from './share/photo-mode';
 import { savePNG } from './share/png';
 import { shots } from './share/store-pictures';
-import { addedPanels } from './sheet/added-panels';
+import { addedPanels, panelInfo } from './sheet/added-panels';
 import { setPanels } from './sheet/panel';
 import { closeSheet, openFull, openPanel, rerender } from './sheet/sheet';
 import { init } from './start';
@@ -62,17 +64,20 @@ const UI: UiMembers = {
   isSmall,
   setMini,
   nightPlay,
+  yokaiArrived: () => mini,
   openFull,
   fullFrom,
   miniBadge,
   sideCard,
   tripResult,
+  stripTalk,
 
   openPanel,
   closeSheet: (silent) => closeSheet(silent),
   rerender,
   addPanel,
   panels: addedPanels,
+  panelInfo,
   openWhatsNew,
   albumTo,
   applyLang,
@@ -104,6 +109,7 @@ const UI: UiMembers = {
   calibTap,
 
   savePNG,
+  makeCard,
   shotSave,
   shots,
   photoGet,

@@ -10,7 +10,7 @@ export { giantTree } from './great-tree';
 export { knoll } from './knoll';
 export { MIRRORED, mirrorOf } from './mirror';
 export { standsIn } from './near/band';
-export { isTree, openingsIn, SIGHTS_APART } from './near/openings';
+export { isTree, openingsIn } from './near/openings';
 export { pal } from './palette';
 export { plain } from './plain';
 export { CW, NEAR_TYPES, region, regions, SEGM, SEGN, segType } from './regions';

@@ -88,7 +88,7 @@ export const NEAR_TYPES: ReadonlySet<string> = new Set<NearType>([
 
 /** Width of a chunk; length of a segment, within which the kind of land stays: of the near bands, and of the hills. */
 export const CW = 256;
-export const SEGN = 720;
+export const SEGN = 768;
 export const SEGM = 512;
 
 /** What the region's route has at a segment: hills for `mid`, else the kind of the land along the line. */

@@ -8,7 +8,7 @@ import type { Painter } from './brush';
 import { FOLK } from './folk';
 import { GIANTS, TURN } from './giants';
 import { goldify } from './gold';
-import { isYokai, yokaiBox } from './kinds';
+import { isYokai, YOKAI, yokaiBox } from './kinds';
 import { LIVING } from './living';
 import { THINGS } from './things';
 import { VISITORS } from './visitors';
@@ -19,6 +19,7 @@ export { YOKAI, YOKAI_CLASS, YOKAI_GLOW, yokaiBox } from './kinds';
 const KEY_POSES: Partial<Record<YokaiId, Painter>> = { ...BEASTS, ...THINGS, ...FOLK };
 /** Every frame is painted by itself. */
 const WHOLE_LOOPS: Partial<Record<YokaiId, Painter>> = { ...VISITORS, ...GIANTS };
+export const YOKAI_NEW: readonly YokaiId[] = YOKAI.filter((id) => WHOLE_LOOPS[id]);
 
 const known = (id: string): YokaiId => (isYokai(id) ? id : 'kodama');
 
@@ -58,6 +59,12 @@ export function yokai(id: string, frame: number, expression = ''): Surface {
   if (!paint) return derived(kind, f, expression);
   const { w, h } = yokaiBox(kind);
   return get(`yk8|${kind}|${f}|${expression}`, w, h, (ctx) => paint(ctx, f, expression));
+}
+
+/** One of its four poses. */
+export function yokai4(id: string, pose: number, expression = ''): Surface {
+  const kind = known(id);
+  return WHOLE_LOOPS[kind] ? yokai(kind, 2 * (pose & 3), expression) : keyPose(kind, pose & 3, expression);
 }
 
 /** The same frame in gold; without an id a golden kodama. */

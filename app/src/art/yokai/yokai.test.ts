@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { pixelOf } from '../blend';
 import { Surface } from '../surface';
-import { YOKAI, YOKAI_CLASS, YOKAI_GLOW, yokai, yokaiBox, yokaiGold } from '.';
+import { YOKAI, YOKAI_CLASS, YOKAI_GLOW, yokai, yokai4, yokaiBox, yokaiGold } from '.';
 import { goldify } from './gold';
 
 it('takes running counters and unknown names', () => {
@@ -10,6 +10,8 @@ it('takes running counters and unknown names', () => {
   expect(yokai('foo', 3, 'joy')).toBe(yokai('kodama', 3, 'joy'));
   expect(yokaiGold(3, 'joy')).toBe(yokaiGold('constructor', 3, 'joy'));
   expect(yokaiBox('foo')).toBe(yokaiBox('kodama'));
+  expect(yokai4('oni', 2)).toBe(yokai('oni', 4));
+  expect(yokai4('tanuki', -1)).toBe(yokai4('tanuki', 3));
 });
 
 const shape = (picture: Surface) => picture.px.map((p) => (p ? 1 : 0)).join('');

@@ -90,8 +90,6 @@ export interface RideSceneView {
 export interface RideView {
   from: string;
   to: string;
-  /** The minute in which it began: another ride to the same place passes other land. */
-  began: number;
   progress: number;
   region: string;
   stop: string | null;

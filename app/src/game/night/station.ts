@@ -44,7 +44,7 @@ export function startNightAct(): void {
   clearLiveStation();
   callTrain('yokai');
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
-  const visitShows = ui('isMini');
+  const visitShows = ui('yokaiArrived');
   R.nightWait = TRAIN_DUE + TIME.nightWaitSec;
   // A panel hides the hint that says the same.
   if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0 && behindPanel());

@@ -8,6 +8,7 @@ import { letter100, letterDone } from '../day-hundred/letter';
 import { diaryData } from '../diary/pages';
 import { weekData } from '../diary/week-card';
 import { noteWantLine } from '../greetings/evening-note';
+import { v11GreetText } from '../greetings/greeting';
 import { v11Album } from '../keepsakes/album';
 import { f22Read } from '../letters/opening';
 import { f22Info } from '../long-collections/info';
@@ -17,10 +18,13 @@ import { invInfo } from '../pack/view';
 import { passport } from '../passport/passport';
 import { v12Card } from '../passport/share-cards';
 import { brakfen16Res, brakfen16S, brakfen16Shown, brakfen16Want } from '../player/maker-note';
+import { boardView12 } from '../quests/board-view';
 import { questDrop } from '../quests/ending';
 import { iconOf } from '../quests/new-quest';
 import { qCap } from '../quests/taking';
 import { qTitle, qWho } from '../quests/words';
+import { radioOn } from '../radio-waves/waves';
+import { m11Key } from '../rare-events/merchant';
 import { state } from '../records';
 import { growStage, soul } from '../robot/character/character';
 import { bedStage, bedsSync, wateredToday } from '../robot/chores/beds';
@@ -81,6 +85,9 @@ export const featureOperations: Omit<GameFeatures, 'focus22'> = {
   letterDone,
   noteNext: () => state.v11.note,
   noteWantLine,
+  m11Key,
+  greetText: (greeting) => (greeting ? v11GreetText(greeting) : ''),
+  rareNow: () => state.v11.rare.cur,
   famous: () => state.v11.famous,
   passport: () => (state.robot.awake ? passport() : null),
   soul: () => (state.robot.awake ? soul() : null),
@@ -92,11 +99,13 @@ export const featureOperations: Omit<GameFeatures, 'focus22'> = {
   diaryVars: translated,
   quests,
   questDrop,
+  board12: boardView12,
   garden12,
   card12: (kind, arg) => (kind === 'yokai16' ? yk16Card(arg == null ? undefined : String(arg)) : v12Card(kind, arg)),
   newGameInfo: leftBehind,
   v13: v13Info,
   arcs13: arcsInfo,
+  radio13: () => [...radioOn()],
   vilOpen,
   festNow,
   growStage,

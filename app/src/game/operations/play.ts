@@ -18,7 +18,7 @@ import { canHint } from '../player/hint-now';
 import { hint } from '../player/hints';
 import { tap } from '../player/taps';
 import { giveHint } from '../player/tips';
-import { camStep, camZoom } from '../player/zoom';
+import { camStep, camZoom, zoomSteps } from '../player/zoom';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { save } from '../saved-game/save';
@@ -47,11 +47,13 @@ export const openingOperations: GameOpening = {
   isCold: () => !!R.cold,
   skipCold: coldEnd,
   skipCut: coldEnd,
+  lookOn: () => !!R.look,
   setupDone() {
     state.flags.setup = state.day;
     journal('j.setup', { name: robotName() }, '🤖');
     save();
   },
+  firstSeen: (id) => Object.hasOwn(state.ft, id),
   popPending() {
     const card = state.pending.shift() ?? null;
     if (card?.type === 'intro') finishTutorial();
@@ -73,6 +75,7 @@ export const inputOperations: GameInput = {
   cam: () => R.cam,
   camZoom,
   camStep,
+  zoomSteps,
   setCarMode,
   carStep,
   carMode: () => R.carMode,

@@ -11,6 +11,7 @@ import { chooseGoal, setWish } from '../economy/goal';
 import { cargoCap, priceOf } from '../economy/prices';
 import { available, owned } from '../economy/shop';
 import { goodSell, goodsCount } from '../economy/specialities';
+import { fareOne } from '../passengers/fares';
 import { photoDel, photoStar } from '../photos/album';
 import { state } from '../records';
 import { petRobot } from '../robot/body/petting';
@@ -23,7 +24,7 @@ import { modulePart } from '../robot/parts/old-modules';
 import { colorOk, equipPart, setColors } from '../robot/parts/parts';
 import { craftPart, partReq, partUpReq, upgradePart } from '../robot/parts/workshop';
 import { say } from '../robot/speech';
-import { setWear } from '../robot/wardrobe';
+import { setWear, toggleScarf } from '../robot/wardrobe';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { comfort, seats } from '../train/comfort';
@@ -65,6 +66,7 @@ export const robotOperations: GameRobot = {
   },
   equip,
   setPaint,
+  toggleScarf,
   lvlInfo,
   hasSkill,
   setWear,
@@ -100,7 +102,8 @@ export const economyOperations: GameEconomy = {
   priceOf,
   goal: () => chooseGoal() ?? null,
   homeList: () => HOME.map(({ id, icon, price }) => ({ id, icon, price, own: own(state.home, id) ?? 0 })),
-  // All of them are history.
+  // Only games from before the station have any; nobody sells another.
+  homeNext: () => null,
   canPay,
   costText,
   resText,
@@ -114,6 +117,7 @@ export const economyOperations: GameEconomy = {
   rideSec,
   goodSell,
   goodsCount,
+  fareOne,
   tierReq: (n) => tierReq(n) ?? null,
   tierReady,
   tierWaits,

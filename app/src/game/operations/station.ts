@@ -23,7 +23,7 @@ import { journal } from '../shared/journal';
 import { EMPTY } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { yk16Bye, yk16Free, yk16Rename } from '../yokai/home';
-import { yk16Info } from '../yokai/info';
+import { yk16Card, yk16Info } from '../yokai/info';
 
 /** Game minutes that an hour of play stands for, to tell on which day a building will open. */
 const MINUTES_PER_PLAY_HOUR = 240;
@@ -158,4 +158,5 @@ export const nightOperations: GameNight = {
   yk16Free: (key) => yk16Free(key, false),
   yk16Bye,
   yk16Rename: (key, name) => yk16Rename(key, name) ?? null,
+  yk16Card,
 };

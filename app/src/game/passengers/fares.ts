@@ -17,7 +17,7 @@ export function fareQ(): number {
   return 0.55 + comfort() * 0.6 + looks + upFx('fare');
 }
 
-function fareOne(len: number): number {
+export function fareOne(len: number): number {
   const way = CITY_TRIPS.fareBase + len * CITY_TRIPS.farePerMin;
   const host = hasSkill('host') ? 1.1 : 1;
   const station = 1 + stFxSum('fare');

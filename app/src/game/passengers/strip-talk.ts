@@ -51,7 +51,10 @@ const toldIn = (entry: JournalEntry) => (entry.x ?? {}) as Told;
 
 function stripTalk(entry: JournalEntry): void {
   const { lines, pid, rr } = toldIn(entry);
-  if (lines?.length && ui('isWide')) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
+  if (!lines?.length) return;
+  // A strip that isn't drawn wide has no room for bubbles.
+  if (ui('isWide')) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
+  else ui('stripTalk', entry);
 }
 
 /** The player follows a talk right now. */

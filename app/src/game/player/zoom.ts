@@ -5,7 +5,7 @@ import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { clamp } from '../shared/maths';
 
-const zoomSteps = (): readonly number[] => CONFIG.ZOOM.steps;
+export const zoomSteps = (): readonly number[] => CONFIG.ZOOM.steps;
 
 /** The step nearest to a zoom; the earlier one when two are equally near. */
 function nearest(zoom: number): number {

@@ -33,7 +33,7 @@ const LATEST = 17;
 const ware = (id: string) => MERCHANT.find((one) => one.id === id);
 
 /** The text key of a thing on his cart. */
-const m11Key = (id: string): string => (ware(id)?.kind === 'ekiben' ? `eki.${id}` : `m11.${id}`);
+export const m11Key = (id: string): string => (ware(id)?.kind === 'ekiben' ? `eki.${id}` : `m11.${id}`);
 
 /** The same game and day always give the same cart. */
 export function merchantStock(): string[] {

@@ -80,3 +80,8 @@ export function setWear(slot: WearSlot, id: string | null): boolean {
   save();
   return true;
 }
+
+export function toggleScarf(): void {
+  const { wearOwn, wear } = state.robot;
+  if (wearOwn.includes(SCARF)) setWear('neck', wear.neck === SCARF ? null : SCARF);
+}

@@ -57,7 +57,6 @@ export function viewBuffers(): Buffers {
     rv: {
       from: 'station',
       to: 'market',
-      began: 0,
       progress: 0,
       region: 'local',
       stop: null,

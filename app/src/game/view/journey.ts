@@ -93,7 +93,6 @@ export function journeyView(): RideView | null {
   const rp = rideProg(a);
   v.from = a.data.from ?? 'station';
   v.to = a.data.to ?? 'market';
-  v.began = a.t0;
   v.progress = rp.p;
   v.region = a.data.region ?? regionOf(a.town);
   v.stop = rp.stop ? rp.kind : null;

@@ -20,7 +20,7 @@ interface Mote {
   width: number;
 }
 /** The shafts as they were last painted. */
-const cast = {
+export const cast = {
   picture: new Surface(1, 1),
   /** First pixel and end of each run that the shafts touch, so that adding them costs their area and not the frame's. */
   runs: [] as number[],

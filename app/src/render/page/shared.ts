@@ -30,6 +30,8 @@ export const shared = {
   widePanel: 0,
   /** And cards that stand in it, each with its place and size. */
   wideCards: [] as readonly Box[],
+  /** How many masks of fog were painted, for a look from the console: each size wants one. */
+  _fogBuilds: 0,
   /** What the robot wore when he was last drawn. */
   lastWear: null as Partial<Wear> | null,
 };

@@ -19,6 +19,7 @@ import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
 import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
+import { landBands } from './land/bands';
 import { lie } from './land/chunks';
 import { landLife } from './land/life';
 import { routeSeg } from './land/segments';
@@ -39,15 +40,14 @@ interface Wish {
   d?: number;
   stop?: string;
   scenery?: string;
-  began?: number;
   dt?: number;
   more?: object;
 }
 
 /** Draws a ride and answers its picture; the tall one without a height. */
-function draw({ h, home, d = 900, stop, scenery, began = 0, dt = 0, more }: Wish): Surface {
+function draw({ h, home, d = 900, stop, scenery, dt = 0, more }: Wish): Surface {
   const [from, to] = home ? ['market', 'station'] : ['station', 'market'];
-  const ride = { from, to, began, region: 'local', progress: 0.5, stop: stop ?? null, stopT: 0.5, scenery, d };
+  const ride = { from, to, region: 'local', progress: 0.5, stop: stop ?? null, stopT: 0.5, scenery, d };
   const trainState = { ...train, moving: !stop };
   const base = { season: 'autumn', hour: 12, t: 40, scene: 'ride', weather: 'clear', dim: 0, animals: [] };
   const view = quietView({ ...base, ride, trainState, robot, ...more });
@@ -348,11 +348,13 @@ it('the train passes the deer that have left the rails', () => {
   expect(aside.x).toBeLessThan(hit('train').x + hit('train').w);
 });
 
-it('another scenery changes only the land still to come, and another ride to the same place passes other land', () => {
-  const land = (scenery: string, began = 0) => pixels(draw({ h: 100, d: 300, scenery, began }));
+it('another scenery changes only the land still to come, and every ride begins at the same place of it', () => {
+  const land = (scenery: string) => pixels(draw({ h: 100, d: 300, scenery }));
   const before = land('rice');
   expect(land('coast')).toEqual(before);
-  expect(land('rice', 2880)).not.toEqual(land('rice', 1440));
+  const places = landBands.near.xs.slice();
+  draw({ h: 100, d: 300, home: true });
+  expect(landBands.near.xs).toEqual(places);
 });
 
 it('a boat sails behind the shore', () => {
@@ -388,7 +390,8 @@ describe('what comes again and again along the line', () => {
   });
 });
 
-it('has no bare woods below the line of the full window, and more than one kind of land', () => {
-  const kinds = new Set(Array.from({ length: 40 }, (_, s) => routeSeg('front', 'fuji', s)));
-  expect([...kinds].sort()).toEqual(['rice', 'river', 'village']);
+it('below the line of the full window lies the land of the same route, a few segments ahead', () => {
+  const kinds = (band: 'near' | 'front', from: number) =>
+    Array.from({ length: 40 }, (_, s) => routeSeg(band, 'fuji', s + from));
+  expect(kinds('front', 0)).toEqual(kinds('near', 5));
 });

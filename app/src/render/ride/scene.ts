@@ -94,8 +94,7 @@ export function rideRegionAny(view: View): string {
 /** The town at the far end of the ride. */
 export const townOf = ({ ride }: View): string => (ride?.to === 'station' ? ride.from : ride?.to) ?? '';
 
-export const tripKey = (view: View): string =>
-  `${view.ride?.from}>${view.ride?.to}|${rideRegionAny(view)}|${view.ride?.began}`;
+export const tripKey = (view: View): string => `${view.ride?.from}>${view.ride?.to}|${rideRegionAny(view)}`;
 
 /** Stops at which one looks ahead of the train: something stands on the line there, or he himself, at work on the engine. */
 const WAITS = new Set(['halt', 'deer', 'signal', 'branch', 'weather', 'brk', 'yokai']);

@@ -7,7 +7,7 @@ import { drawAnimalAt, rowInTall } from '../shared/figures/animals';
 import { W } from '../surface';
 import { frame, refill } from '../traces';
 import { tunHide } from './animals';
-import { perchAt, wireYAt } from './line/poles';
+import { wireYAt } from './line/poles';
 import type { RideScene } from './scene';
 
 /** The game's row for a bird on the wire, and how much lower wire and ground lie here. */
@@ -48,7 +48,6 @@ export function tallAnimals(ctx: Ctx, s: RideScene, pass: 'back' | 'front'): voi
     const x = round(home ? W - animal.x : animal.x);
     const y = rowOf(animal, x, s);
     if (y === null) return;
-    if (animal.perch === 'wire') perchAt(ctx, x);
     refill(shown, animal);
     shown.aloft = inAir(animal);
     if (home) shown.dir = -animal.dir;

@@ -18,7 +18,7 @@ import { LG, shownRows } from './land/geometry';
 import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
 import { type Free, STATION_W } from './line/events';
-import { fieldPoles, landPoles, poleHeight } from './line/poles';
+import { landPoles, poleHeight } from './line/poles';
 import { landTufts, lineSigns, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
@@ -47,14 +47,9 @@ function tiled(
   if (gap) wrapDraw(ctx, strip, off, y, gap[1], W);
 }
 
-/** The share of the line's way that the fields behind it go. */
-export const FIELDS = 0.4;
-
 /** Under the bridge, the mountains, the small station. */
 export function behindTheLine(ctx: Ctx, s: RideScene): void {
   const { bridge, rail, season, t } = s;
-  if (!s.tall)
-    fieldPoles(ctx, round(FIELDS * s.d), rail, poleHeight(rail, s.horizon), [...s.mountains, ...poleless(s)], t);
   if (bridge) riverBack(ctx, bridge, rail, t, season);
   for (const tunnel of [s.tunnel, s.tunnel2]) if (tunnel) ctx.drawImage(tunnel.picture.back, tunnel.x, tunnel.y);
   if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
@@ -75,11 +70,9 @@ const poleless = ({ bridge, station }: RideScene): Free => [
   station === null ? null : [station, station + STATION_W],
 ];
 
-/** In the full window they stand beside the line; in the strip farther back. */
 export function polesAndWires(ctx: Ctx, s: RideScene): void {
-  if (!s.tall) return;
   landPoles(ctx, s.d, s.rail, poleHeight(s.rail, s.horizon), s.mountains, s.t, poleless(s));
-  lineSigns(ctx, s.d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
+  if (s.tall) lineSigns(ctx, s.d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
 }
 
 export function ballastAndSleepers(
@@ -130,6 +123,7 @@ export const cutOpen = ({ tall, tunnel, cliff }: RideScene): Span | null =>
 export function lineWithoutTrain(ctx: Ctx, s: RideScene): void {
   const { tunnel, tunnel2, rail, cliff, season, t } = s;
   behindTheLine(ctx, s);
+  polesAndWires(ctx, s);
   rails(ctx, s);
   if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
   const cut = cutOpen(s);

@@ -4,6 +4,7 @@ import { type Colour, clamp, hash, mk, round } from '../../art/kit';
 import type { Surface } from '../../art/surface';
 import { wrap } from '../../core/wrap';
 import { mixRow, opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
+import { shared } from '../page/shared';
 import { buf } from '../surface';
 
 interface FogMask {
@@ -14,6 +15,7 @@ interface FogMask {
 }
 
 function paintMask(mask: Surface): void {
+  shared._fogBuilds++;
   const { width: w, height: h, px } = mask;
   const half = h / 2;
   for (let x = 0; x < w; x++) {
@@ -40,6 +42,7 @@ const BANKS_W = 512;
  * it thins out in steps.
  */
 function paintBanks(mask: Surface): void {
+  shared._fogBuilds++;
   const { width: w, height: h, px } = mask;
   const density = new Uint8Array(w * h);
   for (let i = 0; i < w / 46; i++) {

@@ -19,7 +19,7 @@ function painted(kind: string, data: object): HTMLCanvasElement | null {
   }
 }
 
-const makeCard = (kind: string, data: unknown): HTMLCanvasElement =>
+export const makeCard = (kind: string, data: unknown): HTMLCanvasElement =>
   painted(kind, data as object) ?? fallbackCard(kind, data as CardFields);
 
 /** The last card of each kind. Panels are drawn anew whenever the game moves on, and a card costs more than all the rest of them. */

@@ -22,3 +22,8 @@ export function panelTitle(panel: AddedPanel, id: string): string {
   }
   return title ? t(title) : id;
 }
+
+export function panelInfo(id: string): { icon: string; title: string } | null {
+  const panel = added.get(id);
+  return panel ? { icon: panelIcon(panel), title: panelTitle(panel, id) } : null;
+}

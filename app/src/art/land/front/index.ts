@@ -9,7 +9,6 @@ import { camellia, persimmon, pine, seasonTree } from '../trees';
 import { BANK, beyond, type Ground, groundOf } from '../under/ground';
 import { underSlot } from '../under/objects';
 import { alongBorder, atBorder, fromShore, landCol } from './border';
-import { isTaken, sightAt, sightsIn } from './sights';
 
 /** The path's first row; the fields begin below its far bank. */
 const PATH = 6;
@@ -68,16 +67,12 @@ function beach(L: Stretch, X: number): void {
 /** Below the path lies the same land as below the strip's road. */
 const openGround = (L: Stretch): Ground => groundOf(L, { e: 0, dy: -1, ry: -1, rh: 0, py: PATH + 3 }, true);
 
-function onThePaddies(L: Stretch, S: number, sx: number, r: number, r2: number): void {
-  const { x, h, season } = L;
+function onThePaddies({ x, h, season, dyn, ox }: Stretch, S: number, sx: number, r: number, r2: number): void {
   if (season === 'autumn' && S % 9 === 2 && r < 0.6) hazeRack(x, sx, 20 + floor(r2 * (h - 24)), 18, season);
   if (season === 'winter' && S % 9 === 2 && r < 0.7) {
     for (let i = 0; i < 3; i++) strawStack(x, sx + 13 * i, 22 + floor(r2 * (h - 26)), 10, true);
   }
   if (season !== 'winter' && S % 13 === 6 && r > 0.4) scarecrow(x, sx, 22 + floor(r2 * (h - 26)));
-}
-
-function waders({ dyn, ox, h, season }: Stretch, S: number, sx: number, r: number, r2: number): void {
   if (S % 7 !== 3 || r >= 0.5) return;
   const kind = season === 'winter' ? 'crane' : r2 < 0.5 ? 'heron' : 'frog';
   dyn.push([kind, sx - ox, 18 + floor(r2 * (h - 20)), r]);
@@ -105,10 +100,8 @@ function slot(L: Stretch, S: number): void {
   const sx = 8 * S;
   const kind = L.kindAt(sx);
   const [r, r2] = [hash(4.13 * S + 2.2), hash(1.77 * S)];
-  // A village's gardens have racks and birds of their own.
-  if (isFree(L, sx)) {
-    if (kind === 'rice') onThePaddies(L, S, sx, r, r2);
-    if (kind === 'rice') waders(L, S, sx, r, r2);
+  if (!atBorder(L, sx)) {
+    if (kind === 'rice' || kind === 'village') onThePaddies(L, S, sx, r, r2);
     if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
   }
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
@@ -119,17 +112,10 @@ function slot(L: Stretch, S: number): void {
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
 }
 
-/** Nothing else stands where the land changes, or before one of its sights. */
-const isFree = (L: Stretch, X: number): boolean => !atBorder(L, X) && !isTaken(X, 18);
-
-/** The row from which on a boat can lie in a column; null on dry land. */
-function shoreAt(L: Stretch, X: number, kind: string, { py }: Ground): number | null {
-  if (kind === 'coast') return fromShore(L, X, kind) < CAPE ? null : surfAt(L, X);
-  return kind === 'river' ? py + 6 : null;
-}
-
-/** What stands on the paddies and the beach is the full window's own. */
-const OWN = new Set(['rice', 'coast']);
+/** What stands in the fields and on the beach is the full window's own. */
+const OWN = new Set(['rice', 'village', 'coast']);
+/** Under snow a wood's floor is calm: its bushes would be grey noise. */
+const SNOWED_IN = new Set([...OWN, 'forest', 'mountain']);
 
 export function* frontBuild(L: Stretch): Generator<void> {
   const { sp, ox, w, h, segW } = L;
@@ -147,8 +133,9 @@ export function* frontBuild(L: Stretch): Generator<void> {
     if (X % 32 === 0) yield;
   }
   const [X0, X1] = [ox - MARGIN, ox + w + MARGIN];
+  const own = sp.snow ? SNOWED_IN : OWN;
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
-    if (!OWN.has(L.kindAt(6 * S)) && isFree(L, 6 * S)) underSlot(L, S, ground);
+    if (!own.has(L.kindAt(6 * S)) && !atBorder(L, 6 * S)) underSlot(L, S, ground);
     if (S % 8 === 0) yield;
   }
   for (let s = Math.ceil((X0 - BUSHES) / segW); s * segW <= X1 + BUSHES; s++) {
@@ -156,8 +143,4 @@ export function* frontBuild(L: Stretch): Generator<void> {
     yield;
   }
   for (let S = floor(X0 / 8); 8 * S < X1; S++) slot(L, S);
-  for (const n of sightsIn(X0, X1)) {
-    sightAt(L, n, (X, kind) => shoreAt(L, X, kind, ground));
-    yield;
-  }
 }

@@ -10,14 +10,16 @@ import { broad, cedar, pine, seasonTree } from '../trees';
 import { type Band, bandOf } from './band';
 import { BAY, bayCol, bayShores, baysOf, meadowCol, SHORE } from './bay';
 import { groundCol, groundOf, surfRow } from './ground';
-import { lotsIn } from './lots';
 import { mtnCrowns } from './mountains';
-import { foremostAt, hindmostAt, lotAt, objAt } from './objects';
-import { isOpen, openingsIn, SIGHTS_APART } from './openings';
+import { foremostAt, hindmostAt, objAt } from './objects';
+import { isOpen, openingsIn } from './openings';
 import { isInPond, openingAt } from './sight';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
 const MARGIN = 40;
+
+/** Columns from one cloud's shadow to the next. */
+const CLOUDS_APART = 180;
 
 const WOODED = new Set(['forest', 'mountain']);
 
@@ -111,8 +113,6 @@ export function* nearBuild(L: Stretch): Generator<void> {
   }
   for (let S = floor(X0 / 6); 6 * S < X1; S++) hindmostAt(L, S, band);
   yield;
-  for (const lot of lotsIn(X0, X1, segW)) lotAt(L, lot, band);
-  yield;
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
     objAt(L, S, band);
     if (S % 8 === 0) yield;
@@ -128,7 +128,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW + 1)) seam(L, s, band);
   }
   for (let X = ox; X < ox + w; X++) embankment(L, X, band);
-  if (L.season === 'summer') cloudShadows(L, SIGHTS_APART);
+  if (L.season === 'summer') cloudShadows(L, CLOUDS_APART);
   yield;
   mirrorLand(L.chunk, (column) => !isInPond(L, column));
   for (const [picture, at, top, , inWater] of L.sights) {

@@ -3,15 +3,13 @@ import { hash } from '../../kit';
 import { floor, wrap } from '../brush';
 import type { Stretch } from '../stretch';
 import type { Band } from './band';
-import { BAY } from './bay';
-import type { Lot } from './lots';
 import { beforeTheWood, inTheOpen, LODGE, LODGES } from './open';
 import { isOpen } from './openings';
-import { riceSlot } from './rice';
+import { fieldTree, riceSlot } from './rice';
 import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
-import { homestead, villageSlot } from './village';
+import { villageSlot } from './village';
 import { coastSlot, forestShrine, forestSlot, lodge, mountainSlot, riverSlot, treeBehind, waterfall } from './wild';
 
 const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
@@ -24,7 +22,8 @@ const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   forest: forestSlot,
 };
 
-function spotAt(L: Stretch, S: number, band: Band, sx = 6 * S): Spot {
+function spotAt(L: Stretch, S: number, band: Band): Spot {
+  const sx = 6 * S;
   return {
     ...band,
     L,
@@ -51,34 +50,24 @@ export function objAt(L: Stretch, S: number, band: Band): void {
   SLOTS[at.kind]?.(at);
 }
 
-/** The share of lots with a home, apart from hamlets, which have all of theirs. */
-const HOMES: Readonly<Record<string, number | undefined>> = { village: 0.7, river: 0.4, rice: 0 };
-
-/** A home or a garden, where people live. */
-export function lotAt(L: Stretch, lot: Lot, band: Band): void {
-  const kind = L.kindAt(lot.x);
-  const share = L.kindAt(lot.x + lot.w) === BAY ? undefined : HOMES[kind];
-  if (share === undefined || (!lot.hamlet && hash(1.7 * lot.S) >= share)) return;
-  const at = spotAt(L, lot.S, band, lot.x);
-  // A river bank's gardens have trees only.
-  if (kind === 'river' && !lot.home) at.r *= 0.55;
-  homestead(at, lot);
-}
-
 /** What stands behind everything else. */
 export function hindmostAt(L: Stretch, S: number, band: Band): void {
-  if (L.kindAt(6 * S) === 'forest' && !leftOpen('forest', S)) treeBehind(spotAt(L, S, band));
+  const kind = L.kindAt(6 * S);
+  if (leftOpen(kind, S)) return;
+  if (kind === 'forest') treeBehind(spotAt(L, S, band));
+  else if (kind === 'rice') fieldTree(spotAt(L, S, band));
 }
 
 /** What stands before everything else. */
 export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
-  const { kind, sx, yf } = at;
+  const { kind, sx, yb, yf } = at;
   if (isOpen(sx, 16)) return;
   if (S % 54 === 13 && kind === 'forest') {
     if (!isOpen(sx + 28)) forestShrine(at);
   } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
   else inTheOpen(at);
+  if (wrap(S, LODGES) === LODGE && kind === 'river') lodge(at, yb + 2);
   if (kind !== 'mountain') return;
   if (wrap(S, LODGES) === LODGE) lodge(at, yf - 1);
   else if (wrap(S, LODGES) === FALL) waterfall(at);

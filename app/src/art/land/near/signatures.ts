@@ -1,8 +1,6 @@
 // The one thing in the fields and villages that tells a region at a glance.
-import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { abs, dk, floor, int, lt, max, oval, round } from '../brush';
-import { poleBy } from './openings';
+import { dk, floor, int, lt, max, oval, round } from '../brush';
 import type { Spot } from './spot';
 
 function powerLine({ L, S, sx, yb }: Spot): void {
@@ -38,10 +36,9 @@ const MIKAN: readonly (readonly [dx: number, dy: number, colour: string])[] = [
 ];
 
 function mikanTree({ L, S, sx, r, r2, yb, kind }: Spot): void {
-  // In orchards, below the houses.
-  if (kind !== 'rice' || S % 3 !== 2 || r >= 0.7 || hash(1.7 * floor(S / 14)) > 0.35) return;
+  if (kind !== 'rice' || S % 5 !== 2 || r >= 0.55) return;
   const { x, sp, season } = L;
-  const by = yb + 11 + int(5 * r2);
+  const by = yb + 4 + int(5 * r2);
   const leaves = sp.snow ? '#5a7a5a' : '#2e5a2a';
   R(x, sx, by, 1, 2, '#5a4030');
   oval(x, sx, by - 3, 4, 3, leaves);
@@ -61,14 +58,9 @@ function teaHedge({ L, S, sx, yb, kind }: Spot): void {
   P(x, sx + 2, ty - 1, sp.snow ? '#ffffff' : '#6ab04a');
 }
 
-/** Columns from a telegraph pole to the middle of a farmhouse. */
-const BY_POLE = 14;
-
 /** A farmhouse under a thatch as steep as hands in prayer. */
-function gassho({ L, S, sx: X0, r, yb }: Spot): void {
+function gassho({ L, S, sx, r, yb }: Spot): void {
   if (S % 37 !== 21 || r >= 0.7) return;
-  const pole = poleBy(X0);
-  const sx = abs(X0 - pole) < BY_POLE ? pole + (X0 < pole ? -BY_POLE : BY_POLE) : X0;
   const { x, sp } = L;
   R(x, sx - 6, yb - 4, 12, 5, '#5a4030');
   for (const X of [sx - 3, sx + 2]) {

@@ -2,46 +2,52 @@
 import { hash } from '../../kit';
 import { R } from '../../pixels';
 import { dk, int, max, min, pick } from '../brush';
-import { house } from '../houses';
-import { jizo, laundry, mailbox, pole, vending, wall } from '../things';
-import { bamboo, cedar, persimmon, seasonTree, shrub } from '../trees';
-import type { Lot } from './lots';
+import { house, roofShape } from '../houses';
+import { jizo, laundry, mailbox, pole, stoneLantern, torii, vending, wall } from '../things';
+import { bamboo, persimmon, seasonTree, shrub } from '../trees';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
 
-function home({ L, S, sx, r, r2, yb, live }: Spot, wide: number): void {
+function home({ L, S, sx, r, r2, yb, live }: Spot): void {
   const { x, sp, land } = L;
   const kura = r2 < 0.12;
   const kind = kura ? 'kura' : r2 < 0.12 + 0.6 * land.thatch ? 'thatch' : 'tile';
-  // A thatched roof is high: on a wide house the band would cut it off.
-  const w = kura ? 12 : kind === 'thatch' ? min(wide, yb + 9) : wide;
+  const w = kura ? 11 : 16 + int(12 * r);
+  if (isOpen(sx + w, 3)) return;
   const hWall = kura ? min(12, max(8, yb - 4)) : min(max(7, yb - 7), 8 + int(4 * r2));
-  const foot = yb + 2 + int(3 * hash(2.9 * S));
-  // Its shadow, and bushes on one side: it stands in its garden, not on a carpet.
+  const foot = yb + 2;
+  // Its shadow, and bushes where no other house follows: it stands in its garden, not on a carpet.
   R(x, sx - 2, foot, w + 5, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
-  for (const dx of [0, 5]) shrub(x, (r > 0.5 ? sx + w : sx - 6) + dx, foot + 1, sp.snow);
+  for (const dx of [0, 5]) shrub(x, sx + w + dx, foot + 1, sp.snow);
   const top = house(x, sx, foot, w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
   if (kura) return;
-  if (r > 0.5 || sp.snow) live('smoke', top, r, w - 3);
+  if (r > 0.5) live('smoke', top, r, w - 3);
   // Persimmons drying under the eaves.
   if (sp.snow && r2 > 0.5) for (let k = 0; k < 4; k++) R(x, sx + 2 + 3 * k, foot - 6, 1, 2, '#e8761a');
 }
 
+/** Columns from a garden's slot to the gap between two houses, where its tree hides neither's windows. */
+const GAP = 10;
+
 function garden({ L, S, sx, r, yb }: Spot): void {
   const { x, season } = L;
-  const cx = sx + 4;
+  const cx = sx + GAP;
   if (r < 0.3) persimmon(x, cx, yb + 3, 4, season, S);
-  else if (r < 0.55) seasonTree(x, cx, yb + 3, 4, season, S, 'sakura');
-  else if (r < 0.65) laundry(x, sx, yb + 3);
-  else if (r < 0.72) vending(x, sx + 2, yb + 3, L);
-  else if (L.land.bamboo && r < 0.85) bamboo(x, cx, yb + 3, 13, S, L.sp.snow);
-  else cedar(x, cx, yb + 3, yb + 1, L.sp.f[0], L.sp.snow);
+  else if (r < 0.45) seasonTree(x, cx, yb + 3, 4, season, S, 'sakura');
+  else if (r < 0.55) laundry(x, sx - 3, yb + 2);
+  else if (r < 0.62) vending(x, sx, yb + 3, L);
+  else if (r < 0.68 && L.land.bamboo) bamboo(x, cx, yb + 3, 13, S, L.sp.snow);
 }
 
-/** A lot of a village, or of a hamlet among its fields. */
-export function homestead(at: Spot, { w, home: taken }: Lot): void {
-  if (taken) home(at, w);
-  else garden(at);
+/** A wayside shrine behind its gate. */
+function hokora({ L, sx, laneY }: Spot): void {
+  const { x } = L;
+  R(x, sx + 9, laneY - 6, 7, 5, '#8a5a3a');
+  R(x, sx + 10, laneY - 5, 5, 3, '#3a2820');
+  roofShape(x, sx + 8, 9, laneY - 9, 3, 1, '#4a4a54', { L });
+  torii(x, sx, laneY, 8);
+  stoneLantern(x, sx - 5, laneY);
+  L.lights.push([sx - 6, laneY - 5, 2, 2, 'lantern']);
 }
 
 function laneEdge({ L, sx, r, laneY }: Spot): void {
@@ -68,6 +74,8 @@ export function byFrontHouse(S: number): boolean {
 export function villageSlot(at: Spot): void {
   const { L, S, sx, r, r2, yf, laneY, live } = at;
   const { x, season, sp, land } = L;
+  if (S % 4 === 0 && r < 0.88) home(at);
+  if (S % 4 === 2) garden(at);
   if (S % 3 === 1 && r2 < 0.55) laneEdge(at);
   if (hasFrontHouse(S, r) && yf - laneY > 10 && !isOpen(sx + 24)) {
     const kind = r2 < 0.2 ? 'kura' : 'tile';
@@ -78,6 +86,7 @@ export function villageSlot(at: Spot): void {
     L.lights.push([sx - 1, laneY - 15, 3, 1, 'lamp']);
   }
   if (S % 25 === 3) mailbox(x, sx, laneY);
+  if (S % 31 === 14 && r2 < 0.5) hokora(at);
   if (S % 27 === 20) jizo(x, sx, laneY + 1);
   if (S % 15 === 6 && r > 0.6) live('walker', laneY + 1, r2);
   if (S % 33 === 17) live('cat', laneY + 1, r);

@@ -30,17 +30,21 @@ export function lodge({ L, S, sx, r }: Spot, by: number): void {
 }
 
 export function riverSlot(at: Spot): void {
-  const { L, S, sx, r, r2, r0, r1, live } = at;
+  const { L, S, sx, r, r2, yb, r0, r1, live } = at;
   const { x, sp, season } = L;
-  if (S % 3 === 0 && r < 0.6 && hash(1.3 * floor(S / 12)) < 0.4)
-    rock(x, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r), '#8e8a84');
+  if (S % 3 === 0 && r < 0.55) rock(x, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r), '#8e8a84');
+  if (S % 5 === 2) {
+    if (r < 0.5) seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, 'momiji');
+    else if (L.land.bamboo && r < 0.7) bamboo(x, sx, yb + 2, 14, S, sp.snow);
+    else cedar(x, sx, yb + 2, 12, sp.f[0], sp.snow);
+  }
   if (!sp.snow && S % 4 === 1) {
     const reed = season === 'autumn' ? '#c8b070' : '#6a9a3a';
     for (let k = 0; k < 3; k++) R(x, sx + 2 * k, r0 - 3 + (k & 1), 1, 3, reed);
   }
   if (S % 37 === 12) stoneBridge(at);
-  if (S % 43 === 4) live('heron', r0 + 3 + int(r * (r1 - r0 - 4)), r2);
-  if (S % 97 === 9) live('fisher', r1 + 2, r);
+  if (S % 13 === 4) live('heron', r0 + 3 + int(r * (r1 - r0 - 4)), r2);
+  if (S % 29 === 9) live('fisher', r1 + 2, r);
 }
 
 /** A fishing hut, its nets drying beside it. */

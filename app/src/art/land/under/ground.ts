@@ -14,7 +14,7 @@ export interface Ground extends UnderGeo {
   thicket: string;
   bush: string;
   plots: Plots;
-  /** It lies below the full window's line: a river ends well before other land, and farmhouses are sights of their own. */
+  /** It lies below the full window's line: a river ends well before other land, and who lives there is told elsewhere. */
   full: boolean;
 }
 

@@ -1,5 +1,4 @@
 // The ground between the strip's ballast and its lower edge.
-import { R } from '../../pixels';
 import { floor } from '../brush';
 import type { Stretch } from '../stretch';
 import { underGeo } from './geo';
@@ -8,21 +7,6 @@ import { underSeam, underSlot } from './objects';
 
 /** What stands so far beyond an edge is painted too, and cut. */
 const MARGIN = 40;
-
-/** The ground before the line is the picture's dark foot: the train and the land behind it stand in the light. */
-const SHADE = { bare: ['#12303c', 0.45], snow: ['#2448a0', 0.3] } as const;
-
-function inShade({ x, wx, ox, w, h, sp }: Stretch): void {
-  const [colour, alpha] = sp.snow ? SHADE.snow : SHADE.bare;
-  for (const part of [x, wx]) {
-    if (!part) continue;
-    part.globalCompositeOperation = 'source-atop';
-    part.globalAlpha = alpha;
-    R(part, ox, 0, w, h, colour);
-    part.globalAlpha = 1;
-    part.globalCompositeOperation = 'source-over';
-  }
-}
 
 export function* underBuild(L: Stretch): Generator<void> {
   const { ox, w, h, segW } = L;
@@ -39,5 +23,4 @@ export function* underBuild(L: Stretch): Generator<void> {
   for (let s = Math.ceil(X0 / segW); s * segW <= X1 && ground.py + 3 < h; s++) {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) underSeam(L, s, ground);
   }
-  inShade(L);
 }

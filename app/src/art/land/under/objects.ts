@@ -30,10 +30,10 @@ const LOW = 16;
 
 const FENCES: readonly FenceKind[] = ['bamboo', 'wire', 'hedge', 'block'];
 
-function homestead({ L, S, sx, r, r2, room, ground: { py, full } }: Spot): void {
+function homestead({ L, S, sx, r, r2, room, ground: { py } }: Spot): void {
   const { x, h, sp, land } = L;
   if (room > 14 && S % 17 === 8 && r < 0.7) shedAt(x, sx, min(h - 1, py + 12), 12, 7, sp.snow);
-  if (full || room <= 22 || S % 31 !== 15) return;
+  if (room <= 22 || S % 31 !== 15) return;
   const kind = r2 < 0.15 ? 'kura' : 'tile';
   // A low window cuts the last rows off.
   house(x, sx, min(h, py + 34), 30 + floor(12 * r), min(14, room - 12), kind, pick(land.roof, r2), L, S + 191, sp.snow);
@@ -52,7 +52,7 @@ function gardens(at: Spot): void {
     if (sp.snow) camellia(x, sx, py + 9, size, S);
     else seasonTree(x, sx, py + 9, size, season, S, r > 0.6 ? 'momiji' : 'any');
   }
-  const byHouse = !at.ground.full && kind === 'village' && abs(wrap(S, 31) - 16) < 6;
+  const byHouse = kind === 'village' && abs(wrap(S, 31) - 16) < 6;
   if (room > 10 && S % 23 === 5 && r < 0.6 && !byHouse) {
     live(sp.snow ? 'crane' : r2 < 0.5 ? 'heron' : 'farmer', py + 6 + floor(r * max(1, room - 8)), r2);
   }
@@ -116,9 +116,8 @@ function riverside({ L, S, sx, r, r2, room, live, ground: { py } }: Spot): void 
     for (let k = 0; k < 3; k++) R(x, sx + 2 * k, py - 1 + (k & 1), 1, 3, reed);
   }
   if (room > 6 && S % 7 === 3) rock(x, sx, py + 4 + floor(r * max(1, room - 6)), 2 + floor(2 * r2), '#8e8a84');
-  if (room > 8 && S % 43 === 8) live('heron', py + 6 + floor(r * max(1, room - 8)), r2);
-  if (room > 6 && S % 67 === 13) live('fisher', py + 3, r);
-  if (room > 24 && S % 27 === 22 && r < 0.8) live('boat', py + 14 + floor(6 * r2), r);
+  if (room > 8 && S % 17 === 8) live('heron', py + 6 + floor(r * max(1, room - 8)), r2);
+  if (room > 6 && S % 27 === 13) live('fisher', py + 3, r);
 }
 
 function seaside({ L, S, sx, r, room, live, ground: { py } }: Spot): void {
@@ -194,9 +193,9 @@ export function underSlot(L: Stretch, S: number, ground: Ground): void {
     r: hash(2.71 * S + 9.1),
     r2: hash(4.43 * S + 2.2),
     room: L.h - ground.py,
-    // In a low band the picture's edge would cut them at the waist.
+    // In a low band the picture's edge would cut them at the waist. The full window's fields have others.
     live: (kind, y, a) => {
-      if (L.h - ground.py > LOW || ground.ry >= 0) L.dyn.push([kind, sx - L.ox, y, a]);
+      if (!ground.full && (L.h - ground.py > LOW || ground.ry >= 0)) L.dyn.push([kind, sx - L.ox, y, a]);
     },
   };
   SLOTS[at.kind]?.(at);

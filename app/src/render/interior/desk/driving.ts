@@ -44,6 +44,18 @@ const hN: [number, number] = [8, -4];
 /** What the robot's rig follows; hands in his own pixels, seen from his feet. */
 export const DRIVER = newDesk(hN, hF, C19.reach);
 
+/** For a look from the console: another distance, speed or moving flag than the train's. */
+interface Forced {
+  d?: number;
+  v?: number;
+  moving?: boolean;
+}
+let forced: Forced | null = null;
+/** Without values the train's own hold again. */
+export const cab19Force = (values?: Forced | null): void => {
+  forced = values ?? null;
+};
+
 const COASTS_FROM = 48;
 /** Now and then he lets a fast train run on for six seconds. */
 const coasts = (v: number, t: number) => v > COASTS_FROM && hash(floor(t / 14) * 3.7) < 0.35 && t % 14 > 8;
@@ -119,8 +131,10 @@ function poseDriver(moving: boolean, t: number, s: number, warned: boolean): voi
 }
 
 /** Drives on for `elapsed` seconds; answers the speed that the dials show. */
-export function drive(t: number, elapsed: number, moving: boolean, inBore: boolean): number {
-  const { v, d } = RIDE;
+export function drive(t: number, elapsed: number, moves: boolean, inBore: boolean): number {
+  const v = forced?.v ?? RIDE.v;
+  const d = forced?.d ?? RIDE.d;
+  const moving = forced?.moving ?? moves;
   const dt = clamp(elapsed, 0, 0.25);
   const now = dt > 0 ? (v - CS19.speed) / dt : 0;
   CS19.speed = v;

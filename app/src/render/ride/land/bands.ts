@@ -21,7 +21,6 @@ import { B, H, TALL_W, W, Wx } from '../../surface';
 import { fogBanks, hazeAt, layFog } from '../../weather/fog-masks';
 import { wxShear } from '../../weather/ride';
 import { WXS } from '../../weather/state';
-import { fieldWires, poleHeight } from '../line/poles';
 import { approachCity, wApproach } from '../strips/skyline';
 import type { Span } from '../structures';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
@@ -246,10 +245,7 @@ export function landScenery(view: View, t: number, o: LandView): void {
   // Nearer fields stand clear before it.
   if (WXS.fogK > 0) paint(farMist, tall);
   fields(o, t);
-  if (!tall) {
-    paint(fieldWires, round(0.4 * d), rw, poleHeight(rw, hor), home);
-    paint(oldTrees, o, SINKS, t);
-  }
+  if (!tall) paint(oldTrees, o, SINKS, t);
   if (outOfTime()) return;
   wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
   if (o.front && LG.frontH > 8) foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);

@@ -5,7 +5,7 @@ import { ahead } from '../../layers/ahead';
 import { outOfTime } from '../../layers/arriving';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-import { type Band, landSeg, onTrip, routeSeg, startOfTrip, townOfTrip } from './segments';
+import { type Band, landSeg, onTrip, routeSeg, townOfTrip } from './segments';
 import { sightOf } from './sights';
 
 interface Wish {
@@ -96,8 +96,7 @@ export function expectBand(
   w: number,
   hz = 0,
 ): void {
-  const past = offset + startOfTrip();
-  for (let k = Math.floor((past - REACH) / CW); CW * k - past < w; k++) {
+  for (let k = Math.floor((offset - REACH) / CW); CW * k - offset < w; k++) {
     const wish: Wish = { band, region, season, k, h, hz, still: false };
     chunks.soon(keyOf(wish), wish);
   }
@@ -107,7 +106,7 @@ export function expectBand(
 export function landVis(into: Lie, region: string, season: string, h: number, offset: number, y: number, hz = 0): void {
   const { band } = into;
   const still = frame.stateless > 0;
-  const past = Math.round(offset) + (still ? 0 : startOfTrip());
+  const past = Math.round(offset);
   hide(into);
   into.y = y;
   into.h = h;

@@ -11,7 +11,7 @@ import { B, W } from '../../surface';
 import { frame } from '../../traces';
 import { floodlight } from './floodlight';
 import { LG } from './geometry';
-import { landSeg, startOfTrip } from './segments';
+import { landSeg } from './segments';
 import { eveningAir } from './summer';
 
 /** The share of the line's way that the fields go. */
@@ -30,7 +30,7 @@ const byTheSea = (region: string, at: number) => landSeg('near', region, Math.fl
 
 /** Before the fields, which hide its foot. At the sea the view is free. */
 export function knolls({ d, home, region, season }: Place, sinks: number, air: number): void {
-  const past = Math.round(FIELDS * d) + (frame.stateless ? 0 : startOfTrip());
+  const past = Math.round(FIELDS * d);
   const foot = LG.nearY + standsIn(LG.nearH).edge + 2;
   for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
     if (wrap(sight, 4) !== 1 || byTheSea(region, at)) continue;
@@ -61,7 +61,7 @@ function fallsFrom({ width, height }: Surface, x: number, y: number, home: boole
 
 /** On the fields. */
 export function oldTrees({ d, home, region, season }: Place, sinks: number, t: number): void {
-  const past = Math.round(FIELDS * d) + (frame.stateless ? 0 : startOfTrip());
+  const past = Math.round(FIELDS * d);
   const foot = LG.nearY + standsIn(LG.nearH).foot;
   for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
     if (!isTree(sight)) continue;

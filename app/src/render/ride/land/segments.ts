@@ -1,7 +1,6 @@
 // Which kind of land comes where. The region's route says it, unless the game has its train run through scenery of its own; either way an
 // answer once given holds for the whole trip, so that no land changes under the player's eyes.
-import { NEAR_TYPES, SEGM, SEGN, SIGHTS_APART, segType } from '../../../art/land';
-import { wrap } from '../../../core/wrap';
+import { NEAR_TYPES, SEGM, SEGN, segType } from '../../../art/land';
 
 /** Bands of chunks, from far to near. `mid2` is a second row of hills behind the first. */
 export type Band = 'mid2' | 'mid' | 'near' | 'front' | 'under';
@@ -21,30 +20,14 @@ const HILLS: ReadonlyMap<string, string> = new Map([
 const AHEAD = { front: 5, under: 11 };
 const HILLS_AHEAD = 3;
 
-/** Woods seen from above are a flat green: below the line a stream or a hamlet lies in them. */
-const CLEARINGS = ['village', 'river', 'rice', 'village', 'river'];
-const WOODS = new Set(['forest', 'mountain']);
-
-function belowTheLine(region: string, s: number): string {
-  const kind = segType('near', region, s + AHEAD.front);
-  return WOODS.has(kind) ? CLEARINGS[wrap(s, CLEARINGS.length)] : kind;
-}
-
 const answers = new Map<string, Map<number, string>>();
-const trip = { key: '', scenery: null as string | null, town: '', start: 0 };
-
-/** From one trip's first column to the next one's: telegraph poles stand so far apart, whichever they are. */
-const STEP = SIGHTS_APART;
-const STARTS = 211;
-
-/** Where along the endless land a trip begins: each has its own order of woods, houses and sights. */
-export const startOfTrip = (): number => trip.start;
+const trip = { key: '', scenery: null as string | null, town: '' };
 
 function choose(band: Band, region: string, s: number, scenery: string | null): string {
   const near = scenery && NEAR_TYPES.has(scenery) ? scenery : null;
   if (band === 'near') return near ?? segType('near', region, s);
   if (band === 'mid') return HILLS.get(scenery ?? '') ?? segType('mid', region, s);
-  if (band === 'front') return belowTheLine(region, s);
+  if (band === 'front') return segType('near', region, s + AHEAD.front);
   if (band === 'under') return near ?? segType('near', region, s + AHEAD.under);
   return segType('mid', region, s + HILLS_AHEAD);
 }
@@ -70,8 +53,7 @@ const WATER = new Set(['river', 'coast']);
 /** Whether a trip has water between two places of a band. What is still to come stays open. */
 export function waterBetween(band: Band, region: string, from: number, to: number): boolean {
   const known = answers.get(`${band}|${region}`);
-  const [first, end] = [from + trip.start, to + trip.start];
-  for (let s = Math.floor(first / SEGN); SEGN * s < end; s++) {
+  for (let s = Math.floor(from / SEGN); SEGN * s < to; s++) {
     if (WATER.has(known?.get(s) ?? choose(band, region, s, trip.scenery))) return true;
   }
   return false;
@@ -96,7 +78,6 @@ export function onTrip(key: string, scenery: string | null, town: string): boole
   trip.town = town;
   if (trip.key === key) return false;
   trip.key = key;
-  trip.start = STEP * [...key].reduce((sum, letter) => (31 * sum + letter.charCodeAt(0)) % STARTS, 7);
   answers.clear();
   return true;
 }

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
-import { SEGN, SIGHTS_APART } from '../../../art/land';
-import { lotsIn } from '../../../art/land/near/lots';
+import { SEGN } from '../../../art/land';
 import { isOpen, openingsIn } from '../../../art/land/near/openings';
 import { SIGHT_ROWS } from '../../../art/land/near/sight';
 import { TOWNS } from '../../../data/towns';
@@ -50,29 +49,11 @@ it('shows one pagoda at a time, since from afar all are alike', () => {
   }
 });
 
-it('shows one sight whole, free of the train in the middle, in strips of every width, and none where the land changes', () => {
-  const sights = openingsIn(-4000, 4000);
-  const TRAIN = 105;
-  const wide = (n: number) => sightOf('odawara', 'summer', n)?.picture.width ?? 44;
-  for (const width of [427, 455, 512, 640]) {
-    const side = (width - TRAIN) / 2;
-    const free = (from: number) =>
-      sights.some(({ at, sight }) => {
-        const [left, right] = [at - wide(sight) / 2 - from, at + wide(sight) / 2 - from];
-        return (left >= 0 && right <= side) || (left >= side + TRAIN && right <= width);
-      });
-    const places = Array.from({ length: 720 }, (_, from) => from);
-    expect(places.filter((from) => !free(from)).length / places.length).toBeLessThan(0.08);
-  }
-  for (const { at, half: open } of sights) {
-    expect(isOpen(at)).toBe(true);
-    expect(Math.floor((at - open) / SEGN)).toBe(Math.floor((at + open) / SEGN));
-  }
-});
-
-it('no telegraph pole ever stands before a sight, and farms leave it room', () => {
-  for (let pole = -40 * SIGHTS_APART; pole < 40 * SIGHTS_APART; pole += SIGHTS_APART) {
-    expect(isOpen(pole, 8)).toBe(false);
-    expect(lotsIn(pole - 40, pole + 40, SEGN).filter(({ x, w }) => x < pole + 2 && x + w > pole - 2)).toEqual([]);
+it('stands in the middle of each segment of land, far from where the land changes', () => {
+  const sights = openingsIn(-8 * SEGN, 8 * SEGN);
+  expect(sights.length).toBe(16);
+  for (const { at, half, sight } of sights) {
+    expect(Math.abs(at - SEGN * (sight + 0.5))).toBeLessThanOrEqual(120);
+    expect([isOpen(at), isOpen(at - half + 1), isOpen(at + half)]).toEqual([true, true, false]);
   }
 });

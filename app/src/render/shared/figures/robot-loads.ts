@@ -18,24 +18,33 @@ const STACK = 3;
 const FADE = 0.9;
 const LONGEST_GAP = 3;
 
-const loads: Load[] = [];
-/** The load of a gesture that still runs, and when it was last seen. */
-const now = { load: null as Load | null, seen: -9, lifted: -9 };
-const place = { scene: '', w: 0, h: 0, wide: false, t: 0 };
+export const DR22 = {
+  list: [] as Load[],
+  /** The load of a gesture that still runs, and when it was last seen. */
+  cur: null as Load | null,
+  curT: -9,
+  /** The picture in which they lie, and when it was last drawn. */
+  key: '',
+  seen: 0,
+  /** When he last lifted one. */
+  liftT: -9,
+};
 
 function forget(t: number): void {
-  const same = place.scene === frame.scene && place.w === W && place.h === H && place.wide === inWide;
-  if (!same || t < place.t || t - place.t > LONGEST_GAP) {
-    loads.length = 0;
-    now.load = null;
+  const key = `${frame.scene}|${W}x${H}|${inWide}`;
+  if (key !== DR22.key || t < DR22.seen || t - DR22.seen > LONGEST_GAP) {
+    DR22.list.length = 0;
+    DR22.cur = null;
   }
-  Object.assign(place, { scene: frame.scene, w: W, h: H, wide: inWide, t });
+  DR22.key = key;
+  DR22.seen = t;
 }
 
 const fading = (past: number) => (past <= 0 ? 1 : past < 0.3 ? 0.85 : past < 0.6 ? 0.6 : 0.3);
 
 export function drawLoads(ctx: Ctx, t: number): void {
   forget(t);
+  const { list: loads } = DR22;
   const before = ctx.globalAlpha;
   for (let i = loads.length - 1; i >= 0; i--) {
     const load = loads[i];
@@ -57,17 +66,19 @@ export function drawLoads(ctx: Ctx, t: number): void {
 }
 
 function lift(x: number, t: number): void {
+  const { list: loads } = DR22;
   for (let i = loads.length - 1; i >= 0; i--) {
     if (Math.abs(loads[i].gx - x) >= 14) continue;
     if (loads[i].n > 1) loads[i].n--;
     else loads.splice(i, 1);
-    now.lifted = t;
+    DR22.liftT = t;
     return;
   }
 }
 
 /** The gesture is over: the load is a thing of the scene now. */
 function settle(load: Load, t: number): void {
+  const { list: loads } = DR22;
   const below = loads.findLast((l) => l.item === load.item && Math.abs(l.gx - load.gx) < 8 && l.n < STACK);
   if (below) {
     below.n++;
@@ -81,17 +92,17 @@ function settle(load: Load, t: number): void {
 /** Takes over what his last draw showed him putting down or lifting. */
 export function trackLoads({ put, lift: at }: LastDraw, t: number): void {
   // He reports a lift for half a gesture; it takes one load.
-  if (at !== null && t - now.lifted > 0.5) lift(shownX(at), t);
+  if (at !== null && t - DR22.liftT > 0.5) lift(shownX(at), t);
   if (put?.sp) {
-    now.load ??= { ...put, n: 1, t0: t };
-    Object.assign(now.load, put);
-    now.load.x = shownX(put.x);
+    DR22.cur ??= { ...put, n: 1, t0: t };
+    Object.assign(DR22.cur, put);
+    DR22.cur.x = shownX(put.x);
     // It stands on its last row, wherever his scale lets that be.
-    now.load.y = shownY(put.y + put.sp.h * put.s) - put.sp.h * put.s;
-    now.load.gx = shownX(put.gx);
-    now.seen = t;
-  } else if (now.load) {
-    if (t - now.seen < 0.25 && t - now.lifted > 0.5) settle(now.load, t);
-    now.load = null;
+    DR22.cur.y = shownY(put.y + put.sp.h * put.s) - put.sp.h * put.s;
+    DR22.cur.gx = shownX(put.gx);
+    DR22.curT = t;
+  } else if (DR22.cur) {
+    if (t - DR22.curT < 0.25 && t - DR22.liftT > 0.5) settle(DR22.cur, t);
+    DR22.cur = null;
   }
 }

@@ -218,9 +218,7 @@ export interface Runtime {
   skillT: number;
   /** The keys of what he said last, and when that was. */
   sayH?: string[];
-  /** The day on which he last said each. */
-  saidOn?: Map<string, number>;
-  /** When there was last something to read, whoever said it. */
+  /** When he last said something, or a passenger in the strip. */
   talkLast?: number;
   /** When his last bubble has been read. */
   talkTill?: number;

@@ -5,7 +5,7 @@ import type { RobotBody } from '../../core/records/view';
 import { phase } from '../clock/time';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
-import { saidToday, say } from '../robot/speech';
+import { saidLately, say } from '../robot/speech';
 import type { Animal } from '../runtime';
 import { clamp, rint } from '../shared/maths';
 import { faceX, xStep, zStep } from '../station/depth';
@@ -94,7 +94,7 @@ function bow(deer: Animal, robot: RobotBody): boolean {
   faceX(deer, robot.x);
   if (!robot.talk && rnd() < 0.5) {
     bowing = deer;
-    if (!saidToday('ansay.bow')) say('ansay.bow', null, 2.5);
+    if (!saidLately('ansay.bow')) say('ansay.bow', null, 2.5);
   }
   return true;
 }

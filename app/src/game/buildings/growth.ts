@@ -16,7 +16,7 @@ import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
-import { remark, stale } from '../robot/speech';
+import { remark, saidLately } from '../robot/speech';
 import { fx, live, notify, sfx, toast, toastMinor, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
@@ -64,7 +64,7 @@ function nameOrUse(id: string): string {
 function celebrate(id: string, x: number): void {
   if (!open16('building', id)) sfx('upgrade');
   const at = siteX(id, null, !!ui('isWide')) ?? x;
-  if (!stale('st.say.done')) onceBeside(at, () => remark('st.say.done', { b: T(`st.${id}`) }, 4));
+  if (!saidLately('st.say.done')) onceBeside(at, () => remark('st.say.done', { b: T(`st.${id}`) }, 4));
   if (atStationInView() && live()) fx('gift', x, 140);
 }
 

@@ -1,6 +1,5 @@
 // The robot's own small deeds, and the one rating that each of them gets.
 import { beforeEach, expect, it } from 'vitest';
-import { stB } from '../buildings/buildings';
 import { rateEntry } from '../passengers/ratings';
 import { hint } from '../player/hints';
 import { R, state } from '../records';
@@ -13,7 +12,6 @@ beforeEach(() => {
   R.passengers.length = 0;
   R.garden.mode = false;
   state.act = { id: 'station', t0: state.gt, dur: 60, data: {} };
-  stB('roof').st = 'done';
 });
 
 const chosen = () => new Set(Array.from({ length: 200 }, () => chooseDeed()?.id));
@@ -24,30 +22,10 @@ it('fit the place, the sky and the company', () => {
   expect(chosen()).not.toContain('cat');
   state.day = 2;
   expect(chosen()).toEqual(new Set(['sweep', 'cat', 'climb', 'hide', 'scold']));
-  for (const [weather, roof] of [
-    ['clear', 'done'],
-    ['rain', 'ruin'],
-  ] as const) {
-    state.today!.weather = weather;
-    stB('roof').st = roof;
-    expect(chosen()).not.toContain('hide');
-  }
   R.scene = 'fields';
   expect(chosen()).toEqual(new Set(['crow']));
-  state.debugSeason = 'winter';
-  expect(chosen()).toEqual(new Set([undefined]));
   state.act!.id = 'sleep';
   expect(deedsOn()).toBe(false);
-});
-
-it('are done once a day', () => {
-  R.scene = 'fields';
-  R.deedCur = { id: 'crow', axis: 'brave', sign: 1 };
-  finishDeedWork();
-  R.deedCur = null;
-  expect(chooseDeed()).toBeNull();
-  state.day++;
-  expect(chooseDeed()).toMatchObject({ id: 'crow' });
 });
 
 it.each([

@@ -1,9 +1,9 @@
 // Small things that the robot does on his own now and then. The player's thumb, up or down, is what shapes his character.
 // When a deed begins and how it looks is his body's and his life's matter.
+import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { DEEDS } from '../../data/robot-lines';
 import type { BurstId } from '../../render/api';
-import { season } from '../clock/season';
 import { rateEntry } from '../passengers/ratings';
 import { R, state } from '../records';
 import type { Deed } from '../runtime';
@@ -13,18 +13,14 @@ import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import { trainBusy } from '../station/own-train';
 import { propOn } from '../station/things';
+import { wet } from '../weather/now';
 import { goTo } from './body/presence';
-import { underRoof } from './life/places';
-import { bagNext, saidToday, say } from './speech';
+import { bagNext, say } from './speech';
 
 export function deedsOn(): boolean {
   const id = state.act?.id;
   return state.tut.done && !R.dialog && !R.garden.mode && !trainBusy() && (id === 'station' || id === 'gather');
 }
-
-const LINES_OF_EACH = [0, 1, 2];
-/** Whatever of it he has told, he does none of them twice a day. */
-const doneToday = (id: string) => LINES_OF_EACH.some((line) => saidToday(`deed.${id}.${line}`));
 
 /** A deed that fits the place, the weather and the company. */
 export function chooseDeed(): Deed | null {
@@ -33,11 +29,8 @@ export function chooseDeed(): Deed | null {
     if ((scene && scene !== R.scene) || (need === 'passenger' && !waiting)) return false;
     // There is no cat yet.
     if (id === 'cat' && !propOn('cat')) return false;
-    // No rice, no crows in the rice.
-    if (id === 'crow' && season() === 'winter') return false;
-    // Under a clear sky there is nothing to hide from, and without a roof nowhere to go.
-    if (id === 'hide' && (state.today?.weather === 'clear' || !underRoof())) return false;
-    return !doneToday(id) && R.deedCur?.id !== id;
+    // On a dry day there is little to hide from.
+    return (id !== 'hide' || wet() || rnd() >= 0.6) && R.deedCur?.id !== id;
   });
   const deed = pick(fits);
   return deed ? { id: deed.id, axis: deed.axis, sign: deed.sign } : null;

@@ -1,8 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
-import { SHOP } from '../../data/shop';
 import { R, state } from '../records';
-import { chance } from '../testing';
 import { liveAtStation } from './body/testing';
 import { chatter } from './small-talk';
 import { bagNext, readingSec, remark, reply, saidLately, say, talkOn, talkQuiet, vk, vkN } from './speech';
@@ -104,43 +102,22 @@ it.each<[string, () => void]>([
   QM.UI = undefined;
 });
 
-it('makes each remark once in some days', () => {
-  const heard = new Map<string, number>();
-  for (let i = 0; i < 200; i++) {
+it('says much, but nothing again before eight other bubbles', () => {
+  Object.assign(state, { phrase: 'Choo', goal: { id: 'lamps', wish: false } });
+  const heard: string[] = [];
+  for (let i = 0; i < 400; i++) {
     R.robot.talk = null;
-    R.t += 20;
+    const lately = [...R.sayH!];
     chatter();
     const { talk } = R.robot;
-    if (talk) heard.set(talk, (heard.get(talk) ?? 0) + 1);
+    expect(lately).not.toContain(talk);
+    if (talk) heard.push(talk);
+    if (i % 3 === 0) say(`other.${i}`);
   }
-  expect(heard.size).toBeGreaterThan(4);
-  expect(Math.max(...heard.values())).toBe(1);
-  state.day += 3;
-  R.robot.talk = null;
-  R.t += 20;
-  for (let i = 0; i < 9; i++) chatter();
-  expect(R.robot.talk).not.toBeNull();
-});
-
-it.each([
-  [0.5, false],
-  [0.8, true],
-  [3, false],
-])('says that he is almost there with %f of the price: %s', (share, says) => {
-  const [id, { price }] = Object.entries(SHOP).find(([, item]) => item.price > 20)!;
-  Object.assign(state, { goal: { id, wish: false }, coins: Math.round(share * price) });
-  chance(0.2);
-  chatter();
-  expect(R.robot.talk === 'chat.goal').toBe(says);
-});
-
-it('takes a breath in the full window before his next small talk', () => {
-  say('robot.wake');
-  const quiet = [1, 8, 5].map((seconds) => {
-    R.t += seconds;
-    return talkQuiet();
-  });
-  expect(quiet).toEqual([true, true, false]);
+  expect(heard.length).toBeGreaterThan(100);
+  expect(new Set(heard)).toEqual(
+    new Set(['chat.phrase', 'chat.goal', ...[0, 1, 2, 3, 4].map((i) => `chat.idle.${i}`)]),
+  );
 });
 
 it('keeps small talk apart in the strip', () => {

@@ -58,7 +58,6 @@ export function talkOn(dt: number): void {
   const kept = R.talkKept;
   if (kept && R.t >= kept.till) R.talkKept = undefined;
   else if (kept && !behindPanel() && !answers()) speak(kept.text, kept.sec);
-  if (someoneSpeaks()) R.talkLast = R.t;
   if (r.talkT <= 0) return;
   r.talkT -= dt;
   if (r.talkT <= 0) r.talk = null;
@@ -85,14 +84,8 @@ export function rideTalkEnds(): void {
 }
 
 onNewGame(() => {
-  R.saidOn = R.talkKept = undefined;
+  R.talkKept = undefined;
 });
-
-/** These words are used up for today. */
-export function markSaid(key: string): void {
-  R.saidOn ??= new Map();
-  R.saidOn.set(key, state.day);
-}
 
 /** Shows a bubble over his head, for so many seconds, or as long as it takes to read. */
 export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec = 3.2): void {
@@ -103,7 +96,6 @@ export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, 
   R.sayH ??= [];
   R.sayH.push(key);
   if (R.sayH.length > CONFIG.DIRECTOR.noRepeat) R.sayH.shift();
-  markSaid(key);
 }
 
 /** His answer to a tap: it comes at once, and is heard to its end. */
@@ -116,32 +108,22 @@ export function reply<K extends string>(key: Key<K>, vars?: JournalValues | null
 }
 
 export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(key);
-export const saidToday = <K extends string>(key: Key<K>) => R.saidOn?.get(key) === state.day;
-
-/** Small talk that one has heard within so many days. */
-const STALE_DAYS = 3;
-export const stale = (key: string) => state.day - (R.saidOn?.get(key) ?? -STALE_DAYS) < STALE_DAYS;
 
 /** Somebody in the picture speaks or is about to answer, or he thinks. */
 export const someoneSpeaks = () => !!R.robot.talk || !!R.paxReply || R.t < Math.max(R.v12.thEnd, R.paxSay?.until ?? 0);
 
-/** The strip lies over the player's work: after any words, whoever had them, he keeps his small talk and his thoughts to himself for long. */
-export const keepsSilent = () =>
-  R.t - (R.talkLast ?? Number.NEGATIVE_INFINITY) < CONFIG.MESSAGES.talkGap && !!ui('isMini');
-
-/** Small talk: rather nothing than the same words every day, or than to break off somebody who talks to him. */
+/** Small talk: rather nothing than what he said lately, or than to break off somebody who talks to him. */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): boolean {
-  const fits = !stale(key) && !someoneSpeaks() && !R.dialog && !keepsSilent();
+  const fits = !saidLately(key) && !someoneSpeaks() && !R.dialog;
   if (fits) say(key, vars, sec);
   return fits;
 }
 
-/** Seconds of silence after a bubble. */
-const BREATH = 8;
-
-/** Small talk waits until he has taken a breath. */
-export const talkQuiet = () =>
-  R.t < Math.max(R.v12.thEnd, (R.talkTill ?? Number.NEGATIVE_INFINITY) + BREATH) || keepsSilent();
+/** Small talk waits for his thought. The strip lies over the player's work: there he keeps it apart. */
+export function talkQuiet(): boolean {
+  if (R.t < R.v12.thEnd) return true;
+  return R.talkLast !== undefined && R.t - R.talkLast < CONFIG.MESSAGES.talkGap && !!ui('isMini');
+}
 
 const poolSizes = new Map<string, number>();
 

@@ -38,7 +38,6 @@ export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 
     lstat: {},
     wk14: null,
     sayH: [],
-    saidOn: undefined,
     talkLast: undefined,
     talkTill: undefined,
     deedAsk: null,

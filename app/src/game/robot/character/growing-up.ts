@@ -5,7 +5,7 @@ import { v12Fresh } from '../../saved-game/fresh';
 import { fill } from '../../shared/fill';
 import { T } from '../../shared/texts';
 import { robotName } from '../name';
-import { say, stale, vk } from '../speech';
+import { saidLately, say, vk } from '../speech';
 import { growStage, soul, v12On } from './character';
 
 const GROWN_UP_WORDS = 0.22;
@@ -21,7 +21,7 @@ export function v12Grow(): boolean {
   const stage = growStage();
   if (!stage || rnd() > GROWN_UP_WORDS) return false;
   const key = vk(`v12.grow.${stage}`);
-  if (stale(key)) return false;
+  if (saidLately(key)) return false;
   say(key, { name: robotName(), fav: T(`v12.thing.${soul().thing}`) }, 3.4);
   return true;
 }

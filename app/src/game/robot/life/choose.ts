@@ -17,7 +17,6 @@ import { beside, bX } from '../../station/things';
 import { yk16Task } from '../../yokai/tending';
 import { v12Task } from '../chores/planning';
 import { chooseDeed, deedsOn } from '../deeds';
-import { talkQuiet } from '../speech';
 import { lifeWhere, type Place, underRoof } from './places';
 import { lifeWeight } from './weights';
 
@@ -48,8 +47,7 @@ export const deedPose = (id: string) => DEED_POSES.get(id) ?? (['think', null] a
 function deedPlace(id: string): Place {
   if (id === 'cat') return { x: beside(R.cat.x, 8), tgt: { kind: 'prop', id: 'cat', x: R.cat.x } };
   if (id === 'climb') return lifeWhere('climb') ?? { x: bX('roof'), tgt: null };
-  const dry = id === 'hide' && underRoof();
-  if (dry) return dry;
+  if (id === 'hide') return underRoof() ?? { x: CONFIG.LAYOUT.hutX, tgt: null };
   const waiting =
     DEEDS.find((deed) => deed.id === id)?.need === 'passenger' && pick(R.passengers.filter((p) => p.state === 'wait'));
   return { x: waiting ? paxSideX(waiting) : rint(30, 150), tgt: null };
@@ -62,8 +60,7 @@ function deedTask(deed: Deed): LifeTask {
 }
 
 function deed(): LifeTask | null {
-  // He tells of it, and what he said before wants to be read first.
-  if (R.deedT > 0 || R.deedAsk || R.robot.talk || talkQuiet() || !deedsOn()) return null;
+  if (R.deedT > 0 || R.deedAsk || !deedsOn()) return null;
   const chosen = chooseDeed();
   if (!chosen) return null;
   R.deedT = rint(...CONFIG.BAL.deedEvery);

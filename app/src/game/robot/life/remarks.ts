@@ -8,7 +8,7 @@ import { inEnglish } from '../../shared/texts';
 import { behindPanel } from '../body/presence';
 import { v12Grow } from '../character/growing-up';
 import { robotName, styleOf } from '../name';
-import { remark, say, stale, talkQuiet, vk } from '../speech';
+import { remark, saidLately, say, talkQuiet, vk } from '../speech';
 
 type Tone = 'work' | 'greet' | 'rest';
 
@@ -32,7 +32,7 @@ export function lifeSay(task: LifeTask, tone: string): void {
   if (talkQuiet() || behindPanel() || v12Grow()) return;
   if (tone && (tone !== 'greet' || hour() < MORNING_TILL) && rnd() < 0.55) {
     const key = `sty.${styleOf()}.${tone}`;
-    if (!stale(key)) {
+    if (!saidLately(key)) {
       say(key, { name: robotName() }, 3.2);
       return;
     }

@@ -9,12 +9,12 @@ import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import { hundredths, pick, tenths, weighted } from '../../shared/maths';
 import { T, translated } from '../../shared/texts';
-import { bagNext, keepsSilent, markSaid, stale } from '../speech';
+import { bagNext } from '../speech';
 import { inView } from './in-view';
 import type { Expression, Thought } from './record';
 import { autoCtx, thVars, wxCtxOk } from './topics';
 
-const { emoteSec, thoughtSec } = CONFIG.V12;
+const { emoteSec, noRepeat, thoughtSec } = CONFIG.V12;
 const { TH, TH_ICON } = THOUGHTS;
 const WAITING = 5;
 const LOGGED = 400;
@@ -73,28 +73,34 @@ function log({ key, ctx }: Thought, em: string): void {
   if (mind.log.length > LOGGED) mind.log.shift();
 }
 
-/** Not what he thought lately, nor what isn't in the picture; for the player he always has words. */
-function fits(ctx: string, key: string): boolean {
-  const words = `v12.th.${key}`;
-  return inView(words) && (ctx === 'player' || !stale(words));
-}
+/** Where a line stands among his last thoughts, oldest first; -1 when he hasn't thought it lately. */
+const lately = (key: string) =>
+  R.v12.log
+    .slice(-noRepeat)
+    .map((one) => one.key)
+    .lastIndexOf(key);
 
-/** The next line about it that fits the moment, else the last one tried. */
-function lineOf(ctx: string): string {
+/** The next line about it that fits the picture: one that he hasn't thought lately, else the oldest. */
+function lineOf(ctx: string): string | null {
   const lines = own(TH, ctx)?.[0] ?? 0;
-  let key = '';
-  for (let i = 0; i < lines && !(key && fits(ctx, key)); i++) key = `${ctx}.${bagNext(`th.${ctx}`, lines)}`;
-  return key;
+  let found: string | null = null;
+  // The rest of a round and a whole one.
+  for (let i = 1; i < 2 * lines && !(found && lately(found) < 0); i++) {
+    const key = `${ctx}.${bagNext(`th.${ctx}`, lines)}`;
+    if (inView(`v12.th.${key}`) && (!found || lately(key) < lately(found))) found = key;
+  }
+  return found;
 }
 
 const TOPICS = 5;
 
-/** What comes to his own mind: of several things one for which he has words. */
-function ownThought(): [ctx: string, key: string] {
+/** What comes to his own mind: of several things one for which he has new words, else only a gesture. */
+function ownThought(): [ctx: string, key: string | null] {
   for (let i = 1; ; i++) {
     const ctx = ownTopic();
     const key = lineOf(ctx);
-    if (!key || fits(ctx, key) || i === TOPICS) return [ctx, key];
+    const fresh = key !== null && lately(key) < 0;
+    if (fresh || !own(TH, ctx) || i === TOPICS) return [ctx, fresh ? key : null];
   }
 }
 
@@ -118,9 +124,7 @@ export function express(item?: Expression | null): boolean {
   mind.ctxH.push(ctx);
   if (mind.ctxH.length > 3) mind.ctxH.shift();
   mind.gap = PAUSE;
-  // Without words it is only a gesture. For the player he always has some.
-  if (!fits(ctx, key) || (ctx !== 'player' && keepsSilent())) return true;
-  markSaid(`v12.th.${key}`);
+  if (!key) return true;
   mind.th = { icon: own(TH_ICON, ctx) ?? '💭', text: textOf({ key, vars }), ctx, key, vars };
   mind.thEnd = R.t + thoughtSec;
   log(mind.th, em);

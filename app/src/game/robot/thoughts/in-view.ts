@@ -56,6 +56,8 @@ const THERE: Record<string, () => boolean> = {
   // He wonders whether a train has arrived from which nobody got off.
   'chat.idle.1': () => !R.passengers.length,
   'chat.idle.2': notNew,
+  'chat.idle.3': atHome,
+  'chat.idle.4': atHome,
   'chat.kind.1': notIn('spring', 'rainy', 'summer'),
   'chat.fields.0': growing,
   'chat.fields.2': notIn('winter'),

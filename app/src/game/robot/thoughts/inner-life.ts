@@ -9,7 +9,7 @@ import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
 import { atTownsEdge, behindPanel, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
-import { keepsSilent, someoneSpeaks } from '../speech';
+import { someoneSpeaks } from '../speech';
 import { express, v12Push } from './express';
 import { eyesUpdate } from './eyes';
 import { freshInnerLife } from './record';
@@ -91,7 +91,7 @@ function showNext(dt: number): void {
   // Right after his greeting the card of a return opens, and would cover the thought.
   if (R.v11meet?.said) mind.gap = AFTER_GREETING;
   const waits = mind.q.length > 0;
-  if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank() || keepsSilent()))) return;
+  if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
   if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || atTownsEdge()) return;
   const shown = express(mind.q.shift());
   if (waits) mind.exT = Math.max(AFTER_MOMENT, mind.exT);

@@ -23,7 +23,6 @@ beforeEach(() => {
     life: null,
     night: null,
     look: null,
-    saidOn: undefined,
     cold: null,
   });
   Object.assign(R.robot, { talk: null, target: null, anim: 'idle' });
@@ -63,25 +62,23 @@ it('thinks of nothing else between his greeting and the card of a return', () =>
   expect(R.robot.thought).not.toBeNull();
 });
 
-it('has no words for what he thought lately, except for the player', () => {
-  const said = (ctx: 'cat' | 'player') =>
-    Array.from({ length: 30 }, () => {
+it('comes back to no thought before eight others, but always has words for a moment', () => {
+  const thoughts = (moment: 'cat' | null, n: number) =>
+    Array.from({ length: n }, () => {
       R.v12.th = null;
-      express({ ctx, em: 'nod', vars: null, pri: 0 });
-      expect(R.v12.em).toBe('nod');
+      express(moment && { ctx: moment, em: 'nod', vars: null, pri: 0 });
       return (R.v12.th as { key: string } | null)?.key;
     }).filter(Boolean);
-  const cat = said('cat');
-  expect(cat).toHaveLength(6);
-  expect(new Set(cat).size).toBe(6);
-  expect(said('player')).toHaveLength(30);
-  state.day += 3;
-  expect(said('cat')).toHaveLength(6);
+  const own = thoughts(null, 200);
+  expect(own.length).toBeGreaterThan(150);
+  expect(own.filter((key, i) => own.slice(Math.max(0, i - 8), i).includes(key))).toEqual([]);
+  const cat = thoughts('cat', 30);
+  expect(cat).toHaveLength(30);
+  expect(cat.filter((key, i) => i >= 6 && key !== cat[i - 6])).toEqual([]);
 });
 
 it('speaks of a blue sky, of neon and of a city’s shops only where they are', () => {
   const said = (ctx: 'clear' | 'town') => {
-    R.saidOn = undefined;
     return Array.from({ length: 24 }, () => {
       R.v12.th = null;
       express({ ctx, em: 'nod', vars: null, pri: 0 });

@@ -31,7 +31,16 @@ import type {
   WeekCard,
   WeekCounts,
 } from '../core/records/state';
-import type { ActivityView, BoardView, Camera, PhotoView, QuestBoardView, TodayLine, View } from '../core/records/view';
+import type {
+  ActivityView,
+  BoardView,
+  Camera,
+  PhotoView,
+  QuestBoardView,
+  TodayLine,
+  TripReceipt,
+  View,
+} from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
 import type { BuildingId, SkillId } from '../data/ids';
@@ -200,6 +209,8 @@ export interface GameInput {
   canHint(): boolean;
   hintNow(): string | null;
   activity(): ActivityView;
+  /** What the last trip has brought, while that is shown. */
+  tripResult(): TripReceipt | null;
   noteData(): NoteData;
   homecoming(): boolean;
   greets(): boolean;

@@ -105,6 +105,7 @@ const freshRuntime = (): Runtime => ({
   skillT: 4,
   cold: null,
   cut: null,
+  tripRes: null,
   glow: null,
   ftT: 0,
   ...freshPlatform(),

@@ -27,6 +27,7 @@ import type {
   Target,
   TownView,
   TrainState,
+  TripReceipt,
   View,
   WalkView,
   WardsView,
@@ -239,6 +240,8 @@ export interface Runtime {
   cold: { t: number; s?: number } | null;
   cut: CutScene | null;
   cutV: CutView;
+  /** What the last trip has brought, while that is shown. */
+  tripRes: TripReceipt | null;
   /** The light around what is there for the first time, and the seconds until the next such event is told. */
   glow: (HintGlow & { t: number }) | null;
   ftT: number;

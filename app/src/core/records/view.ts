@@ -49,6 +49,9 @@ export interface TripReceipt {
   town: string;
   coins: number;
   pax: number;
+  /** What he bought in the town. */
+  buys: string[];
+  goal: TripGoal | null;
   for: { kind: 'build'; id: string; have: number; need: number; building: boolean } | null;
   /** Seconds it stays shown. */
   t: number;
@@ -61,6 +64,8 @@ export interface ActivityView {
   icon: string;
   /** What the trip is expected to bring. */
   goal: TripGoal | null;
+  /** What the last trip has brought, while that is shown. */
+  result: TripReceipt | null;
   eta: number;
 }
 

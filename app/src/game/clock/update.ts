@@ -35,6 +35,7 @@ import { callerUpdate } from '../town/caller';
 import { arrivalMoments } from '../town/once-in-town';
 import { townWalkers } from '../town/walkers';
 import { homeMoments } from '../trips/once-home';
+import { receiptUpdate } from '../trips/receipt';
 import { moveSky } from '../view/sky';
 import { soundSync } from '../view/sound';
 import { v7Update } from '../weather/live';
@@ -103,6 +104,7 @@ export function update(dt: number): void {
   step(robotUpdate, dt);
   step(arrivalMoments);
   step(homeMoments);
+  step(receiptUpdate, dt);
   step(callerUpdate, dt);
   step(v11Update, dt);
   step(v11Live, dt);

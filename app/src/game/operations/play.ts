@@ -89,6 +89,7 @@ export const inputOperations: GameInput = {
   canHint,
   hintNow: () => (state.hintd && state.hintd.key === `${state.day}:${phase()}` ? state.hintd.id : null),
   activity: activityInfo,
+  tripResult: () => R.tripRes,
   noteData,
   homecoming,
   greets,

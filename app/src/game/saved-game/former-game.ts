@@ -30,6 +30,7 @@ export function resetRuntime(): void {
     cut: null,
     look: null,
     life: null,
+    tripRes: null,
     glow: null,
     photoT: 0,
     exit: null,

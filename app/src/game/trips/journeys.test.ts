@@ -56,6 +56,7 @@ it('goes on with the trip after a reload at any minute, and pays once', () => {
     for (let i = 0; i < 600 && !home(); i++) advance(1);
     expect(told('j.tripRes')).toBe(1);
     expect(state.journal.find(({ key }) => key === 'j.tripRes')?.vars?.coins).toBe(takings());
+    expect(Game.tripResult()?.coins).toBe(takings());
     expect(takings()).toBeGreaterThan(0);
   }
 });

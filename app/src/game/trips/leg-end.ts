@@ -136,7 +136,7 @@ function home(a: Activity, fare: number): void {
   arriveInView(a.data.pax);
   const { invite } = state;
   if (invite?.st === 'go' && invite.town === a.town) inviteDone(a.town!);
-  tripResult();
+  tripResult(a);
   stTryStart();
   st21Start();
   wardTryStart();

@@ -11,12 +11,12 @@ import { cargo } from '../economy/selling';
 import { goodsCount, goodsValue } from '../economy/specialities';
 import { fareOf } from '../passengers/fares';
 import { freeRiders } from '../passengers/free-rides';
-import { state } from '../records';
+import { R, state } from '../records';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { rideLen0, tripLen0 } from './lengths';
-import { onceHome } from './once-home';
+import { onceHome, stillAboard } from './once-home';
 import { townOpen } from './open-places';
 
 /** The building that the coins go to; some cost nothing. */
@@ -59,24 +59,33 @@ function countTrip({ stops, scenes }: TripRecord): void {
   v7.scTrip = (v7.scTrip ?? 0) + scenes;
 }
 
-function receiptOf({ town, coins, pax }: TripRecord): TripReceipt {
+function receiptOf({ town, coins, pax, goal }: TripRecord, buys: string[]): TripReceipt {
   const { station, coins: have } = state;
   const id = buildingWanted();
   const need = (id && building(id)?.c) || 0;
-  const goal = id ? { kind: 'build' as const, id, have, need, building: id === station?.cur } : null;
-  return { town, coins, pax, for: goal, t: STATION_BALANCE.resultSec };
+  const savesFor = id ? { kind: 'build' as const, id, have, need, building: id === station?.cur } : null;
+  return { town, coins, pax, buys, goal, for: savesFor, t: STATION_BALANCE.resultSec };
 }
 
-/** Closes the trip when its ride home has ended. */
-export function tripResult(): void {
+/** Closes the trip when its ride home `a` has ended. */
+export function tripResult(a: Activity): TripReceipt | null {
   const { trip } = state;
-  if (!trip) return;
+  if (!trip) return null;
   nightBonus(trip);
   countTrip(trip);
-  const receipt = receiptOf(trip);
+  const receipt = receiptOf(trip, [...(a.data.buys ?? [])]);
   const { town, coins, pax } = receipt;
   const b = receipt.for ? `st.${receipt.for.id}` : 'st.none';
   journal('j.tripRes', { town: K(`town.${town}`), coins, pax, b: K(b) }, '🧾', 'trip', { result: true, town, coins });
+  R.tripRes = receipt;
   state.trip = null;
   onceHome(() => ui('tripResult', receipt), true);
+  return receipt;
+}
+
+/** It is told for its time, from the moment he has got off his train. */
+export function receiptUpdate(dt: number): void {
+  if (!R.tripRes || R.cold || stillAboard()) return;
+  R.tripRes.t -= dt;
+  if (R.tripRes.t <= 0) R.tripRes = null;
 }

@@ -140,6 +140,7 @@ export function activityInfo(): ActivityView {
   const v = R.av;
   const a = state.act;
   v.goal = null;
+  v.result = R.tripRes;
   v.eta = 0;
   if (!a || !state.tut.done) {
     said.length = 0;

@@ -97,7 +97,7 @@ export function viewBuffers(): Buffers {
       robotCar: -1,
       robot: null,
     },
-    av: { id: 'idle', label: '', progress: 0, icon: '🤖', goal: null, eta: 0 },
+    av: { id: 'idle', label: '', progress: 0, icon: '🤖', goal: null, result: null, eta: 0 },
     walkv: { spot: 'street', passenger: null, photo: false },
     stv: stationBuffer(),
     homeV: Object.assign<string[], Record<string, boolean>>([], {}),

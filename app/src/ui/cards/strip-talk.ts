@@ -9,7 +9,7 @@ const LINE_MS = 5200;
 const REPLY_AFTER_MS = 4300;
 
 function say(icon: string, fn: () => string): void {
-  pushMessage({ text: fn(), icon, ms: LINE_MS, fn });
+  pushMessage({ text: fn(), icon, ms: LINE_MS, cls: 'talk', fn });
 }
 
 /** True when it shows. */

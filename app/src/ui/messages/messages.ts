@@ -18,6 +18,8 @@ interface StripMessage {
   ms?: number;
   /** Gives the text anew when the language changes. */
   fn?: () => string;
+  /** A style class of its own. */
+  cls?: string;
   /** It is told only while this holds. */
   during?: () => boolean;
 }
@@ -53,6 +55,7 @@ function show(message: StripMessage): void {
       }
     : null;
   const node = notice(message.text, message.icon, click);
+  if (message.cls) node.classList.add(message.cls);
   node.title = message.text;
   byId('toasts')!.replaceChildren(node);
   current = { ...message, el: node, until: steadyNow() + (message.ms ?? ms) };

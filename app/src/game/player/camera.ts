@@ -95,8 +95,7 @@ function walkingOut(dt: number): boolean {
   exit.t -= dt;
   const inTown = R.scene === 'town';
   if (inTown) exit.x = trainColumn();
-  // Once he is in his train he stays there when the player changes to the other window, where it stands elsewhere.
-  const there = Math.abs(R.robot.x - exit.x) < 2 || (inTown && R.robot.ent >= 1);
+  const there = Math.abs(R.robot.x - exit.x) < 2;
   const out = there && (!inTown || getsIn(R.robot, dt));
   if (exit.t <= 0 || out) setScene(exit.to as Scene);
   return true;

@@ -10,6 +10,7 @@ import { streetTown } from '../robot/activity/current';
 import { ask, sfx, unseenYet } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { toward } from '../station/depth';
+import { ownLen } from '../station/own-train';
 import { kind21, placeOf } from '../trips/places';
 
 /** Out of the full window's picture, and right at its edge. */
@@ -20,8 +21,9 @@ const JUST_IN = 30;
 /** Seconds until the dark of the changing picture is over. */
 const DARK = 0.6;
 
-/** Columns that a train has still to roll in. */
+/** Columns that a train has still to roll in; a long one, so many more than it has itself. */
 const COMES_FROM = 190;
+const OUT_OF_SIGHT = 20;
 
 /** Seconds for which the town has been seen while he is still aboard; null once he is in the street. */
 let seen: number | null = null;
@@ -62,7 +64,8 @@ export function comesToTown(): void {
   const { act, gt } = state;
   const justIn = !!act && gt - act.t0 < JUST_IN * rate();
   seen = justIn ? 0 : null;
-  Object.assign(train, stands, { away: justIn && seesTrain() ? COMES_FROM : 0 });
+  const away = justIn && seesTrain() ? Math.max(COMES_FROM, ownLen() + OUT_OF_SIGHT) : 0;
+  Object.assign(train, stands, { away });
   R.robot.x = justIn ? BEYOND : STREET_END;
 }
 

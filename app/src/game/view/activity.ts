@@ -53,7 +53,7 @@ function townId(a: Activity, progress: number): string {
 
 /** Somebody is on the platform or expected, or a train is there. */
 const trainsToMeet = (a: Activity) =>
-  R.passengers.length > 0 || (R.train && R.train.state !== 'park') || (!!a.data.trainAt && waitingFor(phase()));
+  R.passengers.length > 0 || (!!R.train && R.train.kind !== 'own') || (!!a.data.trainAt && waitingFor(phase()));
 
 /** Once the building stands, or the last train has gone, he has the rest of the time to himself. */
 const atLeisure = (a: Activity) =>

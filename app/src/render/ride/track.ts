@@ -19,7 +19,7 @@ import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
 import { type Free, STATION_W } from './line/events';
 import { landPoles, poleHeight } from './line/poles';
-import { landTufts, lineSigns, w21RideNear } from './line/tufts';
+import { landTufts, lineSignals, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
 import { causeBeyond } from './stops/cause';
@@ -72,7 +72,7 @@ const poleless = ({ bridge, station }: RideScene): Free => [
 
 export function polesAndWires(ctx: Ctx, s: RideScene): void {
   landPoles(ctx, s.d, s.rail, poleHeight(s.rail, s.horizon), s.mountains, s.t, poleless(s));
-  if (s.tall) lineSigns(ctx, s.d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
+  if (s.tall) lineSignals(ctx, s.d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
 }
 
 export function ballastAndSleepers(
@@ -143,8 +143,8 @@ export function tunnelFronts(ctx: Ctx, s: RideScene): void {
   if (tunnel2) drawFront(ctx, tunnel2.picture, tunnel2.x, tunnel2.y);
 }
 
-/** Rows of a train's wheels, before which flowers may stand. */
-const WHEELS = 6;
+/** Rows from the rails up to just below a cab's window. */
+const BELOW_WINDOWS = 20;
 
 /** Rows below the rails from which on what grows there hides no wheels. */
 const VERGE = 16;
@@ -168,7 +168,7 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
   // In the full window the cliff has a ledge for them.
   const skip: Free = [bridge, road(26), tall ? null : s.cliff, cut];
   landTufts(ctx, d, NEAR, row, season, skip);
-  w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home, row - rail + (tall ? WHEELS : 0));
+  w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home, row - rail + BELOW_WINDOWS);
   if (!tall && H - rail > 34) nearestGrass(ctx, s, cut ?? road(34));
 }
 

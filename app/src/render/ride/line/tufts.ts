@@ -109,23 +109,6 @@ const snowPole: Thing = (ctx, x, y) => {
   R(ctx, x + 1, y - 2, 3, 1, '#e8eef6');
 };
 
-/** Red in the snow right before the train. */
-const camellias: Thing = (ctx, x, y, k) => {
-  for (let j = 0; j < 3; j++) {
-    const [at, h] = [x + 6 * j, 5 + Math.floor(3 * hash(k + 1.7 * j))];
-    ell(ctx, at, y - h + 2, 4, 3, '#2f5a44');
-    R(ctx, at - 2, y - h - 1, 5, 1, '#ffffff');
-    for (const [dx, dy] of [
-      [-2, 1],
-      [1, 0],
-      [2, 3],
-    ]) {
-      R(ctx, at + dx, y - h + dy, 2, 2, '#d8304a');
-      P(ctx, at + dx, y - h + dy, '#f4788a');
-    }
-  }
-};
-
 const sunflowers: Thing = (ctx, x, y, k) => {
   for (let j = 0; j < 4; j++) {
     const [at, h] = [x + 4 * j, 9 + Math.floor(5 * hash(k + 1.3 * j))];
@@ -187,14 +170,14 @@ const hydrangeas: Thing = (ctx, x, y, k) => {
 /** What stands at the ten places of the dice, the first four in every season. */
 const ALWAYS = [signal, speedBoard, cabinet, whistlePost];
 const BY_SEASON: Readonly<Record<string, readonly (Thing | undefined)[]>> = {
-  winter: [camellias, camellias, snowPole, camellias],
+  winter: [snowPole],
   summer: [sunflowers, sunflowers, sunflowers, sunflowers],
   autumn: [cosmos, pampas, cosmos, cosmos],
   spring: [rape, rape, rape, rape],
   rainy: [hydrangeas, hydrangeas, hydrangeas, hydrangeas],
 };
 
-/** Rows that a thing needs; any other is low enough everywhere. */
+/** Rows of what is high; any other thing is low enough everywhere. */
 const HIGH = new Map<Thing, number>([
   [signal, 35],
   [snowPole, 29],
@@ -202,7 +185,7 @@ const HIGH = new Map<Thing, number>([
   [whistlePost, 20],
 ]);
 
-/** All that stands along the near edge of the line, no higher than `room`: it would stand before the train. */
+/** All that stands along the near edge of the line, no higher than `room`: it passes before wheels and doors, never before a face. */
 export function w21RideNear(
   ctx: Ctx,
   d: number,
@@ -226,15 +209,13 @@ export function w21RideNear(
   }
 }
 
-/** Signs of the line that a train may hide, but that never hide a train. */
-const SIGNS = [signal, speedBoard, whistlePost];
-const SIGN_GAP = 210;
+const SIGNAL_GAP = 630;
 
-/** In the full window they stand beyond the rails, whose row is `y`. */
-export function lineSigns(ctx: Ctx, d: number, y: number, skip: Free, home: boolean): void {
-  const first = Math.floor(d / SIGN_GAP);
-  for (let k = first - 1; k <= first + Math.ceil(W / SIGN_GAP) + 1; k++) {
-    const x = round(SIGN_GAP * k - d + 90 * hash(4.9 * k));
-    if (hash(1.3 * k) < 0.7 && !within(x, skip, 14)) SIGNS[wrap(k, SIGNS.length)](ctx, x, y, k, home);
+/** In the full window signals stand beyond the rails, whose row is `y`: before the train they would hide its driver. */
+export function lineSignals(ctx: Ctx, d: number, y: number, skip: Free, home: boolean): void {
+  const first = Math.floor(d / SIGNAL_GAP);
+  for (let k = first - 1; k <= first + Math.ceil(W / SIGNAL_GAP) + 1; k++) {
+    const x = round(SIGNAL_GAP * k - d + 270 * hash(4.9 * k));
+    if (hash(1.3 * k) < 0.7 && !within(x, skip, 14)) signal(ctx, x, y, k, home);
   }
 }

@@ -21,7 +21,7 @@ import { B, H, TALL_W, W, Wx } from '../../surface';
 import { fogBanks, hazeAt, layFog } from '../../weather/fog-masks';
 import { wxShear } from '../../weather/ride';
 import { WXS } from '../../weather/state';
-import { approachCity, wApproach } from '../strips/skyline';
+import { approachCity, fitsBehindHills, wApproach } from '../strips/skyline';
 import type { Span } from '../structures';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
 import { floodlights } from './floodlight';
@@ -226,7 +226,9 @@ export function landScenery(view: View, t: number, o: LandView): void {
   if (o.layers) skyLayers(B, t, d, region, season, home);
   if (region === 'fuji') layFuji(o);
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d, LG.farY, lightThrough(airBefore('range')), home);
+  const cityBehindHills = tall || fitsBehindHills(view, hor + 2);
   if (tall) approachCity(B, view);
+  else if (cityBehindHills) wApproach(B, view, hor + 2);
   landVis(LVN, region, season, LG.nearH, PASSES.near * d, LG.nearY);
   seen.to = W;
   seen.bottom = hidesFrom(LVN);
@@ -239,7 +241,7 @@ export function landScenery(view: View, t: number, o: LandView): void {
   if (!tall && WXS.fogK > 0.5) paint(drawSun, B, env);
   hills(o, sea, t);
   // A low strip has too little sky for a city behind the hills.
-  if (!tall) wApproach(B, view, seen.bottom + 1);
+  if (!cityBehindHills) wApproach(B, view, seen.bottom + 1);
   if (!tall) paint(knolls, o, HILLS_SINK, airBefore('woods'));
   if (outOfTime()) return;
   // Nearer fields stand clear before it.

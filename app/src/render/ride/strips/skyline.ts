@@ -207,6 +207,14 @@ const SKY = 3;
 /** Of Tokyo the towers fill the picture, and the mast leaves it. */
 const crownOf = (id: string, picture: Surface): number => (id === 'tokyo' ? 24 : picture.fromY);
 
+/** Rows that the trip's skyline would lack above it, standing on `foot`. */
+function tooHigh({ ride, season }: View, foot: number): number {
+  return max(0, FOOT - crownOf(ride!.to, citySil(ride!.to, season)) + shownPart().top + SKY - foot);
+}
+
+/** Whether the strip has sky enough for the skyline on the horizon, whose row is `foot`. */
+export const fitsBehindHills = (view: View, foot: number): boolean => !risen(view, 0.8) || !tooHigh(view, foot);
+
 /**
  * The strip's skyline also rises and grows clear; `foot` is the row it ends on. Where the sky is too low for it, it stands deeper, behind
  * the land: a castle is known by its roofs.
@@ -215,9 +223,7 @@ export function wApproach(x: Ctx, view: View, foot: number): void {
   const e = risen(view, 0.8);
   if (!e) return;
   const left = round(W - 10 - (110 + 0.25 * W) * e);
-  const { to } = view.ride!;
-  const tooHigh = max(0, FOOT - crownOf(to, citySil(to, view.season)) + shownPart().top + SKY - foot);
   x.globalAlpha = 0.25 + 0.75 * e;
-  x.drawImage(litAt(view, left), left, foot + tooHigh + round(16 * (1 - e)) - FOOT);
+  x.drawImage(litAt(view, left), left, foot + tooHigh(view, foot) + round(16 * (1 - e)) - FOOT);
   x.globalAlpha = 1;
 }

@@ -155,16 +155,6 @@ function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, { t, 
   acAnimal(ctx, x + wades, y, kind, beast);
 }
 
-/** Who stands evenly along a bank is a pattern: they keep together, here some and there none. */
-const GATHERING = 190;
-const SOMEWHERE = 0.5;
-/** The land has a place for one every few steps: so many of them are taken, or they would stand in rank and file. */
-const TAKEN = 0.55;
-const isAbsent = (kind: LifeKind, place: number): boolean =>
-  (!DRAWS[kind] || PEOPLE.has(kind)) &&
-  (hash(0.71 * Math.floor(place / GATHERING) + 3.3 * kind.length) > SOMEWHERE ||
-    hash(0.137 * place + kind.length) > TAKEN);
-
 const PEOPLE = new Set<LifeKind>(['farmer', 'fisher', 'walker']);
 const AT_HOME = { people: 0.85, animals: 0.6 };
 /** By night most people are at home, and most animals asleep. */
@@ -197,7 +187,7 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, noLand = NOWHERE): void 
       const x = xs[i] + cx;
       const y = top + cy;
       if (x < -MARGIN || x > W + MARGIN || y > bottom || within(x, noLand, 4)) continue;
-      if (isAbsent(kind, ox + cx) || sleeps(kind, ox, j)) continue;
+      if (sleeps(kind, ox, j)) continue;
       const draw = DRAWS[kind];
       if (draw) draw(ctx, x, y, a, moment, entry);
       else animal(ctx, kind, x, y, (a + 0.618 * phaseOf(ox) + 0.37 * j) % 1, moment);

@@ -34,6 +34,8 @@ export const LKIND: Readonly<Record<LightKind | 'signal', Kind>> = {
 };
 
 const MARGIN = 14;
+/** The share of windows that still burn late at night, of those that did in the evening. */
+const LATE = 0.35;
 const lateAt = (hour: number) => hour > 23.3 || hour < 4.5;
 
 const rhythm = (name: string, t: number, j: number) => {
@@ -47,44 +49,19 @@ export function lampHour(hour: number): number {
   return Math.max(evening, clamp(hour - 4.5, 0, 1) * clamp((7.2 - hour) / 0.7, 0, 1));
 }
 
-/** What a chunk's lights do by night, found out once. */
-interface Night {
-  /** A light burns while the share of those that do is above this: all windows of a house together. */
-  rank: Float32Array;
-  /** The rows of open water below each; the first is 0 where there is none. */
-  water: Int16Array;
-}
-const nights = new WeakMap<LandChunk, Night>();
-
-/** Columns from one window to the next of the same house. */
-const SAME_HOUSE = 17;
 /** Rows below a window in which water still mirrors it, and how far down it does. */
 const SHORE = 26;
 const MIRRORED = 15;
-/** The share of stretches where somebody is always up. */
-const AWAKE = 0.6;
 
-function ranksOf({ lights, ox }: LandChunk): Float32Array {
-  const rank = new Float32Array(lights.length);
-  let first = -1;
-  let sameHouse = false;
-  for (let j = 0; j < lights.length; j++) {
-    const [x, , , , name] = lights[j];
-    const before = lights[j - 1];
-    // A house has two.
-    sameHouse = !sameHouse && name === 'win' && before?.[4] === 'win' && Math.abs(before[0] - x) <= SAME_HOUSE;
-    rank[j] = sameHouse ? rank[j - 1] : hash(0.013 * ox + 7.13 * j);
-    if (name === 'win' && !sameHouse && (first < 0 || rank[j] < rank[first])) first = j;
-  }
-  if (first >= 0 && hash(0.021 * ox + 0.4) < AWAKE) {
-    const lowest = rank[first];
-    for (let j = first; j < lights.length && rank[j] === lowest; j++) rank[j] = 0;
-  }
-  return rank;
-}
+const waters = new WeakMap<LandChunk, Int16Array>();
 
-function waterBelow({ lights, c, wm, w, h }: LandChunk): Int16Array {
-  const rows = new Int16Array(2 * lights.length);
+/** For each light of a chunk the rows of open water below it; the first is 0 where there is none. */
+function waterBelow(chunk: LandChunk): Int16Array {
+  const { lights, c, wm, w, h } = chunk;
+  let rows = waters.get(chunk);
+  if (rows) return rows;
+  rows = new Int16Array(2 * lights.length);
+  waters.set(chunk, rows);
   lights.forEach(([x, y, width, height], j) => {
     const column = x + (width >> 1);
     if (!wm || column < 0 || column >= w) return;
@@ -97,15 +74,6 @@ function waterBelow({ lights, c, wm, w, h }: LandChunk): Int16Array {
     rows[2 * j + 1] = row;
   });
   return rows;
-}
-
-function nightOf(chunk: LandChunk): Night {
-  let night = nights.get(chunk);
-  if (!night) {
-    night = { rank: ranksOf(chunk), water: waterBelow(chunk) };
-    nights.set(chunk, night);
-  }
-  return night;
 }
 
 /** A light in the water: a broken column that the ripples sway. */
@@ -122,18 +90,17 @@ function mirrored(x: number, w: number, from: number, to: number, tone: Triple, 
 export function landLights(lie: Lie, t: number, home: boolean, strength: number): void {
   const lit = Math.max(1.3 * (env.dark - 0.22), 0.95 * lampHour(env.hour));
   if (lit <= 0) return;
-  const late = lateAt(env.hour) ? 0.45 : 1;
+  const late = lateAt(env.hour) ? LATE : 1;
   const near = strength === 1;
   for (let i = 0; i < lie.chunks.length; i++) {
-    const { lights, w: width } = lie.chunks[i];
-    const { rank, water } = nightOf(lie.chunks[i]);
+    const { lights, w: width, ox } = lie.chunks[i];
+    const water = waterBelow(lie.chunks[i]);
     for (let j = 0; j < lights.length; j++) {
       const [cx, cy, w, h, name] = lights[j];
       if (cx < 0 || cx >= width) continue;
       const { tone, colour, on, glow: radius } = LKIND[name] ?? LKIND.win;
       const window = name === 'win' || name === 'apt' || !LKIND[name];
-      // Nearer than the hills a house without a light would be a hole in the night.
-      if (!(near && name === 'win') && rank[j] > on * (window ? late : 1)) continue;
+      if (hash(0.013 * ox + 7.13 * j) > on * (window ? late : 1)) continue;
       const [x, y] = [lie.xs[i] + cx, lie.y + cy];
       if (x < -MARGIN || x > W + MARGIN) continue;
       const left = home ? W - x - w : x;

@@ -63,7 +63,7 @@ export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
   const { kind, sx, yb, yf } = at;
   if (isOpen(sx, 16)) return;
-  if (S % 54 === 13 && kind === 'forest') {
+  if (S % 27 === 13 && kind === 'forest') {
     if (!isOpen(sx + 28)) forestShrine(at);
   } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
   else inTheOpen(at);

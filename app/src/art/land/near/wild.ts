@@ -168,19 +168,14 @@ export function waterfall({ L, sx, yb, yf, live }: Spot): void {
   if (!sp.snow) live('fall', top + 2, yf - 6 - top);
 }
 
-/**
- * It is painted after the whole wood, which would grow over it otherwise. Only every third has all of it, or a wide strip would show the same
- * shrine again and again: between them stand a pair of lanterns, and a gate alone.
- */
-export function forestShrine({ L, S, sx, yf }: Spot): void {
+/** It is painted after the whole wood, which would grow over it otherwise. */
+export function forestShrine({ L, sx, yf }: Spot): void {
   const { x } = L;
-  const part = wrap(floor(S / 54), 3);
-  if (part !== 1) torii(x, sx, yf - 1, 12, '#e0482a');
+  torii(x, sx, yf - 1, 12, '#e0482a');
   for (const side of [-9, 9]) {
     stoneLantern(x, sx + side, yf - 1);
     L.lights.push([sx + side - 1, yf - 6, 2, 2, 'lantern']);
   }
-  if (part) return;
   R(x, sx + 14, yf - 8, 14, 7, '#8a5a3a');
   R(x, sx + 15, yf - 7, 12, 5, '#3a2a20');
   roofShape(x, sx + 13, 16, yf - 13, 5, 2, '#4a4a54', { L });

@@ -25,9 +25,6 @@ interface Spot {
   live(kind: LifeKind, y: number, a: number): void;
 }
 
-/** In a band with no more rows the picture's edge cuts whatever is high, and shows the tips of trees. */
-const LOW = 16;
-
 const FENCES: readonly FenceKind[] = ['bamboo', 'wire', 'hedge', 'block'];
 
 function homestead({ L, S, sx, r, r2, room, ground: { py } }: Spot): void {
@@ -47,7 +44,7 @@ function gardens(at: Spot): void {
     fenceRun(x, sx, sx + 18 + floor(24 * r2), py + 7, FENCES[floor(4 * r2)], sp.snow);
   }
   if (kind === 'village') homestead(at);
-  if (room > LOW && S % 23 === 11) {
+  if (room > 10 && S % 23 === 11) {
     const size = 4 + floor(2 * r2);
     if (sp.snow) camellia(x, sx, py + 9, size, S);
     else seasonTree(x, sx, py + 9, size, season, S, r > 0.6 ? 'momiji' : 'any');
@@ -91,7 +88,7 @@ function woods(at: Spot): void {
   const { x, h, sp } = L;
   const { py } = at.ground;
   if (room > 4) shrubs(at);
-  if (room > LOW && S % 5 === 2) {
+  if (room > 10 && S % 5 === 2) {
     const high = 12 + floor(10 * r);
     if (L.land.bamboo && r2 < 0.5) bamboo(x, sx, h, min(h - 2, high), S, sp.snow);
     else if (r2 < 0.8) cedar(x, sx, h, min(h - 1, high), r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
@@ -193,9 +190,9 @@ export function underSlot(L: Stretch, S: number, ground: Ground): void {
     r: hash(2.71 * S + 9.1),
     r2: hash(4.43 * S + 2.2),
     room: L.h - ground.py,
-    // In a low band the picture's edge would cut them at the waist. The full window's fields have others.
+    // The full window's fields have others.
     live: (kind, y, a) => {
-      if (!ground.full && (L.h - ground.py > LOW || ground.ry >= 0)) L.dyn.push([kind, sx - L.ox, y, a]);
+      if (!ground.full) L.dyn.push([kind, sx - L.ox, y, a]);
     },
   };
   SLOTS[at.kind]?.(at);

@@ -1,17 +1,16 @@
-// The steps that tall and wide frames share: reduced effects, particles that stay in their place, the flashes, and how long a
-// frame took.
-import { ell } from '../art/pixels';
+// The steps that tall and wide frames share: reduced effects, particles that stay in their place, the photo's shutter and flash,
+// and how long a frame took.
 import type { Ctx } from '../art/surface';
 import type { View } from '../core/records/view';
 import type { ParticleLayer } from './api';
 import { air } from './fx/air';
-import { offset } from './fx/jolt';
+import { flash, offset } from './fx/jolt';
 import { draw } from './fx/shapes';
 import { update } from './fx/steps';
 import { shared } from './page/shared';
 import { paint } from './paint';
 import { screen } from './surface';
-import { FLASH, frame, robotDraw } from './traces';
+import { frame, SHUT } from './traces';
 
 /** Milliseconds of a clock that never jumps. */
 export const nowMs = (): number => performance.now();
@@ -35,32 +34,14 @@ function moveParticles(dt: number): void {
 /** Draws the particles of a layer; one that fails takes nothing else with it. */
 export const drawParticles = (ctx: Ctx, layer: ParticleLayer): void => paint(draw, ctx, layer);
 
-/** The moment of a photo gives one flash, however long the view reports it. */
-export function watchPhoto(view: View): void {
+/** The moment of a photo gives one flash and one shutter, however long the view reports it. */
+export function watchShutter(view: View): void {
   const shot = !!view.walk?.photo;
-  if (shot && !FLASH.was) FLASH.k = 1;
-  FLASH.was = shot;
-}
-
-/** Radius and strength of its rings, the widest first. */
-const RINGS = [
-  [8, 0.2],
-  [5, 0.35],
-  [2, 0.9],
-] as const;
-
-/** A small soft light in his hands: whoever works beside the game isn't startled. */
-export function flashOfCamera(dt: number): void {
-  const { x, y, flip } = robotDraw;
-  if (!screen || FLASH.k <= 0) return;
-  if (x !== null && y !== null) {
-    for (const [r, strength] of RINGS) {
-      screen.globalAlpha = strength * FLASH.k;
-      ell(screen, x + 12 + (flip ? -7 : 7), y + 17, r, r, '#fff6dc');
-    }
-    screen.globalAlpha = 1;
+  if (shot && !SHUT.was) {
+    SHUT.k = 1;
+    flash();
   }
-  FLASH.k = Math.max(0, FLASH.k - Math.min(dt, 0.1) * 2);
+  SHUT.was = shot;
 }
 
 /** The flash lies on the page canvas only: photos and the surroundings are taken from the clean picture. */
@@ -70,6 +51,10 @@ export function drawFlash(x: number, y: number, w: number, h: number): void {
   screen.fillStyle = air.flashCol;
   screen.fillRect(x, y, w, h);
   screen.globalAlpha = 1;
+}
+
+export function closeShutter(dt: number): void {
+  SHUT.k = Math.max(0, SHUT.k - Math.min(dt, 0.1) * 1.3);
 }
 
 export function measured(since: number): void {

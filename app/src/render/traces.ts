@@ -84,8 +84,8 @@ export const WVIS = { full: false };
 /** Seconds until the strip's next robot burst, chimney puff, rain splash and wisp. */
 export const WEM = { robot: 0, smoke: 0, rain: 0, wisp: 0 };
 
-/** What is left of his camera's flash, and whether the last frame showed a photo moment. */
-export const FLASH = { k: 0, was: false };
+/** The shutter's remaining strength, and whether the last frame showed a photo moment. */
+export const SHUT = { k: 0, was: false };
 
 /** The glint that shows where the robot lies before he is found; null until then. */
 export const GLINT15: { at: { x: number; y: number } | null } = { at: null };

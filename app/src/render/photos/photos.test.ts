@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
 import { kindAt } from '../ride/land/segments';
+import { B, buf, H, leaveWide, W } from '../surface';
 import { quietView } from '../testing';
 import { standingPlace } from './again';
 import { inTheOpen } from './nature';
+import { shutter } from './shutter';
 import { polaroidTop } from './tall';
 
 it.each([
@@ -27,4 +29,16 @@ it.each([
 ])('a photo of a ride through %s shows %s behind %s', (region, hills, fields) => {
   const d = standingPlace(11, region);
   expect([kindAt('mid', region, d, 90), kindAt('near', region, d, 90)]).toEqual([hills, fields]);
+});
+
+it.each([
+  [0.9, 13],
+  [0.41, 6],
+  [0.05, 3],
+])('the shutter at %f is %i rows thick', (k, thick) => {
+  leaveWide();
+  buf.px.fill(0);
+  shutter(B, k);
+  const column = Array.from({ length: H }, (_, y) => buf.px[y * W + 90] !== 0);
+  expect(column.indexOf(false)).toBe(thick);
 });

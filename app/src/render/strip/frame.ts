@@ -4,14 +4,14 @@ import type { Ctx } from '../../art/surface';
 import { rnd } from '../../core/chance';
 import type { View } from '../../core/records/view';
 import {
+  closeShutter,
   drawFlash,
   drawParticles,
-  flashOfCamera,
   measured,
   nowMs,
   reduceEffects,
   stepParticles,
-  watchPhoto,
+  watchShutter,
 } from '../frame-steps';
 import { air } from '../fx/air';
 import { ambient } from '../fx/ambience';
@@ -44,7 +44,7 @@ import { wideSun } from '../sky/wide';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
 import { leaveStreets } from '../town/wide/picture';
 import { wTown } from '../town/wide/scene';
-import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
+import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
 import { wxOverlay } from '../weather/overlay';
 import { expectArrival } from './arrival';
 import { wEmitters } from './bursts';
@@ -166,6 +166,22 @@ function emitters(view: View, scene: string, dt: number): void {
   paint(emit, view, scene);
 }
 
+/** White bars along the edges of what the camera shows. */
+function wShutter(k: number): void {
+  if (!screen) return;
+  const f = k > 0.82 ? (1 - (k - 0.82) / 0.18) * 6 : (2 * k) / 0.82;
+  const thick = Math.max(1, Math.round(f + 1));
+  const [x, y] = [Math.round(CAM.ox / CAM.k), Math.round(CAM.oy / CAM.k)];
+  const [w, h] = [WIDE.bw / CAM.k, WIDE.bh / CAM.k];
+  screen.globalAlpha = Math.min(1, 1.6 * k);
+  screen.fillStyle = '#ffffff';
+  screen.fillRect(x, y, w, thick);
+  screen.fillRect(x, y + h - thick, w, thick);
+  screen.fillRect(x, y, thick, h);
+  screen.fillRect(x + w - thick, y, thick, h);
+  screen.globalAlpha = 1;
+}
+
 /** The picture through the camera, and over it what photos must not show. */
 function show(view: View, scene: string, t: number, dt: number): void {
   if (!screen) return;
@@ -174,7 +190,8 @@ function show(view: View, scene: string, t: number, dt: number): void {
   drawFlash(0, 0, W, H);
   if (view.highlight) paint(wHighlight, screen, view.highlight, t, scene);
   if (view.hintGlow && scene === 'station') paint(wHintGlow, screen, view.hintGlow, dt);
-  paint(flashOfCamera, dt);
+  if (SHUT.k > 0) wShutter(SHUT.k);
+  closeShutter(dt);
   screen.setTransform(1, 0, 0, 1, 0, 0);
 }
 
@@ -232,7 +249,7 @@ export function frameWide(view: View, elapsed?: number): void {
     beginPicture(!elapsed || WVIS.full);
     compose(view, scene, t, dt);
     if (!pictureWhole()) return;
-    watchPhoto(view);
+    watchShutter(view);
     camUpdate(view, scene, dt);
     show(view, scene, t, dt);
   } finally {

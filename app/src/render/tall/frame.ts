@@ -2,14 +2,14 @@
 // flash, the words and the dimming above it. The scenes of home are composed in classic.ts, the others in rooms of their own.
 import type { RideView, View } from '../../core/records/view';
 import {
+  closeShutter,
   drawFlash,
   drawParticles,
-  flashOfCamera,
   measured,
   nowMs,
   reduceEffects,
   stepParticles,
-  watchPhoto,
+  watchShutter,
 } from '../frame-steps';
 import { ambient } from '../fx/ambience';
 import { clearParticles } from '../fx/steps';
@@ -22,6 +22,7 @@ import { v8Post } from '../night/ride/after-scene';
 import { v8RideNight } from '../night/ride/ride';
 import { cover, presentEvenly } from '../page/present';
 import { paint } from '../paint';
+import { shutter } from '../photos/shutter';
 import { expectRide } from '../ride/expect';
 import { frameRide } from '../ride/frame';
 import { findColumns } from '../shared/figures/columns';
@@ -34,7 +35,7 @@ import { wx21Draw } from '../shared/moments/weather/draw';
 import { trainMotion } from '../shared/trains/motion';
 import { B, buf, H, S, screen, W, Wx } from '../surface';
 import { frameTown, tallTownAhead } from '../town/tall/frame';
-import { F22H, forgetRobot, frame, refill } from '../traces';
+import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
 import { wxOverlay } from '../weather/overlay';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
@@ -140,7 +141,8 @@ function show(view: View, scene: string, t: number, dt: number): void {
   if (!screen) return;
   presentEvenly(buf, S);
   drawFlash(0, 0, W, H);
-  paint(flashOfCamera, dt);
+  if (SHUT.k > 0) paint(shutter, screen, SHUT.k);
+  closeShutter(dt);
   screen.setTransform(1, 0, 0, 1, 0, 0);
   paint(bubbleDraw, view);
   paint(thoughtDraw, view);
@@ -172,7 +174,7 @@ export function frameTall(view: View, elapsed?: number): void {
   beginPicture(!elapsed);
   compose(view, scene, t, dt);
   if (!pictureWhole() || (elapsed && awaitSurroundings())) return;
-  watchPhoto(view);
+  watchShutter(view);
   show(view, scene, t, dt);
   measured(began);
 }

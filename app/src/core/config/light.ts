@@ -51,7 +51,7 @@ export interface ShaftEmitter {
   seed?: number;
 }
 
-/** Shafts of light, and what casts them. Over open land, where no roof or crown has gaps, there are none. */
+/** Shafts of light in the scenes, and what casts them. */
 export const SHAFTS = {
   step: 0.2,
   alpha: [0.25, 0.17, 0.1],
@@ -64,9 +64,13 @@ export const SHAFTS = {
   em: byId<string, ShaftEmitter[]>({
     def: [{ y: 150, gy: 230, n: 4 }],
     station: [{ y: 117, gy: 176, n: 4, w: range(4, 7), seed: 3 }],
+    fields: [{ y: 178, gy: 256, n: 4, seed: 5 }],
+    ride: [{ y: 160, gy: 250, n: 4, seed: 7 }],
     city: [{ y: 182, gy: 250, n: 4, seed: 9 }],
     city_tokyo: [{ y: 200, gy: 266, n: 4, seed: 9 }],
     town: [{ y: 176, gy: 246, n: 4, seed: 11 }],
+    wride: [{ y: 0.4, gy: 0.76, every: 110, w: range(4, 8), seed: 13 }],
+    wfields: [{ y: 0.4, gy: 0.8, every: 110, w: range(4, 8), seed: 15 }],
     wst: [{ y: 0.3, gy: 0.84, every: 120, w: range(4, 8), seed: 17 }],
     wtown: [{ y: 0.32, gy: 0.86, every: 120, w: range(4, 8), seed: 19 }],
   }),

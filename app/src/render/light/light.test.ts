@@ -195,7 +195,7 @@ describe('shafts of light', () => {
   it('fall while the sun is low and seen, in any place', () => {
     expect(shafts({ hour: 17.9 })).toBeGreaterThan(200);
     expect(shafts({ hour: 17.9 }, 'town_nowhere')).toBeGreaterThan(200);
-    expect([shafts({ hour: 12 }), shafts({ hour: 17.9, weather: 'rain' }), shafts({ hour: 18.6 })]).toEqual([0, 0, 0]);
+    expect([shafts({ hour: 12 }), shafts({ hour: 17.9, weather: 'rain' }), shafts({ hour: 22 })]).toEqual([0, 0, 0]);
     frame.low = true;
     expect(shafts({ hour: 17.9 })).toBe(0);
   });

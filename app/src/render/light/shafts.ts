@@ -1,5 +1,5 @@
-// Sunlight that falls in parallel shafts through the air while the sun is low, with dust drifting in it: for the station and the streets
-// of both layouts, each with its own edges from which the light comes. Shafts are painted a few times a second and added to the frame.
+// Sunlight that falls in parallel shafts through the air while the sun is low, with dust drifting in it: for every scene of both
+// layouts, each with its own edges from which the light comes. Shafts are painted a few times a second and added to the frame.
 import { BAYER, css, hash, mix3, round, type Triple } from '../../art/kit';
 import { P } from '../../art/pixels';
 import { type Ctx, Surface } from '../../art/surface';
@@ -47,7 +47,7 @@ interface Shaft {
 /** Pixels by which a shaft is wider at its foot. */
 const GROW = 2;
 /** Part of a shaft over which it fades in at the edge, and out toward the ground. */
-const FADE_IN = 0.12;
+const FADE_IN = 0.5;
 const FADE_OUT = 0.35;
 
 /** Strength across a shaft, 0 on its axis and 1 at its rim: three steps with dithered seams and a brighter core. */

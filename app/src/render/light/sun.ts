@@ -11,10 +11,6 @@ import { env, sunRisen } from './env';
 const NOON = 12.07;
 const TURNING = 0.6;
 
-/** Between these hours it stands over the hills, and its rays reach through the air of the valley. */
-const [OVER_HILLS, BEHIND_HILLS] = [5.9, 18.3];
-const FADING = 0.5;
-
 /** How the sun shines in this frame: after `ensureEnv`, before anything casts a shadow. */
 export function sunState(view: View): void {
   const at = sunPos(env.hour);
@@ -36,6 +32,5 @@ export function sunState(view: View): void {
   SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;
   SUN.len = clamp((Math.cos(SUN.ang) / Math.sin(SUN.ang)) * shadowK, 0.15, 3.2);
   SUN.len *= Math.min(1, Math.abs(env.hour - NOON) / TURNING);
-  const overHills = clamp(Math.min(env.hour - OVER_HILLS, BEHIND_HILLS - env.hour) / FADING, 0, 1);
-  SUN.ray = through * overHills * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
+  SUN.ray = through * risen * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
 }

@@ -14,6 +14,7 @@ import { fadeLand } from '../layers/turning';
 import { env, nightIn } from '../light/env';
 import { robotLamps } from '../light/lamps';
 import { pool } from '../light/pool';
+import { godRays } from '../light/shafts';
 import { clearWx, flushMirrored, flushTo } from '../light/tint';
 import { lightInTheStreet } from '../night/light/work';
 import { guarded, paint } from '../paint';
@@ -34,7 +35,7 @@ import {
 import { PAXW } from '../shared/trains/riders';
 import { B, buf, H, W, Wx } from '../surface';
 import { RARE, RIDE, robotDraw, TRW, V8 } from '../traces';
-import { HALO, wWeather } from '../weather/air';
+import { HALO, wRays, wWeather } from '../weather/air';
 import { rainBehind } from '../weather/overlay';
 import { wxGround } from '../weather/ride';
 import { outdoors, staysDry } from '../weather/shelter';
@@ -267,6 +268,12 @@ function leaveTraces(s: RideScene): void {
   V8.ride = { X0: x0, len, lpx, rw, back, say: speaksFrom(s), ends };
 }
 
+function airOver(t: number, s: RideScene): void {
+  const through = clamp(1 - s.inside, 0, 1);
+  if (s.tall) paint(godRays, B, t, through, 'ride');
+  else paint(wRays, B, t, through);
+}
+
 /** In a bore neither rain nor snow falls; a gallery is open to the viewer. */
 export function dryInside(s: RideScene): void {
   const { tunnel, tunnel2, rail, home } = s;
@@ -322,6 +329,7 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
     paint(lightInTheStreet, view);
     paint(robotLamps, B, view.robot);
   }
+  airOver(t, s);
   leaveTraces(s);
 }
 

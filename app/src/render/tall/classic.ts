@@ -228,7 +228,7 @@ function lightsOver(view: View, t: number, scene: string): void {
   if (scene !== 'night') paint(robotLamps, B, view.robot);
   paint(pickupGlints, B, view, t);
   if (home && !view.train) paint(dayGlints, B, t, RAILS);
-  if (home) paint(godRays, B, t, 1, scene);
+  if (scene !== 'night') paint(godRays, B, t, 1, scene);
 }
 
 function weatherOver(view: View, t: number, scene: string): void {

@@ -95,7 +95,7 @@ export function fogHalo(x: number, y: number, strength: number): void {
   }
 }
 
-export const wRays = (ctx: Ctx, t: number, strength: number, set: string): void => godRays(ctx, t, strength, set);
+export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): void => godRays(ctx, t, strength, set);
 
 /** The last layer of every wide scene; only the home station has puddles. Fog lies between the planes of the land, and never in a carriage. */
 export function wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {

@@ -20,7 +20,7 @@ import { poleTop } from '../../shared/station/small-props';
 import { wSky } from '../../sky/wide';
 import { B, buf, H, W, Wx } from '../../surface';
 import { robotDraw } from '../../traces';
-import { wFog, wWeather } from '../../weather/air';
+import { wFog, wRays, wWeather } from '../../weather/air';
 import { rainBehind } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { wCritters } from '../seasonal/critters';
@@ -81,5 +81,6 @@ export function wFields(view: View, t: number): void {
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wPickupGlints, B, view, t);
   lights();
+  paint(wRays, B, t, 1, 'wfields');
   paint(wWeather, B, view, t);
 }

@@ -242,8 +242,7 @@ function lights({ view, t, night, rows }: Moment): void {
   if (!view.robotFound) paint(firstGlint, B, view, t, rows.plat);
   if (night) return;
   paint(wRails, B, t, rows.rail);
-  // On snow shafts as strong as elsewhere are white smears.
-  paint(wRays, B, t, env.snow ? 0.1 : 0.6, 'wst');
+  paint(wRays, B, t, 1, 'wst');
 }
 
 function weather({ view, t, night, rows }: Moment): void {

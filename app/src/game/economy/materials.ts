@@ -7,8 +7,6 @@ import { building } from '../buildings/buildings';
 import { stAllowed, stNext } from '../buildings/choice';
 import { wardDelay, wardNext } from '../night/wards';
 import { state } from '../records';
-import { robotName } from '../robot/name';
-import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { type Amounts, amountsOf, held, resText, unpromised } from './costs';
@@ -24,9 +22,6 @@ function unitPrice(id: string, town: string, factor: number): number | null {
   if (special) return isOneOf(special.towns, town) ? Math.round(special.price * factor) : null;
   return isOneOf(RESOURCES, id) ? priceOf(id, town, true) : null;
 }
-
-/** `items`: amounts with their icons, such as resText writes them. */
-export const tellMaterials = (items: string) => toastMinor('toast.bought', { name: robotName(), item: items }, '🛍️');
 
 /** Buys what is missing while `affords` says so, and tells what it was. */
 function buyMissing(m: Amounts, price: (id: string) => number | null, affords: (price: number) => boolean) {
@@ -54,7 +49,6 @@ function wardShop(town: string): void {
   if (!items) return;
   const vars = { items, coins, town: K(`town.${town}`), w: K(`ward.${id}`) };
   journal('j.wardMats', vars, '🧧', 'buy', { ward: id, coins });
-  tellMaterials(items);
 }
 
 /** For the station he spends down to the last coin. */
@@ -69,5 +63,4 @@ export function stShop(town: string): void {
   if (!items) return;
   const vars = { items, coins, town: K(`town.${town}`), b: K(`st.${id}`) };
   journal('j.stMats', vars, '🧱', 'buy', { st: id, coins });
-  tellMaterials(items);
 }

@@ -5,7 +5,7 @@ import { state } from '../records';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
 import { gainWear } from '../robot/wardrobe';
-import { sfx, toast, toastMinor } from '../shared/calls';
+import { sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { placeDecor, unpackStore } from '../train/decor';
@@ -78,9 +78,7 @@ export function purchase(id: string, town?: string | null): boolean {
   const vars = { item: K(`item.${id}`), coins: item.price, town: K(`town.${town || 'market'}`) };
   journal('j.buy', vars, '🛍️', 'buy', { id, car });
   sfx(item.kind === 'decor' || item.kind === 'look' ? 'buy' : 'upgrade');
-  // What the player wished for is news in the strip, too, and so is another colour of the whole train.
-  const tell = state.wish === id || item.paint || item.livery ? toast : toastMinor;
-  tell('toast.bought', { name: robotName(), item: itemName(id) }, '🛍️');
+  toastMinor('toast.bought', { name: robotName(), item: itemName(id) }, '🛍️');
   firstTime('first_shop');
   if (state.wish === id) state.wish = null;
   if (state.goal?.id === id) state.goal = null;

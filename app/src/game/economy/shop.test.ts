@@ -1,11 +1,9 @@
 // What can be had, what he saves for, and his round of the shops.
-import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { QM } from '../../core/qm';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
 import { state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { chance, minuteAt, playedGame } from '../testing';
-import { stayEnd } from '../town/stay';
 import { comfort } from '../train/comfort';
 import { moveDecor, placeDecor } from '../train/decor';
 import { canUpgrade, tierUpgrade } from '../train/depot';
@@ -91,17 +89,6 @@ describe('his goal', () => {
     expect([chooseGoal()?.wish, state.wish]).toEqual([false, null]);
   });
 
-  it('is told in the strip, too, once he has bought what the player wished for', () => {
-    const toast = vi.fn();
-    QM.UI = { toast, tellSmall() {} } as unknown as typeof QM.UI;
-    Object.assign(state.train, { lamps: false, flowers: false });
-    state.coins = 500;
-    setWish('lamps');
-    expect([purchase('flowers', 'market'), toast.mock.calls.length]).toEqual([true, 0]);
-    expect([purchase('lamps', 'market'), toast.mock.calls.length]).toEqual([true, 1]);
-    delete QM.UI;
-  });
-
   it('is the next tier as soon as only the money is missing, and the depot builds it', () => {
     Object.assign(state.station!.b.depot, { st: 'done' });
     Object.assign(state, { rep: 6, coins: 69 });
@@ -128,12 +115,6 @@ describe('in a town', () => {
     setWish('lamps');
     shopping('market');
     expect([state.coins, state.act!.data.buys, state.wish]).toEqual([150, ['lamps'], null]);
-  });
-
-  it('gets before he leaves what an errand has just paid for', () => {
-    setWish('lamps');
-    state.act!.data.bought = true;
-    expect([stayEnd(state.act!).id, state.train.lamps]).toEqual(['ride', true]);
   });
 
   it('treats himself only in the afternoon', () => {

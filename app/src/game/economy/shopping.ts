@@ -13,9 +13,9 @@ import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
 import { savingTier, tierReady } from '../train/tier-needs';
 import { shopItem } from './catalogue';
-import { held, resText } from './costs';
+import { held } from './costs';
 import { chooseGoal, itemTaste } from './goal';
-import { stShop, tellMaterials } from './materials';
+import { stShop } from './materials';
 import { priceOf } from './prices';
 import { purchase } from './purchase';
 import { spendable } from './purse';
@@ -34,9 +34,7 @@ function buyParts(town: string, most: number, goOn: (price: number) => boolean):
     state.res.part = held('part') + 1;
     n++;
   }
-  if (!n) return;
-  journal('j.buyParts', { n, coins: n * price }, '🔩', 'buy');
-  tellMaterials(resText({ part: n }));
+  if (n) journal('j.buyParts', { n, coins: n * price }, '🔩', 'buy');
 }
 
 function partsForTier(town: string): void {
@@ -61,8 +59,7 @@ function spareParts(town: string): void {
   buyParts(town, 2, (price) => held('part') < wanted && state.coins >= price + 5);
 }
 
-/** What he saves for, if it is sold here and he has the coins. */
-export function buyGoal(town: string): boolean {
+function buyGoal(town: string): boolean {
   const goal = chooseGoal();
   const item = shopItem(goal?.id);
   if (!goal || !item || !isOneOf(item.towns, town) || !purchase(goal.id, town)) return false;

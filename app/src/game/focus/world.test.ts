@@ -2,11 +2,11 @@
 import { beforeEach, expect, it } from 'vitest';
 import { V11 } from '../../data/album';
 import { rate, rate0 } from '../clock/pace';
-import { v20S } from '../clock/play-hours';
 import { Game } from '../index';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
+import { actTick } from '../robot/activity/minutes';
 import { minuteAt } from '../testing';
 import { play } from '../testing-live';
 
@@ -48,12 +48,13 @@ it.each<[string, () => void]>([
   expect(state.act).toBe(act);
 });
 
-it('ends a stay in a town at once and sends him home, but no guest', () => {
+it('ends a stay in a town within two minutes, in which he still shops and fishes, but no guest’s', () => {
   expect(world().leave()).toBe(false);
-  // From here he would like to see a village near by.
-  Object.assign(v20S().open, { kyoto: 1, uji: 1 });
-  setAct('town', 10, { town: 'kyoto' });
-  expect([world().leave(), world().info()]).toMatchObject([true, { act: 'ride', to: 'station', p: 0 }]);
+  const stay = setAct('town', 60, { town: 'harbor' });
+  expect([world().leave(), stay.dur]).toEqual([true, 2]);
+  state.gt++;
+  actTick(stay, 1);
+  expect([stay.data.bought, stay.data.fished, world().leave(), stay.dur]).toEqual([true, true, true, 2]);
   expect(setAct('town', 10, { town: 'market', guest: true }) && world().leave()).toBe(false);
 });
 

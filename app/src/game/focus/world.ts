@@ -12,7 +12,6 @@ import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { actProgress } from '../robot/activity/current';
 import { save } from '../saved-game/save';
-import { stayEnd } from '../town/stay';
 import { startRide } from '../trips/departure';
 import { lastTripH, tripFits } from '../trips/hours';
 import { rideLen } from '../trips/lengths';
@@ -77,11 +76,13 @@ function depart(): string | null {
   return town;
 }
 
+/** Game minutes in which he takes his leave: he still shops and fishes. */
+const GOODBYE = 2;
+
 function leave(): boolean {
-  const { act } = state;
+  const { act, gt } = state;
   if (act?.id !== 'town' || act.guest) return false;
-  stayEnd(act, true);
-  save();
+  act.dur = Math.min(act.dur, gt - act.t0 + GOODBYE);
   return true;
 }
 

@@ -4,14 +4,13 @@ import type { Activity, WalkPlan } from '../../core/records/state';
 import { TOWNS } from '../../data/towns';
 import { held } from '../economy/costs';
 import { sell } from '../economy/selling';
-import { buyGoal, shopping } from '../economy/shopping';
+import { shopping } from '../economy/shopping';
 import { firstTime } from '../intro/first-events';
 import { v12TownEnd } from '../quests/on-the-way';
 import { R, state } from '../records';
 import { actProgress } from '../robot/activity/current';
-import { robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
-import { float, live, sfx } from '../shared/calls';
+import { live, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -23,9 +22,9 @@ import { townArrive } from './arrival';
 import { onceInTown } from './once-in-town';
 import { walkEnd, walkPhoto, walkStart } from './walks';
 
+/** A walk that could not begin in time still ends before the train leaves. */
+const LATEST_END = 0.97;
 const LATE = 0.02;
-/** After this much of the stay it isn't worth while to go back from a walk. */
-const LAST_RETURN = 0.9;
 
 /** A ride that goes on from another town brings along what he bought there. */
 export function stayStart(a: Activity): void {
@@ -56,9 +55,7 @@ const atStall = (a: Activity) => live() && R.st14?.t0 === a.t0;
 
 function beginWalk(a: Activity, plan: WalkPlan, progress: number): void {
   if (progress > plan.at0 + LATE) {
-    // Back at the stalls for a moment only, he would turn round before he got there: it lasts until he leaves.
-    const end = progress + plan.at1 - plan.at0;
-    plan.at1 = end < LAST_RETURN ? end : 1;
+    plan.at1 = Math.min(LATEST_END, progress + plan.at1 - plan.at0);
     plan.at0 = progress;
   }
   plan.started = true;
@@ -81,36 +78,23 @@ function fish(a: Activity): void {
   journal('j.fish', { n }, '🎣', 'gather');
 }
 
-/** Rises over his head, as what he finds does. */
-function showSpent(before: number): void {
-  const coins = before - state.coins;
-  if (coins > 0 && live() && robotHere()) float(`−${coins} 🪙`, R.robot.x, R.robot.y - 28);
-}
-
 export function stayTick(a: Activity): void {
   const progress = actProgress(a);
   if (progress > 0.5 && !a.walk && !Object.hasOwn(state.ft, 'first_shop')) firstTime('first_shop');
   walkMinute(a, progress);
   if (!a.data.bought && progress >= 0.5) {
     a.data.bought = true;
-    const { coins } = state;
     if (!a.guest) shopping(a.town!);
-    showSpent(coins);
   }
   if (!a.data.fished && progress >= 0.3 && placeOf(a.town)?.fish) fish(a);
 }
 
-/** The next ride: on to a settlement near by, or home, as he always goes when he is called away. */
-export function stayEnd(a: Activity, called = false): Activity {
+/** The next ride: on to a settlement near by, or home. */
+export function stayEnd(a: Activity): Activity {
   const town = a.town!;
-  if (a.walk && !called) walkPhoto(a);
   inv14TownEnd(a);
   v12TownEnd(town);
-  // An errand may have brought the last coins for it.
-  const { coins } = state;
-  if (!a.guest && a.data.bought) buyGoal(town);
-  showSpent(coins);
-  const ride = startRide(town, (!called && branch21(a)) || 'station');
+  const ride = startRide(town, branch21(a) ?? 'station');
   if (a.data.buys?.length) ride.data.buys = a.data.buys;
   if (a.guest) ride.data.guest = true;
   return ride;

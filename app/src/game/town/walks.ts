@@ -122,7 +122,7 @@ export function walkStart(
 ): void {
   const walk: Walk = { town, spot, pid, shot: false, ride: onRide, sure };
   a.walk = walk;
-  if (!onRide) firstTime('first_walk');
+  firstTime('first_walk');
   state.stats.walks++;
   addXp(XP.walk);
   const x: WalkRecord = { town, spot, pid, ride: onRide };

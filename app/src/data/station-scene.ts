@@ -19,12 +19,9 @@ export interface LookStep {
 export const LOOK: LookStep[] = [
   { x: 118, z: 0.1, dir: -1, anim: 'think', sec: 3.5, say: 'look.0' },
   { x: 70, z: 0.7, dir: -1, anim: 'think', sec: 5.5, say: 'look.1', tgt: { kind: 'building', id: 'waiting_room' } },
-  // The same place in winter, when the vines are bare.
-  { x: 70, z: 0.7, dir: -1, anim: 'think', sec: 5.5, say: 'look.5', tgt: { kind: 'building', id: 'waiting_room' } },
-  // Farther right his words would hide the full window's mountain.
-  { x: 56, z: 0.05, dir: 1, anim: 'celebrate', sec: 6, say: 'look.2', tgt: { kind: 'view', id: 'mountains' } },
+  { x: 140, z: 0.05, dir: 1, anim: 'celebrate', sec: 6, say: 'look.2', tgt: { kind: 'view', id: 'mountains' } },
   { x: 104, z: 0.55, dir: 1, anim: 'read', sec: 5, say: 'look.3', tgt: { kind: 'prop', id: 'sign' } },
-  { x: 0, z: 0.6, dir: -1, anim: 'think', sec: 5, say: 'look.4', tgt: { kind: 'building', id: 'depot' } },
+  { x: 60, z: 0.6, dir: -1, anim: 'think', sec: 5, say: 'look.4', tgt: { kind: 'building', id: 'depot' } },
 ];
 
 /** A prop without a row stands at 0.6. The cat walks: this is only where it starts. */

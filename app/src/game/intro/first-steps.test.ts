@@ -1,11 +1,9 @@
 // A new game as a player meets it, by taps alone; then the small means of steering him.
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
-import { LOOK } from '../../data/station-scene';
 import { Game } from '../index';
 import { R, state } from '../records';
 import { live, play } from '../testing-live';
-import { lookUpdate } from './tutorial';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -14,21 +12,6 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers();
   delete QM.UI;
-});
-
-it.each([
-  ['the depot', 'wide', 'summer', 'look.3', 'look.4'],
-  ['no depot', 'tall', 'summer', 'look.3', undefined],
-  ['vines', 'wide', 'autumn', 'look.0', 'look.1'],
-  ['snow in place of vines', 'tall', 'winter', 'look.0', 'look.5'],
-  ['the mountains after the vines', 'wide', 'spring', 'look.1', 'look.2'],
-] as const)('looks at what the window shows: %s', (_what, mode, season, after, next) => {
-  QM.Render = { getMode: () => mode } as typeof QM.Render;
-  state.debugSeason = season;
-  R.look = { i: LOOK.findIndex(({ say }) => say === after), t: 0, arrived: true, t0: 0 };
-  lookUpdate(R.robot, 0.1);
-  expect(R.look && LOOK[R.look.i].say).toBe(next ?? null);
-  delete QM.Render;
 });
 
 it('leads by taps alone from the film through his waking to the first day', () => {

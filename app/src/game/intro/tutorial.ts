@@ -10,7 +10,6 @@ import { R, state } from '../records';
 import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
-import { inView } from '../robot/thoughts/in-view';
 import { save } from '../saved-game/save';
 import { fx, sfx, shake, toast, toastMinor, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -58,8 +57,7 @@ function aim({ tgt, x, dir }: LookStep): RobotBody['target'] {
 
 function nextStop(r: RobotBody): void {
   const look = R.look!;
-  do look.i++;
-  while (LOOK[look.i] && !inView(LOOK[look.i].say));
+  look.i++;
   look.arrived = false;
   const stop = LOOK[look.i];
   r.holding = null;

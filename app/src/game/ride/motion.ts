@@ -7,7 +7,7 @@ import type { RideProgress } from '../shared/things';
 import { ownTrain } from '../station/own-train';
 import { crossingUpdate } from './crossing';
 import { rideHorn } from './horns';
-import { rideProg, secondsTo } from './progress';
+import { rideProg } from './progress';
 import { beginRide, RD, rideLoco } from './record';
 import { showRideAt } from './scenery';
 import { trainSound } from './sound';
@@ -23,15 +23,9 @@ function ridden(): Activity | null {
   return act?.id === 'ride' && !R.cold && !R.night && state.tut.done ? act : null;
 }
 
-/** Real seconds before its end in which the ride slows down: in open country a slow train would seem broken. */
-const BRAKES = 3;
-const SLOW = 0.2;
-
-/** The share of the top speed at a point of the way, so many seconds before its end. */
-export function speedShare({ p, stop }: RideProgress, left: number): number {
-  if (stop || p >= 1) return 0;
-  return left < BRAKES ? SLOW : Math.min(1, SLOW + p / 0.08);
-}
+/** The share of the top speed at a point of the way: he pulls away, and brakes over the last tenth. */
+export const speedShare = ({ p, stop }: RideProgress): number =>
+  stop || p >= 1 ? 0 : Math.min(1, 0.2 + p / 0.08, 0.1 + (1 - p) / 0.1);
 
 /** The train still stands at the platform; in a town until he has walked back to it. */
 const boarding = () => {
@@ -78,7 +72,7 @@ export function rideUpdate(dt: number): void {
   const top = 46 + 30 * state.train.condition;
   if (scrolling) findCause(ride!, progress!, top);
   const left = ride && wayLeft(ride, progress!);
-  const share = progress && (left !== null && left > 1 ? 1 : speedShare(progress, secondsTo(ride!, progress, 1)));
+  const share = progress && (left !== null && left > 1 ? 1 : speedShare(progress));
   const target = !share || held || boarding() ? 0 : top * share;
   RD.v += (target - RD.v) * Math.min(1, SLOWS * dt);
   if (left !== null) RD.v = Math.min(RD.v, SLOWS * left);

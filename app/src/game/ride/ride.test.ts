@@ -4,6 +4,7 @@ import { QM } from '../../core/qm';
 import type { Activity, JournalEntry } from '../../core/records/state';
 import { paxLine, playOnRide, talkChangesWindow } from '../passengers/strip-talk';
 import { R, state } from '../records';
+import { tenths } from '../shared/maths';
 import { playedGame } from '../testing';
 import { rideLen } from '../trips/lengths';
 import { activityInfo } from '../view/activity';
@@ -55,9 +56,9 @@ afterEach(() => {
 });
 
 test('the train pulls away, runs and brakes by its way', () => {
-  const share = (p: number, left: number, stop = false) => speedShare({ p, stop, kind: null, t: 0 }, left);
-  expect([share(0, 90), share(0.5, 45), share(0.97, 4), share(0.99, 2), share(1, 0)]).toEqual([0.2, 1, 1, 0.2, 0]);
-  expect(share(0.5, 45, true)).toBe(0);
+  const share = (p: number, stop = false) => tenths(speedShare({ p, stop, kind: null, t: 0 }));
+  expect([0, 0.04, 0.064, 0.91, 0.95, 0.99, 1].map((p) => share(p))).toEqual([0.2, 0.7, 1, 1, 0.6, 0.2, 0]);
+  expect(share(0.5, true)).toBe(0);
 });
 
 test('speed follows condition, and a halt holds the train for its bell', () => {

@@ -3,7 +3,6 @@ import { rnd } from '../../core/chance';
 import type { Cost, Station } from '../../core/records/state';
 import { STATION_BALANCE } from '../../data/station-balance';
 import { building, stDone, stLevel } from '../buildings/buildings';
-import { season } from '../clock/season';
 import { held, resText } from '../economy/costs';
 import { state } from '../records';
 import { stJobs, stMoveIn } from '../residents/moving-in';
@@ -23,10 +22,7 @@ const add = (to: Cost, id: string, n: number) => {
 
 function yields(station: Station): { coins: number; goods: Cost } {
   const level = stLevel();
-  // He waters nothing while it rains.
-  const last = Math.max(station.watered, state.v7.wetDay);
-  const watered = season() === 'winter' || (last > 0 && last >= state.day - 1);
-  const rain = watered ? 1 + WATERED * (1 + partFx('water')) : 1;
+  const watered = station.watered >= state.day - 1 ? 1 + WATERED * (1 + partFx('water')) : 1;
   const jobs = new Set(station.residents.map((r) => r.job));
   const goods: Cost = {};
   let coins = 0;
@@ -35,7 +31,7 @@ function yields(station: Station): { coins: number; goods: Cost } {
     if (!fx) continue;
     const mul = fx.job && jobs.has(fx.job) ? WITH_HANDS : 1;
     coins += Math.round((fx.coins ?? 0) * mul * (1 + 0.1 * level));
-    for (const [k, n] of Object.entries(fx.yield ?? {})) add(goods, k, n * mul * rain);
+    for (const [k, n] of Object.entries(fx.yield ?? {})) add(goods, k, n * mul * watered);
     if (fx.train) state.train.condition = Math.min(1, state.train.condition + fx.train);
   }
   for (const resident of station.residents) if (resident.job === 'none') add(goods, 'herb', IDLE_HERBS);

@@ -79,7 +79,7 @@ function newWalker(town: Town, i: number): TownWalker {
     ent: 0,
     t: 4 * rnd(),
     mode: 'stroll',
-    speed: 4.5 + 3 * rnd(),
+    speed: 10 + 8 * rnd(),
     waits: false,
   };
 }

@@ -19,7 +19,6 @@ import { cameWithHim } from '../passengers/queue';
 import { meet } from '../passengers/replies';
 import { passengerOf } from '../passengers/riders';
 import { setScene } from '../player/camera';
-import { setCarMode } from '../player/car-view';
 import { v12RideHome } from '../quests/on-the-way';
 import { R, state } from '../records';
 import { addXp } from '../robot/level/level';
@@ -146,8 +145,6 @@ function home(a: Activity, fare: number): void {
 
 /** In a town the stay there follows at once; at home the day's plan goes on. */
 export function legEnd(a: Activity): void {
-  // Whoever looks into the cars gets off with him, unless they are just moving something about.
-  if (R.carSel === null) setCarMode(false);
   if (a.walk) walkEnd(a);
   const fare = passengersPay(a);
   arrive(a);

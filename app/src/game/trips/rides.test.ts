@@ -154,13 +154,3 @@ it('goes on from a city with what the trip has brought so far', () => {
   expect(state.today!.pax).toBe(2);
   expect(state.act).toMatchObject({ id: 'town', town: 'uji', data: { buys: ['lamps'] } });
 });
-
-it.each([
-  [null, false],
-  [2, true],
-])('ends the look into the cars as he gets off, unless a thing in place %s is just being moved', (slot, stays) => {
-  const a = startRide('station', 'market');
-  Object.assign(R, { carMode: true, carSel: slot });
-  actEnd(a);
-  expect(R.carMode).toBe(stays);
-});

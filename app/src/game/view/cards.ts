@@ -103,11 +103,11 @@ function promises(): string[] {
   return lines.length ? lines : [T('note.nobody')];
 }
 
-/** The note for tomorrow: tomorrow's plan goes first when there is one. A trip may be over by the time it is read, and has no line. */
+/** The note for tomorrow: tomorrow's plan goes first when there is one. */
 export function noteData(): NoteData {
   const { act, goal, today, v11, phrase, day } = state;
   const away = act?.id === 'ride' || act?.id === 'town';
-  const lines = away ? [] : [T('note.home')];
+  const lines = [away ? T('note.away', { town: T(`town.${act.town}`) }) : T('note.home')];
   const price = goal && shopItem(goal.id)?.price;
   if (goal && price !== undefined && price !== null)
     lines.push(T('note.goal', { item: itemName(goal.id), c: Math.min(state.coins, price), p: price }));

@@ -200,7 +200,7 @@ it('makes an album photo into a view, and a note without promises', () => {
   });
   expect(noteData().lines).toEqual(['note.home', 'note.nobody', 'note.garden.none']);
   state.act = { id: 'ride', t0: state.gt, dur: 90, town: 'kurama', data: { to: 'kurama' } };
-  expect(noteData().lines).toEqual(['note.nobody', 'note.garden.none']);
+  expect(noteData().lines).toEqual(['note.away', 'note.nobody', 'note.garden.none']);
 });
 
 it.each([

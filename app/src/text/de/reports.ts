@@ -54,5 +54,6 @@ export const reports: TextTable = {
   'hint.yokai2': 'Der Yokai-Zug wartet. Spielst du selbst? Sonst übernimmt {name} in {s} s',
   'hint.decorMove': 'Tipp auf den Platz, an den es soll',
 
+  'note.away': 'Ich bin auf Fahrt: {town}.',
   'note.goal': 'Mein Sparziel, {item}: {c}/{p} 🪙',
 };

@@ -124,7 +124,6 @@ export const stationLife: TextTable = {
   'look.2': 'Die Berge! Die kenne ich. Sie sind noch da.',
   'look.3': 'Auf dem Schild steht 山里. Das ist Dovurodi, mein Bahnhof.',
   'look.4': 'Das Depot. Da drin ist etwas. Etwas Großes.',
-  'look.5': 'Durchs Dach kommt Schnee. Sonst kam hier seit Jahren niemand.',
 
   'j.foundTrain': '{name} hat im Depot einen alten Zug gefunden. Voller Ranken, aber die Räder sind heil.',
   'j.repairTrain': '{name} hat die Ranken gekappt, die Achsen geölt und den Motor geweckt. Der Zug fährt wieder!',

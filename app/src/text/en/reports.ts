@@ -54,5 +54,6 @@ export const reports = {
   'hint.yokai2': 'The yokai train is waiting. Play yourself? Otherwise {name} takes it in {s} s',
   'hint.decorMove': 'Tap the spot to move it to',
 
+  'note.away': 'I’m on a trip: {town}.',
   'note.goal': 'Saving for “{item}”: {c}/{p} 🪙',
 } satisfies TextTable;

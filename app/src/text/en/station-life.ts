@@ -124,7 +124,6 @@ export const stationLife = {
   'look.2': 'The mountains! I know them. They haven’t moved.',
   'look.3': 'The sign says 山里. That’s Dovurodi, my station.',
   'look.4': 'The depot. There’s something in there. Something big.',
-  'look.5': 'Snow comes in through the roof. Nobody else has come for years.',
 
   'j.foundTrain': '{name} found an old train in the depot. Covered in vines, but the wheels are fine.',
   'j.repairTrain': '{name} cut the vines, oiled the axles and woke the engine. The train runs again!',

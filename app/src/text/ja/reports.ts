@@ -53,5 +53,6 @@ export const reports: TextTable = {
   'hint.yokai2': '妖怪列車が待っている。自分で迎える？あと{s}秒で{name}が引き受ける',
   'hint.decorMove': '移したい場所をタップ',
 
+  'note.away': '{town}に出かけてる。',
   'note.goal': '「{item}」のために貯金中：{c}/{p} 🪙',
 };

@@ -53,5 +53,6 @@ export const reports: TextTable = {
   'hint.yokai2': 'Поезд ёкаев ждёт. Сыграешь? Если нет, через {s} с начнёт {name}',
   'hint.decorMove': 'Нажми на место, куда это переставить',
 
+  'note.away': 'Я в поездке: {town}.',
   'note.goal': 'Коплю. {item}: {c}/{p} 🪙',
 };

@@ -53,5 +53,6 @@ export const reports: TextTable = {
   'hint.yokai2': '妖怪列车在等。要亲自守夜吗？{s}秒后由{name}接手',
   'hint.decorMove': '点一下要搬去的位置',
 
+  'note.away': '我出门了：{town}。',
   'note.goal': '攒钱买“{item}”：{c}/{p} 🪙',
 };

@@ -20,9 +20,6 @@ import { chooseDeed, deedsOn } from '../deeds';
 import { lifeWhere, type Place, underRoof } from './places';
 import { lifeWeight } from './weights';
 
-/** Seconds that he gives to each thing while he looks about his station. */
-const GLANCE = 6;
-
 function task(id: string, place: Place, anim: RobotAnim, hold: string | null, dur: number): LifeTask {
   return { id, x: place.x, tgt: place.tgt, anim, hold, dur, stage: 'go', t: 0 };
 }
@@ -107,8 +104,7 @@ export function lifeChoose(actId: string): LifeTask {
   const found = draw(candidates(actId));
   if (!found) return task('sweep', { x: 92, tgt: null }, 'sweep', 'broom', 8);
   const { anim, hold, dur, v12 } = LIFE[found.id];
-  const sec = rint(...dur);
-  const chosen = task(found.id, found.place, anim, hold ?? null, actId === 'explore' ? Math.min(GLANCE, sec) : sec);
+  const chosen = task(found.id, found.place, anim, hold ?? null, rint(...dur));
   // He clears the beds of snow.
   if (anim === 'water' && season() === 'winter') Object.assign(chosen, { anim: 'sweep', hold: 'broom' });
   if (found.id === 'animal') anTask(chosen);

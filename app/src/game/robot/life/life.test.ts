@@ -42,14 +42,6 @@ describe('an hour of his own', () => {
     const { read = 0, tea = 0, bench = 0 } = R.lstat;
     expect(read + tea + bench).toBeGreaterThan(900);
   });
-
-  it('neither works nor sits down while he sees his station for the first time', () => {
-    liveAtStation({ built: 0, act: 'explore', hour: 9 });
-    frames(600, 0.1);
-    const { read = 0, bench = 0, ritual = 0, sweep = 0, explore = 0 } = R.lstat;
-    expect([read, bench, ritual, sweep]).toEqual([0, 0, 0, 0]);
-    expect(explore).toBeGreaterThan(60);
-  });
 });
 
 describe('what he feels like', () => {
@@ -59,10 +51,12 @@ describe('what he feels like', () => {
     ['kick', { kind: -100 }, 0.21],
     ['read', { brave: -100 }, 1.2],
     ['petCat', {}, 0.45],
-  ])('%s of %o weighs %f', (id, robot, w) => {
+    ['explore', {}, 0.25],
+    ['explore', {}, 3, 'explore'],
+  ])('%s of %o weighs %f', (id, robot, w, act = 'station') => {
     state.gt += 120;
     Object.assign(state.robot, robot);
-    expect(lifeWeight(id, 'station')).toBeCloseTo(w, 9);
+    expect(lifeWeight(id, act)).toBeCloseTo(w, 9);
   });
 
   it('changes with storms, habit and what he has just done', () => {
@@ -161,7 +155,7 @@ it('goes on with what he says that he is doing', () => {
   R.life = { id: 'deed', x: R.robot.x, tgt: null, anim: 'sweep', hold: 'broom', dur: 2.4, stage: 'go', t: 0 };
   const meanwhile = new Set<string>();
   frames(12, 0.1, () => {
-    if (R.robot.talk && R.deedAsk) meanwhile.add(`${R.robot.anim} ${R.robot.holding} ${activityInfo().id}`);
+    if (R.robot.talk?.startsWith('deed.')) meanwhile.add(`${R.robot.anim} ${R.robot.holding} ${activityInfo().id}`);
   });
   expect([...meanwhile]).toEqual(['sweep broom life_sweep']);
 });

@@ -47,14 +47,11 @@ const BASE: Record<OwnTask, Base> = {
   grumble: 0.05,
   lamps: () => (lampsWait() ? 3 : 0),
   photo: () => 0.1 + partFx('photo') + (hasSkill('photo') ? 0.2 : 0),
-  wave: () => (R.train?.kind === 'local' ? 1.5 : 0),
+  wave: () => (R.train?.kind === 'local' ? 1.5 : 0.08),
   animal: () => (R.an.list.length ? 0.9 + 0.3 * Math.min(3, R.an.list.length) : 0),
 };
 
 const RESTING = new Set(['bench', 'read', 'tea']);
-
-/** What he does as he sees his station for the first time: neither work nor rest yet. */
-const LOOKING_ROUND = new Set(['explore', 'animal', 'climb', 'feedBirds', 'petCat']);
 
 function byTaste(taste: string | undefined): number {
   const k = state.robot.kind / 100;
@@ -87,7 +84,6 @@ function byMood(id: string): number {
 
 function byActivity(id: string, actId: string): number {
   if (actId === 'rest') return RESTING.has(id) ? 4 : TONE.get(id) === 'work' ? 0.3 : 1;
-  if (actId === 'explore') return LOOKING_ROUND.has(id) ? 1 : 0;
   if (actId === 'build') return id === 'build' ? 4 : id === 'carry' ? 2.5 : 0.5;
   return 1;
 }

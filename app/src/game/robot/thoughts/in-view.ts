@@ -48,10 +48,6 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.town.4': inCity,
   'v12.th.town.6': inCity,
   'v12.th.town.10': () => NEON.has(state.act?.town ?? ''),
-  'look.1': notIn('winter'),
-  'look.5': () => season() === 'winter',
-  // The full window shows the depot only once it is rebuilt.
-  'look.4': () => QM.Render?.getMode() !== 'tall',
   'chat.idle.0': notNew,
   // He wonders whether a train has arrived from which nobody got off.
   'chat.idle.1': () => !R.passengers.length,

@@ -134,12 +134,9 @@ export const V8 = {
     say: [number, number] | null;
     ends: [number, number];
   } | null,
-  /** Where the street begins, its people's feet row, and in the strip its nearest row with the columns of those who watch there by night. */
-  town: null as { x0: number; base: number; near?: number; watchers?: readonly number[] } | null,
+  /** Where the street begins, and its people's feet row. */
+  town: null as { x0: number; base: number } | null,
 };
-
-/** The yokai who watched a town in the last frame: who, column and row of each. */
-export const WATCHING = { count: 0, at: [0, 1, 2].map(() => ({ kind: 'seen', id: '', x: 0, wy: 0 })) };
 
 /** Developers switch off the small details of trains and streets here. */
 export const W21 = { off: false };
@@ -228,7 +225,7 @@ export const REV21 = { sg: -1, tsg: -1, key0: '', old: null as unknown, wide: nu
 /** The station's chore props of this frame, and the tool of the chore that the robot stands at. */
 export const CHORE = { n: 0, list: [] as ChoreEntry[], hold: null as string | null };
 /** The town quest board in this frame, and the columns between which the game's places 0 to 180 lie there. */
-export const TQB = { on: false, x: 0, y: 0, w: 36, h: 44, ax: 0, aw: 1 };
+export const TQB = { on: false, x: 0, y: 0, w: 48, h: 52, ax: 0, aw: 1 };
 
 /** The yokai of the night parade in this frame. */
 export const WNP = { list: [] as { id: string; x: number; y: number; al: number }[] };

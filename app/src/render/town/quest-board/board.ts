@@ -9,7 +9,7 @@ import type { TownFigure } from '../wide/people';
 import type { RobotFigure } from '../wide/robot';
 import { TWN } from '../wide/town';
 import { hangLamp } from './lamp';
-import { MOST_SLIPS, qbArt, slipX, slipY } from './picture';
+import { IN_STRIP, MOST_SLIPS, qbArt } from './picture';
 import { boardClear, boardColumn, boardSpot } from './place';
 import { takeSlip } from './taking';
 
@@ -29,7 +29,7 @@ function hits({ quests }: Board): void {
   hitAdd('board', 'quest_board', TQB.x, TQB.y, TQB.w, TQB.h);
   for (let i = 0; i < Math.min(MOST_SLIPS, quests.length); i++) {
     const { id, taken } = quests[i];
-    if (!taken) hitAdd('quest', id, TQB.x + slipX(i) - 1, TQB.y + slipY(i) - 1, 12, 11);
+    if (!taken) hitAdd('quest', id, TQB.x + IN_STRIP.slipX(i) - 1, TQB.y + IN_STRIP.slipY(i) - 1, 12, 11);
   }
 }
 
@@ -47,7 +47,7 @@ export function townBoard(
   const { x, y } = TQB;
   const before = ctx.globalAlpha;
   ctx.globalAlpha = 0.25 * before;
-  R(ctx, x + 2, farY + 1, TQB.w - 4, 1, '#1a1428');
+  R(ctx, x + 3, farY + 1, TQB.w - 6, 1, '#1a1428');
   ctx.globalAlpha = before;
   const picture = qbArt(board.quests, frame.season);
   ctx.drawImage(picture, x, y);

@@ -20,54 +20,108 @@ const KINDS: ReadonlyMap<string, readonly [sign: string, colour: string]> = new 
 ]);
 const OTHER = ['求', '#8a8a8a'] as const;
 
-/** Top left corner of the i-th slip within the picture. */
-export const slipX = (i: number) => 2 + 11 * (i % 3);
-export const slipY = (i: number) => 18 + (i > 2 ? 10 : 0) + (i % 3 === 1 ? 1 : 0);
+type Box = readonly [x: number, y: number, w: number, h: number];
+/** A board's measures: the columns of its legs, the rows of its roof, its frame, header and face, and where a slip has its top left corner. */
+export interface BoardShape {
+  w: number;
+  h: number;
+  legs: readonly number[];
+  roof: number;
+  eave: readonly [row: number, high: number];
+  frame: Box;
+  header: Box;
+  word: number;
+  /** The coloured stripe of a slip. */
+  stripe: number;
+  slipX(i: number): number;
+  slipY(i: number): number;
+  /** Its lamp, and what that shines on. */
+  bulb: readonly [x: number, y: number];
+  lit: Box;
+}
 
-const [WIDE, HIGH] = [36, 44];
+export const IN_STRIP: BoardShape = {
+  w: 48,
+  h: 52,
+  legs: [5, 40],
+  roof: 5,
+  eave: [8, 2],
+  frame: [2, 11, 44, 34],
+  header: [10, 12, 28, 9],
+  word: 13,
+  stripe: 2,
+  slipX: (i) => 5 + 13 * (i % 3) + (i > 2 ? 2 : 0),
+  slipY: (i) => 23 + (i > 2 ? 10 : 0) - (i % 3 === 1 ? 1 : 0),
+  bulb: [23, 9],
+  lit: [3, 9, 42, 35],
+};
+/** In the full window it stands nearest of all, where less room is. */
+export const IN_FULL_WINDOW: BoardShape = {
+  w: 36,
+  h: 44,
+  legs: [4, 29],
+  roof: 4,
+  eave: [6, 1],
+  frame: [1, 7, 34, 32],
+  header: [4, 8, 28, 9],
+  word: 7,
+  stripe: 1,
+  slipX: (i) => 2 + 11 * (i % 3),
+  slipY: (i) => 18 + (i > 2 ? 10 : 0) + (i % 3 === 1 ? 1 : 0),
+  bulb: [17, 5],
+  lit: [2, 5, 32, 33],
+};
 
-function roofAndPosts(x: Ctx, snow: boolean): void {
-  for (const leg of [4, 29]) {
-    R(x, leg, 8, 3, HIGH - 8, '#4a3424');
-    R(x, leg, 8, 1, HIGH - 8, '#7a5a40');
+function roofAndPosts(x: Ctx, shape: BoardShape, snow: boolean): void {
+  const { w, h, legs, roof } = shape;
+  const [eave, high] = shape.eave;
+  for (const leg of legs) {
+    R(x, leg, 2 * roof, 3, h - 2 * roof, '#4a3424');
+    R(x, leg, 2 * roof, 1, h - 2 * roof, '#7a5a40');
   }
-  for (let r = 0; r < 4; r++) R(x, 1 + r, 5 - r, WIDE - 2 - 2 * r, 1, r % 2 ? '#7a5238' : '#8e6444');
-  for (let q = 4; q < WIDE - 4; q += 5) P(x, q, 4, '#5e3e2a');
-  R(x, 0, 6, WIDE, 1, '#4a3222');
+  const low = eave + high - 2;
+  for (let r = 0; r < roof; r++) R(x, 1 + r, low - r, w - 2 - 2 * r, 1, r % 2 ? '#7a5238' : '#8e6444');
+  for (let q = 4; q < w - 4; q += 5) P(x, q, low - high, '#5e3e2a');
+  R(x, 0, eave, w, high, '#4a3222');
+  if (shape === IN_STRIP) {
+    R(x, 23, 2, 2, 2, '#5e3e2a');
+    R(x, 3, 50, 42, 1, '#3a281c');
+  }
   if (!snow) return;
-  R(x, 2, 2, WIDE - 4, 3, '#f4f8fc');
-  R(x, 2, 4, WIDE - 4, 1, '#d4e0ee');
+  R(x, high + 1, high + 1, w - 2 * high - 2, 3, '#f4f8fc');
+  R(x, high + 1, high + 3, w - 2 * high - 2, 1, '#d4e0ee');
 }
 
-function board(x: Ctx): void {
-  R(x, 1, 7, 34, 32, '#4a3222');
-  R(x, 2, 8, 32, 30, '#b08256');
-  for (let r = 10; r < 38; r += 3) R(x, 2, r, 32, 1, '#a67a4e');
-  R(x, 4, 8, 28, 9, '#f4efe0');
-  R(x, 4, 8, 2, 9, '#c8343e');
-  jpDraw(x, '掲示板', 7, 9, '#241e22', 7);
+function board(x: Ctx, { frame: [left, top, w, h], header: [hx, hy, hw, hh], word }: BoardShape): void {
+  R(x, left, top, w, h, '#4a3222');
+  R(x, left + 1, top + 1, w - 2, h - 2, '#b08256');
+  for (let r = top + 2; r < top + h - 1; r += 3) R(x, left + 1, r, w - 2, 1, '#a67a4e');
+  R(x, hx, hy, hw, hh, '#f4efe0');
+  R(x, hx, hy, 2, hh, '#c8343e');
+  jpDraw(x, '掲示板', word, hy + 1, '#241e22', 7);
 }
 
-function slip(x: Ctx, { kind, taken }: Quest, i: number): void {
+function slip(x: Ctx, { slipX, slipY, stripe }: BoardShape, { kind, taken }: Quest, i: number): void {
   const [sx, sy] = [slipX(i), slipY(i)];
   if (taken) R(x, sx + 2, sy + 1, 6, 1, '#e8dfc6');
   else {
     const [sign, colour] = KINDS.get(kind) ?? OTHER;
     R(x, sx, sy, 10, 9, '#fbf6e8');
     R(x, sx, sy + 8, 10, 1, '#d8ccae');
-    R(x, sx, sy, 1, 9, colour);
-    jpDraw(x, sign, sx + 2, sy + 1, '#2a2430', 7);
+    R(x, sx, sy, stripe, 9, colour);
+    jpDraw(x, sign, sx + 1 + stripe, sy + 1, '#2a2430', 7);
   }
   P(x, sx + 5, sy, '#d8342e');
 }
 
-/** Season, then kind and torn-off of each slip. */
+/** Shape and season, then kind and torn-off of each slip. */
 const facts = new Facts();
 let picture: Surface | null = null;
 
-export function qbArt(quests: readonly Quest[], season: string): Surface {
+export function qbArt(quests: readonly Quest[], season: string, shape = IN_STRIP): Surface {
   const n = Math.min(MOST_SLIPS, quests.length);
   facts.begin();
+  facts.note(shape.w);
   facts.note(season);
   facts.note(n);
   for (let i = 0; i < n; i++) {
@@ -75,10 +129,10 @@ export function qbArt(quests: readonly Quest[], season: string): Surface {
     facts.note(quests[i].taken);
   }
   if (picture && facts.same) return picture;
-  picture = new Surface(WIDE, HIGH);
+  picture = new Surface(shape.w, shape.h);
   const x = picture.getContext();
-  roofAndPosts(x, season === 'winter');
-  board(x);
-  for (let i = 0; i < n; i++) slip(x, quests[i], i);
+  roofAndPosts(x, shape, season === 'winter');
+  board(x, shape);
+  for (let i = 0; i < n; i++) slip(x, shape, quests[i], i);
   return picture;
 }

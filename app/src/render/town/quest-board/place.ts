@@ -5,9 +5,7 @@ import { sightsOf } from '../wide/pavement';
 import { STLW, STLX } from '../wide/stalls';
 import { TWN } from '../wide/town';
 
-const WIDTH = 36;
-/** From its left edge to the end of the station's district. */
-const FROM_END = 62;
+const WIDTH = 48;
 const STALL = 40;
 const SHOPS = new Set(['shops', 'konbini', 'machiya', 'takoyaki', 'okonomi', 'chaya', 'fishmarket', 'arcade']);
 
@@ -21,7 +19,7 @@ export function boardSpot({ dis, x0 }: Pick<StreetKit, 'dis' | 'x0'>, at?: strin
     const shops = dis.find(({ k }) => SHOPS.has(k));
     if (shops) return shops.x1 - WIDTH - 12;
   }
-  return Math.max(dis[0].x1 - FROM_END, x0 + 8);
+  return Math.max(dis[0].x1 - WIDTH - 14, x0 + 8);
 }
 
 const stallWidth = (j: number) => STLW[j] || STALL;
@@ -29,11 +27,8 @@ const stallWidth = (j: number) => STLW[j] || STALL;
 type Taken = readonly number[];
 
 /** How many columns of these it would hide. */
-const hidden = (x: number, taken: readonly Taken[], width = WIDTH): number =>
-  taken.reduce((sum, [from, to]) => sum + Math.max(0, Math.min(x + width, to) - Math.max(x, from)), 0);
-
-/** Beside its right end the robot stands as he takes a slip: no stall should be behind him. */
-const HIS_PLACE = 22;
+const hidden = (x: number, taken: readonly Taken[]): number =>
+  taken.reduce((sum, [from, to]) => sum + Math.max(0, Math.min(x + WIDTH, to) - Math.max(x, from)), 0);
 
 /** The nearest left edge at which it hides no stall, and as little as can be of what makes the place. */
 export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm'> | null = TWN.T): number {
@@ -44,8 +39,7 @@ export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm'> | nu
   let least = Number.POSITIVE_INFINITY;
   for (const side of [x, ...beside]) {
     if (side < TWN.ax0 - 30 || side + WIDTH > TWN.ax0 + TWN.aw + 10) continue;
-    const behindHim = hidden(side + WIDTH, stalls, HIS_PLACE);
-    const cost = 1000 * hidden(side, stalls) + 30 * hidden(side, sights) + 3 * behindHim + Math.abs(side - x);
+    const cost = 1000 * hidden(side, stalls) + 30 * hidden(side, sights) + Math.abs(side - x);
     if (cost >= least) continue;
     least = cost;
     best = side;
@@ -53,8 +47,8 @@ export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm'> | nu
   return Math.round(best);
 }
 
-/** He stands at its right end: before it one would hardly tell him from it. */
-export const BESIDE = 22;
+/** He takes slips from a little right of its middle. */
+const BESIDE = 8;
 
 /** The game's column there; null while no board is in the picture. */
 export const boardColumn = (): number | null =>

@@ -38,25 +38,25 @@ function draw(board: object, robot: TownFigure | null = null): string[] {
 
 it.each([
   [undefined, 198],
-  ['shop', 352],
+  ['shop', 340],
   ['shrine', 412],
 ])('beside %s it stands at %i', (at, x) => {
   expect(boardSpot(kit, at)).toBe(x);
 });
 
-it('makes room for stalls, and for him at its right end', () => {
+it('makes room for stalls', () => {
   expect(boardClear(198.4)).toBe(198);
   STLX.push(190, 240);
   STLW.push(40, 0);
-  expect(boardClear(198)).toBe(284);
+  expect(boardClear(198)).toBe(138);
   STLX[0] = 130;
-  expect(boardClear(198)).toBe(174);
+  expect(boardClear(198)).toBe(188);
 });
 
 it('leaves what makes the place in sight, and hides the least of it where all is taken', () => {
   const sights: [number, number][] = [[190, 230]];
-  expect(boardClear(198, { sights, lm: [240, 0, 200, 0] })).toBe(153);
-  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0] })).toBe(213);
+  expect(boardClear(198, { sights, lm: [240, 0, 200, 0] })).toBe(141);
+  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0] })).toBe(201);
 });
 
 it('six slips can be tapped, a torn off one cannot, and the game is told where to take them', () => {
@@ -68,7 +68,7 @@ it('six slips can be tapped, a torn off one cannot, and the game is told where t
       .filter((k) => k !== 'find')
       .map((k) => `q ${k}`),
   ]);
-  expect(boardPlace()).toEqual({ x: Math.round(((216 + 22 - 110) / 500) * 180), z: 0.9, wx: 216 });
+  expect(boardPlace()).toEqual({ x: Math.round(((222 + 8 - 110) / 500) * 180), z: 0.9, wx: 222 });
 });
 
 it.each([
@@ -78,6 +78,6 @@ it.each([
 ])('at %s of the taking he is seen to %s', (t, anim, holding) => {
   const robot = { kind: 'robot', x: 0, wy: 0 } as TownFigure;
   draw({ quests: quests(), take: { id: 'q find', t } }, robot);
-  expect(robot).toMatchObject({ x: 216 + 22, z: 0.9, dir: -1, anim });
+  expect(robot).toMatchObject({ x: 227, z: 0.9, dir: -1, anim });
   expect((robot as { holding?: string }).holding).toBe(holding);
 });

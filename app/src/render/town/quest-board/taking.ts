@@ -7,12 +7,9 @@ import { burstAt } from '../../fx/bursts';
 import { zY } from '../../shared/metrics';
 import { TQB } from '../../traces';
 import type { RobotFigure } from '../wide/robot';
-import { MOST_SLIPS, slipX, slipY } from './picture';
-import { BESIDE } from './place';
+import { IN_STRIP, MOST_SLIPS } from './picture';
 
 const SECONDS = 3.2;
-/** His hand from his middle. */
-const HAND = 10;
 const FRAME = 1 / 60;
 const DEPTH = 0.9;
 /** Of the whole: the slip comes off, he has it, he is pleased. */
@@ -43,9 +40,9 @@ function place(robot: RobotFigure, x: number, u: number): void {
 }
 
 /** It sails from its place on the board to his hand. */
-function flutter(ctx: Ctx, SX: number, SY: number, hand: number, u: number, t: number): void {
+function flutter(ctx: Ctx, SX: number, SY: number, u: number, t: number): void {
   const k = (u - OFF) / (FALLEN - OFF);
-  const [x, y] = [round(SX + (hand - SX) * k), round(SY + 6 * k + Math.sin(14 * t))];
+  const [x, y] = [round(SX + 5 * k), round(SY + 6 * k + Math.sin(14 * t))];
   R(ctx, x, y, 7 - round(2 * k), 5, '#fbf6e8');
   P(ctx, x, y, '#d8342e');
 }
@@ -65,10 +62,9 @@ export function takeSlip(
   const u = progress(take, dt);
   const i = quests.findIndex(({ id }) => id === taking.id);
   const shown = i >= 0 && i < MOST_SLIPS;
-  const SX = TQB.x + (shown ? slipX(i) : 13) + 4;
-  const SY = TQB.y + (shown ? slipY(i) : 17) + 3;
-  const X = Math.round(TQB.x + TQB.w / 2 + BESIDE);
-  if (robot) place(robot, X, u);
+  const SX = TQB.x + (shown ? IN_STRIP.slipX(i) : 18) + 4;
+  const SY = TQB.y + (shown ? IN_STRIP.slipY(i) : 17) + 3;
+  if (robot) place(robot, SX + 7, u);
   if (u >= OFF && !taking.off) {
     taking.off = true;
     if (u < FALLEN) burstAt('paper', SX, SY - 2);
@@ -76,5 +72,5 @@ export function takeSlip(
   if (u < OFF && !(shown && quests[i].taken)) {
     R(ctx, SX - 4, SY - 3, 9, 7, '#fffaf0');
     R(ctx, SX - 4, SY - 3, 2, 7, '#d8342e');
-  } else if (u >= OFF && u < FALLEN) flutter(ctx, SX, SY, X - HAND, u, t);
+  } else if (u >= OFF && u < FALLEN) flutter(ctx, SX, SY, u, t);
 }

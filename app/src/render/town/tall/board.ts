@@ -5,10 +5,10 @@ import type { TownView } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { flushWx } from '../../light/tint';
 import { Wx } from '../../surface';
-import { frame, TQB } from '../../traces';
+import { frame } from '../../traces';
 import { rowBehind } from '../passing';
-import { BULB, FACE, HALO, litFace } from '../quest-board/lamp';
-import { qbArt } from '../quest-board/picture';
+import { HALO, litFace } from '../quest-board/lamp';
+import { IN_FULL_WINDOW, qbArt } from '../quest-board/picture';
 import { townLit } from '../wide/town';
 
 /** Its top left corner in the narrowest window's part of the picture, and the rows of it that are drawn. */
@@ -30,18 +30,22 @@ export const rowPastBoard = (row: number, x: number): number =>
 
 /** Whether this town's board is at this place. */
 export const boardAt = ({ id }: TownView, x: number, y: number): boolean =>
-  shownIn === id && x >= AT.x && x < AT.x + TQB.w && y >= AT.y && y < AT.y + ROWS;
+  shownIn === id && x >= AT.x && x < AT.x + IN_FULL_WINDOW.w && y >= AT.y && y < AT.y + ROWS;
 
 /** Draws it over all that stands along the street, and from dusk on its lamp; a picture without it has no town. */
 export function showBoard(town: TownView | null): void {
   const board = town?.board;
   shownIn = board ? town.id : null;
   if (!board) return;
-  const picture = qbArt(board.quests, frame.season);
+  const picture = qbArt(board.quests, frame.season, IN_FULL_WINDOW);
   Wx.drawImage(picture, 0, 0, picture.width, ROWS, AT.x, AT.y, picture.width, ROWS);
   flushWx();
   const lit = townLit();
   if (lit === 0) return;
-  layDots(litFace(picture), AT.x + FACE.x, AT.y + FACE.y, 0.85 * lit);
-  addDots(glow(HALO, '#ffb860', 4), AT.x + BULB.x + 1 - HALO, AT.y + BULB.y + 1 - HALO, 0.35 * lit);
+  const {
+    lit: [left, top],
+    bulb: [x, y],
+  } = IN_FULL_WINDOW;
+  layDots(litFace(picture, IN_FULL_WINDOW), AT.x + left, AT.y + top, 0.85 * lit);
+  addDots(glow(HALO, '#ffb860', 4), AT.x + x + 1 - HALO, AT.y + y + 1 - HALO, 0.35 * lit);
 }

@@ -5,7 +5,6 @@ import { CONFIG } from '../../core/config';
 import type { Passenger, View } from '../../core/records/view';
 import type { PickResult } from '../api';
 import { riderAt } from '../interior/tall/people';
-import { watcherAt } from '../night/ride/town';
 import { guestAt } from '../night/watch/guests';
 import { shownColumn } from '../shared/figures/columns';
 import { beforeLine, onTrain, pickupRow } from '../shared/figures/footing';
@@ -121,8 +120,7 @@ function figure(view: View, x: number, y: number): Found {
   if ((!hidden || F22H.before) && overFind(x, y)) return ['f22', F22H.id];
   const box = view.scene === 'station' && (!hidden || F22H.boxBefore) ? F22H.box : null;
   if (box && inBox(x, y, box[0] - 3, box[1] - 20, 15, 22)) return ['f22box', 'box'];
-  const guest =
-    view.scene === 'town' ? watcherAt(x, y) : view.scene === 'station' && !hidden ? guestAt(x, y) : undefined;
+  const guest = view.scene === 'station' && !hidden ? guestAt(x, y) : undefined;
   if (guest) return ['yokai', guest];
   if (passenger) return ['passenger', passenger.id];
   return lies ? ['pickup', lies.id] : null;

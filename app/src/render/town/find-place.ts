@@ -1,7 +1,7 @@
 // Where the find of the moment lies on the ground of a town's street: on free ground near to where the game has it, and there it stays. People
-// and animals stop beside it and pass behind it, as behind whoever watches the street by night.
+// and animals stop beside it and pass behind it.
 import type { View } from '../../core/records/view';
-import { F22H, WATCHING } from '../traces';
+import { F22H } from '../traces';
 
 /** Stands among a street's figures. */
 interface Place {
@@ -16,7 +16,6 @@ const seen: Place[] = [];
 /** What of the street wants to be seen; the list is refilled by the next call. */
 export function toBeSeen(view: View): readonly Place[] {
   seen.length = 0;
-  for (let i = 0; i < WATCHING.count; i++) seen.push(WATCHING.at[i]);
   const f = view.f22?.find;
   const same = !!f && f.id === known.id && f.seed === known.seed && f.x === known.x;
   if (!same) F22H.free = null;

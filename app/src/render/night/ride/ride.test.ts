@@ -3,7 +3,7 @@ import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { B, buf, W } from '../../surface';
 import { quietView } from '../../testing';
-import { robotDraw, V8 } from '../../traces';
+import { V8 } from '../../traces';
 import { v8Post } from './after-scene';
 import { watchersOf } from './town';
 
@@ -79,19 +79,4 @@ it('shimmers over a town only at night, watched by the same three', () => {
   expect(watchersOf('kyoto')).toEqual(watchersOf('kyoto'));
   expect(new Set(watchersOf('kyoto')).size).toBe(3);
   expect(B.globalAlpha).toBe(1);
-});
-
-it('nobody who watches a town stands before the robot in the full window', () => {
-  const inFrontOf = (x: number) => {
-    buf.px.fill(0);
-    V8.town = { x0: 0, base: 250 };
-    robotDraw.x = x;
-    draw({ hour: 23, town: { id: 'kyoto' } }, 'town', 10 + x);
-    robotDraw.x = null;
-    let painted = 0;
-    for (let y = 236; y < 250; y++) for (let at = 14; at < 30; at++) if (buf.px[y * W + at]) painted++;
-    return painted;
-  };
-  expect(inFrontOf(90)).toBeGreaterThan(60);
-  expect(inFrontOf(10)).toBeLessThan(20);
 });

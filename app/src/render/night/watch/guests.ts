@@ -127,7 +127,7 @@ function live(slot: number, view: View, t: number, passed: number): void {
 
 /** Whom the player greets hops twice. */
 const HOPS = { sec: 0.9, rows: 7 };
-export function hop(id: string, { n20, t }: View): number {
+function hop(id: string, { n20, t }: View): number {
   const since = n20?.met?.id === id ? (t - n20.met.t) / HOPS.sec : 1;
   return since >= 0 && since < 1 ? round(HOPS.rows * Math.abs(sin(2 * Math.PI * since))) : 0;
 }

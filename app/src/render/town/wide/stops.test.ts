@@ -1,11 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { depthSet } from '../../shared/metrics';
-import { enterWide, leaveWide } from '../../surface';
 import type { Figure } from './people';
 import type { StreetPicture } from './picture';
 import { freeGround, hiddenFaces, nobodyStopsYet, stopAt } from './stops';
-import { watchersAt } from './watchers';
 
 const H = 90;
 const somebody = (x: number, wy = 75) => ({ kind: 'pax', x, wy }) as Figure;
@@ -54,14 +52,4 @@ it('a find lies where nothing hides it and nobody stands, and people keep clear 
   const find = freeGround(street, 98, 80, 150, 28);
   expect(find < 84 || find > 108).toBe(true);
   for (const at of [person, stopAt(somebody(find, 80), hidden, 0, 0)]) expect(Math.abs(at - find)).toBeGreaterThan(13);
-});
-
-it('the yokai of the night stand along the street, not in its things', () => {
-  const c = new Surface(900, H);
-  c.getContext().fillRect(170, H - 12, 40, 12);
-  enterWide(900, H);
-  const kit = { x0: 0, dyn21: [{ x0: 440, x1: 452 }] };
-  const columns = watchersAt({ key: 'beds', fg: { c }, kit } as unknown as StreetPicture, H - 2);
-  leaveWide();
-  expect(columns).toEqual([158, 464, 720]);
 });

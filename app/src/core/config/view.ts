@@ -58,6 +58,7 @@ export const WIDE = {
     [9999, 4],
   ] as readonly Range[],
   zScale: 0.16,
+  zHaze: 0.22,
   /** A ride's landscape is laid out so far ahead. */
   rideAhead: 260,
   districtW: [150, 240] as const,

@@ -5,7 +5,7 @@ import { hash } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { lighter } from '../../scenery/shades';
-import { strSeed } from '../street/rows';
+import { onConcourse, strSeed } from '../street/rows';
 import { TSTY } from '../street/tables';
 import type { StreetKit } from '../street/types';
 import { w21Motif } from './motifs';
@@ -21,6 +21,8 @@ interface Floor {
   x: Ctx;
   pl: number;
   K: number;
+  /** What stands on a row of a deep street stands here. */
+  on(row: number): number;
   seed: number;
   h(n: number): number;
 }
@@ -51,38 +53,36 @@ function stopMarks({ x, pl }: Floor): void {
   }
 }
 
-const PY = 214;
-
-function poster(x: Ctx, px: number, id: string, winter: boolean): void {
-  for (const leg of [2, 14]) R(x, px + leg, PY + 15, 1, 5, STEEL);
-  R(x, px, PY - 3, 18, 18, '#3a3028');
-  R(x, px + 1, PY - 2, 16, 16, PALE);
-  w21Motif(x, id, px + 2, PY - 1);
-  R(x, px + 3, PY + 11, 12, 1, RED);
-  R(x, px + 5, PY + 13, 8, 1, INK);
-  if (winter) R(x, px, PY - 4, 18, 1, '#ffffff');
+function poster(x: Ctx, px: number, top: number, id: string, winter: boolean): void {
+  for (const leg of [2, 14]) R(x, px + leg, top + 15, 1, 5, STEEL);
+  R(x, px, top - 3, 18, 18, '#3a3028');
+  R(x, px + 1, top - 2, 16, 16, PALE);
+  w21Motif(x, id, px + 2, top - 1);
+  R(x, px + 3, top + 11, 12, 1, RED);
+  R(x, px + 5, top + 13, 8, 1, INK);
+  if (winter) R(x, px, top - 4, 18, 1, '#ffffff');
 }
 
 /** Its paper is lit at dusk. */
-function timetable(x: Ctx, em: Ctx, tx: number, seed: number): void {
-  for (const leg of [2, 15]) R(x, tx + leg, PY + 14, 1, 6, STEEL);
-  R(x, tx, PY - 2, 18, 16, '#2a3a6a');
-  jpDraw(x, '時刻', tx + 2, PY - 1, PALE, 7);
+function timetable(x: Ctx, em: Ctx, tx: number, top: number, seed: number): void {
+  for (const leg of [2, 15]) R(x, tx + leg, top + 14, 1, 6, STEEL);
+  R(x, tx, top - 2, 18, 16, '#2a3a6a');
+  jpDraw(x, '時刻', tx + 2, top - 1, PALE, 7);
   for (const [layer, paper] of [
     [x, PALE],
     [em, '#f4ecd8'],
   ] as const) {
-    R(layer, tx + 1, PY + 7, 16, 6, paper);
+    R(layer, tx + 1, top + 7, 16, 6, paper);
     for (let k = 0; k < 2; k++) {
       for (let j = 0; j < 4; j++) {
-        R(layer, tx + 2 + 4 * j, PY + 8 + 3 * k, 3, 1, (j + k + seed) % 3 ? INK : RED);
+        R(layer, tx + 2 + 4 * j, top + 8 + 3 * k, 3, 1, (j + k + seed) % 3 ? INK : RED);
       }
     }
   }
 }
 
 /** They stand left of the vending machines; on a short platform there is room for one, or none. */
-function boards(kit: StreetKit, { x, pl, h, seed }: Floor, id: string): void {
+function boards(kit: StreetKit, { x, pl, on, h, seed }: Floor, id: string): void {
   const machines = max(70, pl - 44);
   let px = 78 + floor(14 * h(2));
   let both = true;
@@ -92,8 +92,9 @@ function boards(kit: StreetKit, { x, pl, h, seed }: Floor, id: string): void {
     both = false;
   }
   if (px < 64) return;
-  poster(x, px, id, kit.season === 'winter');
-  if (both) timetable(x, kit.emx, px + 23, seed);
+  const top = on(214);
+  poster(x, px, top, id, kit.season === 'winter');
+  if (both) timetable(x, kit.emx, px + 23, top, seed);
 }
 
 /** A pine no wider than its pot allows. */
@@ -109,8 +110,8 @@ function pottedPine(x: Ctx, cx: number, by: number): void {
   }
 }
 
-function bins({ x, pl, h }: Floor, winter: boolean): void {
-  const [qx, qy] = [6 + floor(8 * h(3)), 252];
+function bins({ x, pl, on, h }: Floor, winter: boolean): void {
+  const [qx, qy] = [6 + floor(8 * h(3)), on(252)];
   ['#3a6aa8', '#c8a030', '#5a8a5a'].forEach((colour, j) => {
     const left = qx + 62 + 7 * j;
     R(x, left, qy - 9, 6, 9, colour);
@@ -126,8 +127,8 @@ function bins({ x, pl, h }: Floor, winter: boolean): void {
 
 const deskX = (pl: number) => max(96, pl - 40);
 
-function stampDesk({ x, pl }: Floor): void {
-  const [sx, sy] = [deskX(pl), 262];
+function stampDesk({ x, pl, on }: Floor): void {
+  const [sx, sy] = [deskX(pl), on(262)];
   R(x, sx + 8, sy - 13, 1, 5, '#6a4a32');
   R(x, sx + 5, sy - 20, 7, 7, PALE);
   jpDraw(x, '印', sx + 5, sy - 19, RED, 7);
@@ -141,8 +142,8 @@ function stampDesk({ x, pl }: Floor): void {
   R(x, sx + 10, sy - 9, 3, 1, RED);
 }
 
-function trolley({ x, h }: Floor): void {
-  const [cx, cy] = [20 + floor(30 * h(6)), 268];
+function trolley({ x, on, h }: Floor): void {
+  const [cx, cy] = [20 + floor(30 * h(6)), on(268)];
   R(x, cx + 13, cy - 12, 1, 10, '#8a8e96');
   R(x, cx + 1, cy - 9, 6, 6, '#8a5a34');
   R(x, cx + 1, cy - 9, 6, 1, '#a87a4a');
@@ -156,10 +157,10 @@ function trolley({ x, h }: Floor): void {
 const taken = (pl: number, cx: number) => cx < 70 || (cx > max(70, pl - 44) - 8 && cx < max(70, pl - 44) + 27);
 
 /** Swept leaves, shovelled snow, a puddle, petals. */
-function inSeason({ x, pl, K, h }: Floor, season: string): void {
+function inSeason({ x, pl, K, on, h }: Floor, season: string): void {
   if (season === 'autumn') {
     for (let j = 0; j < 2; j++) {
-      const [cx, cy] = [30 + floor(h(7 + j) * (pl - 70)), 238 + 18 * j];
+      const [cx, cy] = [30 + floor(h(7 + j) * (pl - 70)), on(238 + 18 * j)];
       if (cy >= K - 2) continue;
       ell(x, cx, cy, 5, 2, '#b8502a');
       ell(x, cx - 1, cy - 1, 3, 1, '#e88a34');
@@ -169,17 +170,17 @@ function inSeason({ x, pl, K, h }: Floor, season: string): void {
   } else if (season === 'winter') {
     for (let j = 0; j < 3; j++) {
       const cx = 10 + floor(h(7 + j) * (pl - 40));
-      const cy = j === 0 && taken(pl, cx) ? 235 : 222 + 16 * j;
+      const cy = on(j === 0 && taken(pl, cx) ? 235 : 222 + 16 * j);
       if (cy >= K - 2) continue;
       ell(x, cx, cy, 7, 2, '#eef4fa');
       ell(x, cx - 1, cy - 1, 4, 1, '#ffffff');
       P(x, cx + 5, cy, '#c8d4e0');
     }
-  } else if (season === 'rainy' && K > 242) {
-    const cx = 30 + floor(h(8) * (pl - 80));
-    ell(x, cx, 240, 9, 2, '#8a9aa8');
-    ell(x, cx - 1, 240, 6, 1, '#b4c8d8');
-    P(x, cx + 2, 239, '#e8f4ff');
+  } else if (season === 'rainy' && on(240) < K - 2) {
+    const [cx, cy] = [30 + floor(h(8) * (pl - 80)), on(240)];
+    ell(x, cx, cy, 9, 2, '#8a9aa8');
+    ell(x, cx - 1, cy, 6, 1, '#b4c8d8');
+    P(x, cx + 2, cy - 1, '#e8f4ff');
   } else if (season === 'spring') {
     for (let j = 0; j < 24; j++) {
       const y = 216 + floor(h(60 + j) * max(1, K - 218));
@@ -191,16 +192,17 @@ function inSeason({ x, pl, K, h }: Floor, season: string): void {
 /** The concourse over its bare paving. */
 export function w21Platform(kit: StreetKit, pl: number, season: string, id: string): void {
   const seed = strSeed(id);
-  const K = kit.th;
-  const place: Floor = { x: kit.fx, pl, K, seed, h: (n) => hash(0.13 * seed + 1.7 * n) };
+  const { room } = kit.G;
+  const on = (row: number) => onConcourse(kit.G, row);
+  const place: Floor = { x: kit.fx, pl, K: kit.th, on, seed, h: (n) => hash(0.13 * seed + 1.7 * n) };
   slabs(place, (TSTY[id] ?? TSTY.market)?.pave ?? '#b4ac9c');
   stopMarks(place);
   // What lies on the floor comes before all that stands on it.
-  if (K >= 236) inSeason(place, season);
+  if (room >= 36) inSeason(place, season);
   if (pl > 120) bench(place);
-  if (K < 236) return;
+  if (room < 36) return;
   boards(kit, place, id);
-  if (K > 254) bins(place, season === 'winter');
-  if (K > 264) stampDesk(place);
-  if (place.h(5) < 0.5 && K > 268) trolley(place);
+  if (room > 54) bins(place, season === 'winter');
+  if (room > 64) stampDesk(place);
+  if (place.h(5) < 0.5 && room > 68) trolley(place);
 }

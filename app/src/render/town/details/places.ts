@@ -28,6 +28,7 @@ export const TANUKI: ReadonlySet<string> = new Set([
 
 export const ASPH: ReadonlySet<string> = new Set([
   'tokyo',
+  'osaka',
   'hiroshima',
   'harbor',
   'ine',

@@ -4,14 +4,16 @@ import { jpImg } from '../../../art/japanese';
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { streetThings } from '../foreground';
+import { townGeo } from '../street/rows';
 import { DSURF, TSTY2 } from '../street/tables';
 import type { LayoutDistrict, StreetKit, StreetRows, StreetStyle } from '../street/types';
+import { sightsOf } from '../wide/pavement';
 import { KEI_COLOURS, p20Kei } from './kei';
 import { beforeHouses } from './lit';
 import { ASPH, SOBA, TANUKI } from './places';
 import { p20Pole } from './wires';
 
-const { ceil, floor, max, round } = Math;
+const { ceil, floor, max, min, round } = Math;
 
 /** A strip lower than this shows none of it. */
 const DEEP = 30;
@@ -30,7 +32,7 @@ function p20FarX(kit: StreetKit, { x0, x1 }: LayoutDistrict, need: number, salt:
   if (hi <= lo) return -1;
   for (let i = 0; i < 8; i++) {
     const X = lo + round(hash(0.37 * x0 + 7.3 * salt + 3.1 * i) * (hi - lo));
-    const taken = [...kit.farX, ...kit.sights].some(([a, b]) => X < b + 4 && X + need > a - 4);
+    const taken = [...kit.farX, ...sightsOf(kit)].some(([a, b]) => X < b + 4 && X + need > a - 4);
     if (taken || kit.traders.some(([x]) => x > X - 8 && x < X + need + 8)) continue;
     kit.farX.push([X, X + need]);
     return X;
@@ -100,7 +102,7 @@ export function p20District(kit: StreetKit, d: LayoutDistrict, st: StreetStyle, 
   const dirt = surface === 'dirt';
   const built = type === 'shops' || type === 'homes' || type === 'station';
   if (!built) kit.pBrk.push(floor((x0 + x1) / 2));
-  if (rows.D < DEEP) return;
+  if (rows.room < DEEP) return;
   if (built && !dirt && (st.wires || type === 'homes')) {
     for (let X = ceil((x0 + 4) / PITCH) * PITCH - 40; X < x1 - 8; X += PITCH) {
       if (X > x0 + 8 && X > kit.x0 + 30) p20Pole(kit, kit.gx, X, kit.th - 1);
@@ -115,23 +117,25 @@ export function p20District(kit: StreetKit, d: LayoutDistrict, st: StreetStyle, 
 }
 
 const PAINT = '#e4e4dc';
+/** Rows of the painted word: on a shallow road it ends at the kerb. */
+const WORD = 7;
 
 /** Where a lane meets an asphalt street: a stop line with its word, and a mirror for the blind corner. */
 export function p20Junction(kit: StreetKit, X: number, st: StreetStyle, rows: StreetRows): void {
   const surface = TSTY2[kit.id]?.surf;
-  if (rows.D < DEEP || !ASPH.has(kit.id) || surface === 'sand' || surface === 'stone') return;
+  if (rows.room < DEEP || !ASPH.has(kit.id) || surface === 'sand' || surface === 'stone') return;
   const { fx, gx } = kit;
-  const { road0, rd } = rows;
-  if (rd >= 12) {
+  const { road0, road1, rd, room } = rows;
+  if (townGeo(room).rd >= 12) {
     R(fx, X - 14, road0 + 1, 28, 1, PAINT);
-    const word = jpImg('止まれ', 7, PAINT, { gap: 2 });
+    const word = jpImg('止まれ', WORD, PAINT, { gap: 2 });
     const left = X - floor(word.width / 2);
-    const top = road0 + 3 + max(0, floor((floor(rd / 2) - 9) / 2));
+    const top = min(road0 + 3 + max(0, floor((floor(rd / 2) - 9) / 2)), road1 - WORD);
     fx.globalAlpha = 0.86;
     fx.drawImage(word, left, top);
     fx.globalAlpha = 1;
     for (let j = 0; j < 14; j++) {
-      P(fx, left + floor(hash(3.1 * j + X) * word.width), top + floor(hash(1.7 * j + X) * 7), st.road);
+      P(fx, left + floor(hash(3.1 * j + X) * word.width), top + floor(hash(1.7 * j + X) * WORD), st.road);
     }
   }
   streetThings.mirror(kit, gx, X + 13, kit.th - 1, st, rows);

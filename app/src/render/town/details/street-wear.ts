@@ -2,6 +2,7 @@
 import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
+import { townGeo } from '../street/rows';
 import { w21H } from '../street/small-things';
 import type { DistrictType } from '../street/tables';
 import type { StreetKit, StreetRows, Surfacing } from '../street/types';
@@ -91,7 +92,7 @@ export function w21Street(
   }
   const green = type === 'park' || type === 'temple';
   if (surface === 'dirt') farmRoad(span);
-  else if (surface !== 'stone' && !green && rows.rd > 10) {
+  else if (surface !== 'stone' && !green && townGeo(rows.room).rd > 10) {
     patches(span, road);
     cracks(span, road);
   }

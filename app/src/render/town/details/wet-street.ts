@@ -61,7 +61,7 @@ function wetKit(kit: StreetKit): { sheen: Surface; lamps: Surface } {
 /** The wet roadway, with the lamps in it after dark. */
 export function p20Wet(kit: StreetKit, { weather }: View, dy: number): void {
   // For the length of a frame every weather that rains is called rain.
-  if (weather !== 'rain' || kit.D < 30 || kit.Sn.snow) return;
+  if (weather !== 'rain' || kit.G.room < 30 || kit.Sn.snow) return;
   kit.wet20 ??= wetKit(kit);
   const lit = townLit();
   if (lit < 0.3) addDots(kit.wet20.sheen, 0, 200 + dy, 0.5);

@@ -24,7 +24,7 @@ function lateness(hour: number): number {
 }
 
 const STARTS = [0, 0.3, 0.62];
-const GO_DARK = [0, 0.15, 0.45];
+const GO_DARK = [0, 0.45, 0.85];
 
 /** How strongly a wave shines when the town's lights are at `lit`. */
 export const w21EmA = (lit: number, wave: 1 | 2): number =>

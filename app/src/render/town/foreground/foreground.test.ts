@@ -11,10 +11,9 @@ function street(
   type: DistrictType,
   D = 72,
   lm: StreetKit['lm'] = [0, 0, 0, 0],
-  words: StreetKit['words'] = [],
 ): StreetKit & { seen: string[] } {
   const kit = { ...wtNew2(900, 200 + D), seen: [] as string[] };
-  Object.assign(kit, { id, season: 'autumn', Sn: season('autumn'), r: tRng(strSeed(id) + 17), lm, words });
+  Object.assign(kit, { id, season: 'autumn', Sn: season('autumn'), r: tRng(strSeed(id) + 17), lm });
   for (const name of Object.keys(streetThings) as (keyof typeof streetThings)[]) {
     const thing = streetThings[name];
     vi.spyOn(streetThings, name).mockImplementation((...args) => {
@@ -59,13 +58,6 @@ it('nothing at the near edge of a low strip stands before the landmark, and no l
   const over = ({ gx }: StreetKit) => gx.getImageData(tall - 36, 0, 72, 200).data.some((v) => v);
   expect([over(plain), over(sight)]).toEqual([true, false]);
   expect(sight.r()).toBe(plain.r());
-});
-
-it('no lamp of a low strip hangs before the words on a board', () => {
-  const lamps = (words?: StreetKit['words']) => street('uji', 'water', 36, undefined, words).flights.map(([x]) => x);
-  const [first] = lamps();
-  const board: [number, number] = [first - 9, first + 15];
-  expect(lamps([board]).filter((x) => x > board[0] && x < board[1])).toEqual([]);
 });
 
 it.each(['tokyo', 'kyoto', 'market', 'uji'])(

@@ -119,7 +119,7 @@ export const streetThings = {
 } satisfies Readonly<Record<string, StreetThing>>;
 
 /** A street with fewer rows than this is that of a low strip. */
-export const NARROW = 60;
+const NARROW = 60;
 
 const byName: Readonly<Record<string, StreetThing | undefined>> = streetThings;
 

@@ -6,7 +6,7 @@ import { oval } from '../../scenery/oval';
 import { ginkgoTree, trunkTree } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { yukitsuri } from '../landmarks/garden';
-import type { Draws, StreetKit, StreetRows, StreetStyle } from '../street/types';
+import type { Draws, StreetKit } from '../street/types';
 import type { StreetThing } from './things';
 
 const upTo = (r: Draws, n: number) => Math.floor(r() * n);
@@ -29,9 +29,6 @@ const MOMIJI: Foliage = {
 };
 const PLANE: Foliage = { other: ['#6a9048', '#5a803e', '#8aac5e'] };
 
-/** On a low strip and in villages, whose streets are narrow, the trees are young: a grown one would hide whoever passes behind it. */
-const isYoung = ({ vil }: StreetStyle, { D }: StreetRows): boolean => !!vil || D < 60;
-
 /** Takes two draws. */
 function roundTree(
   { r, Sn }: StreetKit,
@@ -39,23 +36,24 @@ function roundTree(
   X: number,
   by: number,
   leaves: readonly string[],
-  young: boolean,
+  crown: number,
 ): void {
   R(x, X - 5, by - 3, 11, 3, '#8a8478');
-  const trunk = (young ? 8 : 18) + upTo(r, young ? 4 : 8);
-  trunkTree(x, X, by - 3, trunk, (young ? 6 : 9) + upTo(r, young ? 2 : 4), leaves, 0.37 * X, !!Sn.snow);
+  const trunk = 18 + upTo(r, 8);
+  trunkTree(x, X, by - 3, trunk, crown + upTo(r, 4), leaves, 0.37 * X, !!Sn.snow);
 }
 
-const tree: StreetThing = (kit, x, X, by, style, rows) => roundTree(kit, x, X, by, kit.Sn.tree, isYoung(style, rows));
+const tree: StreetThing = (kit, x, X, by) => roundTree(kit, x, X, by, kit.Sn.tree, 9);
 
 const streetTree =
   (foliage: Foliage): StreetThing =>
-  (kit, x, X, by, style, rows) =>
-    roundTree(kit, x, X, by, foliage[kit.season] ?? foliage.other, isYoung(style, rows));
+  (kit, x, X, by) =>
+    roundTree(kit, x, X, by, foliage[kit.season] ?? foliage.other, 8);
 
-const ginkgo: StreetThing = ({ r, Sn, season }, x, X, by, style, rows) => {
+/** In a low strip the ginkgos are young. */
+const ginkgo: StreetThing = ({ r, Sn, season }, x, X, by, _style, { room }) => {
   R(x, X - 5, by - 3, 11, 3, '#8a8478');
-  const young = isYoung(style, rows);
+  const young = room < 60;
   const h = young ? 12 + upTo(r, 3) : 29 + upTo(r, 5);
   r(); // Every street tree takes two draws.
   ginkgoTree(x, X, by - 3, h, GINKGO[season] ?? GINKGO.other, 0.37 * X, !!Sn.snow, young);
@@ -70,13 +68,12 @@ const palm: StreetThing = (_kit, x, X, by) => {
   }
 };
 
-const pine: StreetThing = ({ season }, x, X, by, style, rows) => {
+const pine: StreetThing = ({ season }, x, X, by) => {
   R(x, X - 4, by - 3, 9, 3, '#8a8478');
-  yukitsuri(x, X, by - 2, isYoung(style, rows) ? 18 : 30, season === 'winter');
+  yukitsuri(x, X, by - 2, 30, season === 'winter');
 };
 
-const cedar: StreetThing = ({ r, Sn }, x, X, by, style, rows) =>
-  wCedar(x, X, by, (isYoung(style, rows) ? 14 : 26) + upTo(r, isYoung(style, rows) ? 5 : 10), Sn);
+const cedar: StreetThing = ({ r, Sn }, x, X, by) => wCedar(x, X, by, 26 + upTo(r, 10), Sn);
 
 const BLOOMS = [
   ['#5a7ad8', '#7a9aec', '#3a5ab8'],
@@ -87,7 +84,7 @@ const hydrangea: StreetThing = ({ season }, x, X, by) => {
   for (let j = -1; j <= 1; j++) {
     const bush = X + 6 * j;
     oval(x, bush, by - 5, 5, 4, '#3e6a3a');
-    if (season !== 'rainy' && season !== 'summer') continue;
+    if (season === 'winter') continue;
     const [bloom, light, dark] = BLOOMS[(Math.floor(X / 7) + j + 3) % 3];
     oval(x, bush, by - 7, 4, 3, bloom);
     P(x, bush - 1, by - 8, light);

@@ -1,10 +1,8 @@
 // Where in the town drawn last the robot may set up his stall: in the quietest district that he can reach, and not before the notice board.
 import { clamp } from '../../../art/kit';
 import { mode } from '../../page/fit';
-import { unmapX } from '../../shared/metrics';
 import { frame } from '../../traces';
 import { boardColumn } from '../quest-board/place';
-import type { StreetKit } from '../street/types';
 import { stallColumn } from '../tall/slots';
 import { type TownDistrict, TWN, townDistricts } from '../wide/town';
 
@@ -33,13 +31,7 @@ export function stallSpot(all: readonly TownDistrict[], board: number | null): {
   return { x: clamp(Math.round(middle), 16, 150), z: Z };
 }
 
-/** The game has him so far from his table; he himself stands before the light front, beside whoever is at home there. */
-const [FROM_TABLE, BESIDE_DOOR] = [8, 3];
-
-const beforeLight = ({ calm: [front] }: StreetKit): { x: number; z: number } | null =>
-  front && { x: clamp(Math.round(unmapX(front[2] + BESIDE_DOOR) + FROM_TABLE), 16, 168), z: Z };
-
 export function townStall(): { x: number; z: number } | null {
   if (mode !== 'wide') return { x: stallColumn(frame.view?.town?.id ?? 'market'), z: Z };
-  return TWN.T && (beforeLight(TWN.T) ?? stallSpot(townDistricts(), boardColumn()));
+  return TWN.T && stallSpot(townDistricts(), boardColumn());
 }

@@ -264,8 +264,8 @@ export const STROLL_SECONDS = 26;
 /** Between these columns of the game. */
 export const STROLL_FROM = 54;
 export const STROLL_WAY = 74;
-/** His companion follows him with room for his pack. Where he turns she passes behind him while he stands, in this share of the time. */
-const FOLLOWS = 26;
+/** His companion follows him so many columns behind. Where he turns she passes behind him while he stands, in this share of the time. */
+const FOLLOWS = 17;
 const PASSES = 0.8;
 
 export function stroll(dt: number, photo: boolean): typeof STROLL {

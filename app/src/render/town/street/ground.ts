@@ -153,11 +153,11 @@ export function streetDetail(
   const { road1, near1, rd } = rows;
   const s = 0.37 * x0 + 0.01 * strSeed(kit.id || 'x');
   if (!kit.Sn.snow) carpets(kit, x0, x1, rows, s);
-  if (rows.D < 30) return;
+  if (rows.room < 30) return;
   const rural = surface === 'dirt';
   const paved = t !== 'park' && t !== 'temple' && !rural;
   if (paved && !verge) gutterLids(ctx, x0, x1, rows, pave, s);
-  if (paved && !kit.even && (!st.vil || t === 'shops' || t === 'station') && near1 - road1 > 7)
+  if (paved && !kit.even && (!st.vil || t === 'shops' || t === 'station') && near1 - road1 > 5)
     guideBlocks(ctx, x0, x1, road1);
   if (!rural) {
     for (let i = x0 + 6; i < x1 - 4; i += 26) {

@@ -73,28 +73,11 @@ function slabs(ctx: Ctx, { x0, x1, road, rows: { road0, road1 } }: Ground): void
   pavingStones(ctx, { x0, x1, y0: road0, y1: road1, ...ROAD }, stone, darker(stone, 0.28));
 }
 
-const BRICKS = ['#b87660', '#c08470', '#ae6c58', '#cc9a80'];
-
-/** A promenade for walkers. */
-function bricks(ctx: Ctx, { x0, x1, rows }: Ground): void {
-  const { road0, road1, rd } = rows;
-  R(ctx, x0, road0, x1 - x0, rd, '#94594a');
-  for (let y = road0, q = 0; y < road1; y += 3, q++) {
-    for (let x = x0 - (q % 2 ? 4 : 0); x < x1; x += 8) {
-      const from = Math.max(x0, x);
-      const to = Math.min(x1, x + 7);
-      if (to > from)
-        R(ctx, from, y, to - from, Math.min(2, road1 - y), BRICKS[Math.floor(4 * hash(0.7 * x + 3.1 * q))]);
-    }
-  }
-}
-
 function surfacing(ctx: Ctx, ground: Ground, snow: boolean): void {
   const { x0, x1, surface, rows } = ground;
   const W = x1 - x0;
   if (surface === 'dirt') dirt(ctx, ground, snow);
   else if (surface === 'stone') slabs(ctx, ground);
-  else if (surface === 'brick') bricks(ctx, ground);
   else if (surface === 'sand') {
     for (let i = 0; i < W / 2; i++) {
       const x = x0 + Math.floor(hash(3.7 * i + x0) * W);

@@ -7,6 +7,7 @@ import { oval } from '../../scenery/oval';
 import { w21Platform } from '../details/concourse';
 import { lampOver } from './floodlight';
 import { interlock } from './paving';
+import { onConcourse } from './rows';
 import type { StreetKit } from './types';
 
 const PALE = '#f4f0e6';
@@ -51,45 +52,48 @@ function intoTheStreet(kit: StreetKit): void {
   interlock(kit, x0);
 }
 
-function vendingMachine(kit: StreetKit, v: number, body: string): void {
-  const { fx: ctx, emx } = kit;
-  R(ctx, v, 214, 9, 18, body);
-  R(ctx, v + 1, 216, 7, 6, '#b8d8f0');
-  R(emx, v + 1, 216, 7, 6, '#c8e8ff');
-  R(ctx, v + 1, 217, 1, 2, '#e8402a');
-  R(ctx, v + 3, 219, 1, 2, '#3a8ae8');
-  R(ctx, v + 5, 217, 1, 2, '#f0c040');
-  R(ctx, v + 1, 224, 7, 1, '#2a2a30');
-  R(ctx, v + 2, 228, 5, 2, '#3a3a42');
+function vendingMachine({ fx: ctx, emx }: StreetKit, v: number, foot: number, body: string): void {
+  const top = foot - 18;
+  R(ctx, v, top, 9, 18, body);
+  R(ctx, v + 1, top + 2, 7, 6, '#b8d8f0');
+  R(emx, v + 1, top + 2, 7, 6, '#c8e8ff');
+  R(ctx, v + 1, top + 3, 1, 2, '#e8402a');
+  R(ctx, v + 3, top + 5, 1, 2, '#3a8ae8');
+  R(ctx, v + 5, top + 3, 1, 2, '#f0c040');
+  R(ctx, v + 1, top + 10, 7, 1, '#2a2a30');
+  R(ctx, v + 2, top + 14, 5, 2, '#3a3a42');
 }
 
 function furniture(kit: StreetKit, pl: number): void {
-  const { fx: ctx } = kit;
-  for (const x of [8, 19, 30, 41, 52]) stn.bicycle(ctx, x, 232);
-  R(ctx, 4, 231, 58, 1, '#8a8e96');
-  R(ctx, 4, 224, 1, 8, '#8a8e96');
-  R(ctx, 61, 224, 1, 8, '#8a8e96');
+  const { fx: ctx, G } = kit;
+  const foot = onConcourse(G, 232);
+  for (const x of [8, 19, 30, 41, 52]) stn.bicycle(ctx, x, foot);
+  R(ctx, 4, foot - 1, 58, 1, '#8a8e96');
+  R(ctx, 4, foot - 8, 1, 8, '#8a8e96');
+  R(ctx, 61, foot - 8, 1, 8, '#8a8e96');
   const v = Math.max(70, pl - 44);
-  vendingMachine(kit, v, '#e8e8ec');
-  vendingMachine(kit, v + 10, '#c8343e');
+  vendingMachine(kit, v, foot, '#e8e8ec');
+  vendingMachine(kit, v + 10, foot, '#c8343e');
 }
 
 const BUSHES: Readonly<Record<string, string | undefined>> = { winter: '#e8eef6', autumn: '#c8642a' };
 const BLOOMS: Readonly<Record<string, string | undefined>> = { spring: '#f8b0c8', summer: '#ffd23a' };
 
-function nearGround(ctx: Ctx, pl: number, season: string): void {
+function nearGround({ fx: ctx, G }: StreetKit, pl: number, season: string): void {
   const bloom = BLOOMS[season];
+  const box = onConcourse(G, 248);
   for (const x of [14, 54, 94]) {
-    R(ctx, x, 248, 14, 6, '#8a7a64');
-    R(ctx, x, 248, 14, 1, '#a8987e');
-    oval(ctx, x + 7, 246, 6, 3, BUSHES[season] ?? '#4e8a3a');
-    if (bloom) for (let f = 0; f < 4; f++) P(ctx, x + 3 + 3 * f, 245, bloom);
+    R(ctx, x, box, 14, 6, '#8a7a64');
+    R(ctx, x, box, 14, 1, '#a8987e');
+    oval(ctx, x + 7, box - 2, 6, 3, BUSHES[season] ?? '#4e8a3a');
+    if (bloom) for (let f = 0; f < 4; f++) P(ctx, x + 3 + 3 * f, box - 3, bloom);
   }
-  oval(ctx, pl - 20, 262, 7, 3, '#6a645a');
-  oval(ctx, pl - 20, 262, 6, 2, '#7a7468');
-  P(ctx, pl - 22, 262, BRASS);
-  P(ctx, pl - 19, 261, BRASS);
-  P(ctx, pl - 17, 262, BRASS);
+  const lid = onConcourse(G, 262);
+  oval(ctx, pl - 20, lid, 7, 3, '#6a645a');
+  oval(ctx, pl - 20, lid, 6, 2, '#7a7468');
+  P(ctx, pl - 22, lid, BRASS);
+  P(ctx, pl - 19, lid - 1, BRASS);
+  P(ctx, pl - 17, lid, BRASS);
 }
 
 function canopy(kit: StreetKit, pl: number): void {
@@ -123,11 +127,11 @@ function nameBoard(kit: StreetKit, pl: number, id: string): void {
 
 /** The platform `pl` columns wide and what stands before it. It covers whatever reached its columns, so it is painted last. */
 export function wtPlatform(kit: StreetKit, pl: number, season: string, id: string): void {
-  const K = kit.th;
+  const { room } = kit.G;
   floor(kit, pl);
-  concourse(kit.fx, pl, K);
-  if (K > 234) furniture(kit, pl);
-  if (K > 250) nearGround(kit.fx, pl, season);
+  concourse(kit.fx, pl, kit.th);
+  if (room > 34) furniture(kit, pl);
+  if (room > 50) nearGround(kit, pl, season);
   canopy(kit, pl);
   nameBoard(kit, pl, id);
   if (season === 'winter') R(kit.fx, 0, 145, pl + 6, 1, '#ffffff');

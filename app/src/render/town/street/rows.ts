@@ -2,16 +2,27 @@
 import { round } from '../../../art/kit';
 import type { Draws, StreetRows } from './types';
 
-/** Rows of street under the houses of a strip of this height; a low one has more use for the houses. */
-export const townDepth = (height: number): number => Math.max(22, Math.min(72, round(0.42 * height) - 18));
+const depthOf = (rows: number) => Math.max(22, Math.min(72, rows));
+/** Rows of street that belong to a strip of this height. */
+export const townRoom = (height: number): number => depthOf(round(0.42 * height));
+/** Those under the houses; a low strip has more use for the houses. */
+export const townDepth = (height: number): number => depthOf(round(0.42 * height) - 18);
 
-export function townGeo(D: number): StreetRows {
+export function townGeo(D: number, room = D): StreetRows {
   const fs = Math.max(4, round(0.15 * D));
   const rd = Math.max(6, round(0.36 * D));
   const fg = Math.max(4, round(0.15 * D));
   const road0 = 200 + fs + 1;
-  return { D, fs, rd, fg, ns: D - fs - rd - fg, road0, road1: road0 + rd, near1: 200 + D - fg };
+  return { D, room, fs, rd, fg, ns: D - fs - rd - fg, road0, road1: road0 + rd, near1: 200 + D - fg };
 }
+
+/**
+ * The row on a platform's concourse for what has its foot, or lies, on `row` of a deep street. On a shallow one it stands higher, as far as the
+ * train allows, and nearer to the viewer it keeps its distance from the edge.
+ */
+const BEHIND = 236;
+export const onConcourse = ({ D, room }: StreetRows, row: number): number =>
+  row - Math.min(room - D, row < BEHIND ? 10 : room);
 
 /** The zoom at which a strip is mostly seen. */
 const CLOSE = 1.5;

@@ -184,12 +184,12 @@ function square(kit: StreetKit, { x0, w, span, rows }: Station): void {
     x += 10;
   }
   if (!kit.tram && span.x1 - x > 30) busStop(kit, x);
-  if (!kit.tram) kit.taxi = [span.x0 + 2 + Math.floor(r() * 8), rows.road0 + 2];
+  if (!kit.tram) kit.taxi = [span.x0 + 14 + Math.floor(r() * 20), rows.road0 + 2];
 }
 
 const TRAMS: Readonly<Record<string, readonly [period: number, body: string, cream: string] | undefined>> = {
-  hiroshima: [90, '#2f6e4e', '#e8e0c8'],
-  kamakura: [100, '#3e7a4a', '#e8dcb8'],
+  hiroshima: [34, '#2f6e4e', '#e8e0c8'],
+  kamakura: [40, '#3e7a4a', '#e8dcb8'],
 };
 
 export const stationSquare: DistrictBuilder = function* (kit, span, rows) {

@@ -72,7 +72,7 @@ it.each([
   [42, { fs: 6, rd: 15, fg: 6, ns: 15, road0: 207, road1: 222, near1: 236 }],
   [72, { fs: 11, rd: 26, fg: 11, ns: 24, road0: 212, road1: 238, near1: 261 }],
 ])('divides a street %i deep', (depth, rows) => {
-  expect(townGeo(depth)).toEqual({ D: depth, ...rows });
+  expect(townGeo(depth)).toEqual({ D: depth, room: depth, ...rows });
 });
 
 it('deepens the street with the strip', () => {

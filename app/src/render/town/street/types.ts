@@ -14,7 +14,7 @@ export type Painting = Generator<void, void>;
 type RoofKind = 'kawara' | 'tin' | 'gable' | 'flat';
 export type FacadeMode = 'shop' | 'home' | 'lattice' | 'modern' | 'shed' | 'onsen' | 'neon';
 export type WindowKind = 'mushiko' | 'kimusuko' | 'koshi' | 'shoji' | 'sash' | 'balcony';
-export type Surfacing = 'asphalt' | 'stone' | 'tram' | 'sand' | 'dirt' | 'brick';
+export type Surfacing = 'asphalt' | 'stone' | 'tram' | 'sand' | 'dirt';
 
 /** How a place builds. One entry of a list is picked as often as it stands there. */
 export interface StreetStyle {
@@ -63,6 +63,8 @@ export type PlaceDistrict = readonly [kind: DistrictKind, joint: string, landmar
 export interface StreetRows {
   /** Depth of the whole street. */
   D: number;
+  /** The depth by which it is decided what stands there: a low strip's street is shallower, not emptier. */
+  room: number;
   /** Rows of the far pavement, the roadway and the foreground strip, and what is left for the near side. */
   fs: number;
   rd: number;

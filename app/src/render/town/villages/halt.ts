@@ -227,7 +227,7 @@ function besideTheHalt(kit: StreetKit, from: number, end: number, rule: string):
   if (id === 'miyama' || id === 'ohara') postBox(kit, end - 18);
   if (id !== 'asuka') return;
   bicycleRental(kit, end - 40);
-  sights.push([end - 43, end - 7]);
+  sights.push([end - 40, end - 10]);
 }
 
 function* buildHalt(kit: StreetKit, span: DistrictSpan, rows: StreetRows) {
@@ -241,7 +241,7 @@ function* buildHalt(kit: StreetKit, span: DistrictSpan, rows: StreetRows) {
   waitingShed(kit, shed, st.roofs[0]);
   kit.sights.push([shed.x0, shed.x0 + w]);
   besideTheHalt(kit, shed.x0 + w, end, st.lant === '#e8402a' ? '#c8343e' : '#2a5ab0');
-  kit.taxi = TAXIS.has(id) ? [from + 2 + floor(8 * r()), rows.road0 + 2] : null;
+  kit.taxi = TAXIS.has(id) ? [from + 20 + floor(20 * r()), rows.road0 + 2] : null;
   vAnimal(kit, id === 'miyajima_town' ? 'sparrow' : 'cat', from + 6, end - 6, 0.9, 'sit');
 }
 

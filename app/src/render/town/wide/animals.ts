@@ -103,8 +103,7 @@ export interface FaunaFigure extends Figure {
   anim: string;
 }
 const WFAU: FaunaFigure[] = [];
-/** More of them in one street would be a zoo. */
-const FAUNA = 4;
+const FAUNA = 10;
 const EATS = new Set(['heron', 'crow', 'sparrow']);
 
 const flight = { anim: 'fly', t: 0, dir: 1, z: 0.6, id: '', shadow: false, moving: true };

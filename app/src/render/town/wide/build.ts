@@ -7,8 +7,6 @@ import { w21Done, w21Far, w21Init } from '../details/small-kit';
 import { p20District } from '../details/street-photo';
 import { p20Baked } from '../details/wires';
 import { fgRow } from '../foreground';
-import { flowerBeds } from '../foreground/beds';
-import { NARROW } from '../foreground/things';
 import { calmFront } from '../street/calm-front';
 import { DB, LMB } from '../street/districts';
 import { floodlight, lightWalls } from '../street/floodlight';
@@ -31,6 +29,8 @@ export interface StreetWish {
   pl: number;
   /** Rows of street under the houses. */
   D: number;
+  /** Rows that belong to a strip of this height; absent: as many. */
+  room?: number;
   /** The first row in which the sights are seen. */
   vis: number;
   /** Without the landscape of its region behind it. */
@@ -39,8 +39,8 @@ export interface StreetWish {
   even?: boolean;
 }
 
-export const streetKey = ({ id, season, ww, pl, D, vis }: StreetWish): string =>
-  `${id}|${season}|${ww}|${pl}|${D}|${vis}`;
+export const streetKey = ({ id, season, ww, pl, D, room, vis }: StreetWish): string =>
+  `${id}|${season}|${ww}|${pl}|${D}|${room}|${vis}`;
 
 /** Columns that a joint takes from the districts on both its sides. */
 const JOINT = 9;
@@ -90,10 +90,9 @@ function* district(kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle
   yield* piece(kit, `things before ${d.k}`, () => fgRow(kit, d.x0, d.x1, st, d.type, G));
   yield* piece(kit, `details of ${d.k}`, () => p20District(kit, d, st, G));
   yield* piece(kit, `the thing of ${d.k}`, () => w21Unique(kit, d));
-  if (G.D < NARROW) yield* piece(kit, `flowers before ${d.k}`, () => flowerBeds(kit, d, G));
 }
 
-function newKit({ id, season, ww, pl, D, vis, even }: StreetWish): StreetKit {
+function newKit({ id, season, ww, pl, D, room, vis, even }: StreetWish): StreetKit {
   const kit = wtNew2(ww, 200 + D);
   const x0 = pl + 6;
   return Object.assign(kit, {
@@ -101,7 +100,7 @@ function newKit({ id, season, ww, pl, D, vis, even }: StreetWish): StreetKit {
     Sn: seasonPalette(season),
     season,
     id,
-    G: townGeo(D),
+    G: townGeo(D, room),
     pl,
     x0,
     lx: Math.round(x0 + 0.6 * (ww - x0)),

@@ -4,6 +4,8 @@ import { W } from '../../surface';
 import { DSURF } from '../street/tables';
 import type { LayoutDistrict, StreetKit } from '../street/types';
 
+export type Choosy = 0 | 1 | 2 | 3 | 4;
+
 export interface Stretch {
   from: number;
   to: number;
@@ -33,16 +35,16 @@ export const sightsOf = ({ sights, lm: [x, , w] }: Pick<Pavement, 'sights' | 'lm
 ];
 
 /** Before the station are name board, notice board and taxis; the landmark's district is for the landmark, and water is for the eye. */
-function quiet({ k, lm, type, x0, x1 }: LayoutDistrict, { calm }: Pavement, choosy: 1 | 2 | 3): boolean {
-  if (choosy === 1) return lm || type === 'water' || DSURF[k] === 'dirt';
+function quiet({ k, lm, type, x0, x1 }: LayoutDistrict, { calm }: Pavement, choosy: Choosy): boolean {
+  if (choosy < 2) return lm || type === 'water' || DSURF[k] === 'dirt';
   return lm || type === 'station' || (type === 'water' && !calm.some(([from]) => from > x0 && from < x1));
 }
 
 /**
- * Stretches that hide no sight, from 0 anywhere to 2 only where there is shopping, and clear of all that stands on the pavement already; at 3 also
- * of what stands before it.
+ * Stretches that hide no sight: 0 anywhere, 1 not at the landmark, in water or on a farm road, from 2 on only where there is shopping, from 3 on clear
+ * of all that stands on the pavement already, and at 4 also of what stands before it.
  */
-export function freeStretches(kit: Pavement, choosy: 0 | 1 | 2 | 3): Stretch[] {
+export function freeStretches(kit: Pavement, choosy: Choosy): Stretch[] {
   let list: Stretch[] = [];
   for (const district of kit.dis) {
     if (choosy && quiet(district, kit, choosy)) continue;
@@ -50,7 +52,7 @@ export function freeStretches(kit: Pavement, choosy: 0 | 1 | 2 | 3): Stretch[] {
     list.push({ from: Math.max(x0 + EDGE, kit.x0 + 12), to: Math.min(x1, W) - EDGE });
   }
   for (const [from, to] of sightsOf(kit)) list = without(list, from - AIR, to + AIR);
-  if (choosy) for (const [from, to] of kit.farX) list = without(list, from, to);
-  if (choosy === 3) for (const x of Object.values(kit.w21u)) if (x) list = without(list, x - AIR, x + OWN_THING);
+  if (choosy > 2) for (const [from, to] of kit.farX) list = without(list, from, to);
+  if (choosy === 4) for (const x of Object.values(kit.w21u)) if (x) list = without(list, x - AIR, x + OWN_THING);
   return list;
 }

@@ -1,5 +1,5 @@
-// Who walks, cycles, chats and sells in the wide street. All of it follows from the time and fixed seeds, but that strollers turn round
-// before the robot where he stands. The records are made once and refilled in every frame.
+// Who walks, cycles, chats and sells in the wide street. All of it follows from the time and fixed seeds: the same moment always shows
+// the same street. The records are made once and refilled in every frame.
 import { clamp, hash } from '../../../art/kit';
 import { QM } from '../../../core/qm';
 import type { PersonLook } from '../../../core/records/look';
@@ -11,7 +11,6 @@ import { W } from '../../surface';
 import { type CrowdMember, crowdF, crowdStill } from '../pieces';
 import type { StreetKit } from '../street/types';
 import { styleOf } from './layout';
-import { ROOM, room } from './room';
 import { STLW, STLX } from './stalls';
 import { TWN } from './town';
 
@@ -41,28 +40,21 @@ export interface Figure {
 const plain = (kind: string, k: number): Figure => ({ kind, k, x: 0, wy: 0, z: 0, v: k % 8, f: 0, dir: 1, al: 1 });
 
 interface Member extends Figure, CrowdMember {
-  /** How far it has come from the street's beginning, and which way it goes. */
-  at: number;
-  way: number;
   /** Where it starts, as a share of the street, and how it keeps off the middle of its lane. */
   x0: number;
   ly: number;
   stands: boolean;
 }
 const MOST = 48;
-const GOLDEN = 0.618;
 const WCROWD: readonly Member[] = Array.from({ length: MOST }, (_, k) => ({
   ...plain('tf', k),
-  at: 0,
-  way: 1,
   sp: 6 + 7 * hash(1.7 * k),
   dir: hash(3.1 * k) > 0.5 ? 1 : -1,
-  // Pair after pair, each where the street has most room left.
-  x0: (0.13 + GOLDEN * (k >> 1) + 0.31 * (k & 1)) % 1,
+  x0: hash(9.1 * k),
   ly: hash(5.7 * k),
   stands: false,
 }));
-/** Which way each sets out; who stands turns to the partner instead. */
+/** Which way each strolls; who stands turns to the partner instead. */
 const WAYS = WCROWD.map(({ dir }) => dir);
 
 const MANY = new Set(['osaka', 'kyoto', 'asuka', 'tokyo']);
@@ -70,46 +62,16 @@ const FEW = new Set(['ine', 'miyama', 'shirakawa', 'ohara', 'kurama', 'onsen', '
 /** Every how manieth of the crowd on the roadway rides a bicycle. */
 const CYC_N = (place: string): number => (MANY.has(place) ? 4 : FEW.has(place) ? 14 : 7);
 
-/** Columns of a street for each of them: a few people are seen, a throng is only unrest. */
-const ONE_IN = 230;
-
 export function crowdSize(crowd: number | undefined, place: string, x0: number, rows: number): number {
   const c = clamp(crowd ?? 0.5, 0, 1);
   const m = styleOf(place).crowd;
-  return Math.min(MOST, Math.round((((0.25 + c) * m * (W - x0)) / ONE_IN) * (0.6 + 0.15 * rows)));
+  return Math.min(MOST, Math.round((((0.25 + c) * m * (W - x0)) / 60) * (0.6 + 0.15 * rows)));
 }
 
 /** Columns before the street on which strollers come and go. */
 const RUN_OUT = 20;
 const FADE = 14;
-/** So much faster than on foot: nobody rides along beside somebody who walks. */
-const CYCLING = 30;
-
-/** Which moment of which street the strollers have come to. */
-const walked = { town: '', x0: 0, t: Number.NaN };
-const LONGEST_GAP = 1;
-
-/** Seconds since the last frame of this street; null when it is seen anew. */
-function sinceLast(x0: number, t: number): number | null {
-  const dt = t - walked.t;
-  const goesOn = walked.town === TWN.id && walked.x0 === x0 && dt >= 0 && dt < LONGEST_GAP;
-  Object.assign(walked, { town: TWN.id, x0, t });
-  return goesOn ? dt : null;
-}
-
-/** A step along the street; before the robot, and while he stands too near, it leads away from him. */
-function stroll(member: Member, speed: number, start: number, run: number, t: number, dt: number | null): void {
-  if (dt === null) {
-    member.way = WAYS[member.k];
-    member.at = wrap(member.x0 * run + member.way * speed * t, run);
-  } else member.at = wrap(member.at + member.way * speed * dt, run);
-  const from = start + member.at - room.x;
-  if (!room.taken || Math.abs(from) >= ROOM) return;
-  member.way = from < 0 ? -1 : 1;
-  if (dt === null) member.at = wrap(room.x + member.way * ROOM - start, run);
-}
-
-function place(member: Member, x0: number, t: number, dt: number | null): void {
+function place(member: Member, x0: number, t: number): void {
   const { k: i, ly } = member;
   const { rows } = DEP;
   const pair = i >> 1;
@@ -124,14 +86,11 @@ function place(member: Member, x0: number, t: number, dt: number | null): void {
   if (member.stands) member.z = clamp(rowZ(pair % 2 ? rows - 1 : 0, rows) + (lead.ly - 0.5) * 0.06, 0, 1);
   const run = W - x0 + 2 * RUN_OUT;
   const start = x0 - RUN_OUT;
-  const speed = member.sp + (cyclist ? CYCLING : 0);
+  const speed = member.sp * (cyclist ? 3.2 : 1);
   member.kind = cyclist ? 'cy' : 'tf';
+  member.dir = WAYS[i];
   if (member.stands) member.x = start + lead.x0 * run + (i % 2 ? 9 : 0);
-  else {
-    stroll(member, speed, start, run, t, dt);
-    member.dir = member.way;
-    member.x = start + member.at;
-  }
+  else member.x = start + wrap(member.x0 * run + member.dir * speed * t, run);
   member.al = member.stands ? 1 : clamp((member.x - start) / FADE, 0.05, 1);
   member.wy = zY(member.z);
   member.f = cyclist ? Math.floor(t * speed * 0.35 + i) % 4 : crowdF(member, t, i);
@@ -147,18 +106,10 @@ const APPEARS = 0.3;
  */
 const seenAfter = (seconds: number, i: number): number => clamp((seconds - NEXT * i) / APPEARS, 0, 1);
 
-/** `seconds`: for how long the street has been in sight; `others`: how many people the game has in it already. With all of them it would be a throng. */
-export function pushCrowd(
-  list: Figure[],
-  crowd: number | undefined,
-  x0: number,
-  t: number,
-  seconds = 99,
-  others = 0,
-): void {
-  const n = Math.max(0, crowdSize(crowd, TWN.id, x0, DEP.rows) - (others >> 1));
-  const dt = sinceLast(x0, t);
-  for (let i = 0; i < n; i++) place(WCROWD[i], x0, t, dt);
+/** `seconds`: for how long the street has been in sight. */
+export function pushCrowd(list: Figure[], crowd: number | undefined, x0: number, t: number, seconds = 99): void {
+  const n = crowdSize(crowd, TWN.id, x0, DEP.rows);
+  for (let i = 0; i < n; i++) place(WCROWD[i], x0, t);
   for (let i = 0; i < n; i++) {
     WCROWD[i].al *= seenAfter(seconds, i);
     if (WCROWD[i].al > 0) list.push(WCROWD[i]);

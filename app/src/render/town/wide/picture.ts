@@ -11,7 +11,7 @@ import { type CachedLayer, stack } from '../../light/tint';
 import { WIDE } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
 import { finish } from '../street/painting';
-import { firstRow, townDepth } from '../street/rows';
+import { firstRow, townDepth, townRoom } from '../street/rows';
 import { lightStalls, lightStreet, type StreetLight } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';
@@ -134,7 +134,16 @@ const streets = ahead(KEPT, paintPicture);
 export function wishFor(view: View, id: string, w: number, h: number): PictureWish {
   const D = townDepth(h);
   const pl = platformLength(ownLayout(view.trainState).len);
-  return { id: hasStreet(id) ? id : 'market', season: view.season, ww: w, pl, D, vis: firstRow(h, D), h };
+  return {
+    id: hasStreet(id) ? id : 'market',
+    season: view.season,
+    ww: w,
+    pl,
+    D,
+    room: townRoom(h),
+    vis: firstRow(h, D),
+    h,
+  };
 }
 
 /** Called in every frame of a ride: by the arrival the street is there. */

@@ -60,7 +60,6 @@ import { freeGround, hiddenFaces } from './stops';
 import { sunOnTheRoad } from './sunlit-road';
 import { TWN, townLit } from './town';
 import { pushTram, tramLights } from './tram';
-import { watchersAt } from './watchers';
 
 const STALLS = 6;
 /** Rows of wet paving in which the street's fronts are seen. */
@@ -72,7 +71,7 @@ function placeTown(view: View, id: string, t: number, street: StreetPicture): vo
   const { G, x0 } = kit;
   const farY = base + G.fs - 1;
   const nearY = base + G.D - G.fg - 1;
-  V8.town = { x0, base, near: nearY, watchers: townLit() > 0 ? watchersAt(street, nearY) : [] };
+  V8.town = { x0, base };
   Object.assign(WM, { sc: 'town', ax0: x0 + 10, aw: W - x0 - 20, f0: farY, f1: nearY, ty0: 200, ty1: 290 });
   depthSet(nearY, farY);
   const { season = 'autumn', weather, town } = view;
@@ -194,7 +193,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   if (robot && view.robot && !walk) standClear(street, robot, view.robot, dt, { held: isHeld(view), atOnce });
   room.taken = !!robot && !walk && !onHisWay(robot.anim);
   room.x = robot?.x ?? 0;
-  pushCrowd(list, town?.crowd, kit.x0, t, seconds, town?.walkers?.length);
+  pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);
   pushWalkers(list, town?.walkers);
   pushAnimals(list, view.animals, kit, dy);

@@ -54,9 +54,9 @@ function placed(list: readonly Stretch[], widths: readonly number[], shares: rea
 /** The more there is to place, the closer together it stands; only at last before water and fields. */
 function arrange(kit: StreetKit, widths: readonly number[], shares: readonly number[]): number[] {
   const leftmost = shares.map(() => 0);
-  for (const choosy of [3, 2, 1, 0] as const) {
+  for (const choosy of [4, 3, 2, 1, 0] as const) {
     const list = freeStretches(kit, choosy);
-    for (const gap of choosy === 3 ? ROOMY : GAPS) {
+    for (const gap of choosy === 4 ? ROOMY : GAPS) {
       const places = placed(list, widths, shares, gap) ?? placed(list, widths, leftmost, gap);
       if (places) return places;
     }

@@ -5,7 +5,6 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { WIDE } from '../../shared/metrics';
 import { CAM, V8 } from '../../traces';
-import { WXS } from '../../weather/state';
 import type { StreetKit } from '../street/types';
 
 export const TWN = {
@@ -24,21 +23,10 @@ export const TWN = {
   farY: 0,
 };
 
-/** When the shops put on their lights, and how far: in winter an hour earlier, in autumn half of one, whatever the sky does. */
-const EVENING = { winter: 16, autumn: 16.6, usual: 17.2, full: 0.75 };
-
-const GLOOM = 0.7;
-
-/** How far shops, lamps and signs are lit: they come on with the golden light of the afternoon. */
+/** How far shops, lamps and signs are lit: with the dark, and already in the golden light of the afternoon. */
 export function townLit(): number {
   const golden = env.hour >= 15 ? (env.gold - 0.25) * 0.8 : 0;
-  const evening = Math.min(
-    EVENING.full,
-    env.hour - (env.snow ? EVENING.winter : TWN.sea === 'autumn' ? EVENING.autumn : EVENING.usual),
-  );
-  // In fog and falling snow people find the shops by their lamps.
-  const gloom = GLOOM * Math.max(WXS.fogK, Math.min(1, 3 * WXS.snowRate));
-  return clamp(Math.max((env.dark - 0.14) / 0.42, golden, evening, gloom), 0, 1);
+  return clamp(Math.max((env.dark - 0.14) / 0.42, golden), 0, 1);
 }
 
 /** The kind of the district at a column of the game, or of the strip's world. */

@@ -73,10 +73,10 @@ const litWindows = (): Surface =>
   });
 
 /**
- * Shares of a round: it waits, leaves, is away, and comes back. At its stop it hides the station, and so it is mostly away, and has
- * just left when he arrives.
+ * Shares of a round: it waits, leaves, is away, and comes back. At its stop it hides the station, and so it doesn't wait long, and has just
+ * left when he arrives.
  */
-const [WAITS, LEFT, RETURNS] = [0.06, 0.2, 0.86];
+const [WAITS, LEFT, RETURNS] = [0.06, 0.34, 0.72];
 /** Its left edge at some second: it gathers speed as it leaves, and loses it as it comes. */
 export function tramAt({ a, b, per }: TramLine, t: number): number {
   const u = (t % per) / per;

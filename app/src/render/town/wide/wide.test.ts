@@ -69,7 +69,7 @@ it('shows the windows of his train below the status line while he gets in or out
 
 it('the tram waits, runs out of the street and comes back to its stop', () => {
   const line = { a: 140, b: 800, y: 0, per: 100, col: '', cream: '', panto: true };
-  expect([0, 5, 20, 70, 99.999].map((t) => Math.round(tramAt(line, t)))).toEqual([140, 140, 800, 800, 140]);
+  expect([0, 5, 34, 70, 99.999].map((t) => Math.round(tramAt(line, t)))).toEqual([140, 140, 800, 800, 140]);
 });
 
 it('paints the same street whatever was painted before, and loses only the piece that fails', () => {
@@ -167,11 +167,11 @@ describe('stalls', () => {
 
 describe('the crowd', () => {
   it.each([
-    ['market', 0.7, 3, 960, 4],
-    ['market', 0.3, 3, 960, 2],
-    ['market', 1, 3, 960, 5],
-    ['tokyo', 0.7, 4, 960, 6],
-    ['tokyo', 1, 4, 1920, 19],
+    ['market', 0.7, 3, 960, 15],
+    ['market', 0.3, 3, 960, 9],
+    ['market', 1, 3, 960, 20],
+    ['tokyo', 0.7, 4, 960, 32],
+    ['tokyo', 1, 4, 1920, 48],
   ])('of %s at %f in %i rows over %i columns: %i', (place, crowd, rows, ww, n) => {
     enter(ww);
     expect(crowdSize(crowd, place, 190, rows)).toBe(n);
@@ -200,20 +200,21 @@ describe('around the robot', () => {
     room.taken = false;
   });
 
-  it('where he stands strollers turn round, and whoever chats there steps aside', () => {
+  it('where he stands strollers pass behind him, and whoever chats there steps aside', () => {
     Object.assign(room, { taken: true, x: HIM });
     TWN.id = 'tokyo';
     const chats = { ...robot, kind: 'pax', x: HIM + 5 };
-    const near = new Set<number>();
+    const before = new Set<number>();
     for (let t = 1000; t < 1060; t += 0.1) {
       const list: Figure[] = [];
       pushCrowd(list, 1, 190, t);
       chats.x = HIM + 5;
       list.push(chats);
       makeRoom(list, robot, t);
-      if (t > 1003) for (const { x, k } of list) if (Math.abs(x - HIM) < 20) near.add(k);
+      if (t > 1003) for (const { x, wy, k } of list) if (Math.abs(x - HIM) < 10 && wy > robot.wy) before.add(k);
+      if (t > 1003) expect(Math.abs(chats.x - HIM)).toBeGreaterThan(20);
     }
-    expect([...near]).toEqual([]);
+    expect([...before]).toEqual([]);
   });
   it.each([
     ['as fast, keeps his distance', 14, 0],

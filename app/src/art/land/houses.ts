@@ -186,6 +186,16 @@ function homeFront(
   if (w > 20) entry(x, X, gy, w, hWall, roofCol);
 }
 
+const roofRows = (kind: HouseKind, w: number): number =>
+  kind === 'thatch' ? max(5, round(0.42 * w)) : max(3, round(0.26 * w));
+
+/** Rows that a ridge rises above its roof. */
+const RIDGE = 3;
+
+/** The row for a house that should stand on `gy`: farther down where the band's upper edge would cut its roof off. */
+export const wholeOn = (gy: number, w: number, hWall: number, kind: HouseKind): number =>
+  max(gy, hWall + roofRows(kind, w) + RIDGE);
+
 /** A house on the row `gy`. Answers the top row of its roof, above which only the ridge rises. */
 export function house(
   x: Ctx,
@@ -207,7 +217,7 @@ export function house(
   else homeFront(x, X, gy, w, hWall, roofCol, seed, snowy, L);
 
   const thatch = kind === 'thatch';
-  const hR = thatch ? max(5, round(0.42 * w)) : max(3, round(0.26 * w));
+  const hR = roofRows(kind, w);
   const ov = thatch ? 1 : 2;
   const roof = thatch ? (snowy ? '#8a7656' : '#a8865a') : roofCol;
   const hip = !thatch && hash(seed * 5.3) < 0.5;

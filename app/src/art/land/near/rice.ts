@@ -2,7 +2,7 @@
 import { hash } from '../../kit';
 import { R } from '../../pixels';
 import { int, max, min, pick, wrap } from '../brush';
-import { house, roofShape } from '../houses';
+import { house, roofShape, wholeOn } from '../houses';
 import { hazeRack, pole, scarecrow, stoneLantern, torii } from '../things';
 import { bamboo, cedar, persimmon, seasonTree } from '../trees';
 import { isOpen } from './openings';
@@ -17,7 +17,7 @@ function farmhouse({ L, S, sx, r, r2, yb }: Spot): void {
   const w = farmWidth(r);
   const hWall = min(max(7, yb - 8), 8 + int(3 * r2));
   const kind = r2 < land.thatch ? 'thatch' : 'tile';
-  house(x, sx, yb + 1, w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
+  house(x, sx, wholeOn(yb + 1, w, hWall, kind), w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
   if (r2 > 0.5) persimmon(x, sx + w + 5, yb + 1, 4, season, S);
 }
 

@@ -2,7 +2,7 @@
 import { hash } from '../../kit';
 import { R } from '../../pixels';
 import { dk, int, max, min, pick } from '../brush';
-import { house, roofShape } from '../houses';
+import { house, roofShape, wholeOn } from '../houses';
 import { jizo, laundry, mailbox, pole, stoneLantern, torii, vending, wall } from '../things';
 import { bamboo, persimmon, seasonTree, shrub } from '../trees';
 import { isOpen } from './openings';
@@ -15,7 +15,7 @@ function home({ L, S, sx, r, r2, yb, live }: Spot): void {
   const w = kura ? 11 : 16 + int(12 * r);
   if (isOpen(sx + w, 3)) return;
   const hWall = kura ? min(12, max(8, yb - 4)) : min(max(7, yb - 7), 8 + int(4 * r2));
-  const foot = yb + 2;
+  const foot = wholeOn(yb + 2, w, hWall, kind);
   // Its shadow, and bushes where no other house follows: it stands in its garden, not on a carpet.
   R(x, sx - 2, foot, w + 5, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
   for (const dx of [0, 5]) shrub(x, sx + w + dx, foot + 1, sp.snow);

@@ -3,7 +3,7 @@ import { hash, mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { abs, dk, drift, floor, int, max, min, round, sin, wrap } from '../brush';
-import { house, roofShape } from '../houses';
+import { house, roofShape, wholeOn } from '../houses';
 import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
 import { accentTree, bamboo, cedar, pine, seasonTree, shrub } from '../trees';
@@ -22,9 +22,11 @@ function stoneBridge({ L, sx, r0 }: Spot): void {
 }
 
 /** A lonely house, whose lantern burns all night: the only light for miles. */
-export function lodge({ L, S, sx, r }: Spot, by: number): void {
+export function lodge({ L, S, sx, r }: Spot, wished: number): void {
   const wide = 16 + int(6 * r);
-  house(L.x, sx, by, wide, min(8, by - 8), 'thatch', '#a07a48', L, S, L.sp.snow);
+  const hWall = min(8, wished - 8);
+  const by = wholeOn(wished, wide, hWall, 'thatch');
+  house(L.x, sx, by, wide, hWall, 'thatch', '#a07a48', L, S, L.sp.snow);
   R(L.x, sx + wide + 1, by - 7, 2, 3, '#d8482e');
   L.lights.push([sx + wide + 1, by - 7, 2, 3, 'lantern']);
 }

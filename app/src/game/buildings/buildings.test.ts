@@ -136,7 +136,7 @@ it.each([
   QM.t = (key, vars) => (key === 'toast.stDone' ? String(vars?.b) : key);
   Object.assign(R, { scene: 'station', catching: false });
   QM.Render = { getMode: () => mode } as typeof QM.Render;
-  QM.UI = { tellSmall: (text: () => string) => told.push(text()) } as never;
+  QM.UI = { toast: (text: () => string) => told.push(text()) } as never;
   stFinish(id);
   expect(told).toContain(words);
   delete QM.Render;

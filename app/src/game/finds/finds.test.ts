@@ -94,7 +94,7 @@ it('a hidden window stops its clock', () => {
 
 it('a click names it each time, and writes it into the notes once', () => {
   const answers: string[] = [];
-  QM.UI = { answer: (text: () => string) => answers.push(text()) } as unknown as typeof QM.UI;
+  QM.UI = { toast: (text: () => string) => answers.push(text()) } as unknown as typeof QM.UI;
   R.robot.talk = null;
   f22Spawn('goen');
   expect(f22View()!.find).toMatchObject({ id: 'goen', cat: 'thing', st: 'on', k: 0, isNew: true });

@@ -12,7 +12,7 @@ import { focusState } from './record';
 import { pause, resume, skip, start, stop, tick } from './timer';
 
 const said: string[] = [];
-vi.mock('../messages/toasts', () => ({ tell: (text: () => string) => said.push(text()) }));
+vi.mock('../messages/toasts', () => ({ toast: (text: () => string) => said.push(text()) }));
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

@@ -141,10 +141,11 @@ it('shows three notices at most, in the language of the moment, until all can ha
     QM.UI.toast(() => QM.lang);
     QM.Game.setLang('ja');
     QM.UI.applyLang();
-    return { texts: after(0), left: [after(8).length, after(6).length] };
+    return { texts: after(0), left: [after(8).length, after(6), after(6)] };
   });
   expect(texts).toEqual(['A rather long notice that nobody reads in a moment', 'short', 'ja']);
-  expect(left).toEqual([3, 0]);
+  // The first was pushed out before anybody had read it.
+  expect(left).toEqual([3, ['gone'], []]);
 });
 
 it.each([

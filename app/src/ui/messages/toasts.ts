@@ -15,6 +15,7 @@ const PLAIN_MS = 3600;
 const CLICK_MS = 9000;
 
 interface Shown {
+  since: number;
   until: number;
   hold: Hold;
   during?: () => boolean;
@@ -25,15 +26,31 @@ const shown = new Map<Element, Shown>();
 /** When all that shows can have been read, one after the other. */
 let readAt = 0;
 let tickedAt = 0;
+/** Newer ones have pushed these out before anybody can have read them: they come back once there is room. */
+let unread: [node: HTMLElement, one: Shown][] = [];
+
+function pushOut(node: HTMLElement): void {
+  const one = shown.get(node);
+  shown.delete(node);
+  node.remove();
+  const standing = one?.until === Infinity;
+  if (one && (standing || steadyNow() - one.since < readingMs(node.textContent!))) unread.push([node, one]);
+}
+
+function bringBack(): void {
+  if (!unread.length || shown.size >= MOST) return;
+  const [node, one] = unread.shift()!;
+  if (!over(one)) showNotice(node, Math.max(PLAIN_MS, one.until - steadyNow()), one);
+}
 
 /** Puts a notice into the column for a while: for as long as it takes to read those beside it, too. */
-export function showNotice(node: HTMLElement, ms: number, how: Pick<Shown, 'during' | 'fn'> = {}): void {
+export function showNotice(node: HTMLElement, ms: number, how: Partial<Shown> = {}): void {
   const column = byId('toasts');
   if (!column) return;
   const at = steadyNow();
   column.append(node);
-  while (column.childElementCount > MOST) column.firstElementChild!.remove();
-  shown.set(node, { until: at + ms, hold: new Hold(node), ...how });
+  while (column.childElementCount > MOST) pushOut(column.firstElementChild as HTMLElement);
+  shown.set(node, { hold: new Hold(node), ...how, since: at, until: at + ms });
   readAt = Math.max(readAt, at) + readingMs(node.textContent!);
   for (const one of shown.values()) one.until = Math.max(one.until, readAt);
 }
@@ -50,11 +67,13 @@ export function noticeTick(): void {
     shown.delete(node);
     fadeOut(node as HTMLElement);
   }
+  bringBack();
 }
 
 /** On every change between strip and full window. */
 export function forgetNotices(): void {
   shown.clear();
+  unread = [];
   readAt = tickedAt = steadyNow();
 }
 
@@ -79,7 +98,7 @@ export function toast(
 }
 
 onRelabel(() => {
-  for (const [node, { fn }] of shown) {
+  for (const [node, { fn }] of [...shown, ...unread]) {
     const text = node.querySelector('.tx');
     if (fn && text) text.textContent = textNow(fn);
   }

@@ -3,6 +3,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { forgetFormerGame } from '../../../core/new-game';
 import type { RideAnchors, RideView } from '../../../core/records/view';
+import { ensureEnv, env } from '../../light/env';
+import { ownLayout, type TrainLike } from '../../shared/trains/layout';
+import { drawOwnTrain } from '../../shared/trains/own';
+import { enterWide, leaveWide, Wx, wc } from '../../surface';
 import { quietView } from '../../testing';
 import { frame, RIDE } from '../../traces';
 import { bridgeKind } from '../bridge/side';
@@ -13,6 +17,7 @@ import { occupied, rideEvents } from './in-view';
 import { TT16 } from './kinds';
 import { tunH, tunnelMtn } from './mountain';
 import { TUN16, tunBridgeCut, tunCtx, tunPickType, tunSpec } from './specs';
+import { tunnelFront } from './through/mouths';
 
 function travel(anch: RideAnchors | null, more: Partial<RideView> = {}, d = 0, region = 'kansai'): void {
   RIDE.d = d;
@@ -24,6 +29,35 @@ beforeEach(() => {
   forgetFormerGame();
   _tunForce();
   travel(null);
+});
+
+it('as a train comes out, daylight flares on the wall behind it and leaves its colours', () => {
+  enterWide(420, 100);
+  ensureEnv(quietView({ hour: 12 }));
+  const type = 'brick_meiji';
+  const spec = { t0: 0, type, len: 220, n: 1, sec: 0 };
+  const picture = tunnelMtn('summer', spec, tunH(90, type), false);
+  const train = { cars: ['loco', 'passenger'], tier: 1 } as TrainLike;
+  const [x, y] = [10, 91 - picture.back.height];
+  const bore: [number, number] = [x + picture.M, x + picture.M + spec.len];
+  const x0 = bore[1] - 30 - ownLayout(train).len;
+  const { dark } = env;
+  const cars = new Set<number>();
+  const [day, night] = [0, 1].map((hour) => {
+    env.dark = hour;
+    wc.px.fill(0);
+    Wx.drawImage(picture.back, x, y);
+    const wall = wc.px.slice();
+    drawOwnTrain(Wx, train, x0, 90, { wf: 0, lit: true, t: 0 });
+    for (const [i, p] of wc.px.entries()) if (p !== wall[i]) cars.add(i);
+    tunnelFront(Wx, train, x0, 90, bore, x, y, picture, spec);
+    return wc.px.slice();
+  });
+  env.dark = dark;
+  leaveWide();
+  const brighter = [...day.keys()].filter((i) => day[i] !== night[i]);
+  expect(brighter.length).toBeGreaterThan(1500);
+  expect(brighter.filter((i) => cars.has(i))).toEqual([]);
 });
 
 describe('without places from the game the line repeats', () => {

@@ -178,12 +178,15 @@ function headlight(ctx: Ctx, { train, X0, rw }: Passing, a0: number, a1: number)
   ctx.globalAlpha = 1;
 }
 
-/** Between the columns a and b of a bore whose lamps are at `lamps`. */
+/** The cars between the columns a and b of a bore. */
+export function darkenCars({ at, X0, length, rw }: Passing, a: number, b: number): void {
+  shadeTrain(at, max(a + 1, X0 - 1), min(b, X0 + length + 1), rw - 45, rw + 2, '#0a0c16', 0.76);
+}
+
+/** What shines on them, from lamps at `lamps`, and what they themselves light. */
 export function tunnelInside(ctx: Ctx, passing: Passing, a: number, b: number, lamps: number[], lc: string): void {
   const [a0, a1] = [a + 1, b - 1];
   if (a1 <= a0) return;
-  const { at, X0, length, rw } = passing;
-  shadeTrain(at, max(a0, X0 - 1), min(b, X0 + length + 1), rw - 45, rw + 2, '#0a0c16', 0.76);
   railsInTheDark(ctx, passing, a0, a1, lamps, lc);
   for (const lamp of lamps) if (lamp > a0 && lamp < a1) lampWash(ctx, passing, lamp, lc, 1);
   litWindows(ctx, passing, a0, a1);

@@ -1,5 +1,5 @@
-// Riding through a tunnel: the mouths swallow the cars one by one, daylight reaches in at both ends wherever
-// no train stands in its way, and after dark the lamps shine.
+// Riding through a tunnel: the mouths swallow the cars one by one, daylight reaches in at both ends and flares behind the locomotive as it
+// comes out, and after dark the lamps shine.
 import { clamp, get, round } from '../../../../art/kit';
 import { flipped, glow, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
@@ -10,8 +10,8 @@ import type { Span, TunnelPicture, TunnelSpec } from '../../structures';
 import { BAY } from '../bore/gallery';
 import { isKind, TT16, TUN_IN, TUN_MO } from '../kinds';
 import { drawFront } from '../mountain';
-import { eachWindow, galleryInside, lampColumns, type Passing, tunnelInside, windowColour } from './inside';
-import { shadeTrain } from './shade';
+import { darkenCars, eachWindow, galleryInside, lampColumns, type Passing, tunnelInside, windowColour } from './inside';
+import { behindTrain, shadeTrain } from './shade';
 
 const { max, min } = Math;
 
@@ -28,13 +28,12 @@ const tunMouthSpr = (): Surface =>
     x.globalAlpha = 1;
   });
 
-/** The daylight inside, between the columns a and b; `front` is the train's first column. */
+/** The daylight inside, between the columns a and b; `front` is the train's first column. It flares as that comes out, behind the cars. */
 function tunMouthLight(ctx: Ctx, a: number, b: number, rw: number, front: number, atTunnel: boolean): void {
   const day = 1 - env.dark;
-  if (day < 0.08) return;
   const flare = atTunnel ? clamp(1 - (b - front) / 140, 0, 1) * clamp(1 - (front - b) / 90, 0, 1) : 0;
   const light = tunMouthSpr();
-  const reach = 44;
+  const reach = 44 + round(30 * flare);
   ctx.save();
   ctx.globalCompositeOperation = 'lighter';
   ctx.beginPath();
@@ -42,37 +41,63 @@ function tunMouthLight(ctx: Ctx, a: number, b: number, rw: number, front: number
   ctx.clip();
   ctx.globalAlpha = 0.22 * day;
   ctx.drawImage(light, a, rw - 51, 40, SPILL.h);
-  // A train in the mouth keeps most of it out, and shows its own colours.
-  ctx.globalAlpha = (0.3 - 0.18 * flare) * day;
+  ctx.globalAlpha = (0.3 + 0.45 * flare) * day;
   ctx.drawImage(flipped(light), b - reach, rw - 51, reach, SPILL.h);
   ctx.restore();
   if (flare <= 0.02) return;
   const r = round(16 + 10 * flare);
   ctx.globalCompositeOperation = 'lighter';
-  ctx.globalAlpha = 0.22 * flare * day;
+  ctx.globalAlpha = 0.5 * flare * day;
   ctx.drawImage(glow(r, '#fffaf0', 6), b - r, rw - 24 - r);
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
 }
 
-/** What of the train is in a mouth darkens toward the bore, and its windows glint. */
-function mouth(ctx: Ctx, passing: Passing, [m0, m1]: Span, exit: boolean): void {
-  const { X0, length, rw, train, at } = passing;
-  const depthAt = (X: number) => clamp((exit ? m1 - X : X - m0) / (m1 - m0), 0, 1);
+/** Columns and rows around an exit in which its glow ends. */
+const GLOW = 27;
+
+const depthAt = ([m0, m1]: Span, exit: boolean, X: number) => clamp((exit ? m1 - X : X - m0) / (m1 - m0), 0, 1);
+
+/** What of the train is in a mouth darkens toward the bore. */
+function darkenMouth({ X0, length, rw, at }: Passing, span: Span, exit: boolean): void {
+  const [m0, m1] = span;
   for (let X = max(m0, X0 - 1); X <= min(m1, X0 + length + 1); X++) {
     const dx = (X - (m0 + m1) / 2) / 10;
     const arch = round(rw - 47 - 7 * Math.sqrt(max(0, 1 - dx * dx)));
     const top = max(arch + 1, rw - 47);
-    shadeTrain(at, X, X + 1, top, rw - 3, '#0e0c14', 0.14 + 0.46 * depthAt(X));
+    shadeTrain(at, X, X + 1, top, rw - 3, '#0e0c14', 0.14 + 0.46 * depthAt(span, exit, X));
   }
-  const colour = windowColour(train);
-  eachWindow(passing, m0, m1, (x, y, w, h) => {
-    ctx.globalAlpha = 0.55 + 0.37 * depthAt(x + w / 2);
+}
+
+/** Its windows glint there. */
+function glints(ctx: Ctx, passing: Passing, span: Span, exit: boolean): void {
+  const colour = windowColour(passing.train);
+  eachWindow(passing, span[0], span[1], (x, y, w, h) => {
+    ctx.globalAlpha = 0.55 + 0.37 * depthAt(span, exit, x + w / 2);
     R(ctx, x, y, w, h, colour);
     ctx.globalAlpha = 0.16;
     R(ctx, x - 1, y - 1, w + 2, h + 2, colour);
   });
   ctx.globalAlpha = 1;
+}
+
+/** A bore from the column a to b, with daylight at both ends. */
+function bore(ctx: Ctx, passing: Passing, [a, b]: Span, lamps: number[], lc: string): void {
+  const { X0, length, rw, at } = passing;
+  const reaches = (from: number, to: number) => X0 - 2 < to && X0 + length + 2 > from;
+  const entry: Span = [a - TUN_IN - TUN_MO, a];
+  const exit: Span = [b, b + TUN_IN + TUN_MO];
+  const atTunnel = reaches(entry[0] - 2, exit[1] + 2);
+  const through = atTunnel && b > a;
+  const mouths = [entry, exit].filter((span) => atTunnel && reaches(...span));
+  // All darkness first: it knows the cars by what differs from the tunnel's picture, and light changes that.
+  if (through) darkenCars(passing, a, b);
+  for (const span of mouths) darkenMouth(passing, span, span === exit);
+  if (b > a && env.dark <= 0.92) {
+    behindTrain(at, a, b + GLOW, rw - 24 - GLOW, rw + 2, () => tunMouthLight(ctx, a, b, rw, X0 + length, atTunnel));
+  }
+  if (through) tunnelInside(ctx, passing, a, b, lamps, lc);
+  for (const span of mouths) glints(ctx, passing, span, span === exit);
 }
 
 /** After the train: what the tunnel does to it, and what of the tunnel lies before it. x and y are its picture's corner. */
@@ -89,20 +114,10 @@ export function tunnelFront(
 ): void {
   const length = ownLayout(train).len;
   const passing = { train, X0, length, rw, at: { picture, x, y } };
-  const reaches = (from: number, to: number) => X0 - 2 < to && X0 + length + 2 > from;
-  const atTunnel = reaches(t0x - 16, t1x + 16);
   const lamps = lampColumns(picture, x);
-  if (type === 'snowshed') {
-    if (atTunnel) galleryInside(ctx, passing, t0x - 4, t1x + 4, lamps);
-  } else {
-    const [a, b] = [t0x + TUN_IN, t1x - TUN_IN];
-    if (atTunnel && b > a) tunnelInside(ctx, passing, a, b, lamps, isKind(type) ? TT16[type].lc : '#ffd890');
-    if (b > a) tunMouthLight(ctx, a, b, rw, X0 + length, atTunnel);
-    const entry: Span = [t0x - TUN_MO, a];
-    const exit: Span = [b, t1x + TUN_MO];
-    if (atTunnel && reaches(...entry)) mouth(ctx, passing, entry, false);
-    if (atTunnel && reaches(...exit)) mouth(ctx, passing, exit, true);
-  }
+  if (type !== 'snowshed') {
+    bore(ctx, passing, [t0x + TUN_IN, t1x - TUN_IN], lamps, isKind(type) ? TT16[type].lc : '#ffd890');
+  } else if (X0 - 2 < t1x + 16 && X0 + length + 2 > t0x - 16) galleryInside(ctx, passing, t0x - 4, t1x + 4, lamps);
   drawFront(ctx, picture, x, y);
 }
 

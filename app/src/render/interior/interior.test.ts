@@ -20,7 +20,7 @@ import { cseatsOf } from './cutaway/inside';
 import { CS19, DRIVER, drive } from './desk/driving';
 import { CAR_L, type CarLayout, type CarriageKind } from './layouts';
 import { seatAct, TSEAT } from './seats';
-import { placeDecor } from './slots';
+import { carSlot, placeDecor } from './slots';
 import { riderAt } from './tall/people';
 
 const KINDS = Object.keys(CAR_L) as CarriageKind[];
@@ -211,17 +211,18 @@ describe('the driver', () => {
   });
 });
 
-it.each(Object.entries(CAR_L))(
-  'things hang from short cords in the %s car: from hooks, before a pane from cups',
-  (kind, { win }) => {
-    const [hook, cup] = ['#c8a050', '#c4d8e4'].map(opaque);
-    for (let slot = 0; slot < 6; slot++) {
+it.each(Object.keys(CAR_L))(
+  'things hang from rack or beam of the %s car, before walls of glass from short cords',
+  (kind) => {
+    const cord = opaque('#4a3a3a');
+    for (const slot of [0, 1, 5]) {
       const picture = new Surface(180, 320);
       placeDecor(picture.getContext(), slot, 'lantern', 0, kind);
-      const first = picture.px.findIndex((p) => p !== 0);
-      const [x, y] = [first % 180, Math.floor(first / 180)];
-      const glass = win.some(([X, Y, w, h]) => x >= X && x < X + w && y + 2 >= Y && y + 2 < Y + h);
-      expect(picture.px.subarray(first, first + 180 * 3)).toContain(glass ? cup : hook);
+      const column = Math.round(carSlot(slot).x);
+      const rows = Array.from({ length: 320 }, (_, y) => y).filter((y) => picture.px[180 * y + column] === cord);
+      if (kind === 'observation' || kind === 'garden_car') expect(rows.length).toBeLessThan(5);
+      // A suction cup hides the first row.
+      else expect([0, 1]).toContain(rows[0] - (kind === 'cargo' ? 38 : 57));
     }
   },
 );

@@ -18,8 +18,17 @@ export const carSlot = (i: number): { readonly x: number; readonly y: number } =
 
 const SWAYING = new Set(['furin', 'koi_flag', 'lantern']);
 
-/** Rows of cord from the hook down to what hangs: a long one would be the first thing one sees. */
-const CORD = 4;
+/** The rows of the luggage rack, where cords are tied, and of the cargo car's roof beam. */
+const RACK = 57;
+const BEAM = 38;
+/** Before a wall of glass a cord has only so many rows: a long one would be the first thing one sees. */
+const SHORT = 4;
+const GLAZED = new Set(['observation', 'garden_car']);
+
+function cordFrom(end: number, kind: string): number {
+  if (kind === 'cargo') return BEAM;
+  return GLAZED.has(kind) ? end - SHORT : RACK;
+}
 
 const onGlass = (kind: string, cx: number, cy: number): boolean =>
   CAR_L[kindOf(kind)].win.some(([x, y, w, h]) => cx >= x && cx < x + w && cy >= y && cy < y + h);
@@ -31,10 +40,11 @@ function suctionCup(x: Ctx, cx: number, cy: number): void {
   P(x, cx, cy + 1, '#6a8494');
 }
 
-/** It hangs from a hook in the wall, and before a pane from a suction cup. */
+/** It hangs from rack or beam; where there is neither, from a hook in the wall, and before a pane from a suction cup. */
 function cord(x: Ctx, at: number, end: number, kind: string): void {
-  const top = end - CORD;
-  R(x, at, top, 1, CORD, '#4a3a3a');
+  const top = cordFrom(end, kind);
+  R(x, at, top, 1, end - top, '#4a3a3a');
+  if (kind === 'cargo' || kindOf(kind) === 'passenger') return;
   if (onGlass(kind, at, top)) suctionCup(x, at, top - 1);
   else R(x, at - 1, top - 1, 3, 1, '#c8a050');
 }

@@ -90,7 +90,7 @@ const STOP_DUR: Record<StopKind, Minutes> = {
   deer: [4, 8],
   view: [10, 14],
   signal: [4, 7],
-  weather: [5, 9],
+  weather: [8, 15],
   branch: [6, 10],
 };
 

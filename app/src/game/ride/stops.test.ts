@@ -25,7 +25,7 @@ it('whoever takes a seat at a halt also takes over what was to come with the one
 
 it.each<[WeatherId, object, string, string]>([
   ['heavy_rain', {}, 'weather', 'j.stopWeather'],
-  ['snow', {}, 'signal', 'j.signal'],
+  ['cloudy', {}, 'signal', 'j.signal'],
   ['cloudy', { ty: true, tyDur: 30 }, 'weather', 'j.tyRide'],
 ])('in %s, %o, the train waits for %s', (weather, more, kind, key) => {
   state.today!.weather = weather;
@@ -34,12 +34,15 @@ it.each<[WeatherId, object, string, string]>([
   expect([planned.kind, state.journal[0].key]).toEqual([kind, key]);
 });
 
-it('deer seldom stop him twice a day', () => {
-  const deer = () =>
-    Array.from({ length: 300 }, () => stopKind('forest', 'clear', 'local', [])).filter((k) => k === 'deer');
-  const before = deer().length;
-  beginStop(ride(), stop('deer'));
-  expect(deer().length).toBeLessThan(before / 2);
-  state.day++;
-  expect(deer().length).toBeGreaterThan(before / 2);
+it.each<[WeatherId, number]>([
+  ['heavy_rain', 4],
+  ['snow', 1.5],
+  ['rain', 0.8],
+  ['cloudy', 0],
+])('in %s bad weather weighs %f beside the signal of a passed station', (weather, weight) => {
+  // Of the signal's three parts and the weather's, the draw falls on the last.
+  chance(0.999);
+  expect(stopKind('station_pass', weather, 'local', [])).toBe(weight ? 'weather' : 'signal');
+  chance(3 / (3 + weight) - 0.001);
+  expect(stopKind('station_pass', weather, 'local', [])).toBe('signal');
 });

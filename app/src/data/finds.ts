@@ -108,7 +108,7 @@ const FIND: Record<FindId, Row> = {
 
   goen: thing('any', WALKS, 'ground', 'glint'),
   ramune: thing('summer', WALKS, 'ground', 'glint', { se: ['summer', 'rainy'] }),
-  orizuru: thing('any', WALKS, 'ground', 'glint'),
+  orizuru: thing('any', EVERYWHERE, 'ground', 'glint', { plRide: 'air' }),
   matsukasa: thing('winter', HOME, 'ground', 'glint', { se: ['autumn', 'winter'] }),
   kuri: thing('autumn', WALKS, 'ground', 'glint', { se: ['autumn'] }),
   kippu: thing('any', HOME, 'ground', 'glint'),
@@ -122,8 +122,7 @@ const FIND: Record<FindId, Row> = {
   yukiusagi: thing('winter', HOME, 'ground', 'glint', { se: ['winter'], wx: ['snow'] }),
   teruteru: thing('summer', HOME, 'ground', 'glint', { wx: ['rain', 'storm'] }),
   kujiragumo: thing('any', SKY, 'air', 'float', { ph: DAY, wx: ['clear', 'cloudy'] }),
-  // Made of paper, it can't keep up with a train.
-  fusen: thing('any', WALKS, 'air', 'float', { ph: LIGHT }),
+  fusen: thing('any', EVERYWHERE, 'air', 'float', { ph: LIGHT }),
 
   kappa_print: yokai('summer', HOME, 'ground', 'trace', { wx: ['rain', 'storm', 'fog'] }),
   kitsunebi: yokai('any', SKY, 'air', 'glow', { ph: ['night'] }),

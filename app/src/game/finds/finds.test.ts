@@ -32,7 +32,7 @@ describe('what fits', () => {
   it.each<[string, Partial<Setting>, string[], string[]]>([
     ['a typhoon', { wx: 'typhoon' }, [], ['goen', 'kippu']],
     ['rain', { wx: 'rain' }, ['kappa_print', 'teruteru', 'aosagi'], ['ageha', 'kujiragumo']],
-    ['a ride', { sc: 'ride', se: 'winter' }, ['tancho', 'hakucho'], ['goen', 'kippu', 'orizuru', 'fusen']],
+    ['a ride', { sc: 'ride', se: 'winter' }, ['tancho', 'orizuru', 'fusen', 'hakucho'], ['goen', 'kippu', 'tsubaki']],
     ['a summer night', { ph: 'night' }, ['hotaru', 'fukurou', 'kitsunebi'], ['tsubame', 'kingfisher']],
     ['Nara in spring', { sc: 'town', town: 'nara', se: 'spring' }, ['kojika', 'omamori'], ['tengu_hane', 'neko_fish']],
     ['Kurama', { sc: 'town', town: 'kurama' }, ['tengu_hane'], ['kojika']],

@@ -3,9 +3,10 @@
 import { find as drawFind, type Find, type FindOptions } from '../../../art/finds/find';
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
-import { H, inWide } from '../../surface';
+import { H, inWide, W } from '../../surface';
 import { CAM, F22H, robotDraw, V8 } from '../../traces';
 import { rowBeforeTrain } from '../figures/footing';
 import { acAnimal, acOk } from '../figures/people';
@@ -79,6 +80,24 @@ function clearOfTrain(f: Find): void {
   if (free !== undefined) place.x = round(free);
 }
 
+/** Things of paper can't keep up with his train: it leaves them behind. */
+const PAPER = new Set(['orizuru', 'fusen']);
+/** So many seconds even the shortest of finds stays. */
+const [PASSING] = CONFIG.FINDS22.stay;
+/** Columns beyond the picture's edges, and the strip's rows between its status line and the roofs of the train. */
+const BEYOND = 12;
+const OVER_ROOFS = 18;
+
+/** It comes in where the train's front points and goes out behind its tail. */
+function driftPast({ age }: Find): void {
+  const { ride } = V8;
+  const strip = inWide && CAM.ready && CAM.k > 0;
+  const [left, right] = strip ? [CAM.ox / CAM.k, (CAM.ox + WIDE.bw) / CAM.k] : [0, W];
+  const way = (age / PASSING) * (right - left + 2 * BEYOND) - BEYOND;
+  place.x = round(ride?.back ? left + way : right - way);
+  if (strip) place.y = round(CAM.oy / CAM.k) + OVER_ROOFS;
+}
+
 const RAIL = 186;
 const PLATFORM = 175;
 const PLATFORM_DEPTH = 9;
@@ -145,15 +164,19 @@ export function f22Find(ctx: Ctx, view: View, t: number, scene: string, post: bo
   F22H.on = false;
   const f = view.f22?.find;
   if (!f) return;
+  const drifts = scene === 'ride' && PAPER.has(f.id);
   if (!inWide) {
-    if (!placeInTall(f, scene)) show(ctx, f, t, post, false);
+    if (placeInTall(f, scene)) return;
+    if (drifts) driftPast(f);
+    show(ctx, f, t, post, false);
     return;
   }
   // The strip's post box is drawn later, and what sits on it after that.
   if (scene === 'station' && onPostBox(f) && view.f22?.mail) return;
   inStrip(f, scene);
   keepInView(f);
-  if (scene === 'ride' && f.pl === 'air') clearOfTrain(f);
+  if (drifts) driftPast(f);
+  else if (scene === 'ride' && f.pl === 'air') clearOfTrain(f);
   show(ctx, f, t, post, false);
 }
 

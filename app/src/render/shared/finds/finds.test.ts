@@ -105,9 +105,22 @@ describe('a find in the strip', () => {
     Object.assign(CAM, { k: 2, ox: 2 * (middle - 190) });
     WIDE.bw = 760;
     V8.ride = { X0: 0, len: 120, lpx: 0, rw: 90, back, say: null, ends: [middle - 60, middle + nose] };
-    f22Find(Wx, viewOf({ pl: 'air', mv: 'float', id: 'fusen' }), 0, 'ride', false);
+    f22Find(Wx, viewOf({ pl: 'air', mv: 'glow', id: 'kitsunebi' }), 0, 'ride', false);
     expect(Math.abs(F22H.x + F22H.w / 2 - middle - there)).toBeLessThan(8);
     V8.ride = null;
+  });
+
+  it.each([false, true])('of paper, drifts past his train, from front to tail: home %s', (back) => {
+    strip(1);
+    V8.ride = { X0: 0, len: 120, lpx: 0, rw: 72, back, say: null, ends: [400, 520] };
+    const seen = [1, 20, 40, 59].map((age) => {
+      f22Find(Wx, viewOf({ pl: 'air', id: 'orizuru', age }), 0, 'ride', false);
+      expect(F22H.y + F22H.h).toBeLessThanOrEqual(27);
+      return F22H.x;
+    });
+    V8.ride = null;
+    expect([...seen].sort((a, b) => (back ? a - b : b - a))).toEqual(seen);
+    expect(Math.abs(seen[3] - seen[0])).toBeGreaterThan(WIDE.iw * 0.9);
   });
 
   it('never lies behind a flower bed', () => {

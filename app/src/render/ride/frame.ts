@@ -48,7 +48,7 @@ import { crossingGlow } from './line/crossing';
 import { STATION_W } from './line/events';
 import { poleLamps } from './line/poles';
 import { headlights } from './road';
-import { atTheTrain, inTheCab, onTheWalk, onTheWay, tapsOnFigures } from './robot';
+import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
 import { speakerAtWindow, speaksFrom } from './speaker';
 import { causeBefore } from './stops/cause';
@@ -136,7 +136,6 @@ function animals(ctx: Ctx, s: RideScene): void {
 }
 
 function walkers(ctx: Ctx, s: RideScene): void {
-  onTheWay(ctx, s);
   if (s.onWalk) onTheWalk(ctx, s);
 }
 

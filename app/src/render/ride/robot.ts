@@ -1,6 +1,6 @@
 // The robot of a ride: in the cab he only leaves his place to whoever asks for it; at a stop he steps out to see, and on a walk he strolls
 // beside the train with his passenger. On the way home he is turned once more, so that what is written on him can be read.
-import { clamp, hash, round } from '../../art/kit';
+import { clamp, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
 import type { Point } from '../../core/records/state';
@@ -11,8 +11,7 @@ import { onTurnedLayer } from '../light/robot-light';
 import { mode } from '../page/fit';
 import { shared } from '../page/shared';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
-import { type Coming, coming } from '../shared/coming';
-import { acAnimal, drawPassenger } from '../shared/figures/people';
+import { drawPassenger } from '../shared/figures/people';
 import { drawRobot } from '../shared/figures/robot';
 import { smoothWay } from '../shared/figures/robot-way';
 import { hitAdd } from '../shared/metrics';
@@ -21,7 +20,6 @@ import { H, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import type { RobotLike } from '../types';
 import { atCabDoor, footOfDoor, noteInside } from './cab-door';
-import { clearOfPoles } from './line/poles';
 import type { RideScene } from './scene';
 
 const LROB = {} as RobotLike;
@@ -66,26 +64,23 @@ interface Place {
   anim: RobotAnim;
 }
 
-/** Before the engine's front: there he hides neither the cab nor its number. */
-const BEFORE_IT = 13;
-
 /** Where he stands at a stop of this kind, in the way out's columns. */
 function placeAt(s: RideScene): Place {
   const { nose, rail, t, stop, stopT, tall } = s;
   const down = (rows: number) => Math.min(H - 2, rail + rows);
   switch (stop) {
     case 'deer':
-      return { x: nose + BEFORE_IT, y: rail + 1, dir: 1, anim: t % 5 < 2 ? 'wave' : 'think' };
+      return { x: nose + 6, y: rail + 1, dir: 1, anim: t % 5 < 2 ? 'wave' : 'think' };
     case 'branch': {
       const u = clamp((stopT - 0.15) / 0.6, 0, 1);
       return { x: nose + 14 + round(24 * u), y: down(1 + round(6 * u)), dir: 1, anim: 'carry' };
     }
     case 'signal':
-      return { x: nose + BEFORE_IT, y: down(5), dir: 1, anim: 'think' };
+      return { x: nose - 10, y: down(5), dir: 1, anim: 'think' };
     case 'halt':
-      return { x: nose + BEFORE_IT, y: down(5), dir: t % 8 < 4 ? -1 : 1, anim: 'idle' };
+      return { x: nose - 14, y: down(5), dir: t % 8 < 4 ? -1 : 1, anim: 'idle' };
   }
-  return { x: nose + BEFORE_IT, y: tall ? down(10) : rail + 9, dir: -1, anim: 'work' };
+  return { x: nose - 6, y: tall ? down(10) : rail + 9, dir: -1, anim: 'work' };
 }
 
 const SPARKS = [0.74, 0.76];
@@ -114,54 +109,23 @@ const VERGE = 13;
 
 /** Rows from the rails down to the strip's verge: farther down the close camera would cut him off. */
 const STRIP_VERGE = 9;
-/** Columns ahead of the engine around which he strolls in the strip, where he would hide his low train. */
-const AHEAD = 36;
 
 /** To and fro, so many columns to either side. */
 const SWAY = 14;
-/** From a pole's middle: an animal before it would seem to have it for a neck. */
-const OFF_POLES = 14;
 
-/** Where he strolls, in the way out's columns. */
-function strollsAt({ tall, x0, len, nose, rail, bridge }: RideScene, sway: number): { x: number; y: number } {
-  if (tall) return { x: round(x0 + 0.55 * len + sway), y: Math.min(H - 2, rail + VERGE) };
-  const x = round(clearOfPoles(nose + AHEAD, SWAY + OFF_POLES) + sway);
-  const onBridge = !!bridge && x > bridge[0] - AHEAD && x < bridge[1] + AHEAD;
+/** Where he strolls beside the train, in the way out's columns. */
+function strollsAt({ tall, x0, len, rail, bridge }: RideScene, sway: number): Point {
+  const x = round(x0 + 0.55 * len + sway);
+  if (tall) return { x, y: Math.min(H - 2, rail + VERGE) };
+  const onBridge = !!bridge && x > bridge[0] - SWAY && x < bridge[1] + SWAY;
   return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + STRIP_VERGE) };
-}
-
-const FRIENDS = ['deer', 'fox'] as const;
-const friend = { anim: 'look', t: 0, dir: 1, id: 'met', shadow: true, scale: 1 };
-
-/** Where on the line it stands, its row below the rails, and how much of it is seen. */
-const met: Coming & { at: number; down: number } = { at: Number.NaN, down: 0, k: 0, t: 0 };
-const COMES = 0.8;
-
-/** Whom he meets there, when he has got out alone: one sees why the train stands. It stays behind when the train goes on. */
-export function onTheWay(ctx: Ctx, s: RideScene): void {
-  const { view, t, d, nose, rail, home } = s;
-  const here = s.onWalk && !s.tall && !view.walk?.passenger;
-  if (here && !(Math.abs(met.at - d - nose) < W)) {
-    const at = clearOfPoles(nose + AHEAD + 40, OFF_POLES);
-    Object.assign(met, { at: d + at, down: strollsAt(s, 0).y - rail, k: 0 });
-  }
-  const x = round(met.at - d);
-  if (s.tall || !(x > -20 && x < W + 20)) {
-    met.at = Number.NaN;
-    return;
-  }
-  Object.assign(friend, { t, dir: home ? 1 : -1, anim: t % 9 < 5 ? 'look' : 'eat' });
-  const who = FRIENDS[Math.floor(FRIENDS.length * hash(0.37 * Math.floor(met.at / 50)))];
-  ctx.globalAlpha = coming(met, true, t, COMES);
-  asSeen(ctx, s, () => acAnimal(ctx, seen(s, x), rail + met.down, who, friend));
-  ctx.globalAlpha = 1;
 }
 
 /** Where he turns he stands for a moment, and his companion passes behind him: so she always follows, with room for his pack. */
 const TURNING = 0.3;
 const FOLLOWS = 26;
 
-/** A stroll along the train or ahead of it, with the passenger behind him. */
+/** A stroll along the train, with the passenger, if any, behind him. */
 export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const { view, t, home } = s;
   const { walk } = view;

@@ -38,14 +38,6 @@ function lamp(ctx: Ctx, px: number, top: number): void {
 /** The last poles drawn. */
 const LPW = { d: 0, top: 0, hard: NONE, ok: false };
 
-/** The column nearest to a wanted one that is so far from every pole; between two that are as near, the one ahead. */
-export function clearOfPoles(x: number, room: number): number {
-  const { d, ok } = LPW;
-  if (!ok || GAP < 2 * room) return x;
-  const past = wrap(x + d - ARM + GAP / 2, GAP) - GAP / 2;
-  return Math.abs(past) >= room ? x : x - past + (past < 0 ? -room : room);
-}
-
 export const poleHeight = (rail: number, horizon: number): number => Math.min(48, rail - horizon + 6);
 
 const poleSkipped = (px: number, skip: Free): boolean => within(px, skip, 8);

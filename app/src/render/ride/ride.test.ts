@@ -14,6 +14,7 @@ import '../index';
 import { opaque } from '../layers/onto-frame';
 import { tallPick } from '../page/pick';
 import { HITS, hitCount, mapX, WIDE } from '../shared/metrics';
+import { ownLayout } from '../shared/trains/layout';
 import { frameWide } from '../strip/frame';
 import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
@@ -174,12 +175,12 @@ it('in the cab he takes only the taps on its window, out and home', () => {
   }
 });
 
-it('where the train stops for the view he stands whole beside it in his own light, out and home', () => {
+it('where the train stops for the view he strolls along it, whole and in his own light, out and home', () => {
   const walk = { spot: 'nature', passenger: null, photo: false };
   const golden = [false, true].map((home) => {
     const { px } = draw({ h: 200, home, stop: 'view', more: { walk, hour: 23, t: home ? 300 : 200 } });
     const [{ x, w }, { bx, by, bw, bh }] = [hit('train'), robotDraw];
-    expect(home ? bx! + bw! <= x : bx! >= x + w).toBe(true);
+    expect([bx! > x, bx! + bw! < x + w]).toEqual([true, true]);
     // The close camera ends not far below the rails.
     expect(by! + bh!).toBeLessThan(V8.ride!.rw + 12);
     let n = 0;
@@ -229,14 +230,16 @@ it('the number of the engine reads the same out and home', () => {
   expect(numberPlate(true)).toEqual(out);
 });
 
-it('a famous passenger sits in the first carriage, and his glint is at his window', () => {
-  const more = { rare: { id: 'famous', t: 0.5 } };
+it('a famous passenger sits in the last carriage, and his glint is at his window', () => {
+  const cars = ['loco', 'passenger', 'passenger', 'cargo'];
+  const more = { rare: { id: 'famous', t: 0.5 }, trainState: { ...train, cars } };
   draw({ h: 100, more });
   const [x, y] = RARE.win!;
   draw({ h: 100, home: true, more });
   expect(RARE.win).toEqual([W - x, y]);
-  expect(x).toBeGreaterThan(V8.ride!.X0);
-  expect(x).toBeLessThan(V8.ride!.X0 + V8.ride!.lpx);
+  const [, tail, next] = ownLayout({ cars }).list;
+  expect(x).toBeGreaterThan(V8.ride!.X0 + tail.x);
+  expect(x).toBeLessThan(V8.ride!.X0 + next.x);
 });
 
 const FOLK = ['granny', 'student', 'salaryman', 'foxlady'];

@@ -154,9 +154,12 @@ describe('trains', () => {
       return (picture.px.indexOf(BLUE_EDGE) % 200) - x0;
     };
     const places = [plateAt(0), plateAt(-60)];
+    frame.scene = 'station';
+    places.push(plateAt(0));
     Object.assign(frame, { scene, view });
     expect(places[0]).toBeGreaterThan(58);
-    expect(places[1]).toBe(places[0]);
+    // The names of his home and of the town are as long as each other.
+    expect(places).toEqual(Array(3).fill(places[0]));
   });
 
   it('washed in the player’s sight it comes clean little by little, else at once', () => {

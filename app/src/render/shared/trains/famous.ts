@@ -69,9 +69,9 @@ function famousWin(
 
 const windowOf = (c: Car) => Math.min(c.meta.windows.length - 1, 1);
 
-/** Draws him when he sits in this carriage. */
+/** Draws him when he sits in this carriage, the last with seats. */
 export function famousPassenger(c: Car): void {
-  if (RARE.id !== 'celeb' || !c.drawing.trip || !c.foremost) return;
+  if (RARE.id !== 'celeb' || !c.drawing.trip || !c.hindmost) return;
   const [wx, wy, ww, wh] = c.meta.windows[windowOf(c)];
   famousWin(c.ctx, c.x + wx, c.y + wy, ww, wh, RARE.src?.who ?? '', c.drawing.t, c.look.lit);
 }

@@ -131,10 +131,9 @@ function boardTo(place: string): Surface | null {
   return boards.get(place)!;
 }
 
-/** Where the train goes: home, unless a trip or a town names another place. At home the platform's own sign hangs right beside it. */
+/** Where the train goes: home, unless a trip or a town names another place. */
 function destinationBoard({ ctx, x, y, meta, drawing }: Car): void {
   const { view, scene } = frame;
-  if (scene === 'station') return;
   const to = drawing.trip ? view?.ride?.to : scene === 'town' ? view?.town?.id : null;
   const board = boardTo(to || 'station');
   if (!board || !meta.windows.length) return;

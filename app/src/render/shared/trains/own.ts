@@ -52,6 +52,8 @@ export interface Car {
   drawing: OwnTrainDrawing;
   /** The next one to the engine that takes passengers. It is in every picture of the train, and so bears the board with the destination. */
   foremost: boolean;
+  /** The farthest one from the engine that takes passengers. */
+  hindmost: boolean;
 }
 const car = {} as Car;
 
@@ -203,6 +205,7 @@ export function drawOwnTrain(
   car.n = layout.list.length;
   const takesPassengers = (kind: string) => kind !== 'loco' && kind !== 'cargo';
   const foremost = layout.list.findLastIndex(({ kind }) => takesPassengers(kind));
+  const hindmost = layout.list.findIndex(({ kind }) => takesPassengers(kind));
   for (let i = 0; i < layout.list.length; i++) {
     const { kind, x, w } = layout.list[i];
     const left = x0 + x;
@@ -216,6 +219,7 @@ export function drawOwnTrain(
     car.y = top + drop;
     car.meta = ownMeta(kind, car.look.tier);
     car.foremost = i === foremost;
+    car.hindmost = i === hindmost;
     drawCar(car, top);
   }
   return layout;

@@ -4,7 +4,6 @@ import { steadyNow } from '../../core/chance';
 import type { LiveText } from '../api';
 import { Hold } from '../cards/hold';
 import { byId } from '../kit/dom';
-import { game } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mini } from '../kit/state';
 import { pushMessage } from './messages';
@@ -22,7 +21,7 @@ interface Shown {
   /** Gives the text anew when the language changes. */
   fn?: () => string;
 }
-const shown = new Map<Element, Shown>();
+const shown = new Map<HTMLElement, Shown>();
 /** When all that shows can have been read, one after the other. */
 let readAt = 0;
 let tickedAt = 0;
@@ -55,17 +54,17 @@ export function showNotice(node: HTMLElement, ms: number, how: Partial<Shown> = 
   for (const one of shown.values()) one.until = Math.max(one.until, readAt);
 }
 
-/** Ten times a second in the full window. What is hidden by the rhythm night, or stands below a card that is being read, has time. */
+/** Ten times a second in the full window. What a panel or the rhythm night hides, or stands below a card that is being read, has time. */
 export function noticeTick(): void {
   const at = steadyNow();
-  const more = ftOn || game().isNight() ? at - tickedAt : 0;
+  const passed = at - tickedAt;
   tickedAt = at;
-  readAt += more;
+  if (ftOn) readAt += passed;
   for (const [node, one] of shown) {
-    one.until += more;
+    if (ftOn || !node.offsetParent) one.until += passed;
     if (node.isConnected && !over(one) && (at < one.until || one.hold.held)) continue;
     shown.delete(node);
-    fadeOut(node as HTMLElement);
+    fadeOut(node);
   }
   bringBack();
 }

@@ -58,21 +58,12 @@ function suits(kit: StreetKit, d: LayoutDistrict, kind: string): boolean {
 }
 
 const NARROWEST = 70;
-const ROOM = 40;
+const ROOM = 46;
 
-/** Columns before the landmark, so close to each other that nothing finds room between them. */
-function beforeSight({ lm: [left, , wide] }: StreetKit): number[] {
-  const columns = [];
-  for (let x = left; x < left + wide; x += ROOM / 2) columns.push(x);
-  return wide ? [...columns, left + wide] : [];
-}
-
-/** The widest stretch along the near edge where nothing stands, nor one of the columns `kept`: its first column, or -1. */
-function freeStretch({ fgX, poles, calm }: StreetKit, { x0, x1 }: LayoutDistrict, kept: readonly number[]): number {
+/** The widest stretch along the near edge where nothing stands: its first column, or -1. */
+function freeStretch({ fgX, poles }: StreetKit, { x0, x1 }: LayoutDistrict): number {
   const within = (x: number) => x > x0 && x < x1;
-  const light = calm.flatMap(([from, to]) => [from, (from + to) / 2, to]).filter(within);
-  const things = [...fgX.filter(within).map((x) => x + 12), ...poles.filter(within).map((x) => x + 4)];
-  const marks = [x0 + 6, ...things, ...light, ...kept.filter(within), x1 - 6];
+  const marks = [x0 + 6, ...fgX.filter(within).map((x) => x + 12), ...poles.filter(within).map((x) => x + 4), x1 - 6];
   marks.sort((a, b) => a - b);
   let [at, widest] = [-1, ROOM - 1];
   for (let i = 1; i < marks.length; i++) {
@@ -90,8 +81,7 @@ export function w21Unique(kit: StreetKit, d: LayoutDistrict): void {
   if (!things || d.x1 - d.x0 < NARROWEST) return;
   for (const [thing, kind] of things) {
     if (kit.w21u[thing] !== undefined || !suits(kit, d, kind)) continue;
-    const beside = freeStretch(kit, d, beforeSight(kit));
-    const X = beside < 0 ? freeStretch(kit, d, []) : beside;
+    const X = freeStretch(kit, d);
     if (X < 0) continue;
     W21U[thing]?.(kit, kit.gx, X, kit.th - 1);
     kit.fgX.push(X, X + 18);

@@ -28,8 +28,9 @@ function listOf(type: DistrictType, style: StreetStyle, city: CityStreet | undef
   return style.lamp === 'lantern' && (type === 'shops' || type === 'homes') ? [...list, 'bamboo'] : list;
 }
 
-/** These would hide a landmark, or its roof. */
-const TALL = new Set('lamp redlant neonpole fugu tree ginkgo cherry momiji plane palm pine mpine cedar'.split(' '));
+/** These would hide a landmark, or its roof; a lamp only hides a slim one. */
+const BROAD = new Set('tree cherry momiji plane palm pine mpine cedar'.split(' '));
+const SLIM = 50;
 /** Columns on each side of its middle that are kept free of them at most, and beside it. */
 const WIDEST = 50;
 const AIR = 8;
@@ -76,7 +77,8 @@ export function fgRow(
     if (SINGLE.has(kind)) placed.add(kind);
     last = kind;
     if (city && kind === 'tree') kind = city.tree;
-    const at = TALL.has(kind) ? besideSight(kit, x) : x;
+    const hides = BROAD.has(kind) || (kind === 'lamp' && kit.lm[2] < SLIM);
+    const at = hides ? besideSight(kit, x) : x;
     const free = at === x || kit.fgX.every((other) => Math.abs(other - at) >= APART);
     fgItem(free ? kit : unseen(kit), at, kind, style, rows);
     if (free) kit.fgX.push(at);

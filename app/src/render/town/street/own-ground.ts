@@ -51,9 +51,6 @@ function channel(ctx: Ctx, { x0, x1 }: Ground, y: number, deep: number, rim: str
 
 const GRANITE = '#cfc6b6';
 
-/** Streets that are paved from end to end, before a temple too. */
-export const pavedThroughout = (id: string): boolean => id === 'kawagoe';
-
 /** The storehouse town: smooth paving between bands of granite, a gutter before the shops, and the houses' shade. */
 function storehouseStreet(ctx: Ctx, ground: Ground): void {
   const { x0, x1, pave, road, rows } = ground;
@@ -133,7 +130,7 @@ function verge(ctx: Ctx, { x0, x1, grass }: Ground, y: number, to: number, line:
   }
 }
 
-const EARTH = '#b0966c';
+const EARTH = '#a8906a';
 
 /** A farm road: two ruts, and grass on the crown between them and on its verges. */
 function farmRoad(ctx: Ctx, ground: Ground, season: string): void {

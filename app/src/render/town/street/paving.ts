@@ -7,7 +7,7 @@ import { darker, type Grass, grassPal, lighter } from '../../scenery/shades';
 import { w21Street } from '../details/street-wear';
 import { pavingStones } from '../pieces';
 import { streetDetail } from './ground';
-import { ownGround, pavedThroughout } from './own-ground';
+import { ownGround } from './own-ground';
 import { type DistrictType, DSURF, TSTY2 } from './tables';
 import type { StreetKit, StreetRows, StreetStyle, Surfacing } from './types';
 
@@ -138,7 +138,7 @@ function snowed(ctx: Ctx, x0: number, x1: number, road: string, { fs, road0, roa
   }
 }
 
-const isGreen = (t: DistrictType, id: string) => (t === 'park' || t === 'temple') && !pavedThroughout(id);
+const isGreen = (t: DistrictType) => t === 'park' || t === 'temple';
 
 /** Paves the columns x0 … x1 − 1 of a district of type `t`, and lays the small things on its ground. */
 export function townStreet(
@@ -152,7 +152,7 @@ export function townStreet(
   const { fx: ctx, Sn } = kit;
   const { fs, rd, road0, road1, near1 } = rows;
   const W = x1 - x0;
-  const green = isGreen(t, kit.id);
+  const green = isGreen(t);
   const pave = green ? lighter(st.pave, 0.08) : st.pave;
   const road = green ? mix(st.pave, st.road, 0.4) : st.road;
   const surface = DSURF[kit.curK] ?? TSTY2[kit.id]?.surf;
@@ -168,7 +168,7 @@ export function townStreet(
   R(ctx, x0, road1, W, 1, st.curb);
   R(ctx, x0, road1 + 1, W, 1, lighter(st.curb, 0.2));
   pavingStones(ctx, { x0, x1, y0: road1 + 2, y1: near1, ...FLAGS }, pave, joint);
-  const verge = kit.even ? kit.dis.some(({ lm, type }) => lm && isGreen(type, kit.id)) : green;
+  const verge = kit.even ? kit.dis.some(({ lm, type }) => lm && isGreen(type)) : green;
   nearEdge(ctx, { ...ground, green: verge });
   if (!Sn.snow) ownGround(ctx, ground, kit.id, kit.season);
   if (!Sn.snow) streetDetail(kit, x0, x1, st, t, rows, surface, pave, road, verge);

@@ -1,58 +1,95 @@
-// Where there is room on the far pavement for what the game sets up there: stalls and the notice board. They leave free what makes the
-// place: its station's name, its landmark, and whatever else the street's painters have marked as a sight.
+// Where there is room on the far pavement for a town's stalls: they are spread along the street as far as people shop there, and each moves to the
+// nearest place where it hides nothing that makes the town: its station's name, its landmark, and whatever else the street's painters have marked
+// as a sight.
 import { W } from '../../surface';
 import { DSURF } from '../street/tables';
 import type { LayoutDistrict, StreetKit } from '../street/types';
 
-export type Choosy = 0 | 1 | 2 | 3 | 4;
-
-export interface Stretch {
-  from: number;
-  to: number;
-}
-
-type Pavement = Pick<StreetKit, 'dis' | 'x0' | 'sights' | 'farX' | 'lm' | 'calm' | 'w21u'>;
-
-const EDGE = 8;
-const AIR = 2;
-/** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold. */
-const OWN_THING = 26;
-
-function without(list: readonly Stretch[], from: number, to: number): Stretch[] {
-  return list.flatMap((one) => {
-    if (to <= one.from || from >= one.to) return [one];
-    return [
-      { from: one.from, to: from },
-      { from: to, to: one.to },
-    ].filter((rest) => rest.to > rest.from);
-  });
-}
+type Span = readonly [from: number, to: number];
 
 /** Every sight of the street, its landmark among them. */
-export const sightsOf = ({ sights, lm: [x, , w] }: Pick<Pavement, 'sights' | 'lm'>): readonly (readonly number[])[] => [
+export const sightsOf = ({ sights, lm: [x, , w] }: Pick<StreetKit, 'sights' | 'lm'>): readonly Span[] => [
   ...sights,
   [x, x + w],
 ];
 
-/** Before the station are name board, notice board and taxis; the landmark's district is for the landmark, and water is for the eye. */
-function quiet({ k, lm, type, x0, x1 }: LayoutDistrict, { calm }: Pavement, choosy: Choosy): boolean {
-  if (choosy < 2) return lm || type === 'water' || DSURF[k] === 'dirt';
-  return lm || type === 'station' || (type === 'water' && !calm.some(([from]) => from > x0 && from < x1));
+/** The landmark's district is for the landmark, water is for the eye, and on a farm road nobody shops. */
+const quiet = ({ k, lm, type }: LayoutDistrict): boolean => lm || type === 'water' || DSURF[k] === 'dirt';
+
+const EDGE = 8;
+const FIRST = 12;
+const WIDEST = 40;
+/** Columns of a village's halt before which nothing is sold; in Kurama a tengu looks out beside it. */
+const HALT = 76;
+const KURAMA_HALT = 140;
+
+function shopping({ dis, x0, id }: StreetKit): Span[] {
+  const list: Span[] = [];
+  for (const district of dis) {
+    if (quiet(district)) continue;
+    const halt = district.k === 'vstation' ? (id === 'kurama' ? KURAMA_HALT : HALT) : 0;
+    const from = Math.max(district.x0 + EDGE, x0 + FIRST) + halt;
+    if (district.x1 - EDGE - from >= WIDEST) list.push([from, district.x1 - EDGE]);
+  }
+  return list.length ? list : [[x0 + FIRST, W - EDGE]];
 }
 
-/**
- * Stretches that hide no sight: 0 anywhere, 1 not at the landmark, in water or on a farm road, from 2 on only where there is shopping, from 3 on clear
- * of all that stands on the pavement already, and at 4 also of what stands before it.
- */
-export function freeStretches(kit: Pavement, choosy: Choosy): Stretch[] {
-  let list: Stretch[] = [];
-  for (const district of kit.dis) {
-    if (choosy && quiet(district, kit, choosy)) continue;
-    const { x0, x1 } = district;
-    list.push({ from: Math.max(x0 + EDGE, kit.x0 + 12), to: Math.min(x1, W) - EDGE });
+const room = ([from, to]: Span) => Math.max(0, to - from - WIDEST);
+
+/** The column at a share of all room there is. */
+function spotAt(list: readonly Span[], share: number): number {
+  let p = share * list.reduce((sum, span) => sum + room(span), 0);
+  for (const span of list) {
+    if (room(span) >= p || span === list.at(-1)) return Math.round(span[0] + Math.min(p, room(span)));
+    p -= room(span);
   }
-  for (const [from, to] of sightsOf(kit)) list = without(list, from - AIR, to + AIR);
-  if (choosy > 2) for (const [from, to] of kit.farX) list = without(list, from, to);
-  if (choosy === 4) for (const x of Object.values(kit.w21u)) if (x) list = without(list, x - AIR, x + OWN_THING);
-  return list;
+  return 0;
+}
+
+const GAP = 22;
+/** The next column from which a stall is clear of the last one. */
+function afterLast(list: readonly Span[], wanted: number, width: number, last: number): number {
+  const x = last + GAP;
+  if (wanted >= x) return wanted;
+  const next = list.find(([from, to]) => x < from || x + width <= to);
+  return next ? Math.max(x, next[0]) : x;
+}
+
+const overlaps = (x: number, w: number, spans: readonly Span[], air = 0): boolean =>
+  spans.some(([from, to]) => x < to + air && x + w > from - air);
+
+/** Columns between a stall and a sight or the next stall. */
+const AIR = 2;
+/** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold. */
+const OWN_THING = 26;
+/** So many columns it goes farther for a place with nothing else on the pavement or before it, and for one where people shop. */
+const COST = { things: 30, elsewhere: 60 };
+
+/** Left columns for stalls of these widths, each at its share of the street. */
+export function stallColumns(kit: StreetKit, widths: readonly number[], shares: readonly number[]): number[] {
+  const list = shopping(kit);
+  const sights = sightsOf(kit);
+  const own = Object.values(kit.w21u).flatMap((x): Span[] => (x ? [[x, x + OWN_THING]] : []));
+  const things = [...kit.farX, ...own];
+  const elsewhere = kit.dis.filter(quiet).map(({ x0, x1 }): Span => [x0, x1]);
+  const taken: Span[] = [];
+  let last = Number.NEGATIVE_INFINITY;
+  return widths.map((w, i) => {
+    const wanted = afterLast(list, spotAt(list, shares[i]), w, last);
+    last = wanted + w;
+    let best = wanted;
+    let least = Number.POSITIVE_INFINITY;
+    for (let x = kit.x0 + FIRST; x + w <= W - EDGE; x++) {
+      if (overlaps(x, w, sights, AIR) || overlaps(x, w, taken, AIR)) continue;
+      const cost =
+        Math.abs(x - wanted) +
+        (overlaps(x, w, things) ? COST.things : 0) +
+        (overlaps(x, w, elsewhere) ? COST.elsewhere : 0);
+      if (cost >= least) continue;
+      least = cost;
+      best = x;
+    }
+    taken.push([best, best + w]);
+    return best;
+  });
 }

@@ -68,6 +68,9 @@ export function crowdSize(crowd: number | undefined, place: string, x0: number, 
   return Math.min(MOST, Math.round((((0.25 + c) * m * (W - x0)) / 60) * (0.6 + 0.15 * rows)));
 }
 
+/** Columns between two who chat. */
+export const PAIR = 9;
+
 /** Columns before the street on which strollers come and go. */
 const RUN_OUT = 20;
 const FADE = 14;
@@ -89,7 +92,7 @@ function place(member: Member, x0: number, t: number): void {
   const speed = member.sp * (cyclist ? 3.2 : 1);
   member.kind = cyclist ? 'cy' : 'tf';
   member.dir = WAYS[i];
-  if (member.stands) member.x = start + lead.x0 * run + (i % 2 ? 9 : 0);
+  if (member.stands) member.x = start + lead.x0 * run + (i % 2 ? PAIR : 0);
   else member.x = start + wrap(member.x0 * run + member.dir * speed * t, run);
   member.al = member.stands ? 1 : clamp((member.x - start) / FADE, 0.05, 1);
   member.wy = zY(member.z);

@@ -5,7 +5,7 @@ import { DEP, yZ } from '../../shared/metrics';
 import { passEachOther, rowBehind } from '../passing';
 import type { AnimalFigure, DeerFigure } from './animals';
 import { keepsBehind, nobodyWalks, walksThere } from './following';
-import type { Figure } from './people';
+import { type Figure, PAIR } from './people';
 import { keepsPlace, nobodyStopsYet, stopAt } from './stops';
 import { nearRail } from './tram';
 
@@ -55,15 +55,28 @@ const ANYWHERE = new Uint8Array(0);
 const comesAlong = ({ x, dir }: Figure, robot: Figure | null, half: number): boolean =>
   Math.abs(x - room.x) >= half || (!room.taken && dir === robot?.dir);
 
+/** The crowd's places follow from the time alone. */
+const inCrowd = (figure: Figure): boolean => 'stands' in figure;
+
 /** Walks on behind whoever goes the same way. */
 function follow(figure: Figure, dt: number): void {
   const now = aside.get(figure) ?? 0;
-  const wanted = keepsBehind(figure, now) - now;
+  const wanted = (inCrowd(figure) ? 0 : keepsBehind(figure, now)) - now;
   const ahead = wanted * figure.dir > 0;
   const most = (ahead ? HURRIES : HANGS_BACK) * dt;
   const next = now + clamp(wanted, -most, most);
   aside.set(figure, next);
   figure.x += next;
+}
+
+/** How far a chatting pair moves from where it stands: both together, to one side of him. */
+function pairAside({ x, k, wy }: Figure, half: number): number {
+  const lead = x - (k % 2 ? PAIR : 0);
+  const middle = lead + PAIR / 2 - room.x;
+  let wanted = 0;
+  if (Math.abs(middle) < half + PAIR / 2) wanted = room.x + (middle < 0 ? -half - PAIR : half) - lead;
+  keepsPlace(x + wanted, wy);
+  return wanted;
 }
 
 function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array | null): void {
@@ -72,7 +85,8 @@ function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array 
   // Who walks hurries past behind him: waiting before him they would come to stand in a heap.
   const side = PASSES.has(figure.kind) && !stands(figure) ? figure.dir : from < 0 ? -1 : 1;
   let wanted = Math.abs(from) < half ? side * half - from : 0;
-  if (hidden && stands(figure))
+  if (inCrowd(figure) && stands(figure)) wanted = pairAside(figure, half);
+  else if (hidden && stands(figure))
     wanted = stopAt(figure, ANIMALS.has(figure.kind) ? ANYWHERE : hidden, room.x, half) - figure.x;
   if (!now && !wanted) return;
   const next = now + clamp(wanted - now, -STEP * dt, STEP * dt);

@@ -11,7 +11,7 @@ import { W } from '../../surface';
 import { NORS } from '../street/fronts';
 import { strSeed } from '../street/rows';
 import type { StreetKit } from '../street/types';
-import { freeStretches, type Stretch } from './pavement';
+import { stallColumns } from './pavement';
 import { noteStall } from './stall-lights';
 import { TWN } from './town';
 
@@ -21,48 +21,9 @@ export const STLB: boolean[] = [];
 export const STLW: number[] = [];
 
 const BOOTH = 40;
-const GAPS = [22, 14, 6, 2];
-const ROOMY = GAPS.slice(0, 3);
 const MOST_BOOTHS = 2;
 
 const displayWidth = (i: number, place: string) => 24 + 4 * ((7 * i + place.length) % 3);
-
-/** The column at a share of all room there is. */
-function spotAt(list: readonly Stretch[], share: number): number {
-  let p = share * list.reduce((sum, { from, to }) => sum + to - from, 0);
-  for (const { from, to } of list) {
-    if (to - from >= p) return Math.round(from + p);
-    p -= to - from;
-  }
-  return list.at(-1)?.to ?? 0;
-}
-
-/** Left columns for stalls of these widths, each at its share of the room or a little farther on; null when they don't fit. */
-function placed(list: readonly Stretch[], widths: readonly number[], shares: readonly number[], gap: number) {
-  const places: number[] = [];
-  let free = Number.NEGATIVE_INFINITY;
-  for (let i = 0; i < widths.length; i++) {
-    const wanted = Math.max(free, spotAt(list, shares[i]));
-    const stretch = list.find(({ from, to }) => Math.max(from, wanted) + widths[i] <= to);
-    if (!stretch) return null;
-    places.push(Math.max(stretch.from, wanted));
-    free = places[i] + widths[i] + gap;
-  }
-  return places;
-}
-
-/** The more there is to place, the closer together it stands; only at last before water and fields. */
-function arrange(kit: StreetKit, widths: readonly number[], shares: readonly number[]): number[] {
-  const leftmost = shares.map(() => 0);
-  for (const choosy of [4, 3, 2, 1, 0] as const) {
-    const list = freeStretches(kit, choosy);
-    for (const gap of choosy === 4 ? ROOMY : GAPS) {
-      const places = placed(list, widths, shares, gap) ?? placed(list, widths, leftmost, gap);
-      if (places) return places;
-    }
-  }
-  return widths.map((_, i) => Math.round(kit.x0 + 12 + (i * (W - kit.x0 - BOOTH - 20)) / widths.length));
-}
 
 const laidOut = { kit: null as StreetKit | null, n: -1, w: 0 };
 
@@ -82,7 +43,7 @@ export function stallLayout(kit: StreetKit, id: string, n: number): void {
     STLB.push(booth);
     STLW.push(booth ? BOOTH : displayWidth(i, id));
   }
-  STLX.push(...arrange(kit, STLW, shares));
+  STLX.push(...stallColumns(kit, STLW, shares));
 }
 
 type Pair = readonly [main: string, accent: string];

@@ -5,15 +5,10 @@ import { floor } from './brush';
 const BLOOMS = {
   /** Spring's yellow, of which its villages are proud. */
   rape: ['#f2d83e', '#e6c630', '#a8b43c'],
-  /** Milk vetch covers paddies until they are flooded. */
-  vetch: ['#d88ab4', '#c474a4', '#7ca656'],
   hydrangea: ['#8aa0ec', '#a488dc', '#4c8a52'],
   sunflower: ['#ffcc30', '#eaa824', '#4e8e34'],
-  cosmos: ['#ee9cbc', '#d8709c', '#7e9a4c'],
 } as const;
 export type Bloom = keyof typeof BLOOMS;
-
-export const isBloom = (crop: string): crop is Bloom => Object.hasOwn(BLOOMS, crop);
 
 /** Flowers in two shades, and here and there the green between them. */
 export function bloomPx(bloom: Bloom, X: number, y: number): string {

@@ -2,7 +2,6 @@
 // They are painted a column at a time, since the land around them changes from column to column.
 import { hash } from '../kit';
 import { P } from '../pixels';
-import { bloomPx } from './blooms';
 import { abs, dk, drift, floor, int, lt, max, min, round, sin, wrap } from './brush';
 import type { LandPalette } from './palette';
 import { type Stretch, waterPix } from './stretch';
@@ -51,7 +50,7 @@ export interface Paddies {
 export function layPaddies(sp: LandPalette, yb: number, yf: number, cell: number, k0?: number, km?: number): Paddies {
   const stage = sp.rice;
   const snow = stage === 'snow';
-  const lev = snow ? '#c6d5e6' : stage === 'gold' ? '#8a8a46' : stage === 'green' ? '#74a448' : '#6a9244';
+  const lev = snow ? '#c6d5e6' : stage === 'gold' ? '#8a8a46' : stage === 'green' ? '#5a8a36' : '#6a9244';
   return {
     yb,
     yf,
@@ -96,11 +95,10 @@ interface Spot {
 }
 const spot: Spot = { X: 0, y: 0, yy: 0, i: 0, fr: 0, hv: 0 };
 
-/** Ripening rice is the light part of summer's land; its rows hardly differ, or fields would be stripes. */
 const GREENS = [
-  ['#86bc54', '#7cb24c', '#9ccc66'],
-  ['#9aca5a', '#8fc052', '#b0da72'],
-  ['#b2d466', '#a6ca5c', '#c6e284'],
+  ['#5aa03a', '#4a8e30', '#72b84a'],
+  ['#6cb042', '#5a9e36', '#88c858'],
+  ['#80be4c', '#6aaa40', '#9cd264'],
 ];
 
 /** What grows on a spot in each stage. Water is cut out on the way and answers nothing. */
@@ -111,25 +109,21 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
       return fr > 0.8 && X % 4 === 0 ? '#9ac0a0' : undefined;
     }
     if (hv < 0.84) {
-      if (yy % 2 === 0 && wrap(X + 2 * i + yy, 4) === 0) return hv < 0.7 ? '#6aa848' : '#82bc5a';
+      if (yy % 2 === 0 && (X + 2 * i) % 3 === 0) return hv < 0.7 ? '#6aa848' : '#82bc5a';
       waterPix(L, X, y, '#86aec4');
       return;
     }
-    return bloomPx('vetch', X, y);
+    if (((X + 3 * y) & 7) >= 2) return yy % 2 ? '#7a5e44' : '#8a6c4e';
+    waterPix(L, X, y, '#8aa8b8');
   },
   young(L, { X, y, yy, hv }) {
     if ((X + yy) % 2 === 0 && wrap(X + floor(yy / 2), 3) !== 2)
       return hv < 0.4 ? '#5a9a3e' : hv < 0.75 ? '#6cae4a' : '#82c05a';
     waterPix(L, X, y, hv < 0.5 ? '#7aa6ba' : '#88b2c4');
   },
-  green(L, { X, y, yy, i, hv }) {
-    // Late fields still lie under water, and mirror the sky.
-    if (hv < 0.4) {
-      if (yy % 2 === 0 && wrap(X + 2 * i + yy, 4) === 0) return '#6aae48';
-      waterPix(L, X, y, '#86aec4');
-      return;
-    }
-    if (hv > 0.9) return bloomPx('sunflower', X, y);
+  green(_L, { X, y, yy, hv }) {
+    // Lotus or taro.
+    if (hv > 0.93) return wrap(7 * X + 5 * y, 9) < 3 ? '#4e8a52' : '#2e6a3a';
     if (yy === 0 && hv > 0.8 && X % 3 === 0) return '#a8d0d8';
     const shades = GREENS[hv < 0.3 ? 0 : hv < 0.62 ? 1 : 2];
     return ((X + 3 * y) & 7) === 3 ? shades[2] : shades[yy % 2];
@@ -192,12 +186,6 @@ function paddyRow(L: Stretch, fields: Paddies, X: number, i: number): void {
   if (bottom - top > 2 && L.sp.rice !== 'snow') P(L.x, X, bottom - 1, fields.levShade);
 }
 
-/** Red spider lilies line the banks of autumn in whole stretches. */
-function lilies(X: number, i: number): boolean {
-  const v = hash(0.37 * X + i);
-  return v < 0.015 || (v < 0.6 && drift(X, 9 * i, 6.1) > 0.7);
-}
-
 /** A column of fields from `yb` + 1 to `yf` - 1. */
 export function paddyCol(L: Stretch, X: number, fields: Paddies): void {
   placeRows(fields, X);
@@ -206,10 +194,9 @@ export function paddyCol(L: Stretch, X: number, fields: Paddies): void {
   // One more bank closes the last row.
   for (let i = 0; i <= rows.length; i++) {
     const bank = tops[i] - 1;
-    const lily = gold && lilies(X, i);
-    P(L.x, X, bank, lily ? '#d8343a' : X % 3 === 0 ? levL : lev);
-    if (lily && X % 2 && bank - 1 > yb) P(L.x, X, bank - 1, '#ee4a42');
-    else if (i > 0 && X % 5 === 0 && bank - 1 > yb) P(L.x, X, bank - 1, levD);
+    // Red spider lilies line the banks of autumn.
+    P(L.x, X, bank, gold && hash(0.37 * X + i) < 0.035 ? '#d8343a' : X % 3 === 0 ? levL : lev);
+    if (i > 0 && X % 5 === 0 && bank - 1 > yb) P(L.x, X, bank - 1, levD);
     if (i < rows.length) paddyRow(L, fields, X, i);
   }
 }

@@ -1,5 +1,5 @@
-// The lake or bay around a landmark that stands in the water where the land is dry: as wide as it is from one telegraph pole to the next, with a
-// wooded far shore and a bank before the line. The sea has bays of its own.
+// The lake or bay around a landmark that stands in the water where the land is dry: with a wooded far shore and a bank before
+// the line. The sea has bays of its own.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { abs, dk, drift, floor, max, min, round, sin } from '../brush';

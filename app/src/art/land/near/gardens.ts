@@ -2,20 +2,21 @@
 // uneven. The earth between the rows is close to the crop's colour: seen from the train, more contrast would be a barcode.
 import { hash, hash2 } from '../../kit';
 import { P } from '../../pixels';
-import { bloomPx, isBloom } from '../blooms';
 import { abs, dk, drift, floor, lt, max, mx, pick, round, sin } from '../brush';
 import { type Stretch, waterPix } from '../stretch';
 
 /** Columns from one plot to the next. */
 const PLOT = 34;
 
-/** What grows in a season's plots; a meadow where the list says so. */
-const CROPS: Readonly<Record<string, readonly string[] | undefined>> = {
-  spring: ['#7cae54', 'meadow', 'paddy', 'rape', '#93b65a'],
-  rainy: ['#4e9048', 'paddy', 'hydrangea', 'meadow', '#629c4c'],
-  summer: ['#4c9038', 'paddy', 'sunflower', '#66a240', 'meadow'],
-  autumn: ['#8a9244', 'paddy', 'cosmos', 'meadow', '#76883f'],
+/** The season's vegetables. */
+const GREENS: Readonly<Record<string, readonly string[] | undefined>> = {
+  spring: ['#7cae54', '#93b65a'],
+  rainy: ['#4e9048', '#629c4c'],
+  summer: ['#4c9038', '#66a240'],
+  autumn: ['#8a9244', '#76883f'],
 };
+/** The share of plots with vegetables, and of those with vegetables or rice; grass grows on the others. */
+const [VEGETABLES, TILLED] = [0.45, 0.7];
 
 const edgeOf = (c: number, d: number): number =>
   PLOT * c + 14 * (hash(4.31 * c) - 0.5) + 0.7 * d * (hash(2.19 * c) - 0.5);
@@ -59,11 +60,11 @@ export function gardenCol(L: Stretch, X: number, top: number, end: number): void
       P(x, X, y, snowPx(X, y, row, c));
       continue;
     }
-    const crop = pick(CROPS[L.season] ?? CROPS.summer!, hash(5.9 * c + 0.3));
-    if (crop === 'paddy') paddyPx(L, X, y);
-    else if (isBloom(crop)) P(x, X, y, bloomPx(crop, X, y));
-    else if (crop === 'meadow') P(x, X, y, drift(X, 2 * y, c) > 0.6 ? sp.gL : sp.g);
+    const what = hash(5.9 * c + 0.3);
+    if (what >= TILLED) P(x, X, y, drift(X, 2 * y, c) > 0.6 ? sp.gL : sp.g);
+    else if (what >= VEGETABLES) paddyPx(L, X, y);
     else {
+      const crop = pick(GREENS[L.season] ?? GREENS.summer!, what / VEGETABLES);
       const gap = hash(1.3 * floor(X / 3) + 5.1 * floor(wave / 3) + c) < 0.14;
       P(x, X, y, row === 2 || gap ? mx(sp.soil, crop, 0.5) : row ? dk(crop, 0.06) : lt(crop, X % 3 ? 0.14 : 0.04));
     }

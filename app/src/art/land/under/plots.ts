@@ -1,17 +1,16 @@
 // Paddies and vegetable gardens as the strip's traveller sees them, close by: plots of uneven width, each with its own crops, in
 // rows that widen toward the viewer.
 import { hash } from '../../kit';
-import { type Bloom, bloomPx, isBloom } from '../blooms';
 import { abs, dk, drift, floor, lt, max, mx, wrap } from '../brush';
 import type { LandPalette } from '../palette';
 import { type Stretch, waterPix } from '../stretch';
 
-type Crop = Bloom | 'cabbage' | 'negi' | 'tilled' | 'stakes' | 'corn' | 'daikon' | 'snow';
+type Crop = 'cabbage' | 'negi' | 'tilled' | 'stakes' | 'corn' | 'daikon' | 'fallow' | 'snow';
 const CROPS: Readonly<Record<string, readonly Crop[] | undefined>> = {
-  spring: ['cabbage', 'negi', 'rape', 'cabbage'],
-  rainy: ['stakes', 'negi', 'cabbage', 'hydrangea'],
-  summer: ['stakes', 'corn', 'negi', 'sunflower'],
-  autumn: ['daikon', 'cosmos', 'negi', 'daikon'],
+  spring: ['cabbage', 'negi', 'tilled', 'cabbage'],
+  rainy: ['stakes', 'negi', 'cabbage', 'stakes'],
+  summer: ['stakes', 'corn', 'negi', 'stakes'],
+  autumn: ['daikon', 'fallow', 'negi', 'daikon'],
   winter: ['snow', 'snow', 'negi', 'snow'],
 };
 const ANY_SEASON: readonly Crop[] = ['cabbage', 'negi', 'tilled', 'stakes'];
@@ -96,7 +95,7 @@ function plotAt({ known }: Plots, c: number): Plot {
 function ricePx(L: Stretch, X: number, y: number, { i, j }: Line, s: number): string | undefined {
   switch (L.sp.rice) {
     case 'water':
-      if (s >= 0.85) return bloomPx('vetch', X, y);
+      if (s >= 0.85) return j % 2 ? '#7a5e44' : '#8a6c4e';
       if (s >= 0.5 && j % 2 && X % 3 === 0) return '#6aa848';
       waterPix(L, X, y, s < 0.5 ? '#82aec6' : '#86aec4');
       return;
@@ -127,7 +126,6 @@ function gardenPx({ soil }: Plots, X: number, y: number, { i, j, k }: Line, crop
     const deep = drift(X, 2 * y, 2.9);
     return j === k && deep < 0.55 ? '#cfdae6' : deep > 0.6 ? '#f6f9fc' : '#eaf0f6';
   }
-  if (isBloom(crop)) return j === k ? soil.top : bloomPx(crop, X, y);
   if (j === k) return soil.ridge;
   if (j === 0) return soil.top;
   const f = j / max(1, k);
@@ -151,6 +149,8 @@ function gardenPx({ soil }: Plots, X: number, y: number, { i, j, k }: Line, crop
       if (f >= 0.7 || (X & 3) === 2) return soil.plain;
       if (hash(1.3 * X + y) < 0.12) return crop === 'corn' ? '#d8c070' : '#d8343a';
       return (X + y) % 2 ? '#4a8a34' : '#5a9a3e';
+    case 'fallow':
+      return hash(0.7 * X + y) < 0.25 ? '#c8b07a' : soil.plain;
     default:
       return X % 3 === 0 && f < 0.5 ? soil.tilled : soil.plain;
   }
@@ -185,5 +185,5 @@ export function plotPx(
   return gardenPx(plots, X, y, line, plot.crops[line.i]);
 }
 
-/** The share of plots that are paddies. */
-export const PADDIES = { rice: 0.6, village: 0.22 } as const;
+/** The share of plots that are paddies; in the full window a village has more of them. */
+export const PADDIES = { rice: 0.6, village: 0.22, fullVillage: 0.4 } as const;

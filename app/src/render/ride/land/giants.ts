@@ -1,5 +1,5 @@
-// The strip's one great form in every picture: by turns an old tree that is taller than the train, and a wooded knoll behind a sight, whose
-// crest leaves the picture. Both are too high for the band of fields that they go along with, so they are laid beside it.
+// The strip's great forms: by turns an old tree that is taller than the train, and a wooded knoll behind a sight, whose crest leaves the
+// picture. Both are too high for the band of fields that they go along with, so they are laid beside it.
 import { hash } from '../../../art/kit';
 import { giantTree, isTree, knoll, openingsIn, SEGN, standsIn } from '../../../art/land';
 import { R } from '../../../art/pixels';

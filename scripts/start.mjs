@@ -43,8 +43,10 @@ function electronProgram() {
 
 /** Whether Electron's own downloader gets at least the small list of checksums, within a few seconds. */
 function electronInReach(version) {
-  const fetchList = `require('@electron/get').downloadArtifact({
-    version: '${version}', artifactName: 'SHASUMS256.txt', isGeneric: true, force: true, downloadOptions: { quiet: true },
+  const fetchList = `const { downloadArtifact, ElectronDownloadCacheMode } = require('@electron/get');
+  downloadArtifact({
+    version: '${version}', artifactName: 'SHASUMS256.txt', isGeneric: true, downloadOptions: { quiet: true },
+    cacheMode: ElectronDownloadCacheMode.WriteOnly,
   }).catch(() => process.exit(1))`;
   return spawnSync(process.execPath, ['-e', fetchList], { cwd: root, stdio: 'ignore', timeout: 8000 }).status === 0;
 }

@@ -181,7 +181,7 @@ export const seen = {
   answered: new Map<string, Listener>(),
 };
 
-const image = { isEmpty: () => false, resize: () => image } as unknown as HostImage;
+const image = { isEmpty: () => false, resize: () => image, toPNG: () => Buffer.of(1) } as unknown as HostImage;
 
 export const fades = true;
 
@@ -227,7 +227,8 @@ export const host: Host = {
       return '';
     },
   },
-  clipboard: { writeImage: () => {} },
+  clipboard: { write: async () => {} },
+  ClipboardItem: class {},
   nativeImage: { createFromDataURL: () => image, createFromPath: () => image },
   Menu: { setApplicationMenu: () => {}, buildFromTemplate: (items) => items as unknown as HostMenu },
   Tray: class {

@@ -3,6 +3,7 @@
 import {
   app,
   BrowserWindow,
+  ClipboardItem,
   clipboard,
   dialog,
   ipcMain,
@@ -136,7 +137,8 @@ export interface Host {
     ): Promise<{ canceled: boolean; filePaths: string[] }>;
   };
   shell: { openExternal(url: string): Promise<void>; openPath(path: string): Promise<string> };
-  clipboard: { writeImage(image: HostImage): void };
+  clipboard: { write(items: object[]): Promise<void> };
+  ClipboardItem: new (items: Record<string, Blob>) => object;
   nativeImage: { createFromDataURL(url: string): HostImage; createFromPath(path: string): HostImage };
   Menu: { setApplicationMenu(menu: HostMenu | null): void; buildFromTemplate(items: MenuItem[]): HostMenu };
   Tray: new (image: HostImage) => HostTray;
@@ -181,6 +183,7 @@ export const fades = process.platform !== 'linux' || !process.versions.electron;
 export const host: Host = {
   app,
   BrowserWindow,
+  ClipboardItem,
   clipboard,
   dialog,
   ipcMain,

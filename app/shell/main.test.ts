@@ -4,7 +4,7 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Bounds } from '../src/core/bridge';
-import { monitor, plugIn, screenArea, seen } from './fake-host';
+import { host, monitor, plugIn, screenArea, seen } from './fake-host';
 import { LOGIN_LABEL, starterText } from './login';
 import { programFile } from './program';
 import { needsX11 } from './wayland';
@@ -395,6 +395,19 @@ describe('messages', () => {
     const page = win().webContents;
     const picked = seen.answered.get('qm-music-pick')?.({ sender: page, senderFrame: page.mainFrame });
     expect(await picked).toEqual({ folder: '', files: [], canceled: true });
+  });
+
+  it.each([
+    ['it is there', true, async () => {}],
+    ['that has failed', false, () => Promise.reject('full')],
+  ])('about a picture for the clipboard are answered once %s: %s', async (_, reply, write) => {
+    vi.spyOn(host.clipboard, 'write').mockImplementationOnce(write);
+    const page = win().webContents;
+    const event = { sender: page, senderFrame: page.mainFrame, returnValue: 'none' };
+    seen.heard.get('qm-copy-image')?.(event, 'data:image/png;base64,AA==');
+    expect(event.returnValue).toBe('none');
+    await settled();
+    expect(event.returnValue).toBe(reply);
   });
 
   it('tell the launch facts to the window on its way to the page, and to no other', () => {

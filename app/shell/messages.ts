@@ -10,9 +10,10 @@ import { steamAch, steamCloudLoad, steamCloudSave } from './steam';
 import { buildTray } from './tray';
 import { applyMode, iconPath, live, setBounds, setOnTop, setOpacity, showWindow, TITLE } from './window';
 
-const { app, clipboard, dialog, ipcMain, nativeImage, Notification, shell } = host;
+const { app, ClipboardItem, clipboard, dialog, ipcMain, nativeImage, Notification, shell } = host;
 
-type Answers = { [M in keyof SyncMessages]: (argument: unknown) => SyncMessages[M][1] };
+type Answer<M extends keyof SyncMessages> = SyncMessages[M][1];
+type Answers = { [M in keyof SyncMessages]: (argument: unknown) => Answer<M> | Promise<Answer<M>> };
 type Deeds = { [M in keyof OneWayMessages]: (...args: unknown[]) => void };
 type LaterAnswers = { [M in keyof AsyncMessages]: () => AsyncMessages[M] | Promise<AsyncMessages[M]> };
 
@@ -27,11 +28,11 @@ const fromPage = (event: Sender) =>
 const ownFolder = () => musicFolder(cfg.musicDir);
 const textOnly = (write: (text: string) => boolean) => (text: unknown) => typeof text === 'string' && write(text);
 
-function copyImage(dataURL: unknown): boolean {
+function copyImage(dataURL: unknown): boolean | Promise<boolean> {
   const image = nativeImage.createFromDataURL(String(dataURL));
   if (image.isEmpty()) return false;
-  clipboard.writeImage(image);
-  return true;
+  const picture = new Blob([new Uint8Array(image.toPNG())], { type: 'image/png' });
+  return clipboard.write([new ClipboardItem({ [picture.type]: picture })]).then(() => true);
 }
 
 /**
@@ -121,7 +122,12 @@ export function answerPage(facts: LaunchFacts, saves: ReturnType<typeof saveFile
     const heard = message === 'qm-info' ? fromWindow : fromPage;
     ipcMain.on(message, (event, argument) => {
       // The page waits for this reply, so one comes whatever happens.
-      event.returnValue = heard(event) ? attempt(() => answer(argument), false) : null;
+      const reply = heard(event) ? attempt<unknown>(() => answer(argument), false) : null;
+      const send = (value: unknown) => {
+        event.returnValue = value;
+      };
+      if (reply instanceof Promise) reply.then(send, () => send(false));
+      else send(reply);
     });
   }
   for (const [message, act] of Object.entries(deeds)) {

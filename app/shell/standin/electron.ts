@@ -137,7 +137,8 @@ export const shell: Host['shell'] = {
 
 const noImage = { isEmpty: () => true, resize: () => noImage } as unknown as HostImage;
 export const nativeImage: Host['nativeImage'] = { createFromDataURL: () => noImage, createFromPath: () => noImage };
-export const clipboard: Host['clipboard'] = { writeImage: () => {} };
+export const clipboard: Host['clipboard'] = { write: async () => {} };
+export const ClipboardItem: Host['ClipboardItem'] = class {};
 
 export const Menu: Host['Menu'] = {
   setApplicationMenu: () => {},

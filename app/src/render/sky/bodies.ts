@@ -58,8 +58,7 @@ const GAP = 4;
 const PAST_FIR = 14;
 const overTheStation = (u: number): XY => [round(OPEN_SKY.x + PAST_FIR + GAP * (0.5 - u)), round(CAM.oy / CAM.k) + 6];
 
-/** It rises beside the mountain, steeply: of a moon behind the summit one would see a scratch. */
-const tallMoon = (u: number): XY => [round(172 - 142 * u), round(120 - 90 * Math.sin(Math.PI * u) ** 0.6)];
+const tallMoon = (u: number): XY => [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
 
 export function moonPos(hour: number): XY | null {
   const h = hour < 12 ? hour + 24 : hour;

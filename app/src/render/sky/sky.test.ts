@@ -35,9 +35,9 @@ describe('sun and moon', () => {
 
   it.each([
     [18.4, null],
-    [18.5, [172, 120]],
-    [0.5, [101, 30]],
-    [6.5, [30, 120]],
+    [18.5, [150, 130]],
+    [0.5, [90, 30]],
+    [6.5, [30, 130]],
     [6.6, null],
     [12, null],
   ])('the moon at %s', (hour, at) => expect(moonPos(hour)).toEqual(at));

@@ -46,28 +46,6 @@ it('stands them on the platform of the full window, in the fields, and up in the
   expect(drawn.map(({ y }) => y)).toEqual([175, 166, 171, 40, 188]);
 });
 
-it('has wild animals out on the grass of the full window, out of the rock garden, and brings the one across whom he strokes', () => {
-  const animals = Array.from({ length: 12 }, (_, key) => animal({ key: key + 900 }));
-  const robot = { x: 90, y: 174, target: null as unknown };
-  const rows = (t: number) => {
-    const view = quietView({ scene: 'station', animals, robot });
-    findFooting(view, t, 'station');
-    drawn = [];
-    wAnimals(ctx, view, t, 'station', 188);
-    return drawn.map(({ y }) => y);
-  };
-  const grazing = rows(600);
-  expect(grazing.filter((y) => y > 195).length).toBeGreaterThan(6);
-  expect(grazing.filter((y) => y > 225 && y < 275)).toEqual([]);
-  const farthest = grazing.indexOf(Math.max(...grazing));
-  robot.target = { kind: 'animal', key: animals[farthest].key, x: 90 };
-  const coming = rows(600.5)[farthest];
-  expect(coming).toBeLessThan(grazing[farthest]);
-  expect(coming).toBeGreaterThan(195);
-  for (let t = 601; t < 606; t += 0.5) rows(t);
-  expect(rows(606)[farthest]).toBeLessThan(176);
-});
-
 it('lets those cross the line whom a parked train would hide in the full window', () => {
   const view = quietView({
     scene: 'station',

@@ -4,7 +4,7 @@
 import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
-import type { AnimalView, Pickup, PropView, RobotBody, StationTrain, View } from '../../../core/records/view';
+import type { AnimalView, Pickup, RobotBody, StationTrain, View } from '../../../core/records/view';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { s16List } from '../station/site-things';
 import { ownLayout } from '../trains/layout';
@@ -94,11 +94,11 @@ function wantsAcross(who: Figure, down: number): boolean {
   return stands(train) ? x > train.x - CLEAR && x < end + CLEAR : down > 0;
 }
 
-function walk(who: Figure, most: number, meadow = 0): void {
+function walk(who: Figure, most: number, around = 0): void {
   const known = steps.get(who);
   const step = known ?? { down: 0, way: 0, free: 0 };
   if (!known) steps.set(who, step);
-  const rest = (meadow || (wantsAcross(who, step.down) ? ACROSS : 0)) - step.down;
+  const rest = (around || (wantsAcross(who, step.down) ? ACROSS : 0)) - step.down;
   const back = rest < 0;
   // Nobody runs back in the middle of a talk.
   step.free = back && !line.talk ? step.free + line.passed : 0;
@@ -145,64 +145,16 @@ function fetches(robot: RobotBody, view: View): number {
   return toPickup(target.x, view);
 }
 
-/** These keep to the platform, near people. */
-const HOUSE_PETS = new Set(['cat', 'dog']);
-/** Steps from the platform down to where the others are: before the rock garden, several deep, or nearer to the viewer than it. */
-const BEFORE_GARDEN = 34;
-const DEEP = 3;
-const BELOW_GARDEN = 88;
-/** Steps a second of an animal to which he turns. */
-const TROT = 26;
 /** By the animal's key: the view's records are handed on from one to the next. */
 const paths = new Map<number, Step>();
 const MOST_PATHS = 60;
 onNewGame(() => paths.clear());
 
-/** Most animals are out on the grass, each in its own place, and come across only to meet him. 0: it stays on the platform. */
-function meadowRows({ id, key, x, y }: AnimalView, view: View): number {
-  const { robot, garden, station } = view;
-  const share = hash(5.3 * key);
-  if (HOUSE_PETS.has(id) || y !== null || share < 0.2) return 0;
-  const { target } = robot ?? {};
-  if (target?.kind === 'animal' && target.key === key) return 0;
-  const nearFree = !garden.active && !station?.buildings.some((one) => one.id === 'koi_pond' && one.state !== 'ruin');
-  if (nearFree && (share > 0.6 || atSite(x, view))) return BELOW_GARDEN;
-  return BEFORE_GARDEN + Math.round(DEEP * hash(3.1 * key));
-}
-
-/** Steps from the platform to the grass where people take a walk, a head below the robot's feet, and from when until when they do. */
-const STROLL = 50;
-const [FROM, UNTIL] = [8, 18];
-const TURN = 2;
-const DRY = new Set<string>(['clear', 'cloudy', 'fog', 'snow']);
-
-const dryDay = ({ hour, weather }: View) => hour >= FROM && hour < UNTIL && DRY.has(weather);
-
-/** On a dry day one resident after another is out on the grass for a while, unless the robot turns to him. */
-function strollRows(i: number, view: View): number {
-  const residents = view.station!.residents;
-  // A holiday's things stand there, and would hide him.
-  if (celebrates(view) || !dryDay(view)) return 0;
-  if (Math.floor(view.hour / TURN) % residents.length !== i) return 0;
-  const { target } = view.robot ?? {};
-  return target?.kind === 'resident' && target.id === residents[i].id ? 0 : STROLL;
-}
-
-/** Steps from the platform to the warm sand, on which the cat lies until the robot or a rake comes. */
-const SAND = 64;
-
-function sandRows({ id, roof }: PropView, view: View): number {
-  if (id !== 'cat' || roof || view.season === 'winter' || !dryDay(view)) return 0;
-  const { garden, robot } = view;
-  const busy = garden.active || robot?.target?.id === 'cat' || (robot?.y ?? 0) > FEET + DEPTH;
-  return busy ? 0 : SAND;
-}
-
-function walkAnimal(animal: AnimalView, view: View, most: number, home: boolean): void {
+function walkAnimal(animal: AnimalView, most: number): void {
   const path = paths.get(animal.key);
   if (path) steps.set(animal, path);
   else steps.delete(animal);
-  if (animal.anim !== 'fly') walk(animal, most, home ? meadowRows(animal, view) : 0);
+  if (animal.anim !== 'fly') walk(animal, most);
   const walked = steps.get(animal);
   if (path || !walked) return;
   if (paths.size >= MOST_PATHS) paths.clear();
@@ -220,7 +172,6 @@ export function findFooting(view: View, t: number, scene: string): void {
   line.scene = scene;
   line.passed = anew ? Number.POSITIVE_INFINITY : passed;
   const most = STRIDE * line.passed;
-  const trot = TROT * line.passed;
   line.t = t;
   line.train = train;
   line.talk = view.passengers.some(({ state }) => state === 'talk');
@@ -228,18 +179,11 @@ export function findFooting(view: View, t: number, scene: string): void {
   climb(view);
   if (view.robot) walk(view.robot, most, fetches(view.robot, view) || aroundWards(view.robot, view));
   for (const p of view.passengers) walk(p, most, aroundWards(p, view));
-  const residents = view.station?.residents ?? [];
-  for (let i = 0; i < residents.length; i++) {
-    const strolls = scene === 'station' ? strollRows(i, view) : 0;
-    walk(residents[i], most, strolls || aroundWards(residents[i], view));
-  }
-  for (const prop of view.station?.props ?? []) {
-    const sand = scene === 'station' ? sandRows(prop, view) : 0;
-    walk(prop, prop.id === 'cat' ? trot : most, sand || aroundWards(prop, view));
-  }
+  for (const resident of view.station?.residents ?? []) walk(resident, most, aroundWards(resident, view));
+  for (const prop of view.station?.props ?? []) walk(prop, most, aroundWards(prop, view));
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
   if (view.arc13?.person) walk(view.arc13.person, most);
-  for (const animal of view.animals ?? []) walkAnimal(animal, view, trot, scene === 'station');
+  for (const animal of view.animals ?? []) walkAnimal(animal, most);
 }
 
 /** The row of someone's feet in the picture. */

@@ -20,7 +20,6 @@ const inPicture = (x: number) => x + PITCH > 0 && x < W + 10;
 
 const WINDOW = hex('#ffd890');
 const LENS = hex('#fff6d8');
-const TAIL = hex('#ff3a2a');
 const LANTERN = hex('#ff6a3a');
 const FLAME = hex('#ffd24a');
 const RAILS = [hex('#5af0ff'), hex('#ff5ad8')];
@@ -64,13 +63,6 @@ function localLamp(x: number, y: number): void {
   onFrame.rect(x, y, 1, 1, LENS, 0.7);
 }
 
-/** A visiting train runs to the right. */
-function localTail(x: number, y: number): void {
-  const halo = clamp((env.dark - 0.15) / 0.3, 0, 1);
-  if (halo > 0.01) onFrame.picture(glow(6, '#ff3a2a', 3), x - 6, y - 6, 0.9 * halo);
-  onFrame.rect(x, y, 1, 1, TAIL, 0.7);
-}
-
 /** The colours of the yokai's windows on the rails. */
 function yokaiRails(rail: number, t: number): void {
   for (let c = 0; c < cars(); c++) {
@@ -90,7 +82,7 @@ export function wTrainLights(ctx: Ctx, view: View, t: number, rail: number): voi
     yokaiRails(rail, t);
   } else if (TRW.kind) {
     if (view.train?.pass !== 'freight') localWindows(rail - 45, env.dark, doorway(view.train));
-    localTail(TRW.x, rail - 16);
+    localLamp(TRW.x, rail - 16);
     localLamp(TRW.x + TRW.len - 1, rail - 16);
   }
 }

@@ -130,14 +130,11 @@ function localLights(x: Ctx, left: number, dark: number, windows: boolean): void
   // By day the head lamps are lit pixels; their shine comes with the dusk.
   const halo = clamp((dark - 0.15) / 0.3, 0, 1);
   for (let end = left; end < left + 160; end += 159) {
-    // All of them run to the right, and show red behind.
-    const behind = end === left;
     x.globalAlpha = 0.7;
-    P(x, end, TOP + 29, behind ? '#ff3a2a' : '#fff6d8');
+    P(x, end, TOP + 29, '#fff6d8');
     if (halo < 0.01) continue;
     x.globalAlpha = 0.9 * halo;
-    if (behind) x.drawImage(glow(6, '#ff3a2a', 3), end - 6, TOP + 23);
-    else x.drawImage(glow(10, '#fff2c0', 4), end - 10, TOP + 19);
+    x.drawImage(glow(10, '#fff2c0', 4), end - 10, TOP + 19);
   }
 }
 

@@ -13,7 +13,7 @@ import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { farBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
-import { redSkyBeside } from '../../shared/moments/weather/washes';
+import { redSkyBeside, warmBeside } from '../../shared/moments/weather/washes';
 import { ownLayout } from '../../shared/trains/layout';
 import { onFrame } from '../../shared/trains/light';
 import { standingLights } from '../../shared/trains/own-lights';
@@ -157,9 +157,10 @@ function layNear(t: number, before: number): void {
 }
 
 /** Between two looks: the land has gone on. */
-export function rollOutskirts(_view: View, t: number, before: number): Surface {
+export function rollOutskirts(view: View, t: number, before: number): Surface {
   layNear(t, before);
   gradeLayer(picture, wetLook(), env.night, LG.nearY);
+  warmBeside(picture, view, LG.nearY);
   finish(picture, before, veils, LG.nearY);
   return picture;
 }
@@ -252,7 +253,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   } else if (view.scene === 'fields') fieldsBeside(view, before);
   else if (seas.length) seaBeside(picture, seas, t);
   gradeLayer(picture, wetLook(), env.night);
-  if (rides || town?.id === HARBOUR) redSkyBeside(picture, view);
+  if (rides || view.scene === 'fields' || town?.id === HARBOUR) redSkyBeside(picture, view);
   // Mountains can fill a row as evenly as the sky does.
   measureVeil(picture, before, rides ? LG.farY : town ? skyEnds(view, town) : TALL_H);
   // Nothing but the weather's grade lies over a ride's fields, and its fog is laid here as well.

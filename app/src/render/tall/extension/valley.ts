@@ -114,7 +114,19 @@ function skyDiffers(row: number, shift: number): number {
 
 function groundDiffers(row: number, shift: number, side: number): number {
   const from = side ? TALL_W - END : 0;
-  return differs(land.litGround, max(row, GRASS[0]), shift, from, from + END);
+  return differs(openLand, max(row, GRASS[0]), shift, from, from + END);
+}
+
+/** The open ground in the light that falls on the scene's. */
+let openLand = land.litGround;
+const redLand = new Surface(TALL_W, TALL_H);
+
+function lightOpenLand(view: View): void {
+  openLand = land.litGround;
+  if (!isRed(view)) return;
+  redLand.px.set(openLand.px);
+  redSkyBeside(redLand, view);
+  openLand = redLand;
 }
 
 /** For each side and row, what is added to red, green and blue. */
@@ -149,7 +161,7 @@ function measureLine(train: StationTrain | null | undefined, end: number): void 
   veils.forEach((_, side) => {
     const from = side ? TALL_W - END : 0;
     if (train && train.x < from + END && end > from) return;
-    for (let c = 0; c < 3; c++) lineDiffers[side][c] = differs(land.litGround, BETWEEN, 8 * c, from, from + END);
+    for (let c = 0; c < 3; c++) lineDiffers[side][c] = differs(openLand, BETWEEN, 8 * c, from, from + END);
   });
   // By night a lantern shines on one of its ends: what both have in common is the line's own colour.
   if (nightIn(env) > 0) {
@@ -221,7 +233,7 @@ function lightGoesOn({ px, width }: Surface, before: number): void {
     const from = side ? TALL_W - EDGE : 0;
     for (let c = 0; c < 3; c++) {
       const veil = veils[side][3 * PAVING + c];
-      const more = differs(land.litGround, PAVING, 8 * c, from, from + EDGE) - veil;
+      const more = differs(openLand, PAVING, 8 * c, from, from + EDGE) - veil;
       light[c] += (max(0, min(MOST_LIGHT, more)) - light[c]) * EASE;
     }
     if (max(...light) < 2) return;
@@ -301,6 +313,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   lightLand(view);
   const at = view.train;
   const end = at ? at.x + lengthOf(view) : 0;
+  lightOpenLand(view);
   measureVeils(view);
   measureLine(at, end);
   skyBeside(picture, view, t, -before);

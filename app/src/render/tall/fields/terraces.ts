@@ -20,7 +20,7 @@ const TERRACES = [
 ] as const;
 const ABOVE_PATH = 3;
 
-/** What covers the terraces, top to bottom: Water, Seedlings' dense rows, Green rice, ripe gOld, sNow. */
+/** What covers the terraces, top to bottom: Water, Seedlings' dense rows, Green rice, Old straw, sNow. */
 const KINDS = byId({
   spring: 'wwwwww',
   rainy: 'ssssss',
@@ -63,11 +63,11 @@ const greenRice: Crop = ({ x, y, r }) => {
   return (7 * x + y) % 5 === 0 ? '#9ade5a' : '#6cba3e';
 };
 
-/** As the strip shows it. */
-const ripeRice: Crop = ({ x, y, r, terrace }) => {
-  if ((x + terrace) % 3 === 0) return '#c8962e';
-  if (r % 5 === 0) return '#d0a23c';
-  return (3 * y + x) % 7 === 0 ? '#f0d070' : '#e0b448';
+const harvested: Crop = ({ x, r, terrace }) => {
+  const q = r % 4;
+  if (q === 1 && x % 3 === 0) return '#e8cc88';
+  if (q === 2 && (5 * x + terrace) % 7 === 0) return '#8a6a3e';
+  return ['#9a7a4a', '#c8a868', '#c8a868', '#b8965a'][q];
 };
 
 /** Last year's straw looks out of the snow in rows, but where that has drifted. */
@@ -79,7 +79,7 @@ const snow: Crop = ({ x, y, r, terrace }) => {
   return hash2(floor((x + 5 * y) / 14), y) > 0.72 ? '#e3ebf4' : '#f2f6fa';
 };
 
-const CROPS = byId<string, Crop>({ s: youngRice, g: greenRice, o: ripeRice, n: snow });
+const CROPS = byId<string, Crop>({ s: youngRice, g: greenRice, o: harvested, n: snow });
 
 function cropOf(kind: string, season: string): Crop {
   if (kind === 'w') return season === 'spring' ? seedlings : stubble;

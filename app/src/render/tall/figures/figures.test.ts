@@ -5,7 +5,7 @@ import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { tallPick } from '../../page/pick';
 import { findColumns, shownAt, shownColumn } from '../../shared/figures/columns';
-import { feetRow, findFooting } from '../../shared/figures/footing';
+import { beforeLine, feetRow, findFooting } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
@@ -287,28 +287,15 @@ it('his bubble stays in a window that is narrower than the scene', () => {
   expect([left, right + 60]).toEqual([8, 172]);
 });
 
-it.each([
-  ['on a dry day one of them', 'clear', 11, undefined, 1],
-  ['in the rain nobody', 'rain', 11, undefined, 0],
-  ['in the evening nobody', 'clear', 19, undefined, 0],
-  ['not whom the robot turns to', 'clear', 11, { kind: 'resident', id: 'c' }, 0],
-])('%s of the residents takes a walk on the grass', (_, weather, hour, target, out) => {
+it('residents, the cat and wild animals keep to the platform while no train hides them', () => {
   const residents = ['a', 'b', 'c'].map((id, i) => ({ id, x: 30 + 40 * i }));
-  const station = { residents, buildings: [], props: [] };
-  const view = quietView({ weather, hour, station, robot: { x: 90, y: 174, target } } as never);
-  findFooting(view, 900 + hour, 'station');
-  expect(residents.filter((one) => feetRow(one) > 200).length).toBe(out);
-});
-
-it.each([
-  ['on a dry day', {}, true],
-  ['not in the rain', { weather: 'rain' }, false],
-  ['not while he turns to it', { robot: { x: 90, y: 174, target: { kind: 'prop', id: 'cat', x: 90 } } }, false],
-])('the cat lies on the sand %s', (name, more, there) => {
   const cat = { id: 'cat', x: 88 };
-  const station = { residents: [], buildings: [], props: [cat] };
-  findFooting(quietView({ weather: 'clear', hour: 12, station, ...more } as never), 1500 + name.length, 'station');
-  expect(feetRow(cat) > 228).toBe(there);
+  const animals = Array.from({ length: 12 }, (_, key) => ({ id: 'fox', key: key + 900, x: 15 * key, y: null }));
+  const station = { residents, buildings: [], props: [cat] };
+  for (let hour = 8; hour < 18; hour += 2) {
+    findFooting(quietView({ weather: 'clear', hour, station, animals } as never), 900 + 5 * hour, 'station');
+    expect([...residents, cat, ...animals].filter((one) => beforeLine(one))).toEqual([]);
+  }
 });
 
 it.each([

@@ -94,11 +94,8 @@ export function birds(x: Ctx, t: number, env: SkyEnv): void {
 
 const names = (kind: string, n: number) => Array.from({ length: n }, (_, i) => kind + i);
 const DRAGONFLIES = names('stbug', 4);
-const FIREFLIES = names('stfly', 12);
+const FIREFLIES = names('stfly', 7);
 const GROUND = CONFIG.LAYOUT.feetY;
-/** Every other one flies over the rock garden. */
-const GARDEN = CONFIG.LAYOUT.gardenRect.y + 18;
-const groundOf = (i: number) => (i % 2 ? GARDEN : GROUND);
 const DART = 70;
 const DRY = new Set(['clear', 'cloudy', 'fog']);
 
@@ -114,13 +111,13 @@ function dragonfly(x: Ctx, i: number, t: number): void {
   const [x0, up0] = [spotX(k, i), spotUp(k, i)];
   const way = Math.max(-DART, Math.min(DART, spotX(k + 1, i) - x0));
   const up = up0 + (spotUp(k + 1, i) - up0) * s;
-  const Y = groundOf(i) - 8 - up + 1.2 * sin(2.3 * t + 2 * i);
+  const Y = GROUND - 8 - up + 1.2 * sin(2.3 * t + 2 * i);
   animal(x, 'dragonfly', DRAGONFLIES[i], x0 + way * s, Y, 'fly', t + 0.4 * i, way < 0 ? -1 : 1);
 }
 
 function firefly(x: Ctx, i: number, t: number): void {
   const X = 10 + hash(5.3 * i + 0.2) * (TALL_W - 20) + 12 * sin(0.21 * t + 1.9 * i);
-  const Y = groundOf(i) - 6 - hash(2.9 * i) * 16 + 5 * sin(0.33 * t + 2.7 * i);
+  const Y = GROUND - 6 - hash(2.9 * i) * 16 + 5 * sin(0.33 * t + 2.7 * i);
   animal(x, 'firefly', FIREFLIES[i], X, Y, 'fly', 0.6 * t + 1.3 * i);
 }
 

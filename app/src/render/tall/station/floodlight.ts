@@ -1,14 +1,13 @@
-// By night lamps give the full window's station a few strong colours: the year's tree behind the hut, the board with the station's name, the
-// garden's little tree and the shrubs beside its lanterns. All around them the night stays as deep as it is.
+// By night lamps give the full window's station a few strong colours: the year's tree behind the hut, the board with the station's name
+// and the shrubs beside the garden's lanterns. All around them the night stays as deep as it is.
 import { overFaded } from '../../../art/blend';
 import { clamp } from '../../../art/kit';
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
-import { Surface } from '../../../art/surface';
+import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { lampDark } from '../../light/lamps';
 import { around, ownColours, showsAt, upTheTree } from '../../light/own-colours';
 import { inGarden, LANTERNS_APART } from '../../shared/station/garden/plot';
-import { GARDEN_TREE, tree } from '../../shared/station/garden/things';
 import { station } from '../../shared/station/tall-stills';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Rect } from '../../traces';
@@ -30,8 +29,8 @@ const POSTS = 20;
 const FLAME = [169, 246] as const;
 const REACH = 26;
 
-function add([x, y, w, h]: Rect, share: (x: number, y: number) => number, fromBelow = false): void {
-  ready.floods.push({ x, y, picture: ownColours(station.c, [x, y, w, h], share, fromBelow) });
+function add([x, y, w, h]: Rect, share: (x: number, y: number) => number): void {
+  ready.floods.push({ x, y, picture: ownColours(station.c, [x, y, w, h], share) });
 }
 
 /** The year's tree in a still picture whose first column is `from`: it reaches out of the scene. */
@@ -52,20 +51,6 @@ function nameBoard(view: View): void {
   add([x, y, sign.width, sign.height], (X, Y) => (isSign(X, Y) && Y < POSTS ? Math.min(0.92, 0.62 + 0.024 * Y) : 0));
 }
 
-/** Itself alone: sand would be a patch of day. */
-function gardenTree(season: string): void {
-  const own = new Surface(TALL_W, TALL_H);
-  tree(own.getContext(), season);
-  const [column, foot] = GARDEN_TREE;
-  const [r, h] = [14, 27];
-  const isTree = (X: number, Y: number) => {
-    const i = (foot - h + Y) * TALL_W + column - r + X;
-    return own.px[i] === station.c.px[i];
-  };
-  const share = (x: number, y: number) => (isTree(x, y) ? 1.15 - Math.hypot((x - r) / 24, (y - h) / 30) : 0);
-  add([column - r, foot - h, 2 * r + 1, h + 3], share, true);
-}
-
 /** The sand has light enough. */
 const beside = (X: number, Y: number) => {
   const share = around(REACH, 0.7);
@@ -83,7 +68,6 @@ function prepare(view: View): void {
     const [x, y, size] = [flame - REACH, FLAME[1] - REACH, 2 * REACH + 1];
     add([x, y, size, size], beside(x, y));
   }
-  gardenTree(season);
 }
 
 /** How far the lamps are lit, in sixteenths: the picture is lit anew with each. Until he is found nobody lights one. */

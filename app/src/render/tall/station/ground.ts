@@ -152,18 +152,19 @@ function stoneLantern(x: Ctx, snow: boolean): void {
   P(x, 172, 261, '#5e8a4e');
 }
 
-/** Middle column, lowest row and half the width of those behind the lanterns. */
+/** Middle column, lowest row and half the width of those behind the lanterns, unless moss was bought for their place. */
 const SHRUBS = [
   [7, 258, 6],
   [173, 258, 5],
   [8, 273, 6],
 ] as const;
 
-export function lawn(x: Ctx, sn: SeasonPalette, season: string): void {
+export function lawn(x: Ctx, sn: SeasonPalette, season: string, moss: boolean): void {
   meadow(x, sn, season);
   path(x, sn);
   gardenBed(x, !!sn.snow);
   SHRUBS.forEach(([cx, by, r], i) => {
+    if (moss) return;
     if (sn.snow) snowMound(x, cx, by, r);
     else seasonShrub(x, cx, by, r, season, 2 + 5 * i);
   });

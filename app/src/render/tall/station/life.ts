@@ -81,7 +81,7 @@ const LIVING = new Set(['cat', 'dog', 'sparrows', 'crows']);
 
 const walker = {} as PropView;
 
-/** Where it is shown, beside people. The cat sets one foot before the other on its way to the sand. */
+/** Where it is shown, beside people. The cat sets one foot before the other on its way across. */
 function onItsWay(one: PropView): PropView {
   const walks = one.id === 'cat' && crossing(one);
   const x = shownColumn(one);

@@ -51,8 +51,9 @@ export function buildStation(
   line(x, snow);
   bank(x, sn, season);
   bought('low');
-  lawn(x, sn, season);
+  const moss = !!home?.home_moss;
+  lawn(x, sn, season, moss);
   // The lawn has covered the moss around the garden.
-  if (home?.home_moss) bought('low', ONLY_MOSS);
-  nearShrubs(x, season, !!station && (bState(station, 'koi_pond')?.state ?? 'ruin') !== 'ruin');
+  if (moss) bought('low', ONLY_MOSS);
+  nearShrubs(x, season, !!station && (bState(station, 'koi_pond')?.state ?? 'ruin') !== 'ruin', moss);
 }

@@ -116,14 +116,18 @@ const NEAREST = [
   [162, 298, 12],
 ] as const;
 
+/** The large ones would hide the moss behind them. */
+const LARGE = 10;
+
 /** On the right the koi pond takes their place. */
-export function nearShrubs(x: Ctx, season: string, pond: boolean): void {
+export function nearShrubs(x: Ctx, season: string, pond: boolean, moss: boolean): void {
   const winter = season === 'winter';
-  if (winter && !pond) {
+  if (winter && !pond && !moss) {
     yukitsuri(x, 160, 299, 35, true);
     snowMound(x, 160, 301, 9);
   }
   NEAREST.forEach(([cx, by, r], i) => {
+    if (moss && r > LARGE) return;
     // More berries would be a pattern.
     if (winter && i > 0 && cx !== 16) return;
     if (!pond || cx < TALL_W / 2) seasonShrub(x, cx, by, r, season, 5 + 3 * i);

@@ -95,17 +95,7 @@ it('shows all that is rebuilt, and what grows in the beds', () => {
   const seen = (buildings: object[], props: object[] = []) =>
     stationStill(viewOf({ station: { ...station(...buildings), props } }), 'night').px.slice();
   const [ruins, hidden] = [seen([]), [] as string[]];
-  const ids = [
-    'platform',
-    'depot',
-    'roof',
-    'workshop',
-    'lamp_row',
-    'tea_house',
-    'water_tower',
-    'house1',
-    'waiting_room',
-  ];
+  const ids = ['platform', 'roof', 'workshop', 'lamp_row', 'tea_house', 'water_tower', 'house1', 'waiting_room'];
   for (const id of [...ids, 'shrine', 'ramen_stand', 'ticket_office', 'bathhouse', 'market', 'house3', 'house4']) {
     if (seen([building(id, 'done')]).every((pixel, i) => pixel === ruins[i])) hidden.push(id);
   }

@@ -16,7 +16,6 @@ type Place = readonly [id: string, column: number, ground: number];
 
 /** Column and ground row of each, the far ones first. */
 const HILL: readonly Place[] = [
-  ['depot', -2, 121],
   ['house4', 138, 114],
   ['workshop', 64, 119],
   ['market', 118, 122],

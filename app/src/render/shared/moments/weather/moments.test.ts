@@ -33,12 +33,15 @@ it.each(['station', 'ride'])('paints the red sun over the everyday one in the fu
   expect(red - blue).toBeGreaterThan(150);
 });
 
-it('the evening sky is as red beside the scene', () => {
+it.each([
+  ['sky is as red', 60],
+  ['land as warm', 180],
+])('on a red evening the %s beside the scene', (_, y) => {
   changed('redsun', { scene: 'ride' });
   const beside = new Surface(180, 200);
   beside.px.fill(0xff808080);
   redSkyBeside(beside, quietView({ wx21: { id: 'redsun', t: 30, k: 1 } }));
-  const row = [60 * 180, 61 * 180] as const;
+  const row = [y * 180, (y + 1) * 180] as const;
   const scene = buf.px.subarray(...row);
   expect(beside.px.subarray(...row).filter((p, x) => p === scene[x]).length).toBeGreaterThan(90);
   expect(beside.px[row[0]]).not.toBe(0xff808080);

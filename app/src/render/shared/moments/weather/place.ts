@@ -47,7 +47,7 @@ export function findPlace(view: View, wide: boolean, { k, t }: { k: number; t: n
   place.tallStation = !wide && station;
   place.ride = scene === 'ride';
   place.home = facesLeft(view);
-  place.litBeside = place.ride || place.tallStation || view.town?.id === 'harbor';
+  place.litBeside = place.ride || place.tallStation || scene === 'fields' || view.town?.id === 'harbor';
   place.horizon = wide ? WIDE.skyH || Math.floor(0.45 * H) : LAYOUT.skyBottom;
   place.rail = wide ? (rows?.rail ?? H - 20) : LAYOUT.railY;
   place.plat = rows?.plat ?? 0;

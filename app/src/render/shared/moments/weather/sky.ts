@@ -24,7 +24,7 @@ function beam(ctx: Ctx, i: number, t: number, toward: number): void {
   const width = wide ? 8 + 14 * hash(1.9 * i) : 5 + 6 * hash(1.9 * i);
   const slope = toward * (wide ? 0.55 : 0.38);
   const alpha = k * (0.06 + 0.05 * (0.5 + 0.5 * sin(0.31 * t + 2.1 * i)));
-  const end = wide ? rail : min(rail, horizon + 60);
+  const end = wide ? rail : min(rail, horizon + 34);
   if (!shown(min(left, left + slope * end), 1.6 * width + Math.abs(slope) * end)) return;
   const step = wide ? 1 : 2;
   for (let y = 0; y < end; y += step) {
@@ -145,6 +145,5 @@ export function redsun(ctx: Ctx, t: number): void {
   disc(ctx, sun, y, 7, '#ff4a2e');
   disc(ctx, sun - 1, y - 1, 5, '#ff6a3e');
   skyRun(ctx, sun - 7, y + 2, 15, '#e8482e');
-  // Nor does it end there on the ground.
-  if (!widerThanScene()) warmLand(horizon, 0.4 * k);
+  warmLand(k);
 }

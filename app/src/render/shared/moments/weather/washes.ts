@@ -1,5 +1,6 @@
 // Colour washes over whole rows of the frame that a drawing surface has no mode for: the red evening sky, and the soft warm light
 // below it.
+import { overFaded } from '../../../../art/blend';
 import { clamp } from '../../../../art/kit';
 import type { Surface } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
@@ -20,7 +21,7 @@ const SKY = [
 const LAND = 0.78;
 
 /**
- * Beside a town only the sky goes on in the same light: toward the scene's ends the wash over the land thins out in steps of so many
+ * Beside a town only the sky goes on in the same light: toward the scene's ends the washes over the land thin out in steps of so many
  * columns.
  */
 const STEP = 3;
@@ -60,8 +61,10 @@ function wash(px: Uint32Array, from: number, to: number, { alpha, tone }: Wash, 
   mixRow(px, from, to, keep, veilOf(tone, keep));
 }
 
+const thinSteps = () => (widerThanScene() && !place.litBeside ? THINS : 0);
+
 export function redSky(bottom: number, strength: number): void {
-  const steps = widerThanScene() && !place.litBeside ? THINS : 0;
+  const steps = thinSteps();
   if (steps) findEnds(bottom);
   for (let y = 0; y < Math.min(H, bottom); y++) {
     const here = washAt(y, bottom, strength);
@@ -77,24 +80,6 @@ export function redSky(bottom: number, strength: number): void {
   buf.touch();
 }
 
-export const isRed = ({ wx21 }: View): boolean => wx21?.id === 'redsun' && wx21.k > 0;
-
-/** Beside a ride, the home station and the harbour land and sky go on in the same light; where the picture is open it stays so. */
-export function redSkyBeside({ px, width, height }: Surface, view: View): void {
-  const { wx21 } = view;
-  if (!wx21 || !isRed(view)) return;
-  const bottom = belowSky();
-  for (let y = 0; y < Math.min(bottom, height); y++) {
-    const here = washAt(y, bottom, wx21.k);
-    const end = (y + 1) * width;
-    for (let from = y * width, i = from; i <= end; i++) {
-      if (i < end && px[i] >>> 24 === 255) continue;
-      if (i > from) wash(px, from, i, here);
-      from = i + 1;
-    }
-  }
-}
-
 /** Soft light of one channel: dark stays dark, light stays light, the middle leans toward the colour. */
 function softLight(below: number, colour: number): number {
   if (colour <= 0.5) return below - (1 - 2 * colour) * below * (1 - below);
@@ -107,22 +92,72 @@ const table = new Uint8Array(3 * 256);
 let tableFor = -1;
 const WARM = [255, 106, 64];
 
-export function warmLand(top: number, strength: number): void {
-  if (tableFor !== strength) {
-    tableFor = strength;
-    for (let i = 0; i < table.length; i++) {
-      const below = (i & 255) / 255;
-      const soft = softLight(below, WARM[i >> 8] / 255);
-      table[i] = clamp(Math.round(255 * (below + (soft - below) * strength)), 0, 255);
-    }
+function tableOf(strength: number): void {
+  if (tableFor === strength) return;
+  tableFor = strength;
+  for (let i = 0; i < table.length; i++) {
+    const below = (i & 255) / 255;
+    const soft = softLight(below, WARM[i >> 8] / 255);
+    table[i] = clamp(Math.round(255 * (below + (soft - below) * strength)), 0, 255);
   }
-  const { px } = buf;
-  for (let y = Math.max(0, top); y < H; y++) {
-    for (let i = y * W + place.x0, end = y * W + place.x1; i < end; i++) {
-      const p = px[i];
-      const green = table[256 + ((p >>> 8) & 255)];
-      px[i] = 0xff000000 | (table[512 + ((p >>> 16) & 255)] << 16) | (green << 8) | table[p & 255];
+}
+
+const SOFT = 0.4;
+
+const warmed = (p: number): number =>
+  0xff000000 | (table[512 + ((p >>> 16) & 255)] << 16) | (table[256 + ((p >>> 8) & 255)] << 8) | table[p & 255];
+
+/** Where a picture is open it stays so. */
+function warm(px: Uint32Array, from: number, to: number): void {
+  for (let i = from; i < to; i++) if (px[i] >>> 24 === 255) px[i] = warmed(px[i]);
+}
+
+/** The same where only a share of the light reaches the run. */
+function warmThinly(px: Uint32Array, from: number, to: number, share: number): void {
+  const weight = Math.round(255 * share);
+  for (let i = from; i < to; i++) px[i] = overFaded(warmed(px[i]), px[i] | 0, weight);
+}
+
+/** The evening's light on all that lies below its sky. */
+export function warmLand(strength: number): void {
+  tableOf(SOFT * strength);
+  const steps = thinSteps();
+  for (let y = Math.max(0, place.horizon); y < H; y++) {
+    const left = y * W;
+    const right = left + W;
+    for (let i = 0; i < steps; i++) {
+      const [at, thin] = [i * STEP, (i + 0.5) / steps];
+      warmThinly(buf.px, left + at, left + at + STEP, thin);
+      warmThinly(buf.px, right - at - STEP, right - at, thin);
     }
+    warm(buf.px, left + place.x0 + steps * STEP, left + place.x1 - steps * STEP);
   }
   buf.touch();
+}
+
+export const isRed = ({ wx21 }: View): boolean => wx21?.id === 'redsun' && wx21.k > 0;
+
+/** The same light on the land of a picture that lies beside the scene, from a row on. */
+export function warmBeside({ px, width, height }: Surface, view: View, fromRow = 0): void {
+  if (!view.wx21 || !isRed(view)) return;
+  tableOf(SOFT * view.wx21.k);
+  warm(px, Math.max(fromRow, place.horizon) * width, height * width);
+}
+
+/** Beside a ride, the home station, its fields and the harbour land and sky go on in the same light; where the picture is open it stays so. */
+export function redSkyBeside(picture: Surface, view: View): void {
+  const { px, width, height } = picture;
+  const { wx21 } = view;
+  if (!wx21 || !isRed(view)) return;
+  const bottom = belowSky();
+  for (let y = 0; y < Math.min(bottom, height); y++) {
+    const here = washAt(y, bottom, wx21.k);
+    const end = (y + 1) * width;
+    for (let from = y * width, i = from; i <= end; i++) {
+      if (i < end && px[i] >>> 24 === 255) continue;
+      if (i > from) wash(px, from, i, here);
+      from = i + 1;
+    }
+  }
+  warmBeside(picture, view);
 }

@@ -35,7 +35,7 @@ it('lets a later line wipe out the furrow that it crosses', () => {
   const down = [point(60, 235), point(60, 255)];
   const across = [point(40, 245), point(80, 245)];
   const at = painted(garden({ lines: [down, across] }));
-  expect(at(60, 238)).toBe(groove);
+  expect(at(60, 240)).toBe(groove);
   expect(at(60, 243)).not.toBe(groove);
   expect(at(60, 245)).toBe(groove);
 });

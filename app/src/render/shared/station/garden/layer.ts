@@ -7,7 +7,7 @@ import type { StaticLayer } from '../../../light/tint';
 import { TALL_H, TALL_W } from '../../../surface';
 import { G } from './plot';
 import { combing, grain, rakedLine, ripples, snowOver } from './sand';
-import { cornerMoss, kerb, leaves, mossPatch, stone, tree } from './things';
+import { cornerMoss, kerb, leaves, mossPatch, stone } from './things';
 
 const { sin, trunc } = Math;
 const layer: StaticLayer = { c: new Surface(TALL_W, TALL_H), key: '' };
@@ -40,7 +40,6 @@ export function buildGarden(ctx: Ctx, garden: GardenView | null | undefined, sea
   for (const each of stones) stone(ctx, each, snow);
   kerb(ctx, snow);
   if (!snow) cornerMoss(ctx);
-  tree(ctx, season);
 }
 
 /** All that the key is made of. */

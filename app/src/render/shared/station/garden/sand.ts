@@ -71,31 +71,11 @@ function along(line: Line, at: (x: number, y: number) => void): void {
   }
 }
 
-/** Pixels between the rake's teeth. */
-const TOOTH = 3;
-
-/** The way of a tooth beside the rake's middle. */
-function beside(line: Line, by: number): Line {
-  return line.map((point, i) => {
-    const [a, b] = [line[max(0, i - 1)], line[i + 1] ?? point];
-    const [dx, dy] = [b.x - a.x, b.y - a.y];
-    const k = by / (Math.hypot(dx, dy) || 1);
-    return { x: point.x - dy * k, y: point.y + dx * k };
-  });
-}
-
-/** A rake first smooths, so that a later line wipes out the furrows that it crosses. */
+/** A rake first smooths, so that a later line wipes out the furrow that it crosses. */
 export function rakedLine(ctx: Ctx, line: Line): void {
-  const teeth = [beside(line, -TOOTH), line, beside(line, TOOTH)];
-  for (const tooth of teeth) {
-    along(tooth, (x, y) => {
-      for (let row = y - 2; row <= y + 2; row++) sandPixel(ctx, x, row, SAND);
-    });
-  }
-  for (const tooth of teeth) furrow(ctx, tooth);
-}
-
-function furrow(ctx: Ctx, line: Line): void {
+  along(line, (x, y) => {
+    for (let row = y - 2; row <= y + 2; row++) sandPixel(ctx, x, row, SAND);
+  });
   along(line, (x, y) => {
     sandPixel(ctx, x, y - 1, SAND_L);
     sandPixel(ctx, x, y + 1, SAND_D);

@@ -1,6 +1,5 @@
 // What lies in and around the sand: the moss patch, fallen leaves, the stones that the player has found, and the kerb with its moss.
 import { hash } from '../../../../art/kit';
-import { accentTree, seasonTree } from '../../../../art/land/trees';
 import { ell, P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { byId } from '../../../../core/config/shapes';
@@ -12,8 +11,6 @@ const { cos, floor, min, sin, trunc } = Math;
 /** Middle of the moss patch. */
 const MX = G.x + G.w - 24;
 const MY = G.y + G.h - 11;
-/** Column and foot of its tree. */
-export const GARDEN_TREE = [MX + 2, MY] as const;
 
 export function mossPatch(ctx: Ctx, snow: boolean): void {
   const [dark, middle, light] = snow ? ['#dfe8f0', '#ffffff', '#b8c6d4'] : ['#4f7a3a', '#6a9a48', '#8ab85a'];
@@ -39,20 +36,9 @@ export function mossPatch(ctx: Ctx, snow: boolean): void {
   P(ctx, MX + 3, MY - 2, '#ada190');
 }
 
-/** The garden's one tree stands on the moss: it blooms, or burns, in every season. */
-export function tree(ctx: Ctx, season: string): void {
-  ell(ctx, MX + 4, MY + 1, 8, 2, season === 'winter' ? 'rgba(90,110,150,0.3)' : 'rgba(50,60,30,0.3)');
-  // Maples stay too small for it.
-  if (season === 'autumn') seasonTree(ctx, MX + 2, MY, TREE, season, RED, 'any');
-  else accentTree(ctx, MX + 2, MY, TREE, season, 4);
-}
-const TREE = 8;
-/** The seed of a tree that turns red. */
-const RED = 3;
-
 const LEAVES = byId<string, readonly [colours: readonly string[], count: number]>({
-  autumn: [['#d8482a', '#e8782c', '#c89a3a'], 24],
-  spring: [['#f6b8cc', '#fbd0dc', '#ffffff'], 24],
+  autumn: [['#d8482a', '#e8782c', '#c89a3a'], 11],
+  spring: [['#f6b8cc', '#fbd0dc', '#ffffff'], 11],
   summer: [['#5a8a3a', '#7aa84a'], 4],
 });
 

@@ -178,7 +178,7 @@ export const sheets: Record<string, () => SheetItem[]> = {
     clip('idle', { mood: 0.8, holding: 'postcard' }, 'idle, happy'),
   ],
   'stick-work': () =>
-    ['sweep', 'fix', 'water', 'feed', 'kick', 'break', 'photo', 'fight', 'trade', 'look_at'].map((id) => clip(id)),
+    ['sweep', 'fix', 'water', 'feed', 'kick', 'break', 'photo', 'fight', 'trade'].map((id) => clip(id)),
   'stick-social': () => [
     ...['talk', 'listen', 'wave', 'pet', 'petted', 'give', 'take', 'celebrate', 'bow'].map((id) => clip(id)),
     clip('talk', { holding: 'furoshiki' }, 'talk'),

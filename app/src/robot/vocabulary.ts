@@ -24,7 +24,6 @@ export const ANIMS = [
   'lantern',
   'board',
   'trade',
-  'look_at',
   'photo',
   'fight',
   'bow',

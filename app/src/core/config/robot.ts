@@ -130,8 +130,7 @@ interface QuestReward {
 /** The pack, what fills it, and his own stall. */
 export const V14 = {
   dwell: range(6, 11),
-  browse: range(21, 24),
-  lookAtGoods: range(5, 7),
+  browse: range(18, 30),
   runK: 1.4,
   exitMax: 15,
   pack: [6, 10, 14, 20],

@@ -1,7 +1,10 @@
 // What the robot does in a town between the stalls, and that the line about it says the same.
 import { beforeEach, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
 import { teleport } from '../debug/places';
 import { R, state } from '../records';
+import { setAct } from '../robot/activity/begin';
+import { robotUpdate } from '../robot/body/update';
 import { live, play } from '../testing-live';
 import { activityInfo } from '../view/activity';
 
@@ -34,24 +37,44 @@ it('waits for the end of a typhoon before a booth, and trades nothing', () => {
   expect([...seen]).toEqual(['idle']);
 });
 
-it('on a walk he stops to look at something and goes on, and at a stall he looks and deals, never long in one pose', () => {
+it('on a walk he stops to look at something and goes on', () => {
   stay('market', 0.2);
   R.qtk = null;
-  const told = new Map<string, { anims: Set<string>; pose: string; still: number; longest: number }>();
+  let pose = '';
+  let still = 0;
+  const seen = new Set<string>();
   live(400, () => {
-    const { id } = activityInfo();
-    const seen = told.get(id) ?? { anims: new Set(), pose: '', still: 0, longest: 0 };
-    told.set(id, seen);
+    if (activityInfo().id !== 'walk') return;
     const { anim } = R.robot;
-    seen.anims.add(anim);
-    seen.still = anim === 'walk' || anim !== seen.pose ? 0 : seen.still + 1 / 30;
-    seen.pose = anim;
-    seen.longest = Math.max(seen.longest, seen.still);
+    seen.add(anim);
+    still = anim === 'walk' || anim !== pose ? 0 : still + 1 / 30;
+    pose = anim;
+    expect(still).toBeLessThan(9);
   });
-  // Without his rig he trades as he works.
-  expect(told.get('town')!.anims).toContain('work');
-  for (const id of ['town', 'walk']) {
-    expect(told.get(id)!.anims).toContain('walk');
-    expect(told.get(id)!.longest).toBeLessThan(9);
+  expect(seen).toContain('walk');
+  expect(seen.size).toBeGreaterThan(1);
+});
+
+it('calls at every stall of the street for a while, trades with one keeper and listens to the next', () => {
+  const stallsAt = () => ({ u: [20, 60, 100, 140], booth: [true, false, true, false] });
+  QM.Render = { ...QM.Render, getMode: () => 'wide', stallsAt } as unknown as typeof QM.Render;
+  QM.Robot = { rooted: () => ({ n: 0, left: 0 }) } as typeof QM.Robot;
+  setAct('town', 6000, { town: 'market' });
+  Object.assign(R, { scene: 'town', qtk: null });
+  state.act!.data.st14 = null;
+  const poses = new Map<unknown, string>();
+  let since = R.t;
+  let at: unknown = null;
+  for (let t = 0; t < 600; t += 0.1) {
+    R.t += 0.1;
+    R.tm20 = { t0: state.act!.t0, kind: 'stalls', t: 9, n: 0, stop: 0, stays: 0 };
+    robotUpdate(0.1);
+    const { anim, target } = R.robot;
+    if (anim !== 'walk') poses.set(target?.id, anim);
+    if (target?.id === at) continue;
+    if (at) expect(R.t - since).toBeGreaterThan(18);
+    [since, at] = [R.t, target?.id];
   }
+  expect(Object.fromEntries(poses)).toEqual({ m0: 'trade', m1: 'listen', m2: 'listen', m3: 'listen' });
+  QM.Render = QM.Robot = undefined;
 });

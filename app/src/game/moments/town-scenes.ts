@@ -30,9 +30,9 @@ interface Scene {
   emote: EmoteId;
 }
 const SCENES = {
-  landmark: { spot: 'landmark', stops: [130, 90], anims: ['look_at', 'wave'], emote: 'proud' },
+  landmark: { spot: 'landmark', stops: [130, 90], anims: ['think', 'wave'], emote: 'proud' },
   rest: { spot: 'street', stops: [66], anims: ['sit', 'sit'], emote: 'tea' },
-  nature: { spot: 'nature', stops: [50, 90], anims: ['look_at', 'listen'], emote: 'cloudwatch' },
+  nature: { spot: 'nature', stops: [50, 90], anims: ['think', 'listen'], emote: 'cloudwatch' },
   street: { spot: 'street', stops: [90, 50, 130], anims: ['listen', 'wave'], emote: 'laugh' },
   pray: { spot: 'landmark', stops: [122], anims: ['bow', 'think'], emote: 'nod' },
 } satisfies Record<string, Scene>;

@@ -49,7 +49,6 @@ export const A: ReadonlyMap<string, Clip> = new Map<string, Clip>([
   ['lantern', travel.lantern],
   ['board', travel.board],
   ['trade', work.trade],
-  ['look_at', work.look_at],
   ['photo', work.photo],
   ['fight', work.fight],
   ['bow', social.bow],

@@ -378,21 +378,3 @@ export const trade: Clip = (P, c, ta, t) => {
     P.item = 'coin';
   }
 };
-
-/** Turned to what lies or stands before him, seen from behind: he leans over it, looks from one end to the other and points at something. */
-export const look_at: Clip = (P, _c, ta, t) => {
-  const u = fr(ta / 5.2);
-  const points = win(u, 0.4, 0.72, 0.08);
-  P.turn = 0;
-  P.view = 'back';
-  P.expr = 'curious';
-  P.ly = -1;
-  breathe(P, t, 0.6);
-  P.hdx = 1.3 * (win(u, 0.4, 0.8, 0.07) - win(u, 0.08, 0.34, 0.07));
-  P.hdy += 0.9 * win(u, 0.1, 0.3, 0.05) + 0.9 * points;
-  P.by += 0.5 * points;
-  P.hNx = lerp(0.8, 4, points);
-  P.hNy = lerp(5, 0.5, points);
-  P.hFx = 0.6;
-  P.hFy = 5;
-};

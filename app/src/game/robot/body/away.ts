@@ -93,56 +93,42 @@ function townWalk(r: RobotBody, spot: string, dt: number): void {
 }
 
 const TRADE: Pose = ['trade', null];
-const LOOK: Pose = ['look_at', null];
-/** Seconds of one deal, from showing what he has to the coin, and for which he looks over the counter before the next. */
-const DEAL = 8;
-const LOOKS = 4;
+const LISTEN: Pose = ['listen', null];
 
 const stall: Target = { kind: 'stall', id: null, x: 0 };
-/** The stay whose stalls are known, and at which of them he calls. */
-const visit = { a: null as Activity | null, key: '', ids: [] as string[], calls: [] as number[] };
+/** The stay whose stalls are known. */
+const visit = { a: null as Activity | null, key: '', ids: [] as string[] };
 const spots: number[] = [];
 
-/** He goes from one stall where somebody sells to the next; with only one he looks at other goods in between. */
-function whereHeCalls(a: Activity): void {
-  if (visit.a !== a) {
-    const ids = (own(TOWNS, a.town)?.stalls ?? []).map(({ id }) => id);
-    Object.assign(visit, { a, key: `town:${a.t0}`, ids });
-  }
-  const { ids, calls } = visit;
-  const columns = stallColumns();
-  calls.length = 0;
-  for (let i = 0; i < ids.length; i++) if (isKept(i)) calls.push(i);
-  for (let i = 0; i < ids.length && calls.length < 2; i++) if (!isKept(i)) calls.push(i);
-  spots.length = calls.length;
-  for (let i = 0; i < calls.length; i++) spots[i] = columns[calls[i]] ?? 90;
-}
-
-/** He looks what there is, and makes one deal after the other; where nobody sells he only looks at the goods. */
+/** He trades with one keeper and listens to the next; where nobody sells he looks at the goods. */
 function browsing(i: number): Pose {
-  const { wk14 } = R;
-  const deals = isKept(visit.calls[i]) && wk14?.arrived && wk14.t % (DEAL + LOOKS) < DEAL;
-  return deals ? TRADE : LOOK;
+  if (!isKept(i)) return LISTEN;
+  let before = 0;
+  for (let other = 0; other < i; other++) if (isKept(other)) before++;
+  return before % 2 ? LISTEN : TRADE;
 }
 
 function atStall(x: number, i: number): Target {
   stall.x = x;
-  stall.id = visit.ids[visit.calls[i]];
+  stall.id = visit.ids[i];
   return stall;
 }
 
 function browse(r: RobotBody, a: Activity, dt: number): void {
-  whereHeCalls(a);
+  if (visit.a !== a) {
+    const ids = (own(TOWNS, a.town)?.stalls ?? []).map(({ id }) => id);
+    Object.assign(visit, { a, key: `town:${a.t0}`, ids });
+  }
+  const columns = stallColumns();
+  spots.length = visit.ids.length;
+  for (let i = 0; i < spots.length; i++) spots[i] = columns[i] ?? 90;
   if (!spots.length) {
     r.anim = 'idle';
     r.holding = null;
     r.target = null;
     return;
   }
-  // First of all he goes where somebody sells.
-  if (R.wk14?.key !== visit.key) R.wk14 = { key: visit.key, i: 0, arrived: false, t: 0 };
-  const stays = isKept(visit.calls[R.wk14.i]) ? V14.browse : V14.lookAtGoods;
-  spotPose(r, visit.key, spots, browsing, atStall, dt, BAL.robotSpeed * spk17(), stays);
+  spotPose(r, visit.key, spots, browsing, atStall, dt, BAL.robotSpeed * spk17(), V14.browse);
 }
 
 /** Under the roof of a booth until the typhoon is over. */

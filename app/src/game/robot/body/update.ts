@@ -158,7 +158,7 @@ const PLAIN = new Map(
   Object.entries<RobotAnim[]>({
     walk: ['run', 'board'],
     work: ['sweep', 'fix', 'water', 'carry', 'feed', 'break', 'trade'],
-    idle: ['talk', 'listen', 'sit', 'rest', 'think', 'lantern', 'bow', 'read', 'look_at'],
+    idle: ['talk', 'listen', 'sit', 'rest', 'think', 'lantern', 'bow', 'read'],
     happy: ['wave', 'pet', 'celebrate', 'photo'],
     sad: ['kick'],
   }).flatMap(([plain, anims]) => anims.map((anim) => [anim, plain as RobotAnim])),

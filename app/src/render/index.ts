@@ -39,6 +39,7 @@ import { bindPage, lastWide } from './surface';
 import { tallBox } from './tall/extension/box';
 import { townStall } from './town/own-stall/spot';
 import { boardPlace } from './town/quest-board/board';
+import { atBoard } from './town/tall/board';
 import { CITY_IDS } from './town/tall/cities/builders';
 import { VILLAGES } from './town/villages/tables';
 import { townDoor } from './town/wide/at-the-train';
@@ -87,7 +88,7 @@ const Render: RenderApi = Object.assign(shared, {
   townBath,
   townStall,
   townDoor,
-  townBoard: boardPlace,
+  townBoard: () => (mode === 'tall' ? atBoard() : boardPlace()),
   districtAt,
   townDistricts,
   stallsAt,

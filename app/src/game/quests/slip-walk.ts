@@ -44,6 +44,10 @@ export function stillPinned(town: string, id: string): boolean {
   return (cur?.id === id && (cur.go || cur.t < IN_HAND)) || list.includes(id);
 }
 
+/** The narrow quay of the full window's harbour has no room for a board. */
+export const boardShows = (town: string | null | undefined): boolean =>
+  town !== 'harbor' || QM.Render?.getMode() !== 'tall';
+
 const board: Target = { kind: 'board', id: 'quest_board', x: 0 };
 
 /** True while he is on his way. */
@@ -51,6 +55,7 @@ function walks(r: RobotBody, cur: NonNullable<SlipWalk['cur']>, dt: number): boo
   const x = clamp(QM.Render?.townBoard()?.x ?? BOARD_X, 4, 176);
   board.x = x;
   r.target = board;
+  r.goal = x;
   cur.w += dt;
   const deep = zStep(r, x, BOARD_Z, dt);
   const there = Math.abs(x - r.x) <= NEAR;
@@ -72,8 +77,7 @@ function tears(r: RobotBody, cur: NonNullable<SlipWalk['cur']>, dt: number): voi
 export function townTake(r: RobotBody, a: Activity, dt: number): boolean {
   const walk = R.qtk;
   if (!walk || walk.town !== a.town) return false;
-  // In the full window the board stands nearer than he walks: he would tear at the air.
-  if (QM.Render?.getMode() === 'tall') {
+  if (!boardShows(a.town)) {
     R.qtk = null;
     return false;
   }

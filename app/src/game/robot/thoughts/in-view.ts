@@ -7,6 +7,7 @@ import type { RideSight } from '../../../render/api';
 import { site16 } from '../../buildings/site/active';
 import { season } from '../../clock/season';
 import { hour, phase } from '../../clock/time';
+import { boardShows } from '../../quests/slip-walk';
 import { R, state } from '../../records';
 import { RD } from '../../ride/record';
 import { ask } from '../../shared/calls';
@@ -43,8 +44,7 @@ const house = () => !!site16()?.sd.roof;
 
 /** What is there only sometimes, or in some places. */
 const THERE: Record<string, () => boolean> = {
-  // The request board, for which the full window's narrow quay has no room.
-  'v12.th.town.2': () => state.act?.town !== 'harbor' || QM.Render?.getMode() !== 'tall',
+  'v12.th.town.2': () => boardShows(state.act?.town),
   'v12.th.town.4': inCity,
   'v12.th.town.6': inCity,
   'v12.th.town.10': () => NEON.has(state.act?.town ?? ''),

@@ -7,7 +7,7 @@ import { burstAt } from '../../fx/bursts';
 import { zY } from '../../shared/metrics';
 import { TQB } from '../../traces';
 import type { RobotFigure } from '../wide/robot';
-import { IN_STRIP, MOST_SLIPS } from './picture';
+import { type BoardShape, IN_STRIP, MOST_SLIPS } from './picture';
 
 const SECONDS = 3.2;
 const FRAME = 1 / 60;
@@ -40,31 +40,42 @@ function place(robot: RobotFigure, x: number, u: number): void {
 }
 
 /** It sails from its place on the board to his hand. */
-function flutter(ctx: Ctx, SX: number, SY: number, u: number, t: number): void {
+function flutter(ctx: Ctx, SX: number, SY: number, hand: number, u: number, t: number): void {
   const k = (u - OFF) / (FALLEN - OFF);
-  const [x, y] = [round(SX + 5 * k), round(SY + 6 * k + Math.sin(14 * t))];
+  const [x, y] = [round(SX + (hand - SX) * k), round(SY + 6 * k + Math.sin(14 * t))];
   R(ctx, x, y, 7 - round(2 * k), 5, '#fbf6e8');
   P(ctx, x, y, '#d8342e');
 }
 
-/** Moves the robot's figure, and draws the slip on its way from the board to his hand. */
-export function takeSlip(
+interface Board {
+  quests: QuestBoardView['quests'];
+  take: Take;
+}
+/** Where his hand is when he stands before the board, from the slip. */
+const REACHES = 5;
+
+/**
+ * Draws the slip on its way to his hand from a board of this shape, whose top left corner is `at`; `hand`: its column, unless he stands before
+ * the slip. Returns the slip's column and how far he is.
+ */
+export function slipComesOff(
   ctx: Ctx,
-  { quests, take }: { quests: QuestBoardView['quests']; take: Take },
-  robot: RobotFigure | null,
+  { quests, take }: Board,
+  at: { x: number; y: number },
+  shape: BoardShape,
   t: number,
   dt: number,
-): void {
+  hand?: number,
+): [column: number, u: number] | null {
   if (!take) {
     taking.id = '';
-    return;
+    return null;
   }
   const u = progress(take, dt);
   const i = quests.findIndex(({ id }) => id === taking.id);
   const shown = i >= 0 && i < MOST_SLIPS;
-  const SX = TQB.x + (shown ? IN_STRIP.slipX(i) : 18) + 4;
-  const SY = TQB.y + (shown ? IN_STRIP.slipY(i) : 17) + 3;
-  if (robot) place(robot, SX + 7, u);
+  const SX = at.x + (shown ? shape.slipX(i) : 18) + 4;
+  const SY = at.y + (shown ? shape.slipY(i) : 17) + 3;
   if (u >= OFF && !taking.off) {
     taking.off = true;
     if (u < FALLEN) burstAt('paper', SX, SY - 2);
@@ -72,5 +83,12 @@ export function takeSlip(
   if (u < OFF && !(shown && quests[i].taken)) {
     R(ctx, SX - 4, SY - 3, 9, 7, '#fffaf0');
     R(ctx, SX - 4, SY - 3, 2, 7, '#d8342e');
-  } else if (u >= OFF && u < FALLEN) flutter(ctx, SX, SY, u, t);
+  } else if (u >= OFF && u < FALLEN) flutter(ctx, SX, SY, hand ?? SX + REACHES, u, t);
+  return [SX, u];
+}
+
+/** In the strip: moves the robot's figure before the board, too. */
+export function takeSlip(ctx: Ctx, board: Board, robot: RobotFigure | null, t: number, dt: number): void {
+  const taken = slipComesOff(ctx, board, TQB, IN_STRIP, t, dt);
+  if (taken && robot) place(robot, taken[0] + 7, taken[1]);
 }

@@ -9,11 +9,16 @@ import { frame } from '../../traces';
 import { rowBehind } from '../passing';
 import { HALO, litFace } from '../quest-board/lamp';
 import { IN_FULL_WINDOW, qbArt } from '../quest-board/picture';
+import { slipComesOff } from '../quest-board/taking';
 import { townLit } from '../wide/town';
 
 /** Its top left corner in the narrowest window's part of the picture, and the rows of it that are drawn. */
 const AT = { x: 7, y: 255 };
 const ROWS = 41;
+
+/** Where he who takes a slip stands: right of it, on its own row, as it would hide him behind it. */
+export const AT_BOARD = { x: AT.x + 46, row: AT.y + ROWS - 1 };
+const HAND = 10;
 
 /** The town whose board is in the picture. */
 let shownIn: string | null = null;
@@ -22,7 +27,10 @@ let shownIn: string | null = null;
  * hidden to their hats. */
 const MIDDLE = AT.x + 18;
 const WIDE = 11;
-const BEHIND = 258;
+export const BEHIND = 258;
+
+/** The game's column for whoever comes to take a slip; null while no board is in the picture. */
+export const atBoard = () => (shownIn === null ? null : { x: AT_BOARD.x, z: 0.9, wx: MIDDLE });
 
 /** The row on which somebody passes it who comes along on `row`. */
 export const rowPastBoard = (row: number, x: number): number =>
@@ -33,12 +41,13 @@ export const boardAt = ({ id }: TownView, x: number, y: number): boolean =>
   shownIn === id && x >= AT.x && x < AT.x + IN_FULL_WINDOW.w && y >= AT.y && y < AT.y + ROWS;
 
 /** Draws it over all that stands along the street, and from dusk on its lamp; a picture without it has no town. */
-export function showBoard(town: TownView | null): void {
+export function showBoard(town: TownView | null, t: number, dt: number): void {
   const board = town?.board;
   shownIn = board ? town.id : null;
   if (!board) return;
   const picture = qbArt(board.quests, frame.season, IN_FULL_WINDOW);
   Wx.drawImage(picture, 0, 0, picture.width, ROWS, AT.x, AT.y, picture.width, ROWS);
+  slipComesOff(Wx, board, AT, IN_FULL_WINDOW, t, dt, AT_BOARD.x - HAND);
   flushWx();
   const lit = townLit();
   if (lit === 0) return;

@@ -31,12 +31,14 @@ import {
   beginRoom,
   crowd,
   crowdSize,
+  drawNearest,
   drawStreet,
   emptyStreet,
   endRoom,
   join,
   meets,
   mirrorEverybody,
+  robotIsNearest,
   streetRobot,
   walkParty,
 } from './crowd';
@@ -120,9 +122,10 @@ export function frameCity(view: View, t: number, dt: number): void {
   flushWx();
   if (outOfTime()) return;
   paint(lightInTheStreet, view);
-  if (view.robot || view.walk) paint(robotLamps, B, view.robot);
+  if ((view.robot || view.walk) && !robotIsNearest()) paint(robotLamps, B, view.robot);
   paint(ownStallLight);
   showEdge(kit.edge, t, townLit());
-  paint(showBoard, kit.lm ? null : view.town);
+  paint(showBoard, kit.lm ? null : view.town, t, dt);
+  paint(drawNearest, view, t);
   paint(godRays, B, t, 1, `city_${id}`);
 }

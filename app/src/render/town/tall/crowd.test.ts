@@ -70,6 +70,16 @@ it('leads people past the notice board where one sees more of them than their ha
   expect(rows({ board: null })).toBeGreaterThan(262);
 });
 
+it('has the robot come down to the notice board and stand right of it', () => {
+  const board = { town: 'kyoto', quests: [], take: null };
+  const town = { id: 'kyoto', crowd: 0, stalls: [], landmark: false, board };
+  const robot = { x: 53, y: 174, dir: -1, anim: 'fix', goal: 53, target: { kind: 'board', id: 'quest_board', x: 53 } };
+  show('kyoto', 0, 0, { town, robot: { ...robot, target: null } });
+  for (let t = 0; t < 3; t += 0.03) show('kyoto', 0, t, { town, robot });
+  expect(robots[9]).toMatchObject({ anim: 'walk_down' });
+  expect(robots.at(-1)).toEqual({ x: expect.closeTo(53.5, 0), y: 295, dir: -1, anim: 'fix' });
+});
+
 it('lets passengers come in from the left once they have left the train', () => {
   const inTrain = (n: number) => [0, 1].map((i) => ({ ent: i < n ? 1 : 0 }));
   const town = { id: 'nara', crowd: 0, stalls: [], landmark: false };

@@ -7,6 +7,8 @@ import type { Ctx, Surface } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
 import type { View, WalkerView } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
+import { robotLamps } from '../../light/lamps';
+import { flushWx } from '../../light/tint';
 import { seenAtEdge, widerThanScene } from '../../page/box';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
@@ -14,7 +16,7 @@ import { oval } from '../../scenery/oval';
 import { drawAnimalAt, walking as walkingAnimal } from '../../shared/figures/animals';
 import { acAnimal, drawPassenger } from '../../shared/figures/people';
 import { arcPerson } from '../../shared/moments/holidays/person';
-import { TALL_W } from '../../surface';
+import { B, TALL_W, Wx } from '../../surface';
 import type { RobotLike } from '../../types';
 import { mirrorFigure } from '../../weather/wet-mirror';
 import { placeFind, toBeSeen } from '../find-place';
@@ -23,7 +25,7 @@ import { draw14 } from '../own-stall/draw';
 import { passEachOther, rowBehind } from '../passing';
 import { type Deer, stroll } from '../pieces';
 import { rests, type TownAnimal } from './animals';
-import { rowPastBoard } from './board';
+import { AT_BOARD, BEHIND, rowPastBoard } from './board';
 import { type StallThing, stallShift, stallThings, things } from './own-stall';
 import { freeGround, nobodyStandsYet, takeRoom } from './room';
 import { counterColumn } from './slots';
@@ -291,6 +293,7 @@ export function crowd(
 const cast: Figure[] = [];
 export const emptyStreet = (): void => {
   cast.length = 0;
+  his.nearest = null;
 };
 
 /** Sorts by feet; who came first stays behind whom he shares a row with. */
@@ -319,6 +322,23 @@ let arrived = 1;
 /** Farther from the stall at which the game has him trade he turns to it. */
 const TURNS = 8;
 
+/** The row on which he stands in this street, and himself while he is nearer than its edge. */
+const his = { row: 0, edge: null as Surface | null, nearest: null as RobotLike | null };
+const ROWS_A_SECOND = 40;
+/** So near to his place there he is past the board. */
+const PAST = 9;
+
+/** To the request board he comes over the pavement, not behind it, and goes back again. */
+function goToRow(him: RobotLike, street: number, edge: Surface, atBoard: boolean, dt: number): void {
+  const row = !atBoard ? street : him.x < AT_BOARD.x - PAST ? Math.min(street, BEHIND) : AT_BOARD.row;
+  if (his.edge !== edge) Object.assign(his, { row, edge });
+  const left = row - his.row;
+  his.row += clamp(left, -ROWS_A_SECOND * dt, ROWS_A_SECOND * dt);
+  him.y = Math.round(his.row);
+  if (left && !onHisWay(him.anim)) him.anim = left > 0 ? 'walk_down' : 'walk_up';
+  his.nearest = his.row > Math.max(street, BEHIND) ? him : null;
+}
+
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
@@ -344,15 +364,17 @@ export function streetRobot(
   if (stall) him.x += shift;
   else if (!leaves) him.x = insideScene(him.x);
   arrived = shareSeen(robot.x, leaves);
-  him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
   const goal = robot.goal ?? null;
   const { target } = robot;
+  const atBoard = target?.kind === 'board' && !!town?.board;
+  if (robot.y > 200) him.y = robot.y;
+  else goToRow(him, feet, edge, atBoard, dt);
   const trades = !!town && !stall && target?.kind === 'stall';
   const counter = trades && place !== null ? counterColumn(town.id, town.stalls?.length ?? 0, target.x) : null;
   // He walks about to see something, and trades at a counter.
-  const seat = target?.kind === 'landmark' ? null : (counter ?? place);
-  if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, seat);
+  const seat = atBoard ? AT_BOARD.x : target?.kind === 'landmark' ? null : (counter ?? place);
+  if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, seat, atBoard);
   if (trades && !onHisWay(him.anim)) {
     const aside = counter === null ? insideScene(target.x) - him.x : counter - place!;
     if (Math.abs(aside) > TURNS) him.dir = Math.sign(aside);
@@ -404,12 +426,23 @@ export function mirrorEverybody(): void {
   for (const { x, y } of cast) mirrorFigure(x, y);
 }
 
+export const robotIsNearest = (): boolean => his.nearest !== null;
+
+/** The robot at the request board, after the street's edge. */
+export function drawNearest({ robot }: View, t: number): void {
+  if (!his.nearest) return;
+  drawShare(Wx, his.nearest, t, arrived);
+  flushWx();
+  robotLamps(B, robot);
+}
+
 /** Draws everybody; walkers are drawn by the scene, which knows how its people look. */
 export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => void): void {
   for (const who of cast) {
     if ('pose' in who) drawDeer(ctx, who, t);
-    else if (who.kind === 'robot') drawShare(ctx, who as RobotLike, t, arrived);
-    else if (who.kind === 'walker') drawWalker(who as Walker);
+    else if (who.kind === 'robot') {
+      if (who !== his.nearest) drawShare(ctx, who as RobotLike, t, arrived);
+    } else if (who.kind === 'walker') drawWalker(who as Walker);
     else if (who.kind === 'companion') drawPassenger(ctx, who as Companion, t);
     else if (who.kind === 'animal') {
       const { src, x, y, i, way } = who as TownAnimal;

@@ -54,7 +54,7 @@ const seatFor = (X: number, place: number) => place + Math.round(clamp(NEARER * 
 
 /**
  * Lets him walk there from where the game has him, on his way `to` a column if it is known; `atOnce` where nobody sees the steps. `place`: the
- * free one between the stalls, where the street has them.
+ * free one between the stalls, where the street has them; `exact`: there he has to be.
  */
 export function standClear(
   him: RobotLike,
@@ -63,10 +63,13 @@ export function standClear(
   to: number | null,
   atOnce: boolean,
   place: number | null = null,
+  exact = false,
 ): void {
   const feet = Math.round(him.y);
   const free = (X: number, ahead: number) =>
-    clearColumn(edge, place === null || ahead ? Math.round(X) : seatFor(X, place), feet, ahead);
+    exact && place !== null
+      ? place
+      : clearColumn(edge, place === null || ahead ? Math.round(X) : seatFor(X, place), feet, ahead);
   goOnFoot(him, ASIDE, { to, near: NEAR, pace: STEPS_A_SECOND, free }, dt, atOnce || ASIDE.edge !== edge);
   ASIDE.edge = edge;
 }

@@ -35,11 +35,13 @@ import {
   beginRoom,
   crowd,
   crowdSize,
+  drawNearest,
   drawStreet,
   emptyStreet,
   endRoom,
   join,
   meets,
+  robotIsNearest,
   streetRobot,
   walkParty,
 } from '../crowd';
@@ -159,9 +161,10 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   drawParticles(Wx, 0);
   flushWx();
   paint(lightInTheStreet, view);
-  if (view.robot || view.walk) paint(robotLamps, B, view.robot);
+  if ((view.robot || view.walk) && !robotIsNearest()) paint(robotLamps, B, view.robot);
   paint(ownStallLight);
   showEdge(kit.edge, t, townLit());
-  paint(showBoard, harbour ? null : view.town);
+  paint(showBoard, harbour ? null : view.town, t, dt);
+  paint(drawNearest, view, t);
   paint(godRays, B, t, 1, `town_${id}`);
 }

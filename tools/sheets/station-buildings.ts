@@ -54,9 +54,10 @@ const sheets: Sheets = {
       })),
     ),
   'station-trees': () =>
-    ['spring', 'rainy', 'summer', 'autumn', 'winter'].flatMap((season) =>
-      [false, true].map((young) => ({ label: season, picture: seasonTree(season, young).c })),
-    ),
+    ['spring', 'rainy', 'summer', 'autumn', 'winter'].map((season) => ({
+      label: season,
+      picture: seasonTree(season).c,
+    })),
   'station-bays': () => [0, 1, 2].map((mod) => item(`bay ${mod}`, bld15('roof', 'done', 'autumn', 1, mod))),
 };
 for (const [size, paint] of [

@@ -464,7 +464,7 @@ describe('the camera', () => {
   it('gives every scene its width', () => {
     vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len: 500 });
     const scenes = ['station', 'fields', 'ride', 'town'].map((scene) => worldW(view({ trainState: {} }), scene));
-    expect(scenes).toEqual([1106, 480, 590, 1180]);
+    expect(scenes).toEqual([946, 480, 590, 1180]);
     vi.mocked(ownLayout).mockReset();
   });
 });

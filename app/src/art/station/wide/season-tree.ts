@@ -9,8 +9,6 @@ import { chochin } from './pieces';
 /** The picture's size, and the column of the trunk's middle. Its last rows are the ground on which it stands. */
 export const TREE = { w: 84, h: 52, ax: 42, ground: 4 } as const;
 const FOOT = TREE.h - TREE.ground;
-/** The size of the young one, which stands at the platform's other end. */
-const YOUNG = 0.72;
 
 /** Darkest first: under the leaves, in shade, in light, in the sun. */
 type Tones = readonly [string, string, string, string, string];
@@ -43,9 +41,8 @@ const BEFORE: readonly Clump[] = [
 ];
 
 /** The sun stands at the upper left; leaves catch it in small patches. */
-function foliage(x: Ctx, clumps: readonly Clump[], k: number, tones: Tones): void {
-  for (const clump of clumps) {
-    const [cx, cy, rx, ry] = clump.map((v) => Math.round(k * v));
+function foliage(x: Ctx, clumps: readonly Clump[], tones: Tones): void {
+  for (const [cx, cy, rx, ry] of clumps) {
     for (let dy = -ry - 1; dy <= ry + 1; dy++) {
       for (let dx = -rx - 1; dx <= rx + 1; dx++) {
         const [X, Y] = [TREE.ax + cx + dx, FOOT + cy + dy];
@@ -81,8 +78,7 @@ const BRANCHES: readonly Limb[] = [
   [27, -31, 34, -28, 1, 1],
 ];
 
-function limb(x: Ctx, one: Limb, k: number): void {
-  const [x0, y0, x1, y1, w, to] = one.map((v) => Math.round(k * v));
+function limb(x: Ctx, [x0, y0, x1, y1, w, to]: Limb): void {
   const n = Math.max(Math.abs(x1 - x0), Math.abs(y1 - y0));
   for (let i = 0; i <= n; i++) {
     const u = i / n;
@@ -95,17 +91,16 @@ function limb(x: Ctx, one: Limb, k: number): void {
   }
 }
 
-function trunk(x: Ctx, k: number): void {
-  for (const one of TRUNK) limb(x, one, k);
-  const half = Math.round(4 * k);
-  R(x, TREE.ax - half - 1, FOOT - 1, 2 * half + 2, 1, BARK[0]);
-  R(x, TREE.ax - half, FOOT - 2, 2 * half, 1, BARK[1]);
+function trunk(x: Ctx): void {
+  for (const one of TRUNK) limb(x, one);
+  R(x, TREE.ax - 5, FOOT - 1, 10, 1, BARK[0]);
+  R(x, TREE.ax - 4, FOOT - 2, 8, 1, BARK[1]);
 }
 
 /** What has fallen lies thickest under the crown. */
-function fallen(x: Ctx, k: number, colours: readonly string[]): void {
+function fallen(x: Ctx, colours: readonly string[]): void {
   for (let row = 0; row < TREE.ground + 1; row++) {
-    const half = Math.round(36 * k) - 3 * Math.abs(row - 2);
+    const half = 36 - 3 * Math.abs(row - 2);
     for (let dx = -half; dx <= half; dx++) {
       const v = hash2(TREE.ax + dx, 3.1 * row);
       if (v < 1.15 - Math.abs(dx) / half)
@@ -116,10 +111,10 @@ function fallen(x: Ctx, k: number, colours: readonly string[]): void {
 
 const HYDRANGEAS = ['#6a8cf0', '#a884e8', '#e89ad0', '#5ab8ee', '#8a78e4'];
 
-function hydrangeas(x: Ctx, k: number): void {
+function hydrangeas(x: Ctx): void {
   const leaf = GREEN[1];
   [-17, -10, 9, 16, 23].forEach((dx, i) => {
-    const [X, Y] = [TREE.ax + Math.round(k * dx), FOOT - 2 - (i % 2)];
+    const [X, Y] = [TREE.ax + dx, FOOT - 2 - (i % 2)];
     ell(x, X, Y + 3, 4, 2, leaf);
     ell(x, X, Y, 3, 2, mix(HYDRANGEAS[i], '#2a2a6a', 0.25));
     ell(x, X - 1, Y - 1, 2, 1, HYDRANGEAS[i]);
@@ -129,9 +124,9 @@ function hydrangeas(x: Ctx, k: number): void {
 }
 
 /** Sun that has found its way through the leaves. */
-function sunSpots(x: Ctx, k: number): void {
+function sunSpots(x: Ctx): void {
   for (let i = 0; i < 9; i++) {
-    const X = TREE.ax + Math.floor(62 * k * (hash(1.7 * i) - 0.5));
+    const X = TREE.ax + Math.floor(62 * (hash(1.7 * i) - 0.5));
     R(x, X, FOOT + (i % TREE.ground), 3 + (i % 3), 1, '#b4de66');
   }
 }
@@ -139,11 +134,10 @@ function sunSpots(x: Ctx, k: number): void {
 const FRUIT = ['#b8441a', '#f07820', '#ffb458'];
 
 /** Ripe persimmons, which nobody has picked; each has a cap of snow. */
-function persimmons(x: Ctx, k: number): void {
-  BRANCHES.forEach((branch, i) => {
-    const [x0, y0, x1, y1] = branch.map((v) => k * v);
+function persimmons(x: Ctx): void {
+  BRANCHES.forEach(([x0, y0, x1, y1], i) => {
     for (const [n, u] of [1, 0.62, 0.3].entries()) {
-      if (n === 2 && (i % 2 || k < 1)) continue;
+      if (n === 2 && i % 2) continue;
       const X = TREE.ax + Math.round(x0 + (x1 - x0) * u) - 1;
       const Y = FOOT + Math.round(y0 + (y1 - y0) * u) + 2;
       R(x, X, Y, 3, 3, FRUIT[1]);
@@ -163,13 +157,12 @@ function snowOnLimbs(x: Ctx): void {
   }
 }
 
-function inWinter(x: Ctx, L: Lights, k: number): void {
-  ell(x, TREE.ax, FOOT + 1, Math.round(20 * k), 2, '#f4f8ff');
-  trunk(x, k);
-  for (const one of BRANCHES) limb(x, one, k);
+function inWinter(x: Ctx, L: Lights): void {
+  ell(x, TREE.ax, FOOT + 1, 20, 2, '#f4f8ff');
+  trunk(x);
+  for (const one of BRANCHES) limb(x, one);
   snowOnLimbs(x);
-  persimmons(x, k);
-  if (k < 1) return;
+  persimmons(x);
   R(x, TREE.ax - 14, FOOT - 26, 1, 4, BARK[0]);
   chochin(x, TREE.ax - 16, FOOT - 21, '#ffe2a0', '#d8402a');
   lantern(L, TREE.ax - 16, FOOT - 21, 12, '#ffb860');
@@ -178,22 +171,21 @@ function inWinter(x: Ctx, L: Lights, k: number): void {
 const noted = new Map<string, Lights>();
 
 /** The tree in a season, with the lights in it. */
-export function seasonTree(season: string, young = false): { c: Surface } & Lights {
-  const key = `season tree|${season}|${young}`;
+export function seasonTree(season: string): { c: Surface } & Lights {
+  const key = `season tree|${season}`;
   const L = noted.get(key) ?? noLights();
-  const k = young ? YOUNG : 1;
   const c = get(key, TREE.w, TREE.h, (x) => {
     const tones = CROWNS[season];
     if (!tones) {
-      inWinter(x, L, k);
+      inWinter(x, L);
       return;
     }
-    if (tones === GREEN) sunSpots(x, k);
-    else fallen(x, k, tones.slice(1, 4));
-    foliage(x, BEHIND, k, [tones[0], tones[0], tones[1], tones[1], tones[2]]);
-    trunk(x, k);
-    if (tones === GREEN) hydrangeas(x, k);
-    foliage(x, BEFORE, k, tones);
+    if (tones === GREEN) sunSpots(x);
+    else fallen(x, tones.slice(1, 4));
+    foliage(x, BEHIND, [tones[0], tones[0], tones[1], tones[1], tones[2]]);
+    trunk(x);
+    if (tones === GREEN) hydrangeas(x);
+    foliage(x, BEFORE, tones);
   });
   noted.set(key, L);
   return { c, ...L };

@@ -1,24 +1,21 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
-import type { StationTrain, View } from '../../../core/records/view';
+import type { View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
 import { visitColumn } from '../../shared/figures/robot-place';
 import { WIDE, WM } from '../../shared/metrics';
-import { stationLayout, wLay } from '../../shared/station/layout';
-import { wTrain } from '../../shared/trains/station';
+import { stationLayout } from '../../shared/station/layout';
 import { B, buf, enterWide, leaveWide, Wx } from '../../surface';
 import { quietView } from '../../testing';
-import { TRW } from '../../traces';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../wards/frames';
 import { V8N } from '../wards/record';
 import { VIS, v8VisitPlan } from './plan';
 
 vi.mock('../../fx/bursts', { spy: true });
 const bursts: string[] = [];
-const YOKAI_TRAIN = { kind: 'yokai', state: 'stop', x: 6, doors: 1 } as StationTrain;
 const LANTERN = { id: 'stone_lantern', x: 118, lit: true, state: 'done', p: 1 };
 
 interface Wish {
@@ -138,7 +135,7 @@ describe('at every moment of a visit a yokai', () => {
     expect(farthest).toBeLessThan(40);
   });
 
-  it('is in nobody else in the strip, and the robot meets it amid the picture before its train', () => {
+  it('is in nobody else in the strip, and the robot meets it amid the picture', () => {
     Object.assign(WIDE, { iw: 640, ih: 100 });
     const view = viewOf({ visits: true });
     const { ww, pc0, T } = stationLayout(view);
@@ -147,9 +144,6 @@ describe('at every moment of a visit a yokai', () => {
     try {
       const him = visitColumn(view);
       expect(Math.abs(him - ww / 2)).toBeLessThan(140);
-      wTrain(Wx, { ...view, train: YOKAI_TRAIN }, 4, wLay().rail);
-      expect(TRW.x).toBeLessThan(him);
-      expect(TRW.x + TRW.len).toBeGreaterThan(him);
       const { apart, farthest } = room(him, true);
       expect(apart).toBeGreaterThan(20);
       expect(farthest).toBeLessThan(60);

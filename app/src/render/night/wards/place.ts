@@ -4,7 +4,6 @@ import { ward, ward15 } from '../../../art/station/wards';
 import type { Ctx } from '../../../art/surface';
 import type { View, WardsView } from '../../../core/records/view';
 import { hitAdd, mapX } from '../../shared/metrics';
-import { choreColumn } from '../../shared/station/chores/table';
 import { wLay } from '../../shared/station/layout';
 import { wholeAt } from '../../shared/station/site-things';
 import { S16 } from '../../traces';
@@ -20,14 +19,6 @@ export function v8WardsOf({ station }: View): WardsView | null {
 }
 
 const pool: PlacedWard[] = [];
-
-/** Half of the strip's workbench and of the gate of charms, which would vanish behind it. */
-const BENCH_ROOM = 28;
-function wideColumn(x: number): number {
-  const X = round(mapX(x));
-  const bench = choreColumn('workbench', x);
-  return Math.abs(X - bench) < BENCH_ROOM ? bench - BENCH_ROOM : X;
-}
 
 function groundOf(back: boolean, wide: boolean): number {
   if (!wide) return back ? 208 : 212;
@@ -57,7 +48,7 @@ export function v8PlaceWards(view: View, wide: boolean): void {
     pool[i] ??= { id, X: 0, G: 0, back: false, lit: false, o, i };
     const placed = pool[i];
     placed.id = id;
-    placed.X = wide ? wideColumn(x) : tallColumn(items[i], o, items);
+    placed.X = wide ? round(mapX(x)) : tallColumn(items[i], o, items);
     placed.back = BACK_W.has(id);
     placed.G = groundOf(placed.back, wide);
     placed.lit = lit;

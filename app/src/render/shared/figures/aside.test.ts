@@ -6,7 +6,7 @@ import { S16 } from '../../traces';
 import { depthSet, mapX, WIDE, WM } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn } from '../station/chores/table';
-import { bedSpan, benchColumn, SLAY, stationLayout, teaColumn, wLay } from '../station/layout';
+import { stationLayout, teaColumn, walkedWidth, wLay } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
 import { propX, s16Item, s16X } from '../station/site-things';
 import { findRoom, makeRoom, stepsTo, stepTo } from './aside';
@@ -15,7 +15,9 @@ import { placeRobot } from './robot-place';
 const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
 const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
 const people = [54, 66, 101, 118, 92, 146].map((x, i) => ({ id: 'abcdef'[i], x, anim: 'idle', ent: 0 }));
+const trainState = { cars: ['loco', 'passenger'], upgrades: [], interiorLight: 0 };
 const view = quietView({
+  trainState,
   robot: him,
   passengers: people,
   station: { buildings: [], residents: [], props },
@@ -25,8 +27,8 @@ beforeEach(() => {
   enterWide(960, 100);
   Object.assign(WIDE, { iw: 960, ih: 100 });
   const { f0, f1 } = wLay();
-  const { pc0, T } = stationLayout(view);
-  Object.assign(WM, { sc: 'station', ax0: pc0, aw: 0.86 * T, f0, f1, ty0: 164, ty1: 186 });
+  const { pc0 } = stationLayout(view);
+  Object.assign(WM, { sc: 'station', ax0: pc0, aw: walkedWidth(), f0, f1, ty0: 164, ty1: 186 });
   depthSet(f1, f0);
 });
 afterEach(leaveWide);
@@ -36,7 +38,7 @@ const standing = (t: number) => {
   return people.map(({ id, x, anim }) => makeRoom(`test ${id}`, id, mapX(x), t, anim));
 };
 
-it('people wait beside each other, the dog, the table, the flower beds and the robot, and whoever he talks to is next to him', () => {
+it('people wait beside each other, the dog, the table and the robot, and whoever he talks to is next to him', () => {
   const columns = standing(1);
   const robot = placeRobot(view, view.robot!).x;
   const all = [...columns, robot].sort((a, b) => a - b);
@@ -44,10 +46,6 @@ it('people wait beside each other, the dog, the table, the flower beds and the r
   for (const x of columns) {
     expect(Math.abs(x - teaColumn())).toBeGreaterThan(20);
     expect(Math.abs(x - propX('dog', 60))).toBeGreaterThan(12);
-    SLAY.beds.forEach((_, i) => {
-      const [from, to] = bedSpan(i);
-      expect(x < from || x > to).toBe(true);
-    });
   }
   expect(robot - columns[4]).toBeGreaterThan(0);
   expect(robot - columns[4]).toBeLessThan(45);
@@ -58,7 +56,7 @@ it('nobody waits on a building site or behind a holiday’s things', () => {
   const sites = [{ id: 'tea_house', x: 118, piles: [] }];
   const now = quietView({ station: { buildings: [], residents: [], props: [], sites } } as unknown as Partial<View>);
   F13.f = 'obon';
-  const holiday = choreColumn('fest13', 0);
+  const holiday = choreColumn('fest13');
   S16.n = 0;
   const pile = s16Item('pile', site - 60, 80, 0.68).X;
   findRoom(now);
@@ -75,31 +73,30 @@ it('nobody waits on a building site or behind a holiday’s things', () => {
 it('whoever has to make room walks there, and nobody who is on his way is turned round', () => {
   const at = (x: number, t: number, anim: string) => makeRoom('late', 'late', mapX(x), t, anim);
   findRoom(view);
-  const [from] = bedSpan(1);
-  const bed = ((from + 12 - WM.ax0) / WM.aw) * 180;
-  at(bed, 1, 'walk');
+  const table = ((teaColumn() - WM.ax0) / WM.aw) * 180;
+  at(table, 1, 'walk');
   findRoom(view);
-  const first = at(bed, 1.1, 'idle');
-  expect(Math.abs(first - mapX(bed))).toBeLessThan(4);
+  const first = at(table, 1.1, 'idle');
+  expect(Math.abs(first - mapX(table))).toBeLessThan(4);
   expect(stepsTo('late')).not.toBe(0);
-  at(bed - 1, 1.2, 'walk');
+  at(table - 1, 1.2, 'walk');
   expect(stepsTo('late')).toBe(0);
 });
 
 it('a resident sits on the bench until the robot stands before it', () => {
   const residents = [{ id: 'fumi', x: 80, z: 0.5, dir: 1, anim: 'sit' }];
   const station = { buildings: [], residents, props: [{ id: 'bench', x: 80, state: 'ok', dir: 1 }] };
-  const from = ((benchColumn() - WM.ax0) / WM.aw) * 180;
-  const seen = [150, from].map((x, i) => {
+  const bench = propX('bench', 80);
+  const seen = [150, 80].map((x, i) => {
     const robot = { ...him, x, anim: 'idle', target: null };
     const now = quietView({ robot, station } as unknown as Partial<View>);
     findRoom(now);
     placeResidents(now, 50 * (i + 1));
     return { ...RESIDENTS[0] };
   });
-  expect(seen[0]).toMatchObject({ anim: 'sit', x: benchColumn(), seat: 7 });
+  expect(seen[0]).toMatchObject({ anim: 'sit', x: bench, seat: 7 });
   expect(seen[1].seat).toBeUndefined();
-  expect(Math.abs(seen[1].x - benchColumn())).toBeGreaterThan(12);
+  expect(Math.abs(seen[1].x - bench)).toBeGreaterThan(12);
 });
 
 it('in the other window nobody comes from where he stood in this one', () => {

@@ -6,8 +6,8 @@ import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
 import { eachCosyColumn } from '../station/decorations';
-import { atTrain, bedSpan, cabDoorW, calmColumn, hasProp, SLAY } from '../station/layout';
-import { stepInStrip } from '../station/site-things';
+import { bedSpan, pastCanopy, SLAY } from '../station/layout';
+import { propX } from '../station/site-things';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
 import { hisRoom } from './room';
@@ -16,43 +16,12 @@ import { robotDepth, rowOf, tallRow } from './rows';
 /** He is up on a ladder or a roof. */
 export const climbs = (robot: RobotBody) => WM.sc === 'station' && robot.y < WM.ty0 - 4;
 
-/** He cleans or mends his train. On his way into it he has a car for his target. */
-const tendsTrain = ({ target }: RobotBody) => target?.kind === 'train' && target.car === undefined;
-
-/** Past the head of his train, and how far apart its first and last spot are here. The game has him before the carriages, brown on green. */
-const AT_HEAD = { z: 0.9, apart: 6, from: 36, to: 116 };
-
-function spotAtTrain(x: number, { station }: View): number {
-  const spot = clamp((x - AT_HEAD.from) / (AT_HEAD.to - AT_HEAD.from), 0, 1);
-  return atTrain(hasProp(station, 'tea_table')) + Math.round(AT_HEAD.apart * (spot - 0.5));
-}
-
 /** The rock garden lies past the platform's end. The game rakes it between these columns, so many apart here, and from this depth. */
 const RAKES = { from: 32, to: 88, apart: 36, left: 24, z: 0.25 };
 const gardenSpot = (garden: number, x: number): number =>
   Math.round(garden - RAKES.left + RAKES.apart * clamp((x - RAKES.from) / (RAKES.to - RAKES.from), 0, 1));
 
 const WALKS = new Set(['walk', 'run']);
-
-/** What he does anywhere on the platform, unless a building site, a thing or somebody keeps him in his place. */
-const ANYWHERE = new Set(['sweep', 'think', 'photo', 'fix', 'carry', 'wave', 'water', 'lantern']);
-/** To the player who has come back he waves, and then says and shows what he has for him: all in one place. */
-const GREETING = new Set(['talk', 'idle']);
-const isFree = ({ anim, job, target, mode }: RobotBody) =>
-  !job && (ANYWHERE.has(anim) || (mode === 'react' && GREETING.has(anim))) && (!target || target.kind === 'building');
-
-/** He mends a house, or looks into a ruin by the light of his lantern. */
-const atHouse = ({ target, holding }: RobotBody) =>
-  target?.kind === 'building' && (holding === 'wrench' || (holding === 'lantern' && target.id !== 'lamp_row'));
-
-/** With his tool in hand he walks from one spot to another, and both are one place here: he stays there. To the night's yokai he goes straight. */
-function staysThere(robot: RobotBody): boolean {
-  const { anim, job, target, holding, goal, x } = robot;
-  if (target?.kind === 'visit') return true;
-  if (!WALKS.has(anim) || job || !holding || goal == null || (target && target.kind !== 'building')) return false;
-  const place = (column: number) => calmColumn(mapX(column), atHouse(robot));
-  return place(x) === place(goal);
-}
 
 /** `dir`: he stands there and faces this way, whatever the game says; else 0. */
 const place = { x: 0, y: 0, z: 0, dir: 0 };
@@ -73,7 +42,7 @@ function behindBeds(x: number, y: number): number {
 }
 
 /** Half the width of what would hide his legs; of the vegetable beds, of one. */
-const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: 18, tea_table: 20, workbench: 20, gifts13: 16 };
+const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: 18, tea_table: 20, workbench: 20 };
 const BEFORE_ALL = 0.5;
 
 function beforeThing(id: string, x: number, n = 1): void {
@@ -89,7 +58,7 @@ function besideIt(x: number, half: number): void {
 
 /** Where he receives the night's yokai: past the canopy, before the middle of their train. */
 export function visitColumn(view: View): number {
-  place.x = calmColumn(0, true);
+  place.x = pastCanopy();
   eachCosyColumn(view, besideIt);
   return place.x;
 }
@@ -99,22 +68,21 @@ function beforeThings({ station }: View, { target }: RobotBody): void {
   for (const { id, x, beds } of station?.props ?? []) {
     if (HIDES[id] && id !== target?.id) beforeThing(id, x, beds?.length || 1);
   }
-  if (station?.gifts13?.length) beforeThing('gifts13', choreRow('gifts13')!.x);
 }
 
 /** Past the platform's end stands a food stall, as high as he is. */
 const BEFORE_STALL = 18;
 
-/** What he works at stands a step aside of where the game has it, and he with it. */
+/** What he works at may stand a step aside of where the game has it, and he with it. */
 function withHisWork({ target }: RobotBody): number {
-  const row = choreRow(target?.id as string);
-  if (!row) return target?.kind === 'prop' ? stepInStrip(target.id as string) : 0;
-  const x = target?.x ?? row.x;
-  return choreColumn(target!.id as string, x) - mapX(x);
+  if (target?.kind !== 'prop') return 0;
+  const id = target.id as string;
+  const x = target.x ?? choreRow(id)?.x ?? 0;
+  return (choreRow(id) ? choreColumn(id, x) : propX(id, x)) - mapX(x);
 }
 
 /** Beside these he looks for room; to anything else he goes exactly. */
-const BESIDE = new Set(['passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage', 'train']);
+const BESIDE = new Set(['building', 'passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage', 'train']);
 const hisPlace = (view: View, { job, target }: RobotBody) =>
   job || (target && !BESIDE.has(target.kind)) ? place.x : hisRoom(view, place.x, target);
 
@@ -137,6 +105,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
   const high = robot.job?.high ?? 0;
   const bench = onBench(robot) ? benchAt(view) : null;
   const door = scratchedDoor(robot);
+  const visits = robot.target?.kind === 'visit';
   if (high > 0 && S16.deck) place.y -= Math.round(high * S16.deck);
   else if (climbs(robot)) {
     place.y = roofY(place.x, Math.floor(tallRow(robot.y)) - Math.round(WM.ty0 - robot.y));
@@ -145,11 +114,6 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = bench[0];
     place.y = bench[1];
     place.z = 0.5;
-  } else if (tendsTrain(robot)) {
-    place.x = spotAtTrain(robot.x, view);
-    place.dir = place.x < cabDoorW() ? 1 : -1;
-    place.z = AT_HEAD.z;
-    place.y = rowOf(place.z);
   } else if (door) {
     place.x = door - BESIDE_DOOR;
     place.dir = 1;
@@ -157,13 +121,10 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = gardenSpot(SLAY.anchors.garden, robot.x);
     place.z = RAKES.z;
     place.y = rowOf(place.z);
-  } else if (!boards(robot, view) && (!WALKS.has(robot.anim) || staysThere(robot))) {
+  } else if (visits || (!boards(robot, view) && !WALKS.has(robot.anim))) {
+    // To the night's yokai he goes straight.
     if (WALKS.has(robot.anim)) place.dir = robot.dir;
-    if (robot.target?.kind === 'visit') place.x = visitColumn(view);
-    else if (isFree(robot) || place.dir) {
-      place.x = calmColumn(place.x, atHouse(robot));
-      eachCosyColumn(view, besideIt);
-    } else place.x = Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
+    place.x = visits ? visitColumn(view) : Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);

@@ -9,11 +9,10 @@ import { lanternColumns } from '../../night/watch/lanterns';
 import { F22H, S16 } from '../../traces';
 import { mapX, WM } from '../metrics';
 import { F13 } from '../moments/holidays/set';
-import { choreColumn, choreRow, NAPS_BESIDE } from '../station/chores/table';
+import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
 import { eachCosyColumn } from '../station/decorations';
 import {
   bedSpan,
-  benchColumn,
   cabDoorW,
   hasProp,
   LOCOMOTIVE,
@@ -24,6 +23,7 @@ import {
   teaColumn,
 } from '../station/layout';
 import { propX, s16List, s16X } from '../station/site-things';
+import { benchAt } from './roofs';
 
 /** Columns that are taken, each with its middle and half its width. */
 class Taken {
@@ -39,18 +39,23 @@ class Taken {
     this.spans[this.count++] = half;
   }
 
-  private isFree(x: number, half: number): boolean {
-    for (let i = 0; i < this.count; i += 2) if (Math.abs(this.spans[i] - x) < this.spans[i + 1] + half) return false;
+  private isFree(x: number, half: number, of: number): boolean {
+    for (let i = 0; i < of; i += 2) if (Math.abs(this.spans[i] - x) < this.spans[i + 1] + half) return false;
     return true;
   }
 
-  /** The column nearest to x with room for somebody so wide, and at most so far away. */
-  free(x: number, half: number, most = FAR): number {
+  /** All that is taken by now. */
+  get all(): number {
+    return this.count;
+  }
+
+  /** The column nearest to x with room for somebody so wide, and at most so far away; null where there is none. `of`: only what was taken first. */
+  free(x: number, half: number, most = FAR, of = this.count): number | null {
     for (let far = 0; far <= most; far++) {
-      if (this.isFree(x + far, half)) return x + far;
-      if (this.isFree(x - far, half)) return x - far;
+      if (this.isFree(x + far, half, of)) return x + far;
+      if (this.isFree(x - far, half, of)) return x - far;
     }
-    return x;
+    return null;
   }
 }
 /** Past a whole building site. */
@@ -87,8 +92,9 @@ const PILE = 9;
 /** The person there is the carter, who waits by his cart. */
 const AROUND_SITE = new Set(['pile', 'horse', 'cart', 'person']);
 
-/** Half of a holiday's things. */
+/** Half of a holiday's things, and of the shelf of keepsakes: both stand at the platform's edge, before everybody. */
 const HOLIDAY = 20;
+const SHELF = 16;
 
 /** A paper lantern of the night. */
 const PAPER = 3;
@@ -97,7 +103,8 @@ const ROPE = 'shimenawa';
 
 /** A building site, the sacred rope between its posts, and what is put up to celebrate the day or the season. */
 function takePutUp(by: Taken, view: View): void {
-  if (F13.f) by.take(choreColumn(F13.id, 0), HOLIDAY);
+  if (F13.f) by.take(choreColumn(F13.id), HOLIDAY);
+  if (view.station?.gifts13?.length) by.take(choreColumn('gifts13'), SHELF);
   for (const { id, X, o } of V8N.wards) if (id === ROPE) by.take(X, o.c.width / 2);
   eachCosyColumn(view, (x, half) => by.take(x, half));
   for (const { x, done } of s16List(view) ?? []) if (!done) by.take(s16X(x, true), RAISED);
@@ -116,21 +123,27 @@ function partner(
   return target?.kind === 'resident' ? station?.residents.find(({ id }) => id === target.id) : undefined;
 }
 
+/** He goes so far aside at most. */
+const HIS_STEP = 40;
+
 /** Where he stops who would like to stop at a column. Whoever he talks to goes with him. */
 export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   if (lanternWaits(stationOf(view))) forHim.take(teaColumn() + LANTERN.at, LANTERN.half);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
-  if (target?.kind === 'prop') return forHim.free(x, HIM);
+  if (target?.kind === 'prop') return forHim.free(x, HIM, HIS_STEP) ?? x;
   takePutUp(forHim, view);
-  forHim.take(cabDoorW() + LOCOMOTIVE / 2 - PLATE, PLATE);
   for (const lamp of SLAY.lamps) forHim.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) forHim.take(post, POST);
+  const musts = forHim.all;
+  forHim.take(cabDoorW() + LOCOMOTIVE / 2 - PLATE, PLATE);
   forHim.take(nameColumn(), NAME);
   const other = partner(view, target);
-  const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) : 0;
-  return forHim.free(x + side * PAIR, HIM + Math.abs(side) * PAIR) - side * PAIR;
+  const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) * PAIR : 0;
+  const [at, half] = [x + side, HIM + Math.abs(side)];
+  // Before the names of train and station he stands only where all else is taken.
+  return (forHim.free(at, half, HIS_STEP) ?? forHim.free(at, half, HIS_STEP, musts) ?? at) - side;
 }
 
 const taken = new Taken();
@@ -150,7 +163,7 @@ function besidePets({ station }: View): void {
     else if (id === 'feeder') taken.take(choreColumn(id, x), PET);
   }
   if (station?.gifts13?.includes('tanuki_friend')) {
-    taken.take(choreColumn('gifts13', choreRow('gifts13')!.x) + NAPS_BESIDE, PET);
+    taken.take(choreColumn('gifts13') + NAPS_BESIDE, PET);
   }
 }
 
@@ -158,16 +171,13 @@ function besidePets({ station }: View): void {
 export function beginRoom(view: View, him: number | null): void {
   taken.clear();
   listener.of = null;
-  atBench = him !== null && Math.abs(him - benchColumn()) < HIM + BENCH;
+  const bench = benchAt(view)?.[0];
+  atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
   if (hasProp(view.station, 'tea_table')) taken.take(teaColumn(), TABLE);
-  if (hasProp(view.station, 'bench')) taken.take(benchColumn(), BENCH);
+  if (bench !== undefined) taken.take(bench, BENCH);
   if (lanternWaits(stationOf(view))) taken.take(teaColumn() + ON_ITS_POLE, POST);
   for (const lamp of SLAY.lamps) taken.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) taken.take(post, POST);
-  for (let i = 0; i < SLAY.beds.length; i++) {
-    const [from, to] = bedSpan(i);
-    taken.take((from + to) / 2, (to - from) / 2);
-  }
   takePutUp(taken, view);
   if (him !== null) bringHim(view, him);
   besidePets(view);
@@ -192,7 +202,7 @@ export const keepsRoom = (x: number): void => taken.take(x, GUEST);
 export function takeRoom(x: number, half: number, who?: string | number, most?: number): number {
   const { of } = listener;
   if (of && who !== undefined && (of.id === who || of.key === who)) return listener.at;
-  const at = taken.free(x, half, most);
+  const at = taken.free(x, half, most) ?? x;
   taken.take(at, half);
   return at;
 }

@@ -9,7 +9,7 @@ import { bState, ownStopW, slvHalf, slvMax, stationLayout, stationOf, stBKey, wL
 vi.mock('../trains/layout', { spy: true });
 
 const view = quietView();
-const strip = (iw: number, ih: number, len = 0) => {
+const strip = (iw: number, ih: number, len = 106) => {
   Object.assign(WIDE, { iw, ih });
   vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len });
   return stationLayout(view);
@@ -33,46 +33,52 @@ describe('rows', () => {
 });
 
 describe('columns', () => {
-  it('spread the village over a low, wide strip', () => {
+  it('spread the village over a low, wide strip, with a gap for the great tree', () => {
     const lay = strip(960, 100);
-    expect(lay).toMatchObject({ T: 420, pc0: 212, pc1: 632, ww: 960, BG: 63, nLv: 0, stream: 768 });
+    expect(lay).toMatchObject({ T: 300, pc0: 212, pc1: 512, ww: 960, BG: 63, nLv: 0, stream: 648 });
     const at = (id: string) => lay.items.filter((i) => i.id === id).map((i) => [i.x, i.g]);
-    expect(['house1', 'tea_house', 'house2', 'shrine', 'market', 'house3', 'bathhouse', 'house4'].map(at)).toEqual([
-      [[182, 63]],
-      [[234, 63]],
-      [[464, 63]],
-      [[638, 50]],
-      [[697, 63]],
-      [[769, 63]],
-      [[825, 63]],
-      [[888, 63]],
-    ]);
+    const village = ['house1', 'tea_house', 'house2', 'market', 'shrine', 'house3', 'bathhouse', 'house4'].map(at);
+    expect(village.map(([[, ground]]) => ground)).toEqual([63, 63, 63, 63, 50, 63, 63, 63]);
+    expect(village.map(([[x]]) => x)).toEqual([210, 289, 373, 452, 552, 637, 721, 810]);
+    expect(lay.tree).toBe(704);
     expect([at('roof'), at('waiting_room'), at('ramen_stand'), at('garden'), at('bridge')]).toEqual([
       [
-        [388, 74],
-        [452, 74],
+        [298, 74],
+        [362, 74],
       ],
-      [[578, 75]],
-      [[638, 93]],
-      [[678, 93]],
-      [[741, 93]],
+      [[458, 75]],
+      [[518, 93]],
+      [[558, 93]],
+      [[621, 93]],
     ]);
-    expect(lay.lamps).toEqual([214, 563]);
-    expect(lay.beds).toEqual([252, 402, 552]);
+    expect(lay.lamps).toEqual([226, 278, 434]);
+    expect(lay.beds).toEqual([218, 284, 350, 416]);
   });
 
-  it.each([105, 200, 330, 420])('leave the great tree free of houses and of a train %i long', (len) => {
-    const { tree, youngTree, items } = strip(640, 100, len);
-    expect(tree).toBeGreaterThan(ownStopW(len) + len + 20);
-    for (const { id, x, w } of items.filter(({ row }) => row === 'back')) {
-      for (const trunk of [tree, youngTree]) expect(trunk < x - 10 || trunk > x + w + 10, id).toBe(true);
-    }
+  it.each([106, 222, 650])('leave the great tree’s trunk free of houses beside a train %i long', (len) => {
+    const { tree, items } = strip(450, 100, len);
+    for (const { id, x, w } of items.filter(({ row }) => row === 'back'))
+      expect(tree < x - 10 || tree > x + w + 10, id).toBe(true);
   });
+
+  it.each([
+    [106, 97, 300],
+    [164, 78, 300],
+    [280, 8, 346],
+    [650, 8, 716],
+  ])(
+    'let a train %i long stand in sight: in the middle of the platform, or before its waiting room',
+    (len, from, T) => {
+      const { pc0, pc1, items } = strip(960, 100, len);
+      expect([ownStopW(len) - pc0, pc1 - pc0]).toEqual([from, T]);
+      expect(ownStopW(len) + len).toBeLessThan(items.find(({ id }) => id === 'waiting_room')!.x);
+    },
+  );
 
   it('climb the hill where the strip is high', () => {
     const levels = strip(960, 200).items.filter((i) => i.lv !== undefined);
-    expect(levels.map((i) => i.lv)).toEqual([0, 1, 2, 3, 2, 1, 1, 0]);
-    expect(levels.map((i) => i.g)).toEqual([133, 111, 89, 67, 89, 111, 111, 133]);
+    expect(levels.map((i) => i.lv)).toEqual([1, 1, 2, 2, 3, 2, 1, 0]);
+    expect(levels.map((i) => i.g)).toEqual([111, 111, 89, 89, 67, 89, 111, 133]);
     for (const x of [0, 200, 350, 531, 700, 959])
       for (const level of [1, 2, 3]) {
         expect(slvMax(x) >= level).toBe(Math.abs(x - stationLayout(view).hc) <= slvHalf(level));
@@ -80,10 +86,9 @@ describe('columns', () => {
   });
 
   it('grow with a long train and with the station where the strip is narrow', () => {
-    expect(strip(480, 100).ww).toBe(958);
-    expect(strip(480, 100, 330).T).toBe(420);
+    expect(strip(480, 100).ww).toBe(680);
     const long = strip(480, 100, 420);
-    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([488, 1026, 3]);
+    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([486, 866, 3]);
   });
 });
 

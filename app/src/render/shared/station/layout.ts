@@ -3,6 +3,7 @@
 import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
+import { PROPS } from '../../../data/props';
 import { OPEN_SKY, S16, TRW } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
@@ -54,9 +55,8 @@ interface StationLayout {
   /** The canopy's posts. */
   posts: number[];
   beds: number[];
-  /** Columns of the great tree's trunk and of the young one's. */
+  /** Column of the great tree's trunk. */
   tree: number;
-  youngTree: number;
   /** The great buildings on free ground past the stream, and those in the village's row: each with its middle column. */
   past: Record<string, number | undefined>;
   among: Record<string, number | undefined>;
@@ -80,51 +80,44 @@ export const ownLenOf = (train: TrainState | null | undefined): number => ownLay
 export const LOCOMOTIVE = 48;
 /** Left end of the own train at home, in tall places. */
 export const ownStopT = (len: number): number => Math.min(36, 174 - len);
-/** What the waiting room takes of the platform. */
-const WAITING_ROOM = 60;
-/** From the parked train to the canopy: its roof and posts would cut the train in pieces, and between them there is room for him. */
-const BEFORE_CANOPY = 56;
-/** Left end of the own train in this scene. */
-export const ownStopW = (len: number): number => canopy().left - BEFORE_CANOPY - len;
+/** So much longer than a long train the platform is, and so far past its engine it goes on: there the waiting room stands. */
+const PAST_TRAIN = 66;
+const PAST_ENGINE = 58;
+/** The canopy shows a train of one carriage whole, and longer ones would have a post before the cab. */
+const isShort = (len: number): boolean => len < 2 * BAY;
+/** Left end of the own train in this scene: a short one stands in the middle of the platform. */
+export const ownStopW = (len: number): number =>
+  SLAY.pc0 + (isShort(len) ? Math.round((SLAY.T - len) / 2) : SLAY.T - PAST_ENGINE - len);
 /** Where he gets into the cab of his train at the platform, in this scene. */
 export const cabDoorW = (): number => ownStopW(laidFor.len) + laidFor.len - LOCOMOTIVE / 2;
-/** From the great tree's trunk, and from the platform's end with its boxes and tools, to where one is seen before open ground. */
-const BEFORE_TREE = 17;
-const BEFORE_BOXES = 66;
-const pastCanopy = () => Math.min(SLAY.tree - BEFORE_TREE, SLAY.pc1 - BEFORE_BOXES);
 
-/** Between the train and the canopy there are a table for tea and a bench, before open land. */
-export const teaColumn = (): number => canopy().left - 40;
+/** So wide the game's 180 columns are here: who gets out of the cab there stands at the cab's door here. */
+export function walkedWidth(): number {
+  const { len } = laidFor;
+  return ((cabDoorW() - SLAY.pc0) * 180) / (ownStopT(len) + len - LOCOMOTIVE / 2);
+}
+const columnOf = (x: number): number => SLAY.pc0 + (x / 180) * walkedWidth();
+
+/** The column nearest to a wanted one at which something so wide doesn't hide a short train; before a long one the cab's door alone is free. */
+export function besideTrain(x: number, half: number): number {
+  const { len } = laidFor;
+  const left = ownStopW(len) - half;
+  const right = left + len + 2 * half;
+  if (!isShort(len)) return besideCab(x);
+  return x <= left || x >= right ? x : x - left < right - x ? left : right;
+}
+
+/** Half the width of a table for tea under its parasol. */
+const TEA = 22;
+export const teaColumn = (): number => besideTrain(columnOf(PROPS.tea_table.x), TEA);
 export const hasProp = (station: StationView | null, prop: string): boolean =>
   !!station?.props?.some(({ id }) => id === prop);
 /** While no table stands there, a lantern does. */
 export const lanternWaits = (station: StationView): boolean => !hasProp(station, 'tea_table');
-export const benchColumn = (): number => canopy().left - 12;
 
-/** From the middle of the bench to who stands before it, with his pack clear of the tea table's guests. */
-const FROM_GUESTS = 4;
-/** From his train's tail to who stands past it. */
-const PAST_TAIL = 14;
-/** Where he stands beside his parked train and hides neither its windows nor its number. */
-const besideTrain = (): number => benchColumn() + FROM_GUESTS;
-
-/** From a train's end to who works at it with his tools. */
-const AT_HAND = 10;
-/** Before the engine, with its number beside him. */
-const BESIDE_NUMBER = 27;
-/** Where he works at his train, and waits for it: at its head, and once the tea table stands there, before the engine. */
-export function atTrain(table: boolean): number {
-  const right = ownStopW(laidFor.len) + laidFor.len;
-  return table ? right - BESIDE_NUMBER : right + AT_HAND;
-}
-
-/** The column nearest to a wanted one at which no train, canopy or waiting room is behind him. `atHouse`: he works at one, and goes where some stand. */
-export function calmColumn(x: number, atHouse = false): number {
-  if (atHouse) return pastCanopy();
-  if (x <= ownStopW(laidFor.len) - PAST_TAIL) return x;
-  const [near, far] = [besideTrain(), pastCanopy()];
-  return x - near < far - x ? near : far;
-}
+/** From the platform's end to who stands past the canopy and before the waiting room. */
+const BEFORE_ROOM = 66;
+export const pastCanopy = (): number => SLAY.pc1 - BEFORE_ROOM;
 
 /** From the cab's door to the middle of what else stands on the platform, so that he is seen as he gets in and out. */
 const ROOM_AT_CAB = 36;
@@ -210,33 +203,24 @@ export const SLAY: StationLayout = {
   posts: [],
   beds: [],
   tree: 0,
-  youngTree: 0,
   past: {},
   among: {},
 };
 
-type Row = readonly (readonly [id: string, share: number])[];
 /** The village along the hillside, left to right, and how high on the hill each building likes to stand. */
-const LEFT: Row = [
+const VILLAGE = [
   ['house1', 0.25],
   ['tea_house', 0.55],
-];
-const BEHIND_CANOPY: Row = [['house2', 0.8]];
-const RIGHT: Row = [
-  ['shrine', 1],
+  ['house2', 0.8],
   ['market', 0.5],
+  ['shrine', 1],
   ['house3', 0.75],
   ['bathhouse', 0.4],
   ['house4', 0.1],
-];
+] as const;
 const VILLAGE_LEFT = 176;
 const BAY = 64;
 const BAY_POSTS = [5, 58] as const;
-const ROOM_BEHIND = 47;
-/** From the ticket office to the lamp between it and the train. */
-const BEFORE_TRAIN = 2;
-/** So wide even the shortest train's platform is, or he would have no free place among all that stands there. */
-const LEAST_PLATFORM = 420;
 
 function add(id: string, x: number, row: 'back' | 'front', g: number, more?: Partial<LayoutItem>): void {
   const { w, h } = bldSize15(id);
@@ -247,7 +231,7 @@ function add(id: string, x: number, row: 'back' | 'front', g: number, more?: Par
 /** After which house each great building stands; the village makes room for it. */
 const GREAT = {
   koi_pond: 'tea_house',
-  sakura_row: 'market',
+  sakura_row: 'shrine',
   festival_stage: 'house4',
   observatory: 'house3',
   pagoda: 'bathhouse',
@@ -286,33 +270,30 @@ function layPastStream(ids: readonly Great[]): Great[] {
 }
 
 const CLOSEST = 6;
-/** Between the houses of a narrow strip, and from the last one to the world's end. */
-const AIR = 6;
-const TO_END = 20;
-/** Half the tree's crown. */
-const CROWN = 34;
-/** Columns that the young one takes. */
-const YOUNG_CROWN = 40;
-/** From the last house to the trunk. */
-const PAST_HOUSES = 31;
+/** From the last house to the world's end, at least and as a rule. */
+const TO_END = 8;
+const OPEN_END = 70;
+/** The great tree stands past the platform: so much is free for its trunk at least, and its crown reaches behind the roofs. */
+const BEFORE_TREE = 'house3';
+const TREE_GAP = 28;
 
-interface House {
-  id: string;
-  share: number;
-  w: number;
-}
-const withGreat = (row: Row, great: readonly Great[]): House[] =>
-  row.flatMap(([id, share]) => [
+/** Spreads the village evenly behind the platform. */
+function layVillage(great: readonly Great[]): void {
+  const { BG } = SLAY;
+  const row = VILLAGE.flatMap(([id, share]) => [
     { id, share, w: bldSize15(id).w },
     ...great.filter((one) => GREAT[one] === id).map((one) => ({ id: one, share: 0, w: greatWidth(one) })),
   ]);
-const widthOf = (row: readonly House[], air: number) => row.reduce((sum, { w }) => sum + w + air, air);
-
-/** Spreads a row of houses over the columns `from` to `to`. */
-function layHouses(row: readonly House[], from: number, to: number): void {
-  const { BG } = SLAY;
-  const gap = Math.max(CLOSEST, (to - from - widthOf(row, 0)) / (row.length + 1));
-  let x = from + gap;
+  const widths = row.reduce((sum, { w }) => sum + w, 0);
+  SLAY.ww = Math.max(SLAY.ww, VILLAGE_LEFT + widths + CLOSEST * (row.length - 1) + TREE_GAP + TO_END);
+  const right = SLAY.ww - OPEN_END;
+  const free = right - VILLAGE_LEFT - widths;
+  const even = free / (row.length + 1);
+  const gap = even < TREE_GAP ? Math.max(CLOSEST, (free - TREE_GAP) / row.length) : even;
+  SLAY.nLv = clamp(Math.floor((BG - 46 - 4) / 26), 0, 4);
+  SLAY.hc = (VILLAGE_LEFT + right) / 2;
+  SLAY.hw = (right - VILLAGE_LEFT) / 2 + 40;
+  let x = VILLAGE_LEFT + gap;
   for (const { id, share, w } of row) {
     if (isGreat(id)) SLAY.among[id] = Math.round(x + w / 2);
     else {
@@ -320,18 +301,17 @@ function layHouses(row: readonly House[], from: number, to: number): void {
       const bank = id === 'shrine' && lv === 0 ? 13 : 0;
       add(id, x, 'back', BG - SLAY.ter * lv - bank, { lv });
     }
-    x += w + gap;
+    const past = id === BEFORE_TREE ? Math.max(gap, TREE_GAP) : gap;
+    if (id === BEFORE_TREE) SLAY.tree = Math.round(x + w + past / 2);
+    x += w + past;
   }
 }
-
-/** The canopy stands so far right of the platform's middle, to leave room for a train. */
-const ASIDE = 30;
 
 /** The canopy's bays, and its first column and the one after its last. */
 function canopy(): { bays: number; left: number; right: number } {
   const { pc0, T } = SLAY;
   const bays = clamp(Math.round(T / 170), 1, 3);
-  const left = Math.round(pc0 + T / 2 - (BAY / 2) * bays) + ASIDE;
+  const left = Math.round(pc0 + T / 2 - (BAY / 2) * bays);
   return { bays, left, right: left + BAY * bays };
 }
 
@@ -346,28 +326,9 @@ export function birdSeen(x: number, y: number): number {
   return clamp((Math.min(Math.max(left - x, x - right), pastTrain) - WING) / COMES_OUT, 0, 1);
 }
 
-/**
- * The great tree stands in the gap past the canopy, where no train hides it, and a young one in the gap before it; behind the waiting room
- * there is open land.
- */
-function layVillage(great: readonly Great[]): void {
-  const { BG, pc1 } = SLAY;
-  const [left, middle, right] = [LEFT, BEHIND_CANOPY, RIGHT].map((row) => withGreat(row, great));
-  const leftEnd = VILLAGE_LEFT + widthOf(left, CLOSEST);
-  const behind = Math.max(leftEnd + YOUNG_CROWN, canopy().right - widthOf(middle, CLOSEST));
-  const until = behind + widthOf(middle, CLOSEST);
-  SLAY.youngTree = leftEnd + Math.round(YOUNG_CROWN * 0.35);
-  SLAY.tree = until + PAST_HOUSES;
-  const from = Math.max(pc1, SLAY.tree + CROWN);
-  SLAY.ww = Math.max(SLAY.ww, from + widthOf(right, AIR) + TO_END);
-  const end = SLAY.ww - TO_END;
-  SLAY.nLv = clamp(Math.floor((BG - 46 - 4) / 26), 0, 4);
-  SLAY.hc = (VILLAGE_LEFT + end) / 2;
-  SLAY.hw = (end - VILLAGE_LEFT) / 2 + 40;
-  layHouses(left, VILLAGE_LEFT, leftEnd);
-  layHouses(middle, behind, until);
-  layHouses(right, from, end);
-}
+/** From a lamp's column to its post, and from there to the middle of the cab, which it leaves free with door and number. */
+const POST = 5;
+const AT_CAB = 30;
 
 function layPlatform({ plat }: StationRows): void {
   const { pc0, pc1 } = SLAY;
@@ -380,10 +341,10 @@ function layPlatform({ plat }: StationRows): void {
   add('waiting_room', pc1 - 54, 'front', plat + 3);
 
   const { lamps, beds } = SLAY;
-  // Under the canopy its own lanterns give light, and no post stands before the parked train.
-  lamps.push(pc0 + BEFORE_TRAIN);
-  for (let x = right + ROOM_BEHIND; x < pc1 - 58; x += 52) lamps.push(x);
-  for (let x = pc0 + 40; x < pc1 - 32; x += 150) beds.push(x);
+  // Under the canopy its own lanterns give light, and no post stands before the cab.
+  const isFree = (x: number) => (x < left - 12 || x > right + 2) && Math.abs(x + POST - cabDoorW()) > AT_CAB;
+  for (let x = pc0 + 14; x < pc1 - 58; x += 52) if (isFree(x)) lamps.push(x);
+  for (let x = pc0 + 6; x < pc1 - 32; x += 66) beds.push(x);
   SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
   SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;
   SLAY.anchors.platform = Math.round((pc0 + pc1) / 2);
@@ -417,7 +378,7 @@ export function stationLayout(view: View): StationLayout {
   if (same) return SLAY;
   Object.assign(laidFor, { iw: WIDE.iw, ih: WIDE.ih, len, great });
   const lay = wLay();
-  const T = Math.max(LEAST_PLATFORM, len + 8 + WAITING_ROOM);
+  const T = Math.max(300, len + PAST_TRAIN);
   const [pc0, BG] = [212, lay.rail - 7];
   const pc1 = pc0 + T;
   Object.assign(SLAY, { T, pc0, pc1, BG, ww: Math.max(WIDE.iw, pc1 + 168), stream: pc1 + 136 });
@@ -429,7 +390,7 @@ export function stationLayout(view: View): StationLayout {
   add('ticket_office', pc0 - 86, 'front', lay.plat + 4);
   layVillage(layPastStream(GREAT_IDS.filter((_, i) => great & (1 << i))));
   layPlatform(lay);
-  OPEN_SKY.x = Math.round((SLAY.youngTree + 1.1 * CROWN + canopy().left) / 2);
+  OPEN_SKY.x = canopy().left - 20;
   const near = lay.front - 1;
   add('ramen_stand', pc1 + 6, 'front', near);
   add('garden', pc1 + 46, 'front', near);

@@ -12,7 +12,7 @@ import { atBench, roundBeds } from '../figures/room';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
 import { stationOf, wLay } from './layout';
-import { s16Clap, s16Held, stepInStrip } from './site-things';
+import { s16Clap, s16Held } from './site-things';
 
 export interface ResidentFigure {
   resident: true;
@@ -46,24 +46,17 @@ function figureOf(r: Partial<ResidentView> & { id: string }, i: number): Residen
   return d;
 }
 
-const FROM_BENCH = 80;
-/** Half its seat. */
+/** Half the seat of the bench. */
 const ON_BENCH = 9;
 const SEAT = 7;
 let taken = false;
 
-/**
- * The bench stands aside of where the game has it: whoever comes to it does so too, little by little. It has room for one; where there is none,
- * nobody sits on air.
- */
-function besideBench(d: ResidentFigure, view: View): void {
-  const bench = stationOf(view).props?.find(({ id }) => id === 'bench');
-  const away = bench ? Math.abs(d.x - mapX(bench.x)) : FROM_BENCH;
-  if (away < FROM_BENCH) d.x += Math.round((1 - away / FROM_BENCH) * stepInStrip('bench'));
+/** The bench has room for one; where there is none, nobody sits on air. */
+function onBench(d: ResidentFigure, view: View): void {
   d.seat = undefined;
   if (d.anim !== 'sit') return;
-  const seat = away > ON_BENCH || taken || atBench ? null : benchAt(view);
-  if (!seat) {
+  const seat = taken || atBench ? null : benchAt(view);
+  if (!seat || Math.abs(d.x - seat[0]) > ON_BENCH) {
     d.anim = 'idle';
     return;
   }
@@ -97,7 +90,7 @@ export function placeResidents(view: View, t: number): void {
     const r = station.residents[i];
     const d = figureOf(r, i);
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
-    besideBench(d, view);
+    onBench(d, view);
     const key = personKey('resident', r);
     d.x = WORKS.has(S16.hset.get(r.id)?.act ?? '') ? stepTo(key, d.x, 0, t) : makeRoom(key, r.id, d.x, t, d.anim);
     d.y = Math.round(roundBeds(d.x, d.y));

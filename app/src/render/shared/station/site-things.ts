@@ -6,13 +6,11 @@ import { s16 } from '../../../art/station/site';
 import type { SiteRef } from '../../../art/station/site/reference';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, SiteJob, SiteView, View } from '../../../core/records/view';
-import type { PropId } from '../../../data/ids';
-import { PROPS } from '../../../data/props';
 import { inWide } from '../../surface';
-import { frame, PROPF0, S16, type SiteItem } from '../../traces';
+import { PROPF0, S16, type SiteItem } from '../../traces';
 import type { Anchored } from '../../types';
 import { mapX, zY } from '../metrics';
-import { benchColumn, isGreat, teaColumn, wLay } from './layout';
+import { besideTrain, isGreat, wLay } from './layout';
 import { spArt } from './specials/pictures';
 
 /** Draws a sprite with its anchor column at X and its last row on G. */
@@ -34,35 +32,11 @@ const FOOT: ReadonlyMap<string, number> = new Map([
 ]);
 export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) + (FOOT.get(id) ?? 1 + (i % 3));
 
-/** Steps aside on the strip's platform: tools and boxes stand together at the waiting room, and all else stays free. */
-const IN_STRIP: Readonly<Record<string, number | undefined>> = {
-  vending: 174,
-  bucket: 154,
-  broom: 150,
-  crate: 72,
-  bicycle: 84,
-  // Past the canopy he is seen before the meadow as he fills it.
-  bird_feeder: 238,
-};
-/** So far it steps aside once the gate of charms stands there. */
-const BESIDE_GATE = 9;
-const isGate = ({ id }: { id: string }) => id === 'ofuda_gate';
-/** Dog and sparrows would be one lump with the guests of the tea table. */
-const BESIDE_BENCH = 21;
-const BESIDE_TEA = 18;
-const columnOf = (id: string): number | null => {
-  if (id === 'sparrows') return teaColumn() - BESIDE_TEA;
-  return id === 'bench' ? benchColumn() : id === 'dog' ? benchColumn() + BESIDE_BENCH : null;
-};
-/** Whoever has to do with a prop there takes the same steps. */
-export function stepInStrip(id: string): number {
-  const at = columnOf(id);
-  if (id === 'bird_feeder' && frame.view?.station?.wards?.items.some(isGate)) return IN_STRIP[id]! - BESIDE_GATE;
-  return at === null ? (IN_STRIP[id] ?? 0) : at - Math.round(mapX(PROPS[id as PropId].x));
-}
-
+/** Half the vending machine's width: it alone would hide a short train. */
+const VENDING = 6;
 /** The column of a prop in the layout being drawn. */
-export const propX = (id: string, x: number): number => Math.round(mapX(x)) + (inWide ? stepInStrip(id) : 0);
+export const propX = (id: string, x: number): number =>
+  Math.round(inWide && id === 'vending' ? besideTrain(mapX(x), VENDING) : mapX(x));
 
 /** The building sites of the station; null when nothing is being built. */
 export function s16List({ station }: View): readonly SiteView[] | null {

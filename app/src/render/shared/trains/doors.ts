@@ -8,6 +8,7 @@ import { unmapX } from '../metrics';
 import { ownStopW } from '../station/layout';
 import { numberOf, numberX, numberY } from './fittings';
 import { ownLayout, tierOf } from './layout';
+import { visitingCars } from './station';
 import { isOwn } from './whose';
 import { CARS, PITCH } from './yokai-light';
 
@@ -75,7 +76,7 @@ export function findDoors(view: View, train: StationTrain, rail: number, wide: b
   count = 0;
   if (isOwn(train)) ownDoors(view, x0, top);
   else if (train.kind === 'local') {
-    for (let i = 0; i < CARS; i++) {
+    for (let i = 0; i < (wide ? visitingCars() : CARS); i++) {
       const cx = x0 + PITCH * i;
       add(cx + 39, top + 8, top + SILL, 10, false, cx);
     }

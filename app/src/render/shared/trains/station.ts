@@ -10,7 +10,7 @@ import { env } from '../../light/env';
 import { W } from '../../surface';
 import { TRW } from '../../traces';
 import { hitAdd, mapX, WM } from '../metrics';
-import { calmColumn, eachNameBoard, ownStopT, ownStopW, SLAY } from '../station/layout';
+import { eachNameBoard, ownStopT, ownStopW, SLAY } from '../station/layout';
 import { ownLayout } from './layout';
 import { drawOwnTrain } from './own';
 import { coupling, doorLeaves, ownAtStation, visitingCar } from './tall';
@@ -38,19 +38,12 @@ function wOwnX({ x, state }: StationTrain, len: number): number {
   return round(along(x, stop, END, here, W + OUT));
 }
 
-/** What stops here is as long as in the full window; what passes fills the wider picture. */
-const carsOf = ({ state }: StationTrain): number =>
-  state === 'pass' ? clamp(round((0.62 * WM.aw) / 80), CARS, 8) : CARS;
+/** Cars of a visiting train: what fits at the platform. */
+export const visitingCars = (): number => clamp(round((0.62 * WM.aw) / 80), CARS, 8);
 const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
 
-/** From the platform's end to a train that the waiting room doesn't hide. */
-const BEFORE_WAITING_ROOM = 58;
-/** The yokai's train stands behind where he receives them, clear of the waiting room. */
-const yokaiStop = (len: number): number =>
-  Math.min(calmColumn(0, true) - (len >> 1), SLAY.pc1 - BEFORE_WAITING_ROOM - len);
-
-function wLocalX({ x, state, kind }: StationTrain, len: number): number {
-  const here = kind === 'yokai' ? yokaiStop(len) : round(mapX(STOP));
+function wLocalX({ x, state }: StationTrain, len: number): number {
+  const here = round(mapX(STOP));
   if (state === 'pass') return round(along(x, START, END, -len - OUT, W + OUT));
   if (x <= STOP) return round(along(x, START, STOP, -len - OUT, here));
   return round(along(x, STOP, END, here, W + OUT));
@@ -74,7 +67,7 @@ export const doorway = (train: StationTrain | null): number =>
   train?.kind === 'local' ? round(5 * clamp(train.doors, 0, 1)) : 0;
 
 function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): void {
-  const n = carsOf(train);
+  const n = visitingCars();
   const len = lengthOf(n);
   const x = wLocalX(train, len);
   const top = rail - 45;

@@ -221,7 +221,7 @@ function show(finished: Draft, view: View): void {
 function keyOf(view: View, station: StationView, ww: number, hh: number): string {
   const garden = gardenKey(view.garden);
   const whose = `${view.robotFound ? 'his' : ''}${lanternWaits(station) ? ' lantern' : ''}`;
-  return `${ww}x${hh}${whose}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.lamps.at(-1)}|${SLAY.nLv}`;
+  return `${ww}x${hh}${whose}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.lamps.at(-1)}|${SLAY.tree}|${SLAY.nLv}`;
 }
 
 /** The picture that the station's state asks for, as far as it is painted; null while that one is shown. */

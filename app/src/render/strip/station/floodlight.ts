@@ -1,4 +1,4 @@
-// By night a lantern at its foot gives each of the strip's great trees its own colours back, and the lanterns beside it the board with the
+// By night a lantern at its foot gives the strip's great tree its own colours back, and the lanterns beside it the board with the
 // station's name: one strong colour in every part of the picture, and around it the night stays as quiet and deep as it is.
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import type { Surface } from '../../../art/surface';
@@ -32,9 +32,9 @@ function lantern([X, Y]: LightPoint): Flood {
 }
 
 /** What stands before the tree stays dark. */
-function tree(season: string, at: number): Flood {
-  const { c } = seasonTree(season, at === SLAY.youngTree);
-  const [x, y] = [at - TREE.ax, SLAY.BG + 1 + TREE.ground - TREE.h];
+function tree(season: string): Flood {
+  const { c } = seasonTree(season);
+  const [x, y] = [SLAY.tree - TREE.ax, SLAY.BG + 1 + TREE.ground - TREE.h];
   const layer = WSL.back!.c;
   const share = upTheTree(TREE.ax, TREE.h - TREE.ground);
   const isTree = showsAt(layer, x, y, c);
@@ -65,7 +65,7 @@ function nameBoard(x: number, y: number, w: number, h: number): Flood {
 
 function prepare(season: string): void {
   ready.key = WSTB.key;
-  ready.floods = [SLAY.youngTree, SLAY.tree].map((at) => tree(season, at));
+  ready.floods = [tree(season)];
   for (const light of WSTB.lights) if (isStone(light)) ready.floods.push(lantern(light));
   eachNameBoard((x, y, w, h) => {
     ready.floods.push(nameBoard(x, y, w, h));

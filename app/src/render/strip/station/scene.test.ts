@@ -39,6 +39,7 @@ const view = (more: object = {}) =>
     weather: 'clear',
     robotFound: true,
     station: station(),
+    trainState: { cars: ['loco', 'passenger'], upgrades: [], interiorLight: 0 },
     ...more,
   });
 
@@ -87,9 +88,10 @@ describe('the station in the strip', () => {
     frame.season = 'autumn';
     const px = draw(view({ season: 'autumn', hour: 23 }));
     const golden = (x: number, y: number) => (px[y * SLAY.ww + x] & 255) > 2 * ((px[y * SLAY.ww + x] >>> 16) & 255);
-    const rows = [18, 20, 22, 24].map((up) => SLAY.BG - up);
-    expect(rows.filter((y) => golden(SLAY.tree - 20, y)).length).toBeGreaterThan(2);
-    expect(rows.some((y) => golden(SLAY.tree - 60, y))).toBe(false);
+    const columns = [-8, -4, 0, 4, 8];
+    const rows = [20, 24, 28, 32, 36].map((up) => SLAY.BG - up);
+    const lit = (from: number) => rows.flatMap((y) => columns.filter((x) => golden(from + x, y))).length;
+    expect([lit(SLAY.tree) > 8, lit(SLAY.tree - 60)]).toEqual([true, 0]);
     drawDone(view());
   });
 
@@ -151,31 +153,30 @@ describe('the station in the strip', () => {
     expect(beds([{ id: 'crate', x: unmapX(SLAY.beds[1] + 14) }])).toEqual(bare);
   });
 
-  it.each([0, 1, 2, 3, 4, 6, 9])(
-    'parks his train clear of the canopy, its cab in sight and free, with %i carriages',
-    (n) => {
-      const props = [
-        { id: 'workbench', x: 124 },
-        { id: 'laundry', x: 132 },
-        { id: 'tea_table', x: 60 },
-      ];
-      const find = (id: string) => SLAY.items.find((it) => it.id === id)!;
-      const trainState = { cars: ['loco', ...Array(n).fill('passenger')], upgrades: [], interiorLight: 0 };
-      const train = { kind: 'own', state: 'in', x: -500, doors: 0 } as StationTrain;
-      draw(view({ trainState, train, station: station({ props }) }));
-      const { len } = ownLayout(view({ trainState }).trainState);
-      const door = cabDoorW();
-      const office = find('ticket_office');
-      expect(door - 24).toBeGreaterThan(office.x + office.w);
-      expect(ownStopW(len) + len + 24).toBeLessThan(find('roof').x);
-      // He waits for it there.
-      expect(Math.abs(mapX(train.cab!) - door)).toBeLessThan(16);
-      const chores = CHORE.list.slice(0, CHORE.n).map(({ X }) => X);
-      expect(chores).toHaveLength(3);
-      for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
-      draw(view());
-    },
-  );
+  it.each([1, 2, 3, 4, 6, 9])('parks his train in sight, its cab free, with %i carriages', (n) => {
+    const props = [
+      { id: 'workbench', x: 124 },
+      { id: 'laundry', x: 132 },
+      { id: 'tea_table', x: 60 },
+      { id: 'festival_prep', x: 98 },
+    ];
+    const find = (id: string) => SLAY.items.find((it) => it.id === id)!;
+    const trainState = { cars: ['loco', ...Array(n).fill('passenger')], upgrades: [], interiorLight: 0 };
+    const train = { kind: 'own', state: 'in', x: -500, doors: 0 } as StationTrain;
+    draw(view({ trainState, train, station: station({ props }) }));
+    const { len } = ownLayout(view({ trainState }).trainState);
+    const door = cabDoorW();
+    const office = find('ticket_office');
+    expect(ownStopW(len)).toBeGreaterThan(office.x + office.w);
+    expect(door + 24).toBeLessThan(find('waiting_room').x);
+    // He waits for it there.
+    expect(Math.abs(mapX(train.cab!) - door)).toBeLessThan(16);
+    const chores = CHORE.list.slice(0, CHORE.n).map(({ X }) => X);
+    expect(chores).toHaveLength(4);
+    for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
+    for (const post of SLAY.posts) expect(Math.abs(post - door)).toBeGreaterThan(5);
+    draw(view());
+  });
 
   it('lets props win over buildings, and shows none in the yokai night', () => {
     draw(view());
@@ -203,7 +204,8 @@ describe('the station in the strip', () => {
     expect(ids(ramen, ramen.g - 12)).toContain('ramen_stand');
     vi.mocked(wTrain).mockReset();
     draw(view());
-    expect(ids(nextBay, canopy.g - 20)).toContain('house2');
+    const behind = SLAY.items.find(({ row, x, w }) => row === 'back' && x < nextBay.x + 40 && x + w > nextBay.x + 10)!;
+    expect(ids(nextBay, behind.g - 12)).toContain(behind.id);
   });
 
   it('glints where the robot lies until he is found', () => {
@@ -259,7 +261,7 @@ describe('lights', () => {
       return draw(view({ t, hour: 22, station: station(more) })).filter((p) => (p & 255) > 200).length;
     };
     const plain = bright({});
-    expect(bright({ fest: true })).toBeGreaterThan(plain + 200);
+    expect(bright({ fest: true })).toBeGreaterThan(plain + 150);
     expect(bright({ cosy: ['momiji_lights'] })).toBeGreaterThan(plain + 80);
   });
 

@@ -38,7 +38,7 @@ import { choreLights } from '../../shared/station/chores/draw';
 import { addLeaving, addWork } from '../../shared/station/chores/entries';
 import { isChoreProp } from '../../shared/station/chores/table';
 import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
-import { SLAY, type StationRows, stationOf, wLay } from '../../shared/station/layout';
+import { SLAY, type StationRows, stationOf, walkedWidth, wLay } from '../../shared/station/layout';
 import { propDraw } from '../../shared/station/living-props';
 import { keepBeds, putBedsBefore } from '../../shared/station/near';
 import { placeResidents, RESIDENTS } from '../../shared/station/residents';
@@ -67,9 +67,6 @@ import { hideBehindFigures, wStationLights } from './lights';
 
 const BED_HEIGHT = 11;
 
-/** The share of the platform on which the game's places lie: the waiting room takes the rest. */
-const WALKED = 0.86;
-
 function placeTallScene({ f0, f1, rail }: StationRows): void {
   WM.sc = 'station';
   WM.ax0 = SLAY.pc0;
@@ -79,7 +76,7 @@ function placeTallScene({ f0, f1, rail }: StationRows): void {
   WM.ty1 = 186;
   WM.poles = poleTop.station(rail);
   depthSet(f1, f0);
-  WM.aw = WALKED * SLAY.T;
+  WM.aw = walkedWidth();
 }
 
 interface Moment {
@@ -96,15 +93,13 @@ const feet: number[] = [];
 
 /** Chores go into the depth list; the others are drawn at once, the farther before the nearer. */
 function props({ view, t, dt, rows }: Moment): void {
-  const { robot, station, fest13 } = view;
+  const { robot } = view;
   const robotX = robot ? placeRobot(view, robot).x : null;
-  // A holiday's things stand where the washing hangs, and nobody washes then.
-  const holiday = !!(station?.fest13 ?? fest13?.id) && robot?.target?.id !== 'laundry';
   const list = stationOf(view).props;
   const isChore = (id: string) => isChoreProp(id);
   for (let i = 0; i < list.length; i++) {
     const chore = isChore(list[i].id);
-    if (chore && !(holiday && list[i].id === 'laundry')) addWork(list[i], i, view, dt);
+    if (chore) addWork(list[i], i, view, dt);
     feet[i] = chore ? -1 : propY(list[i].id, i);
   }
   addLeaving(view, dt);

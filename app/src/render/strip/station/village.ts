@@ -151,6 +151,19 @@ function villageGround(x: Ctx, { ww, lay, pal, snow }: Ground): void {
   for (let X = 0; X < ww; X += 2) if (hash(1.7 * X) > 0.55) P(x, X, BG - 1, snow ? '#ffffff' : pal.grass);
 }
 
+const BESIDE_TRUNK = 9;
+
+/** A great tree among the houses, its crown behind their roofs, with a stone lantern at its foot. */
+function greatTree(x: Ctx, season: string): void {
+  const { c, ...shining } = seasonTree(season);
+  const [left, top] = [SLAY.tree - TREE.ax, SLAY.BG + 1 + TREE.ground - TREE.h];
+  x.drawImage(c, left, top);
+  noteLights(x, shining, left, top, 'tree');
+  const [X, foot] = [SLAY.tree - BESIDE_TRUNK, SLAY.BG + 3];
+  stoneLantern(x, X, foot, 11);
+  noteLights(x, { lights: [[X, foot - 7, 5, '#ffc870', 'lantern']] }, 0, 0, 'tree');
+}
+
 function* hillside(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void> {
   const { BG, nLv, ter, items } = SLAY;
   const plan = fillerPlan(specials.some((it) => it.id === 'pagoda'));
@@ -164,6 +177,7 @@ function* hillside(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generat
       for (const it of specials) {
         if (it.row !== 'front') paint(spPut, x, it, g.season, it.x, BG);
       }
+      greatTree(x, g.season);
     }
     yield;
     for (const filler of plan) if (filler.level === level) fill(x, g, filler, G);
@@ -181,7 +195,7 @@ const LOGS = ['#a87a4a', '#8a5a34'];
 /** The stream and what stands before the line would cut a thing in two, and nobody blocks the way up to the shrine. */
 const noPlaceAt = (X: number, sheds: readonly number[]) =>
   Math.abs(X + 8 - SLAY.stream) < 22 ||
-  [SLAY.tree, SLAY.youngTree].some((at) => Math.abs(X + 8 - at) < TREE.ax) ||
+  Math.abs(X + 8 - SLAY.tree) < TREE.ax ||
   sheds.some((shed) => Math.abs(X - shed) < 28) ||
   SLAY.items.some((it) => it.id === 'shrine' && !it.lv && Math.abs(X + 7 - shrineSteps(it)) < 16);
 
@@ -278,27 +292,11 @@ function railBridge(x: Ctx, { lay, snow }: Ground): void {
   R(x, left, rail + 1, 22, 1, '#2e3238');
 }
 
-const BESIDE_TRUNK = 13;
-
-/** A great tree past the canopy, and a young one before it, on the grass along the line; each has a stone lantern at its foot. */
-function seasonTrees(x: Ctx, { season }: Ground): void {
-  for (const at of [SLAY.youngTree, SLAY.tree]) {
-    const { c, ...shining } = seasonTree(season, at === SLAY.youngTree);
-    const [left, top] = [at - TREE.ax, SLAY.BG + 1 + TREE.ground - TREE.h];
-    x.drawImage(c, left, top);
-    noteLights(x, shining, left, top, 'tree');
-    const [X, foot] = [at - BESIDE_TRUNK, SLAY.BG + 3];
-    stoneLantern(x, X, foot, 11);
-    noteLights(x, { lights: [[X, foot - 7, 5, '#ffc870', 'lantern']] }, 0, 0, 'tree');
-  }
-}
-
 /** Answers the colours of the woods. */
 export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void, ReadonlySet<number>> {
   const woods = yield* woodedHill(x, g);
   yield* hillside(x, g, specials);
   if (!isForsaken(g.stage)) dailyThings(x, g, specials);
-  seasonTrees(x, g);
   const poles: number[] = [];
   const { first, gap } = POLES.station;
   for (let X = first; X < g.ww + gap; X += gap) poles.push(X);

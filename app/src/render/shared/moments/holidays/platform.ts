@@ -19,7 +19,7 @@ const DUSK = 0.45;
 function moonOver(): void {
   MOON13.on = F13.f === 'tsukimi' && F13.lit;
   if (!MOON13.on) return;
-  const place = moonPlace(choreColumn(F13.id, 0) + 26, zY(choreRow(F13.id)!.z) - 70);
+  const place = moonPlace(choreColumn(F13.id) + 26, zY(choreRow(F13.id)!.z) - 70);
   MOON13.x = place.x;
   MOON13.y = place.y;
 }

@@ -1,7 +1,8 @@
 // The things at the strip's station at which the robot works: where each stands when the game doesn't say, from how far he is at it, and
 // which tool his animation asks for there.
+import { frame } from '../../../traces';
 import { mapX } from '../../metrics';
-import { besideCab, SLAY, teaColumn } from '../layout';
+import { besideCab, besideTrain, cabDoorW } from '../layout';
 
 type Tools = Readonly<Record<string, string | undefined>>;
 
@@ -22,9 +23,9 @@ const AT_TEA: Tools = { sit: 'cup', rest: 'cup', talk: 'cup', listen: 'cup', idl
 const CHORES: Readonly<Record<string, ChoreRow>> = {
   veg_bed: { x: 30, z: 0.72, reach: 24, tools: { water: 'can', feed: 'feed', carry: 'crate', fix: 'can' } },
   tea_table: { x: 72, z: 0.42, reach: 20, tools: AT_TEA },
-  feeder: { x: 50, z: 0.86, aside: 84, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
-  laundry: { x: 134, z: 0.96, reach: 24, tools: { carry: 'bucket' } },
-  workbench: { x: 154, z: 0.84, reach: 16, tools: { fix: 'wrench', carry: 'crate' } },
+  feeder: { x: 50, z: 0.86, aside: -8, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
+  laundry: { x: 134, z: 0.96, aside: 12, reach: 24, tools: { carry: 'bucket' } },
+  workbench: { x: 154, z: 0.84, aside: -5, reach: 16, tools: { fix: 'wrench', carry: 'crate' } },
   festival_prep: { x: 108, z: 0.3, reach: 22, tools: { carry: 'crate', fix: 'lantern', lantern: 'lantern' } },
 };
 export const CHORE_IDS: readonly string[] = Object.keys(CHORES);
@@ -32,7 +33,7 @@ export const CHORE_IDS: readonly string[] = Object.keys(CHORES);
 /** What comes and goes: a holiday's things, the shelf of keepsakes, the person of a story. */
 const GUESTS: Readonly<Record<string, ChoreRow>> = {
   fest13: { x: 116, z: 0.08, reach: 16, tools: {} },
-  gifts13: { x: 20, z: 0.6, aside: 29, reach: 16, tools: {} },
+  gifts13: { x: 20, z: 0.06, reach: 16, tools: {} },
   arc13: { x: 90, z: 0.5, reach: 16, tools: {} },
 };
 
@@ -42,17 +43,19 @@ export const NAPS_BESIDE = 22;
 const known: ReadonlyMap<string, ChoreRow> = new Map([...Object.entries(CHORES), ...Object.entries(GUESTS)]);
 export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
 
-/** From the platform's end to the washing before the waiting room, where a holiday's things stand, and to the workbench beside it. */
-const WASHING = 28;
-const BENCH = 75;
-/** The column of the strip at which one stands that the game has at `x`: a step aside, and never before the cab's door. */
-export function choreColumn(id: string, x: number): number {
-  if (id === 'workbench') return SLAY.pc1 - BENCH;
-  if (id === 'tea_table') return teaColumn();
-  // Before the open land under the canopy; at the other end the train stands.
-  if (id === 'veg_bed') return SLAY.anchors.roof!;
-  if (id === 'laundry' || id === 'fest13') return SLAY.pc1 - WASHING;
-  return besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
+/** Half the width of what would hide a short train. */
+const HIDES: Readonly<Record<string, number | undefined>> = { tea_table: 22, workbench: 20 };
+/** From the middle of the workbench to washing that hangs beside it, not behind. */
+const BESIDE_BENCH = 46;
+/** The column of the strip at which one stands that the game has at `x`: never before the cab's door. */
+export function choreColumn(id: string, x = choreRow(id)!.x): number {
+  const at = mapX(x + (choreRow(id)?.aside ?? 0));
+  if (HIDES[id]) return besideTrain(at, HIDES[id]);
+  const free = besideCab(at);
+  const bench = id === 'laundry' && frame.view?.station?.props?.find((prop) => prop.id === 'workbench');
+  if (!bench) return free;
+  const past = choreColumn('workbench', bench.x) + BESIDE_BENCH;
+  return free < past ? Math.max(past, besideCab(cabDoorW())) : free;
 }
 
 const station: ReadonlySet<string> = new Set(CHORE_IDS);

@@ -5,7 +5,7 @@ import { quietView } from '../../../testing';
 import { frame, S16 } from '../../../traces';
 import { findRoom } from '../../figures/aside';
 import { clearHits, HITS, hitCount, WM } from '../../metrics';
-import { s16Item, stepInStrip } from '../site-things';
+import { s16Item } from '../site-things';
 import { s16Friends } from './friends';
 import { s16Glow } from './spirit-glow';
 import { s16Yokai } from './spirits';
@@ -65,10 +65,10 @@ it.each([
 it('passes before the bench, and a wall turns to what it holds', () => {
   const props = [{ id: 'bench', x: 90, state: 'ok' }];
   frame.view = quietView({ station: { props } });
-  const X = 212 + Math.round((90 / 180) * 273) + stepInStrip('bench');
+  const X = 212 + Math.round((90 / 180) * 273);
   const rows = [60, 80, 90].map((wy) => {
     const passes = friend({});
-    draw(passes, X - 1, 1, null, wy);
+    draw(passes, X - 40, 1, null, wy);
     return draw(passes, X, 1.03, null, wy).y;
   });
   expect([rows[0], rows[1] > 80, rows[2]]).toEqual([60, true, 90]);

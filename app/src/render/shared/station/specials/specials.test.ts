@@ -93,7 +93,7 @@ it('fish swim where water is seen and nowhere else', () => {
     for (let t = 0; t < 60; t++) v7Koi(sheet.getContext(), t, behind);
     return Array.from(sheet.px.keys()).filter((i) => sheet.px[i]);
   };
-  show(960);
+  show(1000);
   expect(fish(true)).toEqual([]);
   const seen = fish(false);
   expect(seen.length).toBeGreaterThan(60);

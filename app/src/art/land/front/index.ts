@@ -112,6 +112,10 @@ function slot(L: Stretch, S: number): void {
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
 }
 
+/** Columns of a village's plots, and the share of them with vegetables; the others are paddies. */
+const [PLOT, VEGETABLES] = [30, 0.6];
+const isPaddy = (X: number): boolean => hash(2.9 * floor(X / PLOT)) >= VEGETABLES;
+
 /** What stands in the fields and on the beach is the full window's own. */
 const OWN = new Set(['rice', 'village', 'coast']);
 /** Under snow a wood's floor is calm: its bushes would be grey noise. */
@@ -120,9 +124,13 @@ const SNOWED_IN = new Set([...OWN, 'forest', 'mountain']);
 export function* frontBuild(L: Stretch): Generator<void> {
   const { sp, ox, w, h, segW } = L;
   const rice = layPaddies(sp, 8, h, 5, 5);
+  const ofVillage = layPaddies(sp, 8, h, 7, 5);
   const ground = openGround(L);
   const paint = (X: number, kind: string) => {
     if (kind === 'rice') paddyCol(L, X, rice);
+    else if (kind === 'village' && isPaddy(X) !== isPaddy(X - 2))
+      R(L.x, X, PATH + 3, 1, h - PATH - 3, ground.plots.path);
+    else if (kind === 'village' && isPaddy(X)) paddyCol(L, X, ofVillage);
     else if (kind === 'coast') beach(L, X);
     else if (kind === 'river' && fromShore(L, X, kind) <= BANK) meadow(L, X, ground);
     else beyond(L, X, kind, ground);

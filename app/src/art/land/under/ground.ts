@@ -160,8 +160,8 @@ function thicketFloor({ x, h, sp }: Stretch, X: number, { py, thicket }: Ground)
 
 /** What lies below the road, by its kind. */
 export function beyond(L: Stretch, X: number, kind: string, ground: Ground): void {
-  if (kind === 'rice') plotCol(L, X, ground.py, ground, PADDIES.rice);
-  else if (kind === 'village') plotCol(L, X, ground.py, ground, ground.full ? PADDIES.fullVillage : PADDIES.village);
+  // In the full window a village's paddies are fields of their own.
+  if (kind === 'rice' || kind === 'village') plotCol(L, X, ground.py, ground, ground.full ? 0 : PADDIES[kind]);
   else if (kind === 'river') river(L, X, ground);
   else if (kind === 'coast') shore(L, X, ground);
   else if (kind === 'city_edge') carPark(L, X, ground);

@@ -185,5 +185,5 @@ export function plotPx(
   return gardenPx(plots, X, y, line, plot.crops[line.i]);
 }
 
-/** The share of plots that are paddies; in the full window a village has more of them. */
-export const PADDIES = { rice: 0.6, village: 0.22, fullVillage: 0.4 } as const;
+/** The share of plots that are paddies. */
+export const PADDIES = { rice: 0.6, village: 0.22 } as const;

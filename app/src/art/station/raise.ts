@@ -44,44 +44,41 @@ function rawFrame(ctx: Ctx, top: number, x0: number, x1: number, cut: number): v
   line(ctx, x1, top + 3, ridge, top, WD.raw);
 }
 
-const BAMBOO = { pole: '#c8ae68', knot: '#86703e', deck: '#d2a66c', edge: '#ecc890' };
+const STEEL = { pole: '#8a9098', brace: '#7a8088', plank: '#b08a58' };
 /** Columns between its poles, and rows between its decks. */
-const [POLES, DECKS] = [14, 18];
+const [POLES, DECKS] = [16, 14];
 
 function scaffolding(ctx: Ctx, w: number, h: number, top: number): void {
-  for (let x = 1; x < w; x = x < w - 2 && x + POLES > w - 8 ? w - 2 : x + POLES) {
-    R(ctx, x, top - 1, 1, h - top, BAMBOO.pole);
-    for (let y = top + 2; y < h; y += 5) P(ctx, x, y, BAMBOO.knot);
-  }
+  for (let x = 1; x < w - 1; x += POLES) R(ctx, x, top - 1, 1, h - top, STEEL.pole);
   for (let y = h - DECKS; y > top; y -= DECKS) {
-    R(ctx, 0, y - 1, w, 1, BAMBOO.edge);
-    R(ctx, 0, y, w, 1, BAMBOO.deck);
-    R(ctx, 1, y + 1, w - 2, 1, BAMBOO.knot);
+    R(ctx, 0, y, w, 1, STEEL.pole);
+    R(ctx, 1, y - 1, w - 2, 1, STEEL.plank);
   }
-  line(ctx, 1, h - 2, 1 + POLES, Math.max(top, h - DECKS), BAMBOO.knot);
+  for (let x = 1; x + 8 < w; x += POLES) line(ctx, x, h - 2, x + 8, Math.max(top, h - 16), STEEL.brace);
 }
 
-/** Face, fold, edge and stitches of the two dust cloths: indigo, and faded linen. */
-const CLOTHS = [
-  ['#48648c', '#3d567c', '#7f9abb', '#a9bdd4'],
-  ['#a6bcc2', '#93abb3', '#e4ece6', '#d2dedc'],
+/** Face, fold and edge of the two tarps. */
+const TARPS = [
+  ['#4a8a5a', '#3a7a4a', '#6aaa78'],
+  ['#3a6ab8', '#2a5aa0', '#5a8ad8'],
 ] as const;
 
-function dustCloth(ctx: Ctx, top: number, x0: number, x1: number, cut: number, seed: number): void {
-  const wide = Math.max(9, round(0.45 * (x1 - x0)));
+function tarp(ctx: Ctx, top: number, x0: number, x1: number, cut: number, seed: number): void {
+  const wide = Math.max(7, round(0.3 * (x1 - x0)));
   const left = x0 + Math.trunc(hash(seed) * (x1 - x0 - wide));
-  const from = top + 4;
-  const to = Math.min(cut, from + Math.max(6, round(0.7 * (cut - from))));
+  const from = top + 3;
+  const to = Math.min(cut, from + Math.max(6, round(0.6 * (cut - from))));
   // Too low a building leaves nothing to hang it on.
   if (to <= from) return;
-  const [face, fold, edge, stitch] = CLOTHS[seed % 2];
+  const [face, fold, edge] = TARPS[seed % 2];
   for (let i = 0; i < wide; i++) {
-    const y = from + round(1.5 * Math.sin((Math.PI * (i % POSTS)) / POSTS));
+    const y = from + round(1.5 * Math.sin((Math.PI * i) / wide));
     if (y >= to) continue;
-    R(ctx, left + i, y, 1, to - y, i % 7 === 3 ? fold : face);
-    for (let row = y + 3; row < to - 1; row += 4) if ((i + row) % 4 === 0) P(ctx, left + i, row, stitch);
+    R(ctx, left + i, y, 1, to - y, i % 4 === 2 ? fold : face);
     P(ctx, left + i, y, edge);
   }
+  P(ctx, left, from, '#e8e8f0');
+  P(ctx, left + wide - 1, from, '#e8e8f0');
 }
 
 function clutter(ctx: Ctx, w: number, h: number, top: number): void {
@@ -108,6 +105,6 @@ export function buildify(dst: Surface, src: Surface, pq: number, seed: number): 
   const [x0, x1] = [box.left + 1, box.right - 1];
   rawFrame(ctx, box.top, x0, x1, cut);
   scaffolding(ctx, w, h, box.top);
-  if (pq < 0.6) dustCloth(ctx, box.top, x0, x1, cut, seed);
+  if (pq < 0.6) tarp(ctx, box.top, x0, x1, cut, seed);
   clutter(ctx, w, h, box.top);
 }

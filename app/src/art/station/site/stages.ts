@@ -18,12 +18,7 @@ const frameTop = (ref: SiteRef, roof: boolean) => (roof ? ref.eave + 1 : ref.y0)
 const wallTop = (ref: SiteRef, roof: boolean) => (roof ? ref.eave + 1 : ref.y0 + round(0.3 * (ref.y1 - ref.y0)));
 const roofRows = (ref: SiteRef, roof: boolean) => (roof ? ref.eave : wallTop(ref, false)) - ref.y0 + 1;
 
-/** What has no roof and is no higher than this is built from the ground. */
-const FROM_GROUND = 24;
-const needsDeck = (ref: SiteRef, roof: boolean) => roof || ref.y1 - ref.y0 >= FROM_GROUND;
-
-export const deck = (ref: SiteRef, roof: boolean) =>
-  needsDeck(ref, roof) ? Math.max(8, round(0.95 * (ref.h - 1 - frameTop(ref, roof)))) : 0;
+export const deck = (ref: SiteRef, roof: boolean) => Math.max(8, round(0.95 * (ref.h - 1 - frameTop(ref, roof))));
 
 type Steps = (ref: SiteRef, roof: boolean) => number;
 /** How many steps a phase shows; a phase that is not listed has one picture. */
@@ -64,26 +59,13 @@ function edgeRow({ x, ref }: Site, y: number, colour: string, opacity: number): 
   x.globalAlpha = 1;
 }
 
-function scaffolding({ x, ref, roof, G }: Site, share: number, cloth = 0): void {
-  if (needsDeck(ref, roof)) scaffold(x, ref, G, deck(ref, roof), share, cloth);
+function scaffolding({ x, ref, roof, G }: Site, share: number): void {
+  scaffold(x, ref, G, deck(ref, roof), share);
 }
 
 const SHEET = { cloth: '#a6bcc2', fold: '#93abb3', hem: '#e4ece6', shade: '#7f98a2' };
-const PATCHES = ['#e0d2b0', '#48648c', '#c88a7a', '#7f9a78'];
 
-/** Around a patch. */
-const STITCHES = [
-  [0, 0],
-  [2, 0],
-  [4, 0],
-  [0, 2],
-  [4, 2],
-  [0, 4],
-  [2, 4],
-  [4, 4],
-] as const;
-
-/** Behind the bare frame of a house hangs a sheet of old sailcloth, or all that lies beyond would show between its posts. He has sewn it himself. */
+/** Behind the bare frame of a house hangs a sheet of old sailcloth, or all that lies beyond would show between its posts. */
 function sheet({ x, ref, roof, G, a, b }: Site, share: number): void {
   if (!roof || share <= 0) return;
   const top = OY + frameTop(ref, true);
@@ -96,13 +78,6 @@ function sheet({ x, ref, roof, G, a, b }: Site, share: number): void {
     P(x, a + 2 + c, top + sag, SHEET.hem);
     P(x, a + 2 + c, top + high - 1, SHEET.shade);
   }
-  if (high < 16) return;
-  posts(ref).forEach((c, i) => {
-    if (i % 3 !== 1 || c + 8 > a + 2 + w) return;
-    const y = top + 5 + round((high - 16) * hash(2.7 * i + 1));
-    R(x, c + 3, y, 5, 5, PATCHES[Math.floor(i / 3) % PATCHES.length]);
-    for (const [dx, dy] of STITCHES) P(x, c + 3 + dx, y + dy, SHEET.hem);
-  });
 }
 
 function layout(site: Site): void {
@@ -155,7 +130,7 @@ function walls(site: Site): void {
     edgeRow(site, reached, '#fff4dc', 0.6);
     for (const c of posts(ref)) post(x, c, OY + T, Math.min(G - 3, OY + reached));
   }
-  scaffolding(site, 1, n / N);
+  scaffolding(site, 1);
 }
 
 function tiling(site: Site): void {
@@ -183,7 +158,7 @@ function roofing(site: Site): void {
   const { ref, roof } = site;
   rows(site, ref.raw, wallTop(ref, roof), ref.h - 1);
   (roof ? tiling : topCourse)(site);
-  scaffolding(site, 1, 1);
+  scaffolding(site, 1);
 }
 
 /** The edge of the fresh colour, and three drips below it. */
@@ -211,7 +186,7 @@ function painting(site: Site): void {
   const below = ref.h - F;
   if (n > 0) x.drawImage(ref.c, 0, F, p, below, OX, OY + F, p, below);
   if (n < 16) wetPaint(site, F, p);
-  scaffolding(site, n < 12 ? 1 : (16 - n) / 4, Math.max(0, 1 - n / 8));
+  scaffolding(site, n < 12 ? 1 : (16 - n) / 4);
 }
 
 const PHASES: ReadonlyMap<string, (site: Site) => void> = new Map([

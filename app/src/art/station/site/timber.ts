@@ -115,60 +115,27 @@ function pole(x: Ctx, X: number, top: number, G: number): void {
   for (let y = top + 3; y <= G; y += 4) P(x, X, y, W.bamD);
 }
 
-/** Cloth, folds, edge and stitches: an old indigo sheet, mended many times. */
-const INDIGO = { cloth: '#48648c', fold: '#3d567c', edge: '#7f9abb', stitch: '#a9bdd4' };
-
-/** Keeps the dust in: it hangs from column `from` to `to` under a deck. */
-function dustCloth(x: Ctx, from: number, to: number, top: number, high: number): void {
-  for (let c = from; c <= to; c++) {
-    const hem = top + high - (round(2 * Math.sin(0.45 * (c - from))) > 0 ? 1 : 0);
-    R(x, c, top, 1, hem - top, (c - from) % 7 === 3 ? INDIGO.fold : INDIGO.cloth);
-    for (let y = top + 3; y < hem - 2; y += 4) if ((c + y) % 4 === 0) P(x, c, y, INDIGO.stitch);
-    P(x, c, top, INDIGO.edge);
-    P(x, c, hem - 1, INDIGO.fold);
-  }
-}
-
-/** Rows between two decks in which a cloth is worth hanging. */
-const CLOTH_FROM = 11;
-
-/** A lantern for the evenings at one end, a bucket on its rope at the other. */
-function handyThings(x: Ctx, left: number, right: number, Y: number): void {
-  R(x, left, Y, 1, 2, W.ropeD);
-  R(x, left - 1, Y + 2, 3, 4, '#e8562e');
-  R(x, left - 1, Y + 3, 3, 1, '#ffb05a');
-  P(x, left, Y + 6, '#3a2a22');
-  R(x, right, Y, 1, 4, W.rope);
-  R(x, right - 1, Y + 4, 4, 3, '#5f8fa0');
-  R(x, right - 1, Y + 4, 4, 1, '#a4c6cf');
-}
-
-/** The bamboo scaffold with its two decks. It grows from the left; `cloth` is the share of it behind a dust cloth. */
-export function scaffold(x: Ctx, ref: SiteRef, G: number, deck: number, share: number, cloth = 0): void {
+/**
+ * The bamboo scaffold: both decks from first to last, and its two end poles. Below a share of 1 some of the poles between them are missing.
+ */
+export function scaffold(x: Ctx, ref: SiteRef, G: number, deck: number, share: number): void {
   const [a, b] = [OX + ref.x0 - 3, OX + ref.x1 + 3];
-  const reached = round(lerp(a, b, share));
-  const poles: number[] = [];
-  for (let c = a; c < b - 6; c += 13) if (c <= reached) poles.push(c);
-  if (share >= 1) poles.push(b);
+  const all: number[] = [];
+  for (let c = a; c < b - 6; c += 13) all.push(c);
+  all.push(b);
+  const poles = all.filter((_, i) => i === 0 || i === all.length - 1 || share >= 1 || hash(3.1 * i) < share);
   const [lower, upper] = [G - round(deck / 2), G - deck];
-  const high = lower - 3 - upper;
-  if (cloth > 0 && high >= CLOTH_FROM) {
-    const middle = (a + b) / 2;
-    const half = ((b - a) / 3) * cloth;
-    dustCloth(x, round(middle - half), round(middle + half), upper + 1, high);
-  }
   for (const c of poles) pole(x, c, G - deck - 7, G);
   const last = poles.length - 1;
-  if (last > 0) line(x, poles[0], G, poles[1], lower, W.bamD);
+  line(x, poles[0], G, poles[1], lower, W.bamD);
   if (last > 1) line(x, poles[last], lower, poles[last - 1], upper, W.bamD);
   for (const level of [lower, upper]) {
-    R(x, a - 1, level, reached - a + 3, 1, W.bamD);
-    R(x, a, level - 2, reached - a + 1, 2, W.raw);
-    R(x, a, level - 2, reached - a + 1, 1, W.rawL);
+    R(x, a - 1, level, b - a + 3, 1, W.bamD);
+    R(x, a, level - 2, b - a + 1, 2, W.raw);
+    R(x, a, level - 2, b - a + 1, 1, W.rawL);
     for (const c of poles) {
       P(x, c - 1, level - 1, W.rope);
       P(x, c + 1, level, W.ropeD);
     }
   }
-  if (share >= 1 && high >= CLOTH_FROM) handyThings(x, a + 4, b - 5, upper + 1);
 }

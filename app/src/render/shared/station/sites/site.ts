@@ -72,7 +72,7 @@ function ladder(ctx: Ctx, X: number, G: number, deck: number): void {
 function plankUnderHim(ctx: Ctx, view: View, site: SiteView, G: number, deck: number, wide: boolean): void {
   const job = s16Job(view, site);
   const { robot } = view;
-  if (!deck || !robot || !job || !(job.high > 0.05) || job.climb) return;
+  if (!robot || !job || !(job.high > 0.05) || job.climb) return;
   const X = s16X(robot.x, wide);
   const Y = (wide ? s16Y(robot.z ?? DEPTH, true) : G) - round(job.high * deck);
   R(ctx, X - 7, Y + 1, 14, 2, '#d2a66c');
@@ -117,7 +117,7 @@ export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: num
     ctx.drawImage(stage.c, X - stage.ax, G - stage.c.height + 1);
   }
   noteLadders(view, site, memory);
-  if (deck && CLIMBED.has(site.phase)) for (const at of memory.ladders) ladder(ctx, s16X(at, wide), G, deck);
+  if (CLIMBED.has(site.phase)) for (const at of memory.ladders) ladder(ctx, s16X(at, wide), G, deck);
   plankUnderHim(ctx, view, site, G, deck, wide);
   if (site.phase === 'open') finery(ctx, view, site, memory, X, G, half, t);
   ctx.globalAlpha = 1;

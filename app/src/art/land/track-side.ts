@@ -143,9 +143,8 @@ export const tuft = (season: string, v: number): Surface =>
       pampas(x);
       return;
     }
-    // In the snow only a few dry blades look out.
-    const [c0, c1, c2] = snow ? ['#75798a', '#8a8784', '#a39a8e'] : [gD, g, gL];
-    for (let k = 0; k < (snow ? 3 : 5); k++) {
+    const [c0, c1, c2] = snow ? ['#dfe8f2', '#ffffff', '#c8d4e2'] : [gD, g, gL];
+    for (let k = 0; k < 5; k++) {
       const h = 3 + floor(5 * hash(3.7 * k + v));
       R(x, 1 + 2 * k, 9 - h, 1, h, k % 2 ? c0 : c1);
       P(x, 1 + 2 * k + (k % 2 ? 1 : -1), 8 - h, c2);

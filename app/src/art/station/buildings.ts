@@ -148,11 +148,14 @@ export function bld15(
   p?: number,
   mod?: number,
 ): BuildingSprite | null {
-  const painter = painterOf(B15, id);
-  if (!painter) return bld(id, state, seasonId, p);
   const o = request(id, state, seasonId, p);
+  const painter = painterOf(B15, id);
+  const ruinedShed = id === 'depot' && o.state === 'ruin';
+  if (!painter && !ruinedShed) return bld(id, state, seasonId, p);
   const bay = Math.trunc(Number(mod)) || 0;
   if (!isHouse(id)) o.variant = bay;
   const key = `${id}|${o.state}|${seasonId}|${o.pq}|${bay}`;
+  // It has its picture from the tall set, and is as overgrown as its neighbours.
+  if (!painter) return kept(wideSprites, key, () => paint(o, BLD.get(id)!, bldSize(id), 4, 6, true));
   return kept(wideSprites, key, () => paint(o, painter, bldSize15(id), 8, 10, true));
 }

@@ -10,9 +10,6 @@ export const WD = {
   rawD: '#a87c4c',
 } as const;
 
-/** Walls in the wide strip, clearly lighter than the roofs over them. */
-export const WOOD = { honey: '#b08a60', red: '#96684e', pale: '#c0a078', base: '#80624c', baseD: '#6a5040' } as const;
-
 export const PL = { w: '#ece2cc', d: '#cfc2a6' } as const;
 
 /** Darkest first; the last is the ridge. */

@@ -65,9 +65,8 @@ const box: PropPainter = (x, g, _f, broken, full) => {
   P(x, 5, g - 7, '#9ad070');
 };
 
-/** Painted blue: whoever is of copper and wood stands out on it. */
 const bench: PropPainter = (x, g, _f, broken) => {
-  const [wood, light, dark] = broken ? ['#6a5a4a', '#8a7a68', '#4a3e34'] : ['#3f6f94', '#78a8c4', '#2c4a68'];
+  const [wood, light, dark] = broken ? ['#6a5a4a', '#8a7a68', '#4a3e34'] : ['#8a5a34', '#b07a48', '#5a3a24'];
   R(x, 0, 0, 20, 1, light);
   for (const post of [2, 17]) R(x, post, 1, 1, 1, dark);
   R(x, 0, g - 6, 20, 2, wood);

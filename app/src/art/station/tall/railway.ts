@@ -4,7 +4,7 @@ import { ell, line, P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { lamp, lit } from '../lights';
 import { boards, evenTips, footing, type Painter, shade, tiledRoof, tinRoof, wallShade } from '../painter';
-import { DARK, TILE, WD, WOOD } from '../palettes';
+import { DARK, TILE, WD } from '../palettes';
 import { crate, lantern, pot, sign } from '../pieces';
 import { door, frameWall, glass } from '../walls';
 import { mailBox } from './houses';
@@ -33,48 +33,35 @@ function engineNose(x: Ctx, cx: number, G: number): void {
   for (const wheel of [cx - 8, cx + 6]) R(x, wheel, G - 4, 3, 3, '#4a4e58');
 }
 
-interface ShedTones {
-  wall: string;
-  beam: string;
-  inside: string;
-  back: string;
-}
-
-const engineShed =
-  ({ wall, beam, inside, back }: ShedTones): Painter =>
-  (x, X, G, _S, L) => {
-    boards(x, X, G - 32, 86, 32, wall, 4);
-    for (const r of [G - 17, G - 1]) R(x, X, r, 86, 1, beam);
-    wallShade(x, X, G - 31, 86, 30);
-    tinRoof(x, X + 43, G - 42, 9, 52, 94, TILE.tin);
-    R(x, X + 30, G - 46, 26, 4, '#4a362a');
-    for (let c = X + 32; c < X + 55; c += 4) {
-      R(x, c, G - 45, 3, 2, '#6a7c94');
-      P(x, c, G - 45, '#9ab0c8');
-    }
-    R(x, X + 28, G - 47, 30, 1, TILE.tin[3]);
-    R(x, X + 24, G - 30, 38, 30, WD.d);
-    R(x, X + 24, G - 30, 38, 1, WD.l);
-    R(x, X + 26, G - 28, 34, 28, inside);
-    R(x, X + 28, G - 26, 30, 24, back);
-    engineNose(x, X + 43, G);
-    R(x, X + 43, G - 28, 1, 1, '#5a4a40');
-    R(x, X + 42, G - 27, 3, 2, '#ffe9a8');
-    for (const left of [X + 5, X + 66, X + 15, X + 76]) {
-      glass(x, left, G - 26, 7, 6);
-      lit(L, left, G - 26, 7, 6);
-    }
-    lamp(L, X + 43, G - 22, 14, '#ffd890');
-    sign(x, X + 4, G - 14, 16, 4);
-    crate(x, X + 68, G, 6, 5);
-    crate(x, X + 75, G, 5, 4);
-    R(x, X + 24, G - 1, 38, 1, '#8a8e96');
-    for (let c = X + 25; c < X + 62; c += 4) P(x, c, G - 1, '#c8ccd4');
-  };
-
-export const depot = engineShed({ wall: '#5a4234', beam: '#3e2c22', inside: '#1a1618', back: '#241e20' });
-/** In the strip the lamp over the engine lights the whole shed. */
-export const wideDepot = engineShed({ wall: WOOD.red, beam: WOOD.baseD, inside: '#46383a', back: '#5e4c46' });
+export const depot: Painter = (x, X, G, _S, L) => {
+  boards(x, X, G - 32, 86, 32, '#5a4234', 4);
+  for (const r of [G - 17, G - 1]) R(x, X, r, 86, 1, '#3e2c22');
+  wallShade(x, X, G - 31, 86, 30);
+  tinRoof(x, X + 43, G - 42, 9, 52, 94, TILE.tin);
+  R(x, X + 30, G - 46, 26, 4, '#4a362a');
+  for (let c = X + 32; c < X + 55; c += 4) {
+    R(x, c, G - 45, 3, 2, '#6a7c94');
+    P(x, c, G - 45, '#9ab0c8');
+  }
+  R(x, X + 28, G - 47, 30, 1, TILE.tin[3]);
+  R(x, X + 24, G - 30, 38, 30, WD.d);
+  R(x, X + 24, G - 30, 38, 1, WD.l);
+  R(x, X + 26, G - 28, 34, 28, '#1a1618');
+  R(x, X + 28, G - 26, 30, 24, '#241e20');
+  engineNose(x, X + 43, G);
+  R(x, X + 43, G - 28, 1, 1, '#5a4a40');
+  R(x, X + 42, G - 27, 3, 2, '#ffe9a8');
+  for (const left of [X + 5, X + 66, X + 15, X + 76]) {
+    glass(x, left, G - 26, 7, 6);
+    lit(L, left, G - 26, 7, 6);
+  }
+  lamp(L, X + 43, G - 22, 14, '#ffd890');
+  sign(x, X + 4, G - 14, 16, 4);
+  crate(x, X + 68, G, 6, 5);
+  crate(x, X + 75, G, 5, 4);
+  R(x, X + 24, G - 1, 38, 1, '#8a8e96');
+  for (let c = X + 25; c < X + 62; c += 4) P(x, c, G - 1, '#c8ccd4');
+};
 
 export function stovePipe(x: Ctx, X: number, Y: number, h: number): void {
   R(x, X, Y, 3, h, '#4a4e58');

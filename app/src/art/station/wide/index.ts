@@ -1,6 +1,5 @@
 // The station's buildings that have a larger, finer picture in the wide strip.
 import type { Building } from '../painter';
-import { wideDepot } from '../tall/railway';
 import { house } from './minka';
 import { canopy, flowerBed, platformLamp } from './platform';
 import { waitingRoom, waterTower, workshop } from './railway';
@@ -10,7 +9,6 @@ import { ticketOffice } from './ticket-office';
 
 /** The painters of the wide strip's buildings. */
 export const B15: ReadonlyMap<string, Building> = new Map([
-  ['depot', { w: 86, h: 46, draw: wideDepot }],
   ['ticket_office', { w: 86, h: 54, draw: ticketOffice }],
   ['roof', { w: 64, h: 38, draw: canopy }],
   ['waiting_room', { w: 48, h: 36, draw: waitingRoom }],

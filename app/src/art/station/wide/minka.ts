@@ -6,7 +6,7 @@ import type { SeasonPalette } from '../../sky';
 import type { Ctx } from '../../surface';
 import { type Lights, lantern, lit } from '../lights';
 import { boards, footing, type Painter, shade, tiledRoof, wallShade } from '../painter';
-import { TILE, type Tiles, WD, WOOD } from '../palettes';
+import { TILE, type Tiles, WD } from '../palettes';
 import { bicycle, laundry, noren, pot } from '../pieces';
 import { rainBarrel } from '../tall/houses';
 import { door, frameWall, glass, shoji } from '../walls';
@@ -14,10 +14,10 @@ import { chochin, postBox } from './pieces';
 
 /** Boards of a colour or plaster between timbers, roof tiles, door curtain. */
 const LOOKS: readonly (readonly [string | null, Tiles, string])[] = [
-  [WOOD.honey, TILE.gray, '#2a4a7a'],
+  [WD.m, TILE.gray, '#2a4a7a'],
   [null, TILE.blue, '#7a3a2a'],
-  [WOOD.red, TILE.brown, '#3a6a4a'],
-  [WOOD.pale, TILE.green, '#5a3a6a'],
+  ['#3a3230', TILE.brown, '#3a6a4a'],
+  [WD.l, TILE.green, '#5a3a6a'],
 ];
 
 function upperFloor(x: Ctx, X: number, G: number, w: number, v: number, top: number, tiles: Tiles): void {
@@ -68,11 +68,11 @@ export function minka(x: Ctx, X: number, G: number, w: number, v: number, sn: Se
   }
   door(x, X + 4, G - 12, 11, 10);
   noren(x, X + 4, G - 12, 11, 4, curtain, 'circle');
-  glass(x, X + 22, G - 11, 9, 5);
-  lit(L, X + 22, G - 11, 9, 5);
+  glass(x, X + 19, G - 11, 9, 5);
+  lit(L, X + 19, G - 11, 9, 5);
   if (w > 40) {
-    shoji(x, X + 33, G - 11, 9, 5, true);
-    lit(L, X + 33, G - 11, 9, 5);
+    shoji(x, X + 31, G - 11, 9, 5, true);
+    lit(L, X + 31, G - 11, 9, 5);
   }
   R(x, X + 17, G - 4, w - 19, 2, WD.l);
   R(x, X + 17, G - 4, w - 19, 1, WD.ll);
@@ -81,9 +81,8 @@ export function minka(x: Ctx, X: number, G: number, w: number, v: number, sn: Se
   R(x, X + (w >> 1) - 1, top - 4, 3, 2, tiles[0]);
   P(x, X + (w >> 1) - 1, top - 4, mix(tiles[0], '#ffffff', 0.25));
   yard(x, X, G, w, v, sn);
-  // Beside the door: before a window both lights would be one blot.
-  chochin(x, X + 15, G - 14);
-  lantern(L, X + 15, G - 14, 6, '#ffd8a0');
+  chochin(x, X + 15, G - 15);
+  lantern(L, X + 15, G - 15, 6, '#ffd8a0');
 }
 
 export const house: Painter = (x, X, G, { sn }, L, v) => minka(x, X, G, v === 2 ? 50 : 46, v, sn, L);

@@ -4,7 +4,7 @@ import type { SeasonPalette } from '../../sky';
 import type { Ctx } from '../../surface';
 import { lamp, lantern, lit, room } from '../lights';
 import { boards, footing, type Painter, shade, tiledRoof, tinRoof, wallShade } from '../painter';
-import { DARK, TILE, WD, WOOD } from '../palettes';
+import { DARK, TILE, WD } from '../palettes';
 import { noren, pot } from '../pieces';
 import { oilDrum, stovePipe, tank, workbench } from '../tall/railway';
 import { door, glass, planks } from '../walls';
@@ -41,7 +41,7 @@ function openFront(x: Ctx, X: number, G: number): void {
 
 export const waitingRoom: Painter = (x, X, G, { sn }, L) => {
   footing(x, X, G, 48);
-  boards(x, X, G - 23, 48, 21, WOOD.honey);
+  boards(x, X, G - 23, 48, 21, WD.l);
   wallShade(x, X, G - 22, 48, 20);
   openFront(x, X + 13, G);
   noren(x, X + 13, G - 19, 24, 4, '#26406e');
@@ -67,7 +67,7 @@ function spareWheel(x: Ctx, X: number, Y: number): void {
 
 export const workshop: Painter = (x, X, G, _S, L) => {
   stovePipe(x, X + 23, G - 36, 11);
-  planks(x, X, G - 22, 30, 22, '#96806a', '#7c6856');
+  planks(x, X, G - 22, 30, 22, '#6a5a4e', '#54463c');
   R(x, X, G - 1, 30, 1, '#463a32');
   wallShade(x, X, G - 21, 30, 20);
   workbench(x, X + 30, G, 14, G - 18);

@@ -4,7 +4,7 @@ import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { lamp, lantern, lit, room } from '../lights';
 import { boards, footing, type Painter, parasol, shade, tiledRoof, tinRoof, wallShade } from '../painter';
-import { DARK, TILE, WD, WOOD } from '../palettes';
+import { DARK, TILE, WD } from '../palettes';
 import { crate, noren, pot, sign } from '../pieces';
 import { awning, bowl, cartWheel, chimney, curvedGable, STALLS } from '../tall/shops';
 import { door, frameWall, shoji } from '../walls';
@@ -29,7 +29,7 @@ function dumplingBanner(x: Ctx, X: number, G: number): void {
 
 export const teaHouse: Painter = (x, X, G, { sn }, L) => {
   footing(x, X, G, 50);
-  boards(x, X, G - 22, 50, 20, WOOD.honey, 4);
+  boards(x, X, G - 22, 50, 20, WD.l, 4);
   wallShade(x, X, G - 22, 50, 20);
   door(x, X + 18, G - 13, 14, 11);
   noren(x, X + 17, G - 17, 16, 7, '#4e7a3a', 'tea');

@@ -3,7 +3,7 @@ import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { type Lights, lamp, lantern, lit } from '../lights';
 import { type Painter, shade, tiledRoof, wallShade } from '../painter';
-import { DARK, PL, TILE, WD, WOOD } from '../palettes';
+import { DARK, PL, TILE, WD } from '../palettes';
 import { noren, pot } from '../pieces';
 import { door, frameWall, planks, shoji } from '../walls';
 import {
@@ -27,7 +27,7 @@ function masses(x: Ctx, X: number, G: number): void {
   // The wall's top beam reaches up behind the eaves.
   R(x, X, G - 36, 86, 2, WD.d);
   frameWall(x, X, G - 34, 86, 22);
-  planks(x, X, G - 13, 86, 11, WOOD.base, WOOD.baseD);
+  planks(x, X, G - 13, 86, 11, '#4e3a2e', '#3a2a22');
   R(x, X, G - 13, 86, 1, WD.l);
   wallShade(x, X, G - 34, 86, 32);
   kawara15(x, X + 43, G - 50, 13, 58, 100, TILE.gray);

@@ -31,20 +31,13 @@ describe('the light of an hour', () => {
   });
 
   it.each([
-    ['clear', 12, 0, 0],
-    ['rain', 12, 0.46, 0.6],
-    ['storm', 12, 0.46, 0.6],
-    ['snow', 12, 0.46, 0.6],
-    ['fog', 12, 0.46, 0.6],
-    ['cloudy', 12, 0, 0],
-    ['cloudy', 8, 0.46, 0.6],
-    ['cloudy', 15.6, 0.46, 0.6],
-  ])('lights lamps and windows by day only in bad weather: %s at %s h', (weather, hour, least, most) => {
-    const { dark, night, stars } = env(hour, 'winter', weather, 'station');
-    expect(night).toBe(0);
-    expect(dark).toBeGreaterThanOrEqual(least);
-    expect(dark).toBeLessThanOrEqual(most);
-    expect(stars).toBe(0);
+    ['rain', 12, 0],
+    ['storm', 12, 0],
+    ['snow', 8, 0],
+    ['fog', 17, 0],
+    ['cloudy', 19, 0.5],
+  ])('is as dark as the hour, whatever the weather: %s at %s h', (weather, hour, dark) => {
+    expect(env(hour, 'winter', weather, 'station').dark).toBeCloseTo(dark);
   });
 
   it('keeps the morning sun low over the home valley in winter and under clouds, until nine', () => {

@@ -37,10 +37,8 @@ export interface SkyEnv {
   white: boolean;
   /** Sunlight on edges, the sun itself and light paths. */
   rim: Triple;
-  /** 0 day, 1 deep night; lamps switch by it, also under a rainy sky. */
+  /** 0 day, 1 deep night, by the hour alone; lamps switch by it. */
   dark: number;
-  /** The same by the hour alone: spirits and fireworks wait for the night itself. */
-  night: number;
   stars: number;
   gold: number;
   /** Snow lies: it takes its colour from the whole sky, not from the sun alone. */
@@ -97,14 +95,8 @@ function applySeason(e: SkyEnv, season: string, day: number): void {
   }
 }
 
-/** How far it is dusk under clouds, where people light their lamps sooner and put them out later. */
+/** How far it is dusk under clouds: it falls sooner there, and lifts later. */
 const cloudedDusk = (h: number) => (h > 12 ? clamp(h - 16.4, 0, 1) : clamp(0.7 * (7.4 - h), 0, 1));
-/** By clouds alone lamps burn with this darkness at most; more would be night. */
-const LAMPS_LIT = 0.6;
-/** In rain, falling snow and fog people light their lamps by day. */
-const LIT_BY_DAY = 0.46;
-/** Under winter's clouds they do so in the first and the last hours of the day. */
-const winterLamps = (h: number) => LIT_BY_DAY * clamp(2 * Math.max(9 - h, h - 15), 0, 1);
 
 function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
   const dusk = cloudedDusk(e.hour);
@@ -114,8 +106,7 @@ function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
   // A low sun finds its gap below the clouds; what lies under them keeps its own colours.
   toward(e, 'hor', mix3(grey, '#ffffff', 0.25), 0.4 * (1 - 0.8 * e.gold));
   toward(e, 'tint', mix3(snow ? '#e8ecf6' : '#e0e4ee', '#4a5078', d), 0.32 + 0.3 * e.gold);
-  e.dark = Math.max(d, LAMPS_LIT * dusk, snow ? LIT_BY_DAY : e.snow ? winterLamps(e.hour) : 0);
-  // The land lies in blue shade, and lamps and the sky's gap are what is warm.
+  // The land lies in blue shade, and the sky's gap is what is warm.
   const gap = e.scene === 'station' && !snow ? e.gold : 0;
   const shade = 0.5 * dusk * (1 - d) * (1 - 0.8 * gap);
   toward(e, 'tint', snow ? '#5a68b0' : '#8c9ad4', snow ? 0.72 * dusk * (1 - 0.6 * d) : shade);
@@ -133,7 +124,6 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean, storm = false): void {
   toward(e, 'mid', mix3('#8a9cb2', '#222e62', d), 0.8);
   toward(e, 'hor', mix3('#b0bcc0', '#7682bc', d), 0.82);
   toward(e, 'tint', mix3('#aebee2', '#5a66a6', d), 0.62);
-  e.dark = Math.max(d, heavy ? 0.58 : LIT_BY_DAY);
   if (heavy) toward(e, 'hor', mix3(storm ? '#b4b484' : '#8c9ca6', '#5c68a0', d), storm ? 0.7 : 0.5);
   // A low sun shows under the clouds alone, and the land lies in blue shade.
   toward(e, 'hor', '#ffa070', (heavy ? 0.45 : 0.6) * e.gold);
@@ -152,7 +142,6 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean, storm = false): void {
 function applyFog(e: SkyEnv, d: number): void {
   const thick = 1 - 0.45 * e.gold;
   const dusk = cloudedDusk(e.hour);
-  e.dark = Math.max(d, LIT_BY_DAY, LAMPS_LIT * dusk);
   toward(e, 'top', mix3('#93aabf', '#1a2650', d), 0.8 * thick);
   toward(e, 'mid', mix3('#b4c6d0', '#2a3e6c', d), 0.88 * thick);
   toward(e, 'hor', mix3('#dcdfd8', '#4a6492', d), 0.9 * thick);
@@ -199,7 +188,6 @@ export function env(hour: number, season: string, weather: string, scene: string
     white: false,
     rim: mix3(a[5], b[5], t),
     dark: d,
-    night: d,
     stars: clamp((d - 0.45) / 0.5, 0, 1),
     gold: Math.max(goldAt(h), sunStaysLow(season, weather, scene) ? lateMorning(h) : 0),
     snow: season === 'winter',
@@ -218,7 +206,6 @@ export function env(hour: number, season: string, weather: string, scene: string
     toward(e, 'hor', '#4a1e6a', 0.55);
     e.tint = [90, 88, 176];
     e.dark = 1;
-    e.night = 1;
     e.stars = Math.max(e.stars, 0.9);
   }
   e.fog = mix3(e.hor, '#ffffff', 0.6 * (1 - d));

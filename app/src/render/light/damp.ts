@@ -10,7 +10,6 @@ import { fogBanks, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';
 import { dropRing } from '../weather/wet';
 import { env } from './env';
-import { lampDark } from './lamps';
 
 /** Middle column, row, half width, and rows beyond the middle one: the last lies in the grass, nearer to the viewer. */
 const PUDDLES = [
@@ -22,7 +21,7 @@ const PUDDLES = [
 
 /** The windows of the train, as the water shows them. */
 function lampsIn(ctx: Ctx, x: number, y: number): void {
-  ctx.globalAlpha = 0.7 * lampDark();
+  ctx.globalAlpha = 0.7 * env.dark;
   for (const dx of [-8, -2, 5]) R(ctx, x + dx, y - 1, 2, 3, '#ffc878');
 }
 

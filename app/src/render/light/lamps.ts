@@ -10,7 +10,6 @@ import { LANTERNS_APART } from '../shared/station/garden/plot';
 import { houseLit, lampLit } from '../shared/station/repairs';
 import { B } from '../surface';
 import { robotDraw } from '../traces';
-import { WXS } from '../weather/state';
 import { env } from './env';
 import { eyeLight } from './eyes';
 import { GARLAND_X, garlandY } from './garland';
@@ -19,10 +18,6 @@ import { shineOnGround } from './shine';
 
 const DOOR = CONFIG.LAYOUT.stationX - 6;
 const HUT = CONFIG.LAYOUT.hutX - 12;
-
-/** How far the lamps are lit: in rain and falling snow they burn by day too. */
-export const lampDark = (): number =>
-  Math.max(env.dark, WXS.sunny ? 0 : 0.55 * Math.min(1, 2 * Math.max(WXS.rainK, WXS.snowRate)));
 
 type Box = readonly [x: number, y: number, w: number, h: number];
 
@@ -151,7 +146,7 @@ function nightLanterns({ n20 }: View, strength: number): void {
 
 /** What the lamps throw on the ground, before anybody stands on it: over them it would wash out their colours. */
 export function lightOnGround(ctx: Ctx, view: View, t: number): void {
-  const lamps = Math.min(1, 2.6 * (lampDark() - 0.25));
+  const lamps = Math.min(1, 2.6 * (env.dark - 0.25));
   if (lamps <= 0) return;
   const { dark } = env;
   for (const x of GARDEN_LIGHT) shineOnGround(glow(20, '#ff9c30', 7), x - 20, 236, 0.4 * lamps);
@@ -184,8 +179,8 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
   // Until he is found nobody is here who could light a lamp.
-  if (view.robotFound || houseLit(view)) windows(ctx, lampDark(), houseLit(view), !!view.home.home_wisteria);
-  if (view.home) homeLights(ctx, view.home, lampDark(), t);
+  if (view.robotFound || houseLit(view)) windows(ctx, env.dark, houseLit(view), !!view.home.home_wisteria);
+  if (view.home) homeLights(ctx, view.home, env.dark, t);
   if (houseLit(view)) vendingMachine(ctx, dark);
   if (lampLit(view)) platformLamp(ctx, dark, t);
   if (scene === 'station' && !view.robotFound) hiddenRobot(ctx, t);

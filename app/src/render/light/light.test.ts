@@ -60,12 +60,12 @@ describe('lamps', () => {
   });
 
   it.each([
-    ['snow', true],
-    ['clear', false],
-  ])('colour the white ground by day in %s: %s', (weather, coloured) => {
+    [18.6, true],
+    [12, false],
+  ])('colour the snow at dusk, not by day: at %s h %s', (hour, coloured) => {
     B.fillStyle = '#ffffff';
     B.fillRect(0, 0, 180, 320);
-    at({ season: 'winter', weather }, (v) => lightOnGround(B, v, v.t));
+    at({ season: 'winter', weather: 'snow', hour }, (v) => lightOnGround(B, v, v.t));
     const [red, , blue] = B.getImageData(19, 256, 1, 1).data;
     expect(red - blue > 20).toBe(coloured);
   });

@@ -12,7 +12,7 @@ const lightOf = (colour: Triple, strength: number) =>
   (channel(colour[2] * strength) << 16) | (channel(colour[1] * strength) << 8) | channel(colour[0] * strength);
 
 /** How far the ground is white: winter's snow by day. */
-export const whiteGround = (): number => (env.snow ? 1 - env.night : 0);
+export const whiteGround = (): number => (env.snow ? 1 - env.dark : 0);
 
 /** Under a bright sky it takes more of a colour to be seen. */
 const ON_SNOW = 1.8;

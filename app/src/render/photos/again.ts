@@ -104,7 +104,7 @@ function withLandBeside(view: View, t: number): Surface {
       rememberSky(LG.hor + 1);
       paint(farBeside, t, BESIDE);
       paint(nearBeside, t, BESIDE);
-      gradeLayer(buf, wetLook(), env.night);
+      gradeLayer(buf, wetLook(), env.dark);
       B.drawImage(scene, BESIDE, 0);
       return buf;
     },

@@ -236,12 +236,12 @@ export function tallDeckAt(e: SkyEnv): Tones | null {
 export function deckColour(e: SkyEnv, sky: Triple, tone: number): Triple {
   const look = lookOf(e);
   if (!look || !tone) return sky;
-  if (tone === VEIL) return mix3(sky, mix3(look.dark, e.top, 0.75 * e.night), 0.2);
+  if (tone === VEIL) return mix3(sky, mix3(look.dark, e.top, 0.75 * e.dark), 0.2);
   const lit = tone === SHOWER ? SHOWER_LIT : (tone - 1) / (SHADES - 1);
-  const dark = mix3(sky, mix3(look.dark, mix3(e.top, '#04081c', 0.35), e.night), look.darkK);
+  const dark = mix3(sky, mix3(look.dark, mix3(e.top, '#04081c', 0.35), e.dark), look.darkK);
   const light = mix3(
     sky,
-    mix3(mix3(look.light, e.rim, 0.85 * goldAt(e.hour)), mix3(e.hor, '#8c9cd8', 0.3), e.night),
+    mix3(mix3(look.light, e.rim, 0.85 * goldAt(e.hour)), mix3(e.hor, '#8c9cd8', 0.3), e.dark),
     look.lightK,
   );
   return mix3(dark, light, lit);

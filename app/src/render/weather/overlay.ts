@@ -74,7 +74,7 @@ function splashes(ctx: Ctx, t: number, ground: number, colour: string): void {
 export const rainThere = () => setIn(WXS.rainK, 0.02, 0.16);
 
 /** The drops take the sky's colour, not white. */
-const dropColour = () => mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.6 - 0.45 * env.night);
+const dropColour = () => mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.6 - 0.45 * env.dark);
 
 /** One depth of the rain: how dense, long, quick and strong it is. `before`: columns of the picture that lie before the scene's first. */
 function sheet(depth: number, density: number, length: number, alpha: number, colour: Triple, before = 0): void {
@@ -159,14 +159,14 @@ function debris(ctx: Ctx, t: number): void {
 }
 
 /** How wet the whole picture looks. Fog at night would be one blue without it. */
-export const wetLook = (): number => Math.max(WXS.sunny ? 0 : rainThere(), 0.7 * WXS.fogK * env.night);
+export const wetLook = (): number => Math.max(WXS.sunny ? 0 : rainThere(), 0.7 * WXS.fogK * env.dark);
 
 /** Everything that falls or blows between the player and the scene; splashes land on the row `ground`. */
 export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): void {
   const { scene } = frame;
   goOn(t);
   const wet = wetLook();
-  if (wet > 0 || WXS.flash > 0.02) gradeFrame(wet, env.night, WXS.flash);
+  if (wet > 0 || WXS.flash > 0.02) gradeFrame(wet, env.dark, WXS.flash);
   outdoors(() => {
     if (WXS.rainK > 0.02) falling(ctx, t, ground);
     if (WXS.snowRate > 0.05) snow(t);

@@ -53,7 +53,7 @@ export function mirrorStreet(from: number, rows: number, left: number, right: nu
 
 /** The same by day: lit windows and lanterns alone. */
 export function mirrorWarmth(from: number, rows: number, left: number, right: number, strength: number): void {
-  mirror(from, rows, left, right, strength * (1 - env.night), true);
+  mirror(from, rows, left, right, strength * (1 - env.dark), true);
 }
 
 /** What stands at `k` together with its neighbours on both sides: they run into each other, a lattice is one light. */

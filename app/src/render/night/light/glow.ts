@@ -19,7 +19,7 @@ import { n21Light } from './work';
 export function n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void {
   if (!isNight(view)) return;
   const night = n20Nk(view);
-  const dark = Math.max(night, clamp((env.night - 0.15) * 3, 0, 1));
+  const dark = Math.max(night, clamp((env.dark - 0.15) * 3, 0, 1));
   n21Light(view, t, wide, dark);
   lanternPaper(ctx, view.n20!, t, dark);
   flames(ctx, view, t, dark);

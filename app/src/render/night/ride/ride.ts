@@ -154,7 +154,7 @@ function yokaiLights(list: readonly RideYokai[], t: number): void {
 export function v8RideNight(ctx: Ctx, view: View, t: number): void {
   const ride = V8.ride;
   if (!ride) return;
-  const dark = max(0.6, env.night);
+  const dark = max(0.6, env.dark);
   Object.assign(train, {
     of: view.trainState,
     loco: ride.X0 + ride.lpx,

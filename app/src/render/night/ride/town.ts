@@ -65,8 +65,8 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
 /** The town's barrier and its three watchers. */
 export function v8TownNight(x: Ctx, view: View, t: number, wide: boolean): void {
   const { town } = V8;
-  if (!town || env.night < 0.45) return;
-  const strength = clamp((env.night - 0.45) * 2.5, 0, 1);
+  if (!town || env.dark < 0.45) return;
+  const strength = clamp((env.dark - 0.45) * 2.5, 0, 1);
   const ground = wide ? min(H - 3, town.base + 8) : town.base;
   const [from, to] = wide ? [town.x0 + 34, W - 40] : [22, W - 22];
   motes(x, from, to, ground, t, wide, strength);

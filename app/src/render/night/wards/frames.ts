@@ -60,7 +60,7 @@ const dome: DomePlace = { x0: 0, x1: 0, base: 0, hh: 0, k: 0, flickers: false };
 /** Only at real night. Read the answer at once. */
 function domeNow(view: View, wide: boolean): DomePlace {
   const { dark0, ramp, tallK } = CONFIG.WARD_DOME;
-  dome.k = barrierOf(view) * clamp((env.night - dark0) * ramp, 0, 1) * (wide ? 1 : tallK);
+  dome.k = barrierOf(view) * clamp((env.dark - dark0) * ramp, 0, 1) * (wide ? 1 : tallK);
   if (dome.k <= 0) return dome;
   const { d0, d1, base, hh } = V8N.vis ?? v8Geo(view, wide);
   return Object.assign(dome, { x0: d0, x1: d1, base, hh, flickers: isMischief() });
@@ -73,7 +73,7 @@ export function expectWards(view: View, worldWidth: number): void {
   if (!items) return;
   turn = (turn + 1) % (items.length + 2);
   if (turn < items.length) ward15(items[turn].id, view.season || 'autumn');
-  else if (env.night > CONFIG.WARD_DOME.dark0) {
+  else if (env.dark > CONFIG.WARD_DOME.dark0) {
     const half = domeHalf(turn === items.length ? 'far' : 'near', barrierWidth(worldWidth), barrierHeight());
     dotsOf(half.c);
   }

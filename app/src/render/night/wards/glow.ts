@@ -17,7 +17,7 @@ import { keyOf, type PlacedWard, V8N } from './record';
 const { abs, max, sin } = Math;
 
 /** The wards' lamps are lit. */
-const v8Night = (): boolean => env.night > 0.3;
+const v8Night = (): boolean => env.dark > 0.3;
 
 const PAPER: ReadonlySet<string> = new Set(['ofuda_gate', 'shimenawa']);
 const HALOS: ReadonlyMap<string, string> = new Map([
@@ -120,7 +120,7 @@ function shine(ctx: Ctx, ward: PlacedWard, dark: number, flicker: number): void 
 /** Adds the light of all wards to the finished picture. */
 export function v8WardGlow(ctx: Ctx, t: number): void {
   if (!v8Night()) return;
-  const dark = clamp((env.night - 0.3) * 1.6, 0, 1);
+  const dark = clamp((env.dark - 0.3) * 1.6, 0, 1);
   for (const ward of V8N.wards) {
     if (!ward.lit || V8N.out.has(keyOf(ward))) continue;
     shine(ctx, ward, dark, 0.9 + 0.1 * sin(7 * t + 1.7 * ward.i) * sin(2.3 * t + ward.i));

@@ -11,7 +11,7 @@ import { WXS } from '../../weather/state';
 export { round } from '../../../art/kit';
 
 export const isNight = ({ n20, scene }: View): boolean => !!n20?.on && (scene || 'station') === 'station';
-export const nightfall = (): number => clamp((env.night - 0.3) * 2.5, 0, 1);
+export const nightfall = (): number => clamp((env.dark - 0.3) * 2.5, 0, 1);
 /** 0 by day, 1 in full night. */
 export const n20Nk = (view: View): number => (isNight(view) ? nightfall() : 0);
 

@@ -53,8 +53,8 @@ export function riverBack(ctx: Ctx, [ea, eb]: Span, rw: number, t: number, seaso
 /** The water's colours at its line and at the picture's bottom. */
 function depths(): [Triple, Triple] {
   const ends = [mix3(env.hor, '#4a7a98', 0.55), mix3(env.top, '#1a3a5a', 0.55)] as const;
-  if (env.night <= 0.05) return [ends[0], ends[1]];
-  const k = 0.75 * env.night;
+  if (env.dark <= 0.05) return [ends[0], ends[1]];
+  const k = 0.75 * env.dark;
   return [mix3(ends[0], [10, 14, 30], k), mix3(ends[1], [6, 8, 20], k)];
 }
 

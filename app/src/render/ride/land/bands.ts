@@ -234,7 +234,7 @@ export function landScenery(view: View, t: number, o: LandView): void {
   seen.bottom = hidesFrom(LVN);
   if (outOfTime()) return;
   distance(o, sea, t);
-  if (o.layers && !sea && hor > 100 && hor > LG.farY && env.night < 0.55) farHills(o, t);
+  if (o.layers && !sea && hor > 100 && hor > LG.farY && env.dark < 0.55) farHills(o, t);
   else hide(LVM2);
   if (outOfTime()) return;
   // The strip has little sky: the sun shines through the fog before its ranges.

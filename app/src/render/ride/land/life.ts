@@ -159,7 +159,7 @@ const PEOPLE = new Set<LifeKind>(['farmer', 'fisher', 'walker']);
 const AT_HOME = { people: 0.85, animals: 0.6 };
 /** By night most people are at home, and most animals asleep. */
 function sleeps(kind: LifeKind, ox: number, j: number): boolean {
-  if (env.night < 0.7 || (DRAWS[kind] && !PEOPLE.has(kind))) return false;
+  if (env.dark < 0.7 || (DRAWS[kind] && !PEOPLE.has(kind))) return false;
   return hash(0.017 * ox + 2.9 * j + 0.3) < (PEOPLE.has(kind) ? AT_HOME.people : AT_HOME.animals);
 }
 

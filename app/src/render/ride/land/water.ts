@@ -55,7 +55,7 @@ const NIGHT_WATER = { bare: [0x10, 0x1e, 0x48], snow: [0x48, 0x60, 0xa8] };
 const CLEAR = 0.7;
 
 function mixFor(strength: number): Mixture {
-  const night = env.night > 0.04 ? Math.min(0.85, 0.85 * env.night) : 0;
+  const night = env.dark > 0.04 ? Math.min(0.85, 0.85 * env.dark) : 0;
   const rain = WXS.rainK > 0.05 ? 0.25 * WXS.rainK : 0;
   const seen = (1 - rain) * 256;
   mixture.own = Math.floor((1 - night) * (1 - strength) * seen);

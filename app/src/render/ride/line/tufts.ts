@@ -43,7 +43,7 @@ const PATCH = 7;
 export function landTufts(ctx: Ctx, d: number, share: number, y: number, season: string, skip: Free): void {
   const off = d * share;
   // In the dark fewer are made out, and in winter most lie under the snow.
-  const bare = env.night > 0.8 || season === 'winter' ? 0.75 : 0.5;
+  const bare = env.dark > 0.8 || season === 'winter' ? 0.75 : 0.5;
   const first = Math.floor(off / TUFT_GAP);
   for (let k = first; k <= first + Math.ceil(W / TUFT_GAP) + 1; k++) {
     const h = hash(2.17 * k);

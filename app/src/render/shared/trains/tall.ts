@@ -9,7 +9,6 @@ import { CONFIG } from '../../../core/config';
 import type { StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { env } from '../../light/env';
-import { lampDark } from '../../light/lamps';
 import { shineOnGround, whiteGround } from '../../light/shine';
 import { SUN, TV } from '../../traces';
 import { ownLayout } from './layout';
@@ -149,7 +148,7 @@ const windowLight = (length: number): Surface =>
 
 /** What falls through the windows lies warm on the ground before the train. */
 function onTheGround(left: number, length: number): void {
-  const strength = 0.4 * clamp((lampDark() - 0.45) / (0.3 - 0.15 * whiteGround()), 0, 1);
+  const strength = 0.4 * clamp((env.dark - 0.45) / (0.3 - 0.15 * whiteGround()), 0, 1);
   if (strength) shineOnGround(windowLight(length), left, GROUND, strength);
 }
 

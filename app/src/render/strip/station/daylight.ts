@@ -23,7 +23,7 @@ const MIST = { up: 22, down: 14, most: 0.84 };
 
 /** In rain it stands between the near woods and the hill behind them. */
 export function valleyMist(): void {
-  const damp = WXS.sunny ? 0 : clamp(1.8 * WXS.rainK, 0, 1) * (1 - env.night);
+  const damp = WXS.sunny ? 0 : clamp(1.8 * WXS.rainK, 0, 1) * (1 - env.dark);
   if (!damp) return;
   const { BG, nLv, ter } = SLAY;
   const crest = BG - 12 - (nLv ? Math.round((nLv + 1) * ter) : 0);

@@ -53,9 +53,9 @@ const pose = { anim: '', t: 0, dir: 1, z: 0, id: '', variant: 0, shadow: false, 
 /** Those beyond the track are drawn before the train is, the others after it. */
 export function dwellers(ctx: Ctx, view: View, t: number, beyond: boolean): void {
   const stage = rev21Sg(view);
-  if (stage < 0 || stage >= PEOPLE || env.night >= 0.5 || itStorms()) return;
+  if (stage < 0 || stage >= PEOPLE || env.dark >= 0.5 || itStorms()) return;
   if (home.key !== WSTB.key) moveIn(view.season);
-  pose.alpha = Math.min(1, 2 - 4 * env.night);
+  pose.alpha = Math.min(1, 2 - 4 * env.dark);
   home.dwellers.forEach((one, i) => {
     if (!!one.beyond !== beyond || hidden(one.x - HALF, 2 * HALF)) return;
     pose.anim = one.does[Math.floor(t / TURN + 1.7 * i) % one.does.length];

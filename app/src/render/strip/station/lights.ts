@@ -306,7 +306,7 @@ function streak(X: number, top: number, w: number, h: number, colour: Triple, st
 function lanternInWet(X: number, tone: Triple, strength: number, wide: number): void {
   const [, top, , h] = WSTB.plat!;
   const colour = mix3(tone, GLOBE, 0.35);
-  const dim = (0.34 + 0.3 * env.dark + (wide > 5 ? 0.4 : 0.2) * (1 - env.night)) * strength;
+  const dim = (0.34 + 0.3 * env.dark + (wide > 5 ? 0.4 : 0.2) * (1 - env.dark)) * strength;
   for (let r = 1; r < Math.min(STREAK - 4, h); r++) {
     if (r % 3 === 2) continue;
     const w = wide - 2 * Math.floor(3 * hash(2.3 * r + X)) * (r > 2 ? 1 : 0);

@@ -159,7 +159,7 @@ function layNear(t: number, before: number): void {
 /** Between two looks: the land has gone on. */
 export function rollOutskirts(view: View, t: number, before: number): Surface {
   layNear(t, before);
-  gradeLayer(picture, wetLook(), env.night, LG.nearY);
+  gradeLayer(picture, wetLook(), env.dark, LG.nearY);
   warmBeside(picture, view, LG.nearY);
   finish(picture, before, veils, LG.nearY);
   return picture;
@@ -252,7 +252,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
     layNear(t, before);
   } else if (view.scene === 'fields') fieldsBeside(view, before);
   else if (seas.length) seaBeside(picture, seas, t);
-  gradeLayer(picture, wetLook(), env.night);
+  gradeLayer(picture, wetLook(), env.dark);
   if (rides || view.scene === 'fields' || town?.id === HARBOUR) redSkyBeside(picture, view);
   // Mountains can fill a row as evenly as the sky does.
   measureVeil(picture, before, rides ? LG.farY : town ? skyEnds(view, town) : TALL_H);

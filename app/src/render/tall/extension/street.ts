@@ -336,7 +336,7 @@ function inLight(layer: Surface, haze: number, before: number): Surface {
     const [k, add] = sides[i % width < before ? 0 : 1];
     out.px[i] = litPixel(px[i] | 0, k, add);
   }
-  gradeLayer(out, wetLook(), env.night);
+  gradeLayer(out, wetLook(), env.dark);
   out.touch();
   return out;
 }

@@ -135,7 +135,7 @@ const veils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 function measureVeils(view: View): void {
   skyAlone(plainSky, view);
   // Fog is laid over the valley itself. Only by night does the scene differ by more, for the sky in its first row, where there is next to no fog.
-  const [lowest, share] = WXS.fogK > 0 ? [SKY[0], env.night] : [SKY[2], 1];
+  const [lowest, share] = WXS.fogK > 0 ? [SKY[0], env.dark] : [SKY[2], 1];
   veils.forEach((veil, side) => {
     for (let c = 0; c < 3; c++) {
       const at = ROWS.map(

@@ -5,7 +5,7 @@ import { clamp } from '../../../art/kit';
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { lampDark } from '../../light/lamps';
+import { env } from '../../light/env';
 import { around, ownColours, showsAt, upTheTree } from '../../light/own-colours';
 import { inGarden, LANTERNS_APART } from '../../shared/station/garden/plot';
 import { station } from '../../shared/station/tall-stills';
@@ -72,7 +72,7 @@ function prepare(view: View): void {
 
 /** How far the lamps are lit, in sixteenths: the picture is lit anew with each. Until he is found nobody lights one. */
 export const lampsLit = ({ robotFound }: View): number =>
-  robotFound ? Math.round(16 * clamp(2.6 * (lampDark() - 0.25), 0, 1)) : 0;
+  robotFound ? Math.round(16 * clamp(2.6 * (env.dark - 0.25), 0, 1)) : 0;
 
 function lay({ x, y, picture: { px, width, height } }: Flood, copy: Surface, lamps: number): void {
   const weight = Math.round((255 * lamps) / 16);

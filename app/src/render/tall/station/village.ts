@@ -5,7 +5,7 @@ import { type BuildingSprite, bld } from '../../../art/station/buildings';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
 import { layDots } from '../../layers/onto-frame';
-import { lampDark } from '../../light/lamps';
+import { env } from '../../light/env';
 import { bState } from '../../shared/station/layout';
 import { rev21Bld } from '../../shared/station/revival/buildings';
 import { tallObservatory, tallSpecials } from '../../shared/station/specials/places';
@@ -132,6 +132,6 @@ export function findPanes({ px }: Surface): Surface {
 
 /** Over the night's picture: added to the sky's blue in the glass, lamplight would be white. */
 export function villagePanes(): void {
-  const strength = Math.min(1, 1.6 * (lampDark() - 0.25));
+  const strength = Math.min(1, 1.6 * (env.dark - 0.25));
   if (strength > 0) layDots(panes, 0, 0, strength);
 }

@@ -13,7 +13,7 @@ import './festival';
 import { crowdOf } from './crowd';
 import { dressFor } from './dress';
 
-const { night } = env;
+const { dark } = env;
 const saved = quietView({ station: { fest100: true } });
 beforeEach(() => {
   Object.assign(WIDE, { iw: 640, ih: 100, skyH: 43 });
@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   leaveWide();
-  env.night = night;
+  env.dark = dark;
 });
 
 it('is on that day only, and leaves no glow behind', () => {
@@ -55,7 +55,7 @@ it('strings, curtain and tower are painted once, and anew only for another stati
 
 it('fireworks begin at dusk and grow with the dark; the same time shows the same picture', () => {
   const sparks = (d: number) => {
-    env.night = d;
+    env.dark = d;
     const sky = new Surface(640, 100);
     wHanabi(sky.getContext(), 7.3);
     return sky.px;

@@ -49,9 +49,9 @@ function shell(ctx: Ctx, s: number, t: number, strength: number): void {
 
 /** Part of the resting sky, which has to be painted in every frame meanwhile. */
 export function wHanabi(ctx: Ctx, t: number): void {
-  if (env.night < DUSK) return;
+  if (env.dark < DUSK) return;
   keepMoving();
-  const strength = clamp((env.night - DUSK) * 2.5, 0, 1);
+  const strength = clamp((env.dark - DUSK) * 2.5, 0, 1);
   ctx.globalCompositeOperation = 'lighter';
   for (let s = 0; s < SHELLS; s++) shell(ctx, s, t, strength);
   ctx.globalAlpha = 1;

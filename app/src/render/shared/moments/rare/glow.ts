@@ -72,6 +72,6 @@ function glint(ctx: Ctx, t: number): void {
 }
 
 export function wRareGlow(ctx: Ctx, t: number): void {
-  if (RARE.id === 'gold_yokai' && env.night > NIGHT) goldenYokai(ctx);
+  if (RARE.id === 'gold_yokai' && env.dark > NIGHT) goldenYokai(ctx);
   if (RARE.id === 'celeb' && frame.scene === 'ride') glint(ctx, t);
 }

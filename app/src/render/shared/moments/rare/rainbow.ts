@@ -76,10 +76,10 @@ const pictures = recent<Surface>(3);
 const DUSK = 0.55;
 
 function show(ctx: Ctx, x: number, r: number, rows: number, below: number): void {
-  if (RARE.id !== 'rainbow' || env.night > DUSK) return;
+  if (RARE.id !== 'rainbow' || env.dark > DUSK) return;
   const picture = pictures.get(`${r}|${rows}|${below}`, () => bows(r, below, rows));
   const before = ctx.globalAlpha;
-  ctx.globalAlpha = rareK() * (1 - env.night) * before;
+  ctx.globalAlpha = rareK() * (1 - env.dark) * before;
   ctx.drawImage(picture, x - (picture.width >> 1), 0);
   ctx.globalAlpha = before;
 }

@@ -49,12 +49,12 @@ it('the merchant rolls his cart sixty pixels to its place, where it can be tappe
 function bows(dark: number, sun: number): [number, number, number] {
   Object.assign(WIDE, { iw: 640, ih: 100, skyH: 43 });
   enterWide(640, 100);
-  const before = env.night;
-  env.night = dark;
+  const before = env.dark;
+  env.dark = dark;
   SUN.x = sun;
   const sky = new Surface(640, 100);
   wRainbow(sky.getContext());
-  env.night = before;
+  env.dark = before;
   let [from, to, most] = [640, 0, 0];
   sky.px.forEach((p, i) => {
     if (!p) return;

@@ -90,7 +90,7 @@ function meteor(ctx: Ctx, i: number, t: number, band: number, strength: number):
 }
 
 export function meteors(ctx: Ctx, t: number): void {
-  const dark = clamp(3 * (env.night - 0.3), 0, 1);
+  const dark = clamp(3 * (env.dark - 0.3), 0, 1);
   // None are seen through closed clouds.
   if (dark <= 0 || WXS.cloudy) return;
   const band = max(16, 0.8 * place.horizon);

@@ -17,7 +17,7 @@ import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
 import { remark, saidLately } from '../robot/speech';
-import { fx, live, notify, sfx, toast, toastMinor, ui } from '../shared/calls';
+import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -26,7 +26,6 @@ import { wet } from '../weather/now';
 import { yk16Fx } from '../yokai/friends';
 import { building, stB, stLevel, stRepairsSync } from './buildings';
 import { open16 } from './site/phases';
-import { siteX } from './site/place';
 
 const { BAL } = CONFIG;
 
@@ -63,8 +62,7 @@ function nameOrUse(id: string): string {
 /** The moment itself: a ribbon where the site can show it, else a fanfare. */
 function celebrate(id: string, x: number): void {
   if (!open16('building', id)) sfx('upgrade');
-  const at = siteX(id, null, !!ui('isWide')) ?? x;
-  if (!saidLately('st.say.done')) onceBeside(at, () => remark('st.say.done', { b: T(`st.${id}`) }, 4));
+  if (!saidLately('st.say.done')) onceBeside(x, () => remark('st.say.done', { b: T(`st.${id}`) }, 4));
   if (atStationInView() && live()) fx('gift', x, 140);
 }
 

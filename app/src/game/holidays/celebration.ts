@@ -3,7 +3,6 @@ import { CONFIG } from '../../core/config';
 import type { HolidayView } from '../../core/records/view';
 import { FEST, type HolidayId } from '../../data/holidays';
 import { own } from '../../data/lookup';
-import { holidayX } from '../buildings/site/place';
 import { cal20 } from '../clock/game-year';
 import { hour } from '../clock/time';
 import { fact } from '../diary/facts';
@@ -19,6 +18,7 @@ import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, translated } from '../shared/texts';
 import { type DueHoliday, fest20 } from './calendar';
+import { holidayX } from './place';
 
 const { V13, V20 } = CONFIG;
 /** Tried in the first minutes of every half hour. */

@@ -4,9 +4,7 @@ import type { SiteRecord } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import { V16 } from '../../../data/sites';
 import { R, state } from '../../records';
-import { ui } from '../../shared/calls';
 import { changed } from '../../shared/changed';
-import { siteX } from './place';
 import { type SiteKind, type SitePlan, sd16 } from './plan';
 
 export interface BuildSite {
@@ -35,10 +33,7 @@ type As = SiteKind | 'second' | 'opening';
 const made = {} as Record<As, BuildSite>;
 
 function site(as: As, kind: SiteKind, id: string, o: SiteRecord | undefined): BuildSite | null {
-  const { cur, cur2 } = state.station!;
-  const second = as === 'second';
-  const x = kind === 'ward' ? undefined : siteX(id, second ? cur : cur2, !!ui('isWide'));
-  const sd = o && sd16(kind, id, x);
+  const sd = o && sd16(kind, id);
   if (!o || !sd) return null;
   made[as] ??= {} as BuildSite;
   const record = made[as];
@@ -47,7 +42,7 @@ function site(as: As, kind: SiteKind, id: string, o: SiteRecord | undefined): Bu
   record.o = o;
   record.sd = sd;
   record.done = as === 'opening';
-  record.second = second;
+  record.second = as === 'second';
   return record;
 }
 

@@ -54,11 +54,10 @@ function fullPiles(m: Amounts, kind: SiteKind, roof: boolean): Record<PileKind, 
   };
 }
 
-function makePlan(kind: SiteKind, id: string, x: number | undefined): SitePlan | null {
+function makePlan(kind: SiteKind, id: string): SitePlan | null {
   const content = kind === 'ward' ? own(V8.WARDS, id) : own(STB, id);
   if (!content) return null;
-  const { m } = content;
-  x ??= content.x;
+  const { m, x } = content;
   const side = x < 90 ? 1 : -1;
   const roof = !isOneOf(NOROOF, id);
   const base = fullPiles(m, kind, roof);
@@ -79,14 +78,14 @@ function makePlan(kind: SiteKind, id: string, x: number | undefined): SitePlan |
   };
 }
 
-/** By kind and id: a ward and a building may bear the same name. The last one for each, as a site seldom changes its place. */
+/** By kind and id: a ward and a building may bear the same name. */
 const plans = { building: new Map<string, SitePlan | null>(), ward: new Map<string, SitePlan | null>() };
 
-/** Null when the content doesn't know the id. Without `x` it lies where the finished one will stand. */
-export function sd16(kind: SiteKind, id: string, x?: number): SitePlan | null {
+/** Null when the content doesn't know the id. */
+export function sd16(kind: SiteKind, id: string): SitePlan | null {
   let plan = plans[kind].get(id);
-  if (plan === undefined || (plan && x !== undefined && plan.x !== x)) {
-    plan = makePlan(kind, id, x);
+  if (plan === undefined) {
+    plan = makePlan(kind, id);
     plans[kind].set(id, plan);
   }
   return plan;

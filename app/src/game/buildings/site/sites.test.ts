@@ -4,6 +4,7 @@ import { forgetFormerGame } from '../../../core/new-game';
 import { QM } from '../../../core/qm';
 import type { SiteRecord } from '../../../core/records/state';
 import { phaseAt, V16 } from '../../../data/sites';
+import { holidayX } from '../../holidays/place';
 import { Game } from '../../index';
 import { R, state } from '../../records';
 import { chance, minuteAt, playedGame } from '../../testing';
@@ -11,7 +12,6 @@ import { live, play } from '../../testing-live';
 import { site16, site22 } from './active';
 import { open16, phase16 } from './phases';
 import { pileB16, piles16, take16 } from './piles';
-import { holidayX, siteX } from './place';
 import { type SiteKind, sd16 } from './plan';
 import { plan16 } from './steps';
 
@@ -30,36 +30,19 @@ test.each<[SiteKind, string, string, number, number]>([
   expect([plan.saw.x, plan.cart.x]).toEqual([saw, cart]);
 });
 
-test('sites keep clear of a parked train and of each other, and none moves while it is there', () => {
+test.each([
+  ['platform', 'garden', 27, 138],
+  ['garden', 'depot', 138, 27],
+])('a holiday’s things stay clear of the %s, and make room for the %s', (first, next, x, then) => {
   playedGame();
   forgetFormerGame();
-  const at = (id: string, other: string | null = null) => [false, true].map((strip) => siteX(id, other, strip));
-  expect(at('depot')).toEqual([120, 154]);
-  expect(at('tea_house')).toEqual([44, 144]);
-  expect(at('garden', 'tea_house')).toEqual([51, 112]);
-  expect(at('garden')).toEqual([51, 112]);
-  expect(at('shrine', 'garden')).toEqual([38, 144]);
+  state.station!.cur = first;
+  const before = holidayX();
+  state.station!.cur = null;
+  const between = holidayX();
+  state.station!.cur = next;
+  expect([before, between, holidayX()]).toEqual([x, x, then]);
 });
-
-test.each([
-  ['platform', 'garden', 27, 116],
-  ['garden', 'depot', 138, 34],
-])(
-  'a holiday’s things stay clear of the %s all day, and the %s that is begun then makes room',
-  (first, next, x, aside) => {
-    playedGame();
-    forgetFormerGame();
-    state.station!.cur = first;
-    state.today!.fest13 = 'omisoka';
-    expect(holidayX()).toBe(x);
-    state.station!.cur = next;
-    expect([holidayX(), siteX(next, null, false), siteX(next, null, true)]).toEqual([
-      x,
-      aside,
-      next === 'garden' ? 144 : 154,
-    ]);
-  },
-);
 
 test('a pile grows with the delivery, is filled at its end, and is spared for later phases', () => {
   const house = sd16('building', 'house1')!;

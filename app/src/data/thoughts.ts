@@ -16,7 +16,7 @@ const everyday = table<Topic>()({
   evening: { lines: 8, emotes: ['sunset', 'sigh', 'hum'], icon: '🌇' },
   night: { lines: 8, emotes: ['sleepy', 'yawn', 'cloudwatch'], icon: '🌙' },
   rain: { lines: 8, emotes: ['cloudwatch', 'hum', 'sigh'], icon: '🌧️' },
-  snow: { lines: 5, emotes: ['dance', 'cloudwatch', 'laugh'], icon: '❄️' },
+  snow: { lines: 6, emotes: ['dance', 'cloudwatch', 'laugh'], icon: '❄️' },
   fog: { lines: 5, emotes: ['headscratch', 'cloudwatch'], icon: '🌫️' },
   storm: { lines: 6, emotes: ['startle', 'worry'], icon: '⛈️' },
   clear: { lines: 5, emotes: ['stretch', 'hum'], icon: '🌤️' },

@@ -58,6 +58,12 @@ describe('lookup', () => {
     expect(t('first', { who: fox })).toBe('🧳 Женщина в маске рядом');
   });
 
+  it('raises what he loves only where it opens a sentence', () => {
+    QM.TEXTS.en = { 'v12.thing.bells': 'little bells', is: '{fav}! {fav}. Why not {fav}?' };
+    const fav = t('v12.thing.bells');
+    expect([fav, t('is', { fav })]).toEqual(['little bells', 'Little bells! Little bells. Why not little bells?']);
+  });
+
   it('leaves a typed name as the player wrote it, also one that is an ordinary word', () => {
     QM.TEXTS.ru = {
       'yokai.kappa.name': 'каппа',

@@ -31,19 +31,19 @@ const NAMES = new RegExp(
     String.raw`part\.(?:head|body|arms|legs|antenna)\.\w+`,
     String.raw`res\.(?:part|wood|herb|stone|fish)`,
     String.raw`(?:find|thing)\.\w+`,
-    String.raw`spot\.\w+\.\w+`,
-    String.raw`v12\.(?:thing|place|food)\.\w+`,
-    String.raw`v13\.s?food\.\w+`,
     String.raw`(?:v12\.giver|v13\.folk|car|decor|eki|famous|shop|st|tier|ward|f22)\.\w+`,
   ].join('|')})$`,
 );
-/** Such names as they are written inside a sentence, by language and the form that stands alone. */
+/** What he loves and the sights of a walk are small in lists, too: only a sentence that they open gives them a capital. */
+const SMALL_ALONE = /^(?:spot\.\w+|v12\.(?:thing|place|food)|v13\.s?food)\.\w+$/;
+/** All such names as they are written inside a sentence, by language and the form that stands alone. */
 const insideSentence = new Map<string, string>();
 
-function alone(name: string): string {
-  const capital = name.charAt(0).toUpperCase() + name.slice(1);
-  insideSentence.set(QM.lang + capital, name);
-  return capital;
+const raised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
+
+function alone(name: string, form: string): string {
+  insideSentence.set(QM.lang + form, name);
+  return form;
 }
 
 /** What stands before the first word of a sentence or a quotation. */
@@ -64,7 +64,7 @@ const fill = (key: string, text: string, vars?: TextValues | null): string =>
     const value = String(given);
     if (mayBeTyped(key, word)) return value;
     const small = insideSentence.get(QM.lang + value);
-    if (small && !BEGINNING.test(text.slice(0, at))) return small;
+    if (small) return BEGINNING.test(text.slice(0, at)) ? raised(small) : small;
     return /[»」]/.test(text.charAt(at + placeholder.length)) ? withoutStop(value) : value;
   });
 
@@ -72,7 +72,9 @@ export const t: Translate = (key, vars) => {
   const text = own(own(QM.TEXTS, QM.lang), key) ?? own(QM.TEXTS.en, key);
   if (text == null) return key;
   if (text.includes('{')) return fill(key, text, vars);
-  return /^\p{Ll}/u.test(text) && NAMES.test(key) ? alone(text) : text;
+  if (!/^\p{Ll}/u.test(text)) return text;
+  if (SMALL_ALONE.test(key)) return alone(text, text);
+  return NAMES.test(key) ? alone(text, raised(text)) : text;
 };
 
 /** The first of `among` that the system speaks and that has texts, else English. */

@@ -24,7 +24,7 @@ export function v11D100(): void {
   const name = robotName();
   journal('j11.d100', { name, n: day }, '🏮', 'fest', { d100: true });
   notify('station', 'd100', { name });
-  toast('j11.d100', { n: day }, '🏮');
+  toast('v11.d100.toast', { name }, '🏮');
 }
 
 /** The coins that the festival will cost come from the neighbours. */

@@ -52,10 +52,16 @@ function keep({ k, id }: Choice): void {
 
 const ICON = { photo: '📸', postcard: '💌' };
 
-function tell({ k, id, town }: Choice): void {
-  const item = k === 'souv' ? K(`souv.${id}`) : k === 'postcard' ? K(`town.${id}`) : town ? K(`town.${town}`) : '';
+function itemOf({ k, id, town }: Choice) {
+  if (k === 'souv') return K(`souv.${id}`);
+  if (k === 'postcard') return K(`town.${id}`);
+  return town ? K('j11.gift.of', { town: K(`town.${town}`) }) : '';
+}
+
+function tell(choice: Choice): void {
+  const { k, id } = choice;
   const icon = k === 'souv' ? own(V11.SOUV_ICON, id) : ICON[k];
-  journal(`j11.gift.${k}`, { name: robotName(), item }, icon, 'gift11', { gift: k, id });
+  journal(`j11.gift.${k}`, { name: robotName(), item: itemOf(choice) }, icon, 'gift11', { gift: k, id });
 }
 
 function give(choice: Choice, mark: Pick<ReturnGift, 'focus'> = {}): ReturnGift {

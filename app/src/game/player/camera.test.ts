@@ -178,7 +178,6 @@ it('moves a thing in a car by two taps', () => {
 it.each([
   ['robot', 'robot', /^pet/],
   ['passenger', 'granny', /^robot.paxTap/],
-  ['passenger', 'tf|hakone|spring|61', /^robot.riderTap/],
   ['passenger', 'poet', /^robot.paxTap.0/],
 ])('answers a tap on a %s in the cars: %s', (kind, id, expected) => {
   const told: string[] = [];

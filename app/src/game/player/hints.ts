@@ -6,10 +6,8 @@ import type { TextKey } from '../../text/api';
 import { runStopWaits } from '../night/run-stop';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
-import { toldDeed } from '../robot/deeds';
 import { robotName } from '../robot/name';
 import { ask } from '../shared/calls';
-import { T } from '../shared/texts';
 import type { Hint } from '../shared/things';
 
 const { BAL } = CONFIG;
@@ -41,9 +39,7 @@ export function hint(): Hint | null {
   if (R.night) return ask('hint of the night', () => QM.Night?.hint()) as Hint | null;
   if (!state.tut.done) return firstSteps();
   if (R.garden.mode) return { key: 'hint.garden', vars: { n: state.garden.lines.length, min: BAL.gardenMinLines } };
-  if (toldDeed()) return { key: 'hint.rateNow', answers: true };
-  // His words are gone by now, and with them what he has done.
-  if (R.deedAsk) return { key: 'hint.rate', vars: { text: T(R.deedAsk.line) }, answers: true };
+  if (R.deedAsk) return { key: 'hint.rate', answers: true };
   if (R.carMode && R.carSel !== null) return { key: 'hint.decorMove' };
   if (state.flags.m1touch && robotHere())
     return { key: 'hint.touchHead', world: ringAt(R.robot.x, R.robot.y - 22, 9, 'head') };

@@ -57,11 +57,12 @@ function sparkle(kind: BurstId, { x, y }: Hit): void {
 /** The full window shows one carriage, and he often sits in another. */
 const sitsElsewhere = () => R.carMode && !ui('isMini') && R.cv.robotCar !== R.cv.index;
 
-/** Most who ride in a long train are strangers of that place. Of somebody famous he says with the name what they do. */
+/** Of somebody famous he says with the name what they do. Most who ride in a long train are strangers, whose names he can't say. */
 function introduce(id: string): void {
+  if (isPasserBy(id)) return;
   const famous = famousOf(id);
-  const vars = isPasserBy(id) ? null : { pname: famous ? T(`famous.${famous.id}`) : paxName(id) };
-  const key = famous ? 'robot.paxTap.0' : vars ? vk('robot.paxTap') : vk('robot.riderTap');
+  const vars = { pname: famous ? T(`famous.${famous.id}`) : paxName(id) };
+  const key = famous ? 'robot.paxTap.0' : vk('robot.paxTap');
   if (sitsElsewhere()) toast(key, vars, '🤖');
   else reply(key, vars, 3);
 }

@@ -34,10 +34,8 @@ it.each([
 ])('are rated once: %s for %s', (good, id, axis, lean) => {
   R.deedCur = { id, axis: 'brave', sign: -1 };
   finishDeedWork();
-  const { jid, line } = R.deedAsk!;
-  expect(hint()).toMatchObject({ key: 'hint.rateNow' });
-  R.robot.talk = null;
-  expect(hint()).toMatchObject({ key: 'hint.rate', vars: { text: line } });
+  const { jid } = R.deedAsk!;
+  expect(hint()).toMatchObject({ key: 'hint.rate' });
   rateDeed(good);
   expect([state.robot[axis as 'brave'], R.deedAsk, rateEntry(jid, !good)]).toEqual([lean, null, false]);
 });

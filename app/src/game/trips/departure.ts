@@ -18,9 +18,8 @@ import { looksAround, runOff, setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { hasSkill } from '../robot/level/skills';
-import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
-import { departBell, live, sfxIn, toast, ui } from '../shared/calls';
+import { departBell, live, sfxIn, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { ownDepart } from '../station/own-train';
@@ -140,8 +139,7 @@ function onceSeenRiding(tell: () => void): void {
 
 const tellOfRiders = () => onceSeenRiding(() => void firstTime('first_passenger'));
 
-const tellOfRide = (a: Activity) =>
-  toast(ui('isMini') ? 'tip.rideStrip' : 'tip.ride', { name: robotName() }, '🚂', () => state.act === a);
+const tellOfRide = (a: Activity) => toast('tip.ride', null, '🚂', () => state.act === a);
 
 /** He walks to his train where one can see him do it. */
 function leaveInView(): boolean {

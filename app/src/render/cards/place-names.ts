@@ -18,7 +18,7 @@ const CITY_NM = new Map<string, Name>([
   ['hakone', ['Hakone', 'Хаконэ', '箱根', '箱根']],
   ['kanazawa', ['Kanazawa', 'Канадзава', '金沢', '金泽']],
   ['market', ['Ichiba', 'Ичиба', '市場', '集市小镇']],
-  ['harbor', ['Minato', 'Минато', '港町', '港口小镇']],
+  ['harbor', ['Minato', 'Минато', '港町', '渔村']],
   ['onsen', ['Onsen', 'Онсэн', '温泉', '温泉镇']],
   ['station', HOME],
   ['dovurodi', HOME],

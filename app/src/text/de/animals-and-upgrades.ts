@@ -60,7 +60,8 @@ export const animalsAndUpgrades: TextTable = {
   'j.upgrade': '{name} hat den Zug verschönert: {up} (🪙{coins}).',
   'toast.upgrade': 'Der Zug: {up}',
   'ft.first_upgrade.t': 'Verschönerungen',
-  'ft.first_upgrade.d': 'Übrige Münzen steckt er in seinen Zug: Vorhänge, Lampen, Fähnchen, ein Gemälde.',
+  'ft.first_upgrade.d':
+    'Übrige Münzen steckt der Roboter in den Zug: Vorhänge, Lampen, Fähnchen, ein Gemälde. Unterwegs siehst du alles.',
   'j.bodywork': '{name} hat am Zug die Kratzer poliert und die Dellen ausgebeult.',
   'actv.bodywork': 'poliert Kratzer am Zug',
 

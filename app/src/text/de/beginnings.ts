@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const beginnings = {
-  'setup.title': 'Wie sieht er aus?',
+  'setup.title': 'Wie sah er beim Aufwachen aus?',
   'setup.text': 'Such ihm Kopf, Rumpf und Farbe aus. Weitere Teile gibt es in der Werkstatt.',
   'setup.head': 'Kopf',
   'setup.body': 'Rumpf',
@@ -20,13 +20,13 @@ export const beginnings = {
   'color.sakura': 'Kirschblüte',
   'j.setup': '{name} ist wieder beisammen: Teile montiert, Farbe frisch.',
   'intro10.station':
-    'Dovurodi ist dein Bahnhof. In 100 Tagen soll er geschlossen werden. Das ist nur ein Gerücht, und {name} ist dagegen.',
+    'Dovurodi ist dein Bahnhof. {name} richtet ihn her, nimmt Fahrgäste mit und reist durch ganz Japan. Du bist dabei: schau zu, gib Tipps, hilf mit.',
 
   'res.title': 'Ergebnis der Fahrt',
-  'res.line': 'Fahrgäste: {pax}, verdient: 🪙{coins}',
+  'res.line': 'Verdient: 🪙{coins}, Fahrgäste: {pax}',
   'res.for': 'Ziel {b}: 🪙{have} von {need}',
   'res.forBuild': 'im Bau: {b}',
-  'goal.for.build': 'Ziel {b}: genug gespart',
+  'goal.for.build': 'Ziel: {b}',
 
   'ui6.skip': 'Überspringen',
   'ui6.new': 'Neu',
@@ -42,8 +42,9 @@ export const beginnings = {
   'j.first': 'Neu: {t}.',
   'ft.first_train.t': 'Sein eigener Zug',
   'ft.first_train.d': 'Im verfallenen Depot stand ein alter Zug. Der Roboter repariert ihn allein.',
-  'ft.first_trip.t': 'Eine Fahrt',
-  'ft.first_trip.d': 'Am ersten Tag kurz, später 20–40 Minuten. Wie lange noch, steht oben links.',
+  'ft.first_trip.t': 'Die erste Fahrt',
+  'ft.first_trip.d':
+    'Eine Fahrt dauert 20–40 Minuten, am ersten Tag weniger. Wofür, siehst du sofort: Fahrgäste, Fracht, Lohn.',
   'ft.first_town.t': 'Eine Stadt',
   'ft.first_town.d': 'Hier handelt er, kauft ein und sieht sich um. Das Geld fließt in den Bahnhof.',
   'ft.first_shop.t': 'Einkaufen',

@@ -12,7 +12,7 @@ export const cards: TextTable = {
   'name.text': 'Der Roboter sieht dich an und wartet. Anscheinend hat er seinen Namen vergessen.',
   'name.ph': 'Name',
   'name.btn': 'So heißt er',
-  'phrase.title': 'Sag mir etwas, ich merke es mir',
+  'phrase.title': 'Sag mir etwas',
   'phrase.text': '{name} möchte sich deine Worte merken. Ab und zu kommt er darauf zurück.',
   'phrase.ph': 'Bis zu 40 Zeichen',
   'phrase.btn': 'Sagen',

@@ -123,7 +123,7 @@ export const character: TextTable = {
   'ui12.weekNow': 'Diese Woche bisher: Fahrten {trips}, Aufträge {q}, Gemüse {h}',
   'ui12.page': 'Tag {d}',
   'ui12.char': 'Herz & Gewohnheiten',
-  'ui12.style': 'Wesen',
+  'ui12.style': 'Tonfall',
   'ui12.fav': 'Liebt',
   'ui12.favPlace': 'Lieblingsort',
   'ui12.habits': 'Gewohnheiten',

@@ -83,6 +83,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.liv.matsuri': '„Festzug“',
   'shopk.livery': 'Lackierungen',
   'ui13.livery': 'Lackierung: {l}',
+  'ui13.liveryNone': 'wie immer',
   'car.library': 'Bibliothekswagen',
   'shop.car_library': 'Bibliothekswagen',
   'car.tea_car': 'Teewagen',

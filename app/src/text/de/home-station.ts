@@ -28,7 +28,7 @@ export const homeStation: TextTable = {
 
   'toast.break': 'Der Zug steht unterwegs — {name} zieht Schrauben nach',
   'toast.fussy': 'Der Zug ist bockig — {name} redet ihm gut zu',
-  'j.fussy': 'Der Zug war unterwegs bockig. {name} hat ein paar Schrauben nachgezogen: {min} Min.',
+  'j.fussy': 'Der Zug war unterwegs bockig. Der Roboter hat ein paar Schrauben nachgezogen: {min} Min.',
 
   'j.invite': '{who} hat ein Ticket geschenkt: als Gast nach Tokio!',
   'j.inviteGo': 'Mit dem Ticket als Gast unterwegs: {town}.',
@@ -39,8 +39,7 @@ export const homeStation: TextTable = {
   'robot.inviteHome': '{town} ist riesig! Ich fahre wieder hin, wenn der Zug stärker ist.',
   'inv.title': 'Ein Ticket nach Tokio',
   'inv.0': '„Für dich, {name}. Komm und sieh dir die große Stadt an.“',
-  'inv.1': '{name} reist als Gast nach Tokio — und kommt mit Fotos zurück.',
-  'inv.am': 'Am Morgen reist {name} als Gast nach Tokio — und kommt mit Fotos zurück.',
+  'inv.1': '{name} fährt als Gast nach Tokio — und kommt mit Fotos zurück.',
   'inv.btn': 'Juhu!',
   'toast.invite': '{name} hat ein Ticket nach Tokio bekommen!',
   'toast.memory': 'Eine Erinnerung taucht auf: {title}',
@@ -48,8 +47,6 @@ export const homeStation: TextTable = {
   'robot.paxTap.0': 'Das ist {pname}. Bei uns fahren gute Leute mit.',
   'robot.paxTap.1': '{pname} winkt dir!',
   'robot.paxTap.2': 'Sag hallo zu {pname}!',
-  'robot.riderTap.0': 'Wir kennen uns noch nicht. Die Fahrt ist lang genug.',
-  'robot.riderTap.1': 'Noch kein Name. Aber die Fahrkarte war sehr ordentlich gefaltet.',
 
   'strip.playNight': 'Nacht spielen',
 };

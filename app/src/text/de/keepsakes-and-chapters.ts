@@ -94,7 +94,8 @@ export const keepsakesAndChapters: TextTable = {
   'j11.famous.1': 'Bis zum Bahnhof {town} fuhr {who} im Zug von {name} mit. {story}',
   'j11.famous.2': 'Zurück fuhr {who} wieder mit {name}. {story}',
 
-  'j11.d100': 'Tag {n}. Der Bahnhof ist gerettet! Am Abend ist Matsuri',
+  'j11.d100': 'Tag {n}. Der Bahnhof ist gerettet! Alle Nachbarn, Laternen und ein Matsuri',
+  'v11.d100.toast': 'Tag 100 — der Bahnhof ist gerettet! {name} zündet die Laternen an',
   'notif.d100.t': 'Tag 100',
   'notif.d100.b': '{name}: Der Bahnhof ist gerettet! Komm zum Fest',
   'ui11.letter.t': 'Ein Brief von {name}',

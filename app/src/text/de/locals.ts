@@ -5,8 +5,7 @@ export const locals: TextTable = {
   'p.granny.name': 'Oma Hana',
   'p.granny.bio':
     'Verkauft Kaki auf dem Markt in der Stadt und fährt mit dem Bummelzug heim. Den alten Bahnhofsvorsteher hat sie noch gekannt.',
-  'p.granny.meet.0':
-    'Uff. Die Stufen am Zug werden jedes Jahr höher. Ach, was haben wir für einen jungen Bahnhofsvorsteher!',
+  'p.granny.meet.0': 'Uff. Da bin ich wieder, vom Markt. Ach, was haben wir für einen jungen Bahnhofsvorsteher!',
   'p.granny.meet.1': 'Und der Blechjunge da … Der guckt einen an wie früher Kazu-san.',
   'p.granny.meet.2': 'Das war unser alter Vorsteher. Zwanzig Jahre ist er jetzt fort. Zwanzig Jahre.',
   'p.granny.meet.3': 'Ach, mein Schirm! Den hab ich im Feld liegen lassen. Ich altes Schaf.',

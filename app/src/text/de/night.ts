@@ -28,7 +28,7 @@ export const night: TextTable = {
   'ui.latency': 'Tonversatz: {ms} ms',
   'ui.calib': 'Einstellen',
   'calib.reset': 'Zurücksetzen',
-  'ui.assist': 'Hilfe: mehr Zeit zum Treffen, keine scheuen Yokai',
+  'ui.assist': 'Hilfe: mehr Zeit zum Treffen, keine Warashi',
   'calib.title': 'Tonversatz einstellen',
   'calib.help': 'Hör auf die Klicks und tipp im Takt auf den Kreis. 8-mal reicht.',
   'calib.tap': 'Tippen',

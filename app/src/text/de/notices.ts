@@ -19,8 +19,7 @@ export const notices: TextTable = {
   'tut.1': 'Unter dem Bahnsteig glitzert etwas. Tipp darauf',
   'tut.2': 'Ein alter Roboter! Tipp ihn an, um ihn zu wecken',
   'hint.garden': 'Zieh über den Sand. Linien: {n} (mind. {min})',
-  'hint.rate': '„{text}“ Gute Idee?',
-  'hint.rateNow': 'Gute Idee?',
+  'hint.rate': 'Bewerte, was der Roboter getan hat: 👍 oder 👎',
   'hint.touchHead': '{name} erinnert sich an etwas — berühr seinen Kopf',
 
   'j.found': 'Unter dem Bahnsteig lag ein alter Roboter.',

@@ -59,11 +59,11 @@ export const onTheWay: TextTable = {
   'rsr.lost.calm': 'Verlorenes wartet. Das kann es am besten.',
 
   'j.rs.bento': 'Unterwegs hat {who} etwas zu essen geteilt.',
-  'j.rs.window': 'Unterwegs haben {who} und {name} aus dem Fenster gesehen.',
-  'j.rs.nap': 'Unterwegs ist {who} eingenickt — {name} war ganz leise.',
+  'j.rs.window': 'Unterwegs haben {who} und der Roboter aus dem Fenster gesehen.',
+  'j.rs.nap': 'Unterwegs ist {who} eingenickt — der Roboter war ganz leise.',
   'j.rs.story': 'Unterwegs hat {who} von der alten Strecke erzählt.',
   'j.rs.photo': 'Unterwegs: ein Foto mit {who}.',
   'j.rs.cards': 'Unterwegs wollte {who} mit ihm spielen.',
   'j.rs.song': 'Unterwegs hat {who} zum Takt der Räder gesungen.',
-  'j.rs.lost': 'Unterwegs hat {who} etwas verloren — {name} hat suchen geholfen.',
+  'j.rs.lost': 'Unterwegs hat {who} etwas verloren — der Roboter hat suchen geholfen.',
 };

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings: TextTable = {
   'walk.say.0': '{place} … schön.',
   'walk.say.1': 'Ein Foto!',
-  'walk.say.2': 'Ich sehe mich mal um.',
+  'walk.say.2': 'Hier bleibe ich kurz stehen.',
   'walk.say.3': 'Diesen Ort merke ich mir.',
 
   'j.walk': 'Ein Spaziergang: {place}.',
@@ -20,7 +20,7 @@ export const outings: TextTable = {
   'notif.town.b': '{town}: Der Roboter ist zum ersten Mal hier.',
   'toast.newTown': '{name} hat eine neue Stadt entdeckt: {town}!',
 
-  'map.home': 'Dovurodi',
+  'map.home': 'Bahnhof',
   'map.local': 'Orte in der Nähe',
   'map.big': 'Städte',
   'map.road': '~{min} Min. Fahrt',

@@ -135,10 +135,11 @@ export const packAndFocus: TextTable = {
   'm1.done': 'Fertig',
   'm1.skip': 'Überspringen',
   'm1.tourBtn': '🧭 Rundgang zeigen',
-  'm1.t.menu':
-    'Menü: Roboter, Bahnhof, Zug, Karte, Logbuch. Der Rest ist unter ☰. Zeig darauf, dann steht der Name da.',
+  'm1.t.menu': 'Menü: Roboter, Bahnhof, Zug, Karte, Logbuch. Zeig darauf, dann steht der Name da.',
   'm1.t.lang': 'Spielsprache — ein Klick.',
+  'm1.t.radio': 'Radio: Klick auf den Titel und wähl einen Sender.',
   'm1.t.win': '⤢ — das große Fenster. Zoom: Mausrad oder − / =.',
+  'm1.t.set': '☰ Mehr: Optionen, Album und der Rest.',
   'm1.t.menuW': 'Das Menü unten — alles, was es im Spiel gibt.',
   'm1.t.mini': '▭ — zurück zum Streifen über der Taskleiste.',
   'm1.t.setW': '⚙ Optionen: Ton, Radio, Fenster.',

@@ -18,11 +18,11 @@ export const panels: TextTable = {
   'mood.bad': 'düster',
   'ui.energy': 'Akku',
   'ui.modules': 'Module',
-  'ui.charHelp2': '{name} antwortet nach Charakter und Laune. Deine 👍/👎 im Logbuch formen seinen Charakter.',
+  'ui.charHelp2': 'Der Roboter antwortet nach Charakter und Laune. Deine 👍/👎 im Logbuch formen seinen Charakter.',
 
-  'ui.tip': 'Dein Tipp',
-  'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Den nächsten gibst du zur nächsten Tageszeit.',
-  'ui.tipHelp': 'Ein Tipp pro Tageszeit. {name} hört darauf, entscheidet aber selbst.',
+  'ui.tip': 'Tipp des Tages',
+  'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Der nächste — zur nächsten Tageszeit.',
+  'ui.tipHelp': 'Ein Tipp pro Tageszeit. Er verschiebt die Chancen; der Roboter entscheidet.',
   'hintd.kind': 'sei netter',
   'hintd.brave': 'trau dich',
   'hintd.rest': 'ruh dich aus',
@@ -44,7 +44,6 @@ export const panels: TextTable = {
   'ui.speedMin': '{n} Min.',
   'ui.speedHelp':
     'So viele echte Minuten dauert ein Morgen, Tag, Abend oder eine Nacht. Offline lebt der Roboter bis zu 8 Std. weiter.',
-  'ui.speedFirst': 'Der erste Tag hat sein eigenes Tempo.',
   'ui.days': '{n} Tage',
   'ui.h': '{h} Std.',
   'ui.hm': '{h} Std. {m} Min.',
@@ -64,7 +63,7 @@ export const panels: TextTable = {
 
   'aria.good': 'Gut',
   'aria.bad': 'Schlecht',
-  'aria.tip': 'Dein Tipp',
+  'aria.tip': 'Tipp des Tages',
   'aria.carPrev': 'Voriger Wagen',
   'aria.carNext': 'Nächster Wagen',
   'aria.carExit': 'Aussteigen',

@@ -3,14 +3,14 @@ import type { TextTable } from '../api';
 
 export const reports: TextTable = {
   'j.tutDone2': '{name} lebt jetzt auf eigene Faust. Der Bahnhof ist sein Zuhause.',
-  'j.hint': 'Dein Tipp: „{tip}“.',
+  'j.hint': 'Tipp des Tages: „{tip}“.',
   'j.goal': 'Neues Sparziel: {item}.',
-  'j.wish': 'Dein Wunsch: {item}. {name} merkt ihn sich.',
+  'j.wish': 'Dein Wunsch: {item}. Der Roboter merkt ihn sich.',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 „{choice}“',
 
   'j.gather': 'Auf den Feldern gesammelt: {items}.',
-  'j.gardenRobot': '{name} hat den Garten selbst geharkt. {pred}',
+  'j.gardenRobot': 'Der Roboter hat den Garten selbst geharkt. {pred}',
   'j.wash': 'Die Wagen gewaschen.',
   'j.fixTrain': 'Den Zug geflickt: −🔩{n}.',
 
@@ -28,7 +28,7 @@ export const reports: TextTable = {
   'j.fish': 'Am Steg geangelt: 🐟{n}.',
 
   'j.bestiary': 'Neuer Yokai im Bestiarium: {yokai}.',
-  'j.nightAuto2': 'Nacht: {name} hat die Yokai allein empfangen. Rang {rank}. {gain}',
+  'j.nightAuto2': 'Nacht: Der Roboter hat die Yokai allein empfangen. Rang {rank}. {gain}',
   'j.night2': 'Die Nacht zusammen gespielt. Rang {rank}. {gain}',
 
   'j.tips': 'Trinkgeld von Fahrgästen ({n}): +{coins} 🪙.',
@@ -38,14 +38,13 @@ export const reports: TextTable = {
   'toast.bought': '{name} hat gekauft: {item}!',
   'toast.scene': '{name} und {who} haben geredet. Mehr in 📜',
   'toast.yokaiTrain2': 'Der Yokai-Zug! Spiel die Nacht selbst — oder {name} kümmert sich darum.',
-  'toast.nightAuto': '{name} hat die Yokai allein empfangen. Rang {rank}.',
+  'toast.nightAuto': '{name} hat die Nacht allein verbracht. Rang {rank}.',
   'toast.tip': '{name} nimmt den Tipp an',
   'toast.wish': 'Wunsch: {item}',
 
   'tip.auto': '{name} lebt sein eigenes Leben: sammelt, fährt, handelt, repariert. Du kannst einfach zusehen.',
-  'tip.journal': 'Alles, was der Roboter tut, steht im Logbuch.',
-  'tip.ride': 'Der Roboter fährt allein in die Stadt. Tipp unten auf 🚃 und schau in seinen Zug.',
-  'tip.rideStrip': '{name} fährt allein in die Stadt. Tipp auf den Zug und schau hinein.',
+  'tip.journal': 'Alles, was der Roboter tut, steht im 📜 Logbuch.',
+  'tip.ride': 'Der Roboter ist allein in die Stadt gefahren. Tipp auf 🚃 und geh durch die Wagen.',
   'intro.3':
     'Der Bahnhof ist das Zuhause deines Roboters. Von jetzt an kommt er allein zurecht. Schau einfach ab und zu vorbei.',
 

@@ -51,7 +51,7 @@ export const revivalAndMoments: TextTable = {
   'ph21.wx.fireflies': 'Glühwürmchen über den Schienen',
 
   'g20.hello.0': '{who}! Du bist da! Willkommen an meinem Bahnhof!',
-  'g20.hello.1': '{who}! Die Bank musst du sehen. Sie steht ganz gerade.',
+  'g20.hello.1': '{who}, ich zeige dir alles. Wir fangen mit der Bank an.',
   'g20.hello.2': 'Der Bahnsteig ist gefegt, {who}. Als hätte ich es geahnt!',
   'g20.pass.express.0': 'Der hält hier nicht. Noch nicht. Ich habe gewinkt, damit er sich den Ort merkt.',
   'g20.pass.express.1': 'Zweiunddreißig Fenster! Oder einunddreißig, sehr schnelle.',
@@ -62,7 +62,7 @@ export const revivalAndMoments: TextTable = {
   'g20.tale.tracks': 'von einem Gang an den alten Gleisen',
   'g20.wx.mist': 'Nebel auf den Schienen. Als würde der Bahnhof atmen.',
   'g20.wx.sunshower': 'Regen und Sonne! Man sagt, die Füchse heiraten.',
-  'g20.wx.snow': 'Es schneit! Ich habe eine Flocke. Ich hatte eine.',
+  'g20.wx.snow': 'Der erste Schnee! Ich habe eine Flocke. Ich hatte eine.',
   'j20.guest': 'Besuch am Bahnhof: {who}. {name} freut sich.',
   'j20.pass.express': 'Ein Express fuhr ohne Halt durch. {name} hat ihm nachgewinkt.',
   'j20.pass.freight': 'Ein Güterzug rollte langsam am Bahnhof vorbei.',

@@ -57,7 +57,7 @@ export const robotBody: TextTable = {
   'color.night': 'Nacht',
 
   'j.part': 'Die Werkstatt hat ein Teil gebaut: {part}.',
-  'j.partRobot': '{name} hat selbst ein Teil gebaut: {part}.',
+  'j.partRobot': 'Der Roboter hat selbst ein Teil gebaut: {part}.',
   'j.partUp': 'Teil verbessert: {part}, Stufe {lv}.',
   'toast.part': '{name}: ein neues Teil — {part}',
   'actv.craft': 'bastelt: {part}',

@@ -28,8 +28,6 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngKeep': 'Eine Kopie bleibt {d} Tage — hier unter „Letztes Spiel zurückholen“.',
   'ui12.ngYes': 'Löschen und neu anfangen',
   'ui12.ngFail': 'Für eine Kopie dieses Spiels fehlt der Platz, darum geht es weiter. Ist die Festplatte voll?',
-  'ui12.importQ':
-    'Diesen Spielstand laden: Tag {day}, {name}? Das jetzige Spiel bleibt als Sicherung, und du kannst es hier zurückholen.',
   'ui12.restoreUntil': 'Tag {day}, {name} · bis {date}',
 
   'nav.s.workshop': 'Werkstatt',

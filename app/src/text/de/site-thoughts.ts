@@ -80,7 +80,7 @@ export const siteThoughts: TextTable = {
   'v12.th.b16brave.5': 'Runter? Das ist nur hoch, andersherum.',
 
   'v12.th.b16kind.0': 'Tee für alle, die hämmern.',
-  'v12.th.b16kind.1': 'Ruh dich kurz aus. Und danke.',
+  'v12.th.b16kind.1': 'Ruh dich kurz aus, {who}. Und danke.',
   'v12.th.b16kind.2': 'Viele Hände, ein Kessel.',
   'v12.th.b16kind.3': 'Jemand hat Reisbällchen gebracht. Ich habe gejubelt.',
   'v12.th.b16kind.4': '{who} hat das Brett gehalten. Danke!',

@@ -101,7 +101,7 @@ export const stationLife: TextTable = {
   'actv.life_fest13': 'hängt Laternen für das Fest auf',
 
   'actv.explore': 'sieht sich am Bahnhof um',
-  'actv.findTrain': 'holt einen alten Zug aus dem Depot',
+  'actv.findTrain': 'sucht etwas im Depot',
   'actv.repairTrain': 'repariert den alten Zug',
   'actv.build': 'baut: {b}',
   'actv.guest': 'empfängt einen Gast',
@@ -122,11 +122,11 @@ export const stationLife: TextTable = {
   'look.0': 'Wie lange habe ich geschlafen? Meine Uhr sagt: ja.',
   'look.1': 'Überall Ranken. Hier war seit Jahren niemand.',
   'look.2': 'Die Berge! Die kenne ich. Sie sind noch da.',
-  'look.3': 'Auf dem Schild steht 山里. Das ist Dovurodi, mein Bahnhof.',
+  'look.3': '„Dovurodi“. Das ist mein Bahnhof.',
   'look.4': 'Das Depot. Da drin ist etwas. Etwas Großes.',
 
   'j.foundTrain': '{name} hat im Depot einen alten Zug gefunden. Voller Ranken, aber die Räder sind heil.',
   'j.repairTrain': '{name} hat die Ranken gekappt, die Achsen geölt und den Motor geweckt. Der Zug fährt wieder!',
-  'ob.say.repaired': 'Er hustet nicht mehr! Er schnurrt! Fahren wir in die Stadt?',
+  'ob.say.repaired': 'Er hat gehustet! Er läuft! Fahren wir in die Stadt?',
   'j.mig06': 'Bahnhof Dovurodi ist jetzt die Basis. Wiederhergestellte Gebäude: {n}.',
 };

@@ -52,6 +52,7 @@ export const thoughts: TextTable = {
   'v12.th.snow.2': 'So glatt. Ich gehe außen herum.',
   'v12.th.snow.3': 'Jemand hat den Ton ausgemacht.',
   'v12.th.snow.4': 'Eine Flocke hat sich auf mich gesetzt. Sie bleibt.',
+  'v12.th.snow.5': 'Weiß passt zu allem. Sogar zu Rost.',
 
   'v12.th.fog.0': 'Die Berge haben den Vorhang zugezogen.',
   'v12.th.fog.1': 'Ich höre den Zug, bevor es ihn gibt.',

@@ -34,7 +34,7 @@ export const wardsAndNightRun: TextTable = {
   'dmg.tangled': 'die Wäsche verknotet',
   'dmg.dug': 'die Blumenbeete umgegraben',
 
-  'j.wardStart': '{name} errichtet einen Schutz: {w} (−{coins} 🪙).',
+  'j.wardStart': 'Der Roboter errichtet einen Schutz: {w} (−{coins} 🪙).',
   'j.wardDone': 'Fertig: {w}. Die Barriere des Bahnhofs steht bei {b} %.',
   'j.wardWork': '{name} arbeitet an einem Schutz: {w}.',
   'j.wardMats': '{town}: gekauft für den Schutz „{w}“ — {items} (−{coins} 🪙).',
@@ -42,7 +42,7 @@ export const wardsAndNightRun: TextTable = {
   'j.mischief': 'Nachts haben die Yokai am Bahnhof Unfug gemacht: {list}{more}. Das reparieren wir morgen früh.',
   'j.mischiefs': 'Nachts haben die Yokai am Bahnhof Unfug gemacht: {list} (+{n}). Das reparieren wir morgen früh.',
   'j.repel': 'Die Yokai kamen zum Bahnhof, klopften an das Licht der Barriere ({b} %) und gingen.',
-  'j.repelAway': 'Während {name} auf Nachtfahrt war, hat die Barriere ({b} %) die Yokai höflich abgewiesen.',
+  'j.repelAway': 'Während der Roboter auf Nachtfahrt war, hat die Barriere ({b} %) die Yokai höflich abgewiesen.',
   'j.spirit': '{yokai} bleibt am Bahnhof wohnen. Ein guter Nachbar!',
   'j.runGo': 'Nachtfahrt: {name} bringt Fahrgäste zum Bahnhof {town} und kommt im Dunkeln zurück.',
   'j.runYokai': 'Yokai auf den Schienen! {name} hat die Laterne angezündet.',
@@ -59,6 +59,7 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai} wohnt jetzt am Bahnhof',
   'toast.runGo': 'Nachtfahrt zum Bahnhof {town}! Lohn ×2',
   'toast.runYokai': 'Yokai auf den Schienen! Hilf mit — oder {name} schafft es allein.',
+  'strip.runYokai': 'Yokai auf den Schienen — {name} macht das. Willst du mitspielen?',
   'notif.run.t': 'Nachtfahrt',
   'notif.run.b': '{name} fährt zum Bahnhof {town} und kommt im Dunkeln zurück',
 
@@ -72,7 +73,7 @@ export const wardsAndNightRun: TextTable = {
   'ft.first_repel.d': 'Die Yokai haben ans Licht geklopft und sind gegangen. So funktioniert die Barriere.',
   'ft.first_nightrun.t': 'Nachtfahrt',
   'ft.first_nightrun.d':
-    'Erst im Dunkeln heim, mit Yokai auf den Schienen, für doppelten Lohn. Der Schutz des Zuges hilft.',
+    'Ein seltener Auftrag: erst im Dunkeln heim, mit Yokai auf den Schienen. Der Schutz des Zuges und der Charakter des Roboters entscheiden. Lohn ×2.',
   'ft.first_spirit.t': 'Ein Geist als Nachbar',
   'ft.first_spirit.d':
     'Ein gutmütiger Yokai bleibt am Bahnhof. Ab und zu bringt er Kräuter, und der Roboter ist ruhiger.',

@@ -57,7 +57,8 @@ export const weatherAndTyphoon: TextTable = {
   'notif.typhoon.t': 'Taifun',
   'notif.typhoon.b': 'Keine Züge. {name} macht am Bahnhof alles fest.',
   'ft.first_typhoon.t': 'Taifun',
-  'ft.first_typhoon.d': 'Bis er vorbei ist, fällt jede Fahrt aus. Der Roboter macht alles fest und räumt danach auf.',
+  'ft.first_typhoon.d':
+    'Ein- oder zweimal im Herbst kommt ein Taifun. Fahrten fallen aus, der Roboter macht alles fest, räumt danach Äste weg und wäscht den Zug.',
   'actv.secure': 'macht vor dem Taifun alles fest',
   'actv.cleanup': 'räumt nach dem Taifun Äste weg',
   'actv.townStorm': 'wartet {at} den Taifun ab',

@@ -60,7 +60,8 @@ export const animalsAndUpgrades = {
   'j.upgrade': '{name} upgraded the train: {up} (🪙{coins}).',
   'toast.upgrade': 'The train: {up}',
   'ft.first_upgrade.t': 'Train upgrades',
-  'ft.first_upgrade.d': 'He spends spare coins on his train: curtains, lamps, flags, a mural.',
+  'ft.first_upgrade.d':
+    'The robot spends spare coins on the train: curtains, lamps, flags, a mural. You see them on the way.',
   'j.bodywork': '{name} polished the scratches and hammered out the dents on the train.',
   'actv.bodywork': 'polishes scratches on the train',
 

@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const beginnings = {
-  'setup.title': 'What does he look like?',
+  'setup.title': 'How did he wake up?',
   'setup.text': 'Pick a head, a body and a colour. Other parts open in the workshop.',
   'setup.head': 'Head',
   'setup.body': 'Body',
@@ -20,13 +20,13 @@ export const beginnings = {
   'color.sakura': 'Sakura',
   'j.setup': '{name} is put together again: parts fitted, fresh paint.',
   'intro10.station':
-    'Dovurodi is your station. They say it will be closed in 100 days. That’s only a rumour, and {name} doesn’t agree with it.',
+    'Dovurodi is your station. {name} will mend it, carry passengers and travel across Japan. You are nearby: watch, hint, help.',
 
   'res.title': 'Trip result',
-  'res.line': 'Passengers: {pax}, earned 🪙{coins}',
+  'res.line': 'Earned 🪙{coins}, passengers: {pax}',
   'res.for': 'for the {b}: 🪙{have} of {need}',
   'res.forBuild': 'now building: {b}',
-  'goal.for.build': 'enough saved for the {b}',
+  'goal.for.build': 'for the {b}',
 
   'ui6.skip': 'Skip',
   'ui6.new': 'New',
@@ -42,8 +42,9 @@ export const beginnings = {
   'j.first': 'New: {t}.',
   'ft.first_train.t': 'His own train',
   'ft.first_train.d': 'An old train stood in the ruined depot. He repairs it by himself.',
-  'ft.first_trip.t': 'A trip',
-  'ft.first_trip.d': 'Short on the first day, later 20–40 minutes. The time left stands at the top left.',
+  'ft.first_trip.t': 'The first trip',
+  'ft.first_trip.d':
+    'A trip takes 20–40 minutes. The first day’s are short. You see at once what each is for: passengers, cargo, reward.',
   'ft.first_town.t': 'A town',
   'ft.first_town.d': 'Here he trades, shops and looks around. The money goes into the station.',
   'ft.first_shop.t': 'Shopping',

@@ -12,7 +12,7 @@ export const cards = {
   'name.text': 'The robot looks at you and waits. He seems to have forgotten his name.',
   'name.ph': 'Name',
   'name.btn': 'That’s the name',
-  'phrase.title': 'Tell me something to remember',
+  'phrase.title': 'Tell me something',
   'phrase.text': '{name} wants to remember your words. He’ll bring them up now and then.',
   'phrase.ph': 'Up to 40 characters',
   'phrase.btn': 'Say it',

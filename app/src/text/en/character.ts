@@ -81,7 +81,7 @@ export const character = {
   'v12.rit.tea': 'morning tea',
   'v12.rit.sunset': 'sunset on the platform',
   'v12.rit.patrol': 'night round with a lantern',
-  'v12.odds': 'this combination comes up once in ~{n}',
+  'v12.odds': 'this combination comes up 1 time in ~{n}',
 
   'v12.grow.1.0': 'I know forty new words. This is one.',
   'v12.grow.1.1': 'So that’s what it’s called! I used to point.',
@@ -123,7 +123,7 @@ export const character = {
   'ui12.weekNow': 'This week so far: trips {trips}, tasks {q}, vegetables {h}',
   'ui12.page': 'Day {d}',
   'ui12.char': 'Heart & habits',
-  'ui12.style': 'Manner',
+  'ui12.style': 'Speech',
   'ui12.fav': 'Loves',
   'ui12.favPlace': 'Favourite place',
   'ui12.habits': 'Habits',

@@ -71,7 +71,7 @@ export const cityGoods = {
   'shop.car_lounge2': 'second lounge car',
   'shop.car_dining2': 'second dining car',
 
-  'j.goodsSell': 'Sold meibutsu ({town}): {n}, +{coins} 🪙.',
+  'j.goodsSell': 'Sold meibutsu ({town}): {n} pcs, +{coins} 🪙.',
   'j.goodsBuy': 'Bought meibutsu ({town}): {item}{more}, −{coins} 🪙.',
   'ui.goodsStock': 'Meibutsu on board: {n}',
 

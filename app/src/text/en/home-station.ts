@@ -28,7 +28,7 @@ export const homeStation = {
 
   'toast.break': 'The train stopped on the way — {name} is tightening bolts',
   'toast.fussy': 'The train got fussy — {name} is talking it round',
-  'j.fussy': 'The train got fussy on the way. {name} tightened a few bolts in {min} min.',
+  'j.fussy': 'The train got fussy on the way. The robot tightened a few bolts in {min} min.',
 
   'j.invite': '{who} gave a ticket: a guest trip to Tokyo!',
   'j.inviteGo': 'Off on the ticket, as a guest: {town}.',
@@ -39,8 +39,7 @@ export const homeStation = {
   'robot.inviteHome': '{town} is huge! I’ll go back when the train is stronger.',
   'inv.title': 'A ticket to Tokyo',
   'inv.0': '“For you, {name}. Come see the big city.”',
-  'inv.1': '{name} will visit Tokyo as a guest — and come back with photos.',
-  'inv.am': 'In the morning {name} will visit Tokyo as a guest — and come back with photos.',
+  'inv.1': '{name} will ride to Tokyo as a guest — and come back with photos.',
   'inv.btn': 'Hooray!',
   'toast.invite': '{name} got a ticket to Tokyo!',
   'toast.memory': 'A memory surfaced: {title}',
@@ -48,8 +47,6 @@ export const homeStation = {
   'robot.paxTap.0': 'That’s {pname}. Good people ride with us.',
   'robot.paxTap.1': '{pname} is waving at you!',
   'robot.paxTap.2': 'Say hello to {pname}!',
-  'robot.riderTap.0': 'We haven’t met yet. The ride is long enough.',
-  'robot.riderTap.1': 'No name yet. But the ticket was folded very neatly.',
 
   'strip.playNight': 'Play the night',
 } satisfies TextTable;

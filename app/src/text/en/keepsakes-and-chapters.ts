@@ -93,7 +93,8 @@ export const keepsakesAndChapters = {
   'j11.famous.1': '{name} drove {who} to {town}. {story}',
   'j11.famous.2': '{who} rode back with {name}. {story}',
 
-  'j11.d100': 'Day {n}. The station is saved! Matsuri in the evening',
+  'j11.d100': 'Day {n}. The station is saved! All the neighbours, lanterns and a matsuri',
+  'v11.d100.toast': 'Day 100 — the station is saved! {name} lights the lanterns',
   'notif.d100.t': 'Day 100',
   'notif.d100.b': '{name}: the station is saved! Come to the festival',
   'ui11.letter.t': 'A letter from {name}',

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const locals = {
   'p.granny.name': 'Granny Hana',
   'p.granny.bio': 'Sells persimmons at the town market and takes the local train home. She knew the old stationmaster.',
-  'p.granny.meet.0': 'Oof. Those train steps get higher every year. My, what a young stationmaster we’ve got!',
+  'p.granny.meet.0': 'Oof. Home from the market. My, what a young stationmaster we’ve got!',
   'p.granny.meet.1': 'And this tin boy here… He looks at people just the way Kazu-san did.',
   'p.granny.meet.2': 'That was our old stationmaster. Twenty years he’s been gone now, twenty years.',
   'p.granny.meet.3': 'Oh dear, my umbrella! I’ve gone and left it in the field. Silly old head.',

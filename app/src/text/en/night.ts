@@ -27,7 +27,7 @@ export const night = {
   'ui.latency': 'Audio offset: {ms} ms',
   'ui.calib': 'Calibrate',
   'calib.reset': 'Reset',
-  'ui.assist': 'Assist: more time to hit, no shy yokai',
+  'ui.assist': 'Assist: wider hit window, no warashi',
   'calib.title': 'Offset calibration',
   'calib.help': 'Listen to the clicks and tap the circle in time. 8 taps needed.',
   'calib.tap': 'Tap',

@@ -19,8 +19,7 @@ export const notices = {
   'tut.1': 'Something is glinting under the platform. Tap it',
   'tut.2': 'It’s an old robot! Tap him to wake him up',
   'hint.garden': 'Drag across the sand. Lines: {n} (need {min}+)',
-  'hint.rate': '“{text}” Good idea?',
-  'hint.rateNow': 'Good idea?',
+  'hint.rate': 'Rate what the robot did: 👍 or 👎',
   'hint.touchHead': 'Touch {name}’s head — he’s remembering something',
 
   'j.found': 'An old robot was found under the platform.',

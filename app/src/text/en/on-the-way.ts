@@ -59,11 +59,11 @@ export const onTheWay = {
   'rsr.lost.calm': 'Lost things wait. It’s what they do best.',
 
   'j.rs.bento': 'On the way {who} shared some food.',
-  'j.rs.window': 'On the way {who} looked out of the window with {name}.',
-  'j.rs.nap': 'On the way {who} dozed off — {name} kept quiet.',
+  'j.rs.window': 'On the way {who} looked out of the window with the robot.',
+  'j.rs.nap': 'On the way {who} dozed off — the robot kept quiet.',
   'j.rs.story': 'On the way {who} told a story about the old line.',
   'j.rs.photo': 'On the way: a photo with a fellow traveller ({who}).',
   'j.rs.cards': 'On the way {who} asked him to play.',
   'j.rs.song': 'On the way {who} sang to the sound of the wheels.',
-  'j.rs.lost': 'On the way {who} lost something — {name} helped find it.',
+  'j.rs.lost': 'On the way {who} lost something — the robot helped find it.',
 } satisfies TextTable;

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings = {
   'walk.say.0': '{place}… beautiful.',
   'walk.say.1': 'A photo!',
-  'walk.say.2': 'I’ll have a look around.',
+  'walk.say.2': 'I’ll stand here a while.',
   'walk.say.3': 'I’ll remember this place.',
 
   'j.walk': 'A walk: {place}.',
@@ -20,7 +20,7 @@ export const outings = {
   'notif.town.b': '{town}: the robot is here for the first time.',
   'toast.newTown': '{name} opened a new city: {town}!',
 
-  'map.home': 'Dovurodi',
+  'map.home': 'Station',
   'map.local': 'Local towns',
   'map.big': 'Cities',
   'map.road': '~{min} min ride',

@@ -3,14 +3,14 @@ import type { TextTable } from '../api';
 
 export const reports = {
   'j.tutDone2': '{name} lives on his own now. The station is home.',
-  'j.hint': 'Your tip: “{tip}”.',
+  'j.hint': 'Tip of the day: “{tip}”.',
   'j.goal': 'New goal: saving for “{item}”.',
-  'j.wish': 'Your wish: “{item}”. {name} will remember.',
+  'j.wish': 'Your wish: “{item}”. The robot will remember.',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 “{choice}”',
 
   'j.gather': 'Gathered in the fields: {items}.',
-  'j.gardenRobot': '{name} raked the garden himself. {pred}',
+  'j.gardenRobot': 'The robot raked the garden himself. {pred}',
   'j.wash': 'Washed the cars.',
   'j.fixTrain': 'Patched up the train: −🔩{n}.',
 
@@ -28,7 +28,7 @@ export const reports = {
   'j.fish': 'Went fishing at the pier: 🐟{n}.',
 
   'j.bestiary': 'New yokai in the bestiary: {yokai}.',
-  'j.nightAuto2': 'Night: {name} met the yokai alone. Rank {rank}. {gain}',
+  'j.nightAuto2': 'Night: the robot met the yokai alone. Rank {rank}. {gain}',
   'j.night2': 'Night played together. Rank {rank}. {gain}',
 
   // Nothing writes these any more: old journals still show them.
@@ -39,14 +39,13 @@ export const reports = {
   'toast.bought': '{name} bought: {item}!',
   'toast.scene': '{name} talked with {who}. Details in 📜',
   'toast.yokaiTrain2': 'The yokai train! Play the night yourself — or {name} will handle it.',
-  'toast.nightAuto': '{name} met the yokai alone. Rank {rank}.',
+  'toast.nightAuto': '{name} spent the night alone. Rank {rank}.',
   'toast.tip': '{name} took the tip',
   'toast.wish': 'Wish: {item}',
 
   'tip.auto': '{name} lives on his own: gathers, rides, trades, repairs. You can just watch.',
-  'tip.journal': 'Everything the robot does goes into the Journal.',
-  'tip.ride': 'The robot is off to town by himself. Tap 🚃 below to look inside his train.',
-  'tip.rideStrip': '{name} is off to town by himself. Tap his train to look inside.',
+  'tip.journal': 'Everything the robot does goes into the 📜 Journal.',
+  'tip.ride': 'The robot went to town by himself. Tap 🚃 to walk through the cars.',
   'intro.3': 'The station is your robot’s home. From here on he manages by himself. You just drop by.',
 
   'act.playNight': 'Play it myself, up to ×2',

@@ -51,7 +51,7 @@ export const revivalAndMoments = {
   'ph21.wx.fireflies': 'Fireflies over the rails',
 
   'g20.hello.0': '{who}! You came! Welcome to my station!',
-  'g20.hello.1': '{who}! You have to see the bench. It’s perfectly level.',
+  'g20.hello.1': '{who}! I’ll show you everything. We start with the bench.',
   'g20.hello.2': 'The platform is swept, {who}. As if I’d known!',
   'g20.pass.express.0': 'It doesn’t stop here. Not yet. I waved so it knows where.',
   'g20.pass.express.1': 'Thirty-two windows! Or thirty-one, very fast.',
@@ -62,7 +62,7 @@ export const revivalAndMoments = {
   'g20.tale.tracks': 'about a walk along the old tracks',
   'g20.wx.mist': 'Mist on the rails. As if the station were breathing.',
   'g20.wx.sunshower': 'Rain and sun! People say the foxes are getting married.',
-  'g20.wx.snow': 'It’s snowing! I’ve got a flake. I had a flake.',
+  'g20.wx.snow': 'The first snow! I’ve got a flake. I had a flake.',
   'j20.guest': '{who} came to visit the station. {name} is glad.',
   'j20.pass.express': 'An express passed the station without stopping. {name} waved after it.',
   'j20.pass.freight': 'A freight train rolled slowly past the station.',

@@ -57,10 +57,10 @@ export const robotBody = {
   'color.night': 'Night',
 
   'j.part': 'The workshop built a part: {part}.',
-  'j.partRobot': '{name} crafted a part himself: {part}.',
+  'j.partRobot': 'The robot crafted a part himself: {part}.',
   'j.partUp': 'Part upgraded: {part}, lv {lv}.',
   'toast.part': '{name}: a new part — {part}',
-  'actv.craft': 'crafting: {part}',
+  'actv.craft': 'is crafting: {part}',
 
   'ui6.ws.title': 'Robot workshop',
   'ui6.ws.need.workshop': 'Needs the workshop at the station',

@@ -17,7 +17,7 @@ export const settingsAndRadio = {
   'ui10.newGameYes': 'Start a new game',
   'ui10.cancel': 'Cancel',
   'ui10.restore': 'Bring back the last game',
-  'ui10.restoreQ': 'Bring back the game “{info}”? The current one goes to the backup.',
+  'ui10.restoreQ': 'Bring back the game «{info}»? The current one goes to the backup.',
   'ui10.whatsNew': 'What’s new',
   'ui10.whatsNewT': 'What’s new in {v}',
   'ui10.since': 'Since your last visit ({v})',
@@ -25,11 +25,9 @@ export const settingsAndRadio = {
 
   'ui12.ngQ':
     'The whole current game will be deleted: day {day}, the station ({st} buildings), the robot {name}, the collections. Continue?',
-  'ui12.ngKeep': 'A quiet copy is kept for {d} days — “Bring back the last game” right here.',
+  'ui12.ngKeep': 'A quiet copy is kept for {d} days — «Bring back the last game» right here.',
   'ui12.ngYes': 'Delete and start anew',
   'ui12.ngFail': 'There’s no room to keep a copy of this game, so it goes on. Is the disk full?',
-  'ui12.importQ':
-    'Load this save: day {day}, {name}? The game you have now stays as a backup, and you can bring it back right here.',
   'ui12.restoreUntil': 'Day {day}, {name} · until {date}',
 
   'nav.s.workshop': 'Workshop',
@@ -49,7 +47,7 @@ export const settingsAndRadio = {
   'r17.off': 'Turn the radio off',
 
   'my18.title': 'My music',
-  'my18.help': 'Pick a folder with mp3 / ogg / wav / m4a / flac — the station “My radio” will play it, offline.',
+  'my18.help': 'Pick a folder with mp3 / ogg / wav / m4a / flac — the station «My radio» will play it, offline.',
   'my18.pick': 'Choose folder…',
   'my18.change': 'Another folder…',
   'my18.open': 'Open folder',

@@ -31,7 +31,7 @@ export const settlements = {
   'town.shirakawa.to': 'to Shirakawa-gō',
   'town.shirakawa.at': 'in Shirakawa-gō',
   'town.kawagoe': 'Kawagoe',
-  'town.kawagoe.d': '“Little Edo”, clay warehouses, the time bell',
+  'town.kawagoe.d': '«Little Edo», clay warehouses, the time bell',
   'town.kawagoe.to': 'to Kawagoe',
   'town.kawagoe.at': 'in Kawagoe',
   'town.odawara': 'Odawara',

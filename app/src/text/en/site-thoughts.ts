@@ -80,7 +80,7 @@ export const siteThoughts = {
   'v12.th.b16brave.5': 'Getting down? That’s just up, reversed.',
 
   'v12.th.b16kind.0': 'Tea for everyone who hammers.',
-  'v12.th.b16kind.1': 'Rest a little. And thank you.',
+  'v12.th.b16kind.1': 'A little rest for {who}. And thank you.',
   'v12.th.b16kind.2': 'Many hands, one kettle.',
   'v12.th.b16kind.3': 'Somebody brought rice balls. I cheered.',
   'v12.th.b16kind.4': '{who} held the board. Thank you!',

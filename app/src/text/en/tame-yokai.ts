@@ -29,7 +29,7 @@ export const tameYokai = {
   'y16.decor.water_jar': 'a water jar',
   'y16.decor.reeds': 'reeds by the ditch',
   'y16.decor.paper_lantern': 'a paper lantern',
-  'y16.decor.leaf_pile': 'a heap of leaf “coins”',
+  'y16.decor.leaf_pile': 'a heap of leaf «coins»',
   'y16.decor.umbrella': 'an umbrella over the bench',
   'y16.decor.cat_cushion': 'a cushion for the cat',
   'y16.decor.pinwheel': 'a pinwheel',
@@ -43,7 +43,7 @@ export const tameYokai = {
   'y16.skill.kodama': 'plants moss and saplings',
   'y16.skill.kappa': 'carries water, waters the beds',
   'y16.skill.chochin': 'glows at night — the barrier a bit stronger',
-  'y16.skill.tanuki': 'brings leaf “coins” (a few coins)',
+  'y16.skill.tanuki': 'brings leaf «coins» (a few coins)',
   'y16.skill.karakasa': 'keeps the rain off the building site',
   'y16.skill.nekomata': 'catches mice in the depot — fewer breakdowns',
   'y16.skill.warashi': 'brings luck — rare events more often',
@@ -57,7 +57,7 @@ export const tameYokai = {
   'y16.p.kinds': 'Kinds: {n} of {all}',
   'y16.p.decor': 'decorations: {n}',
   'y16.p.empty':
-    'Nobody yet. Play a night yourself: keep hitting “perfect” on one yokai and it may come along with {name}. Sometimes kind yokai ask by themselves.',
+    'Nobody yet. Play a night yourself: keep hitting «perfect» on one yokai and it may come along with {name}. Sometimes kind yokai ask by themselves.',
   'y16.p.lamp': 'Lantern shelter',
   'y16.p.lampHelp':
     '{name} feeds the guests and talks to them. In 1–3 days they feel at home and come out to the station.',

@@ -52,6 +52,7 @@ export const thoughts = {
   'v12.th.snow.2': 'So smooth. I’ll walk around it.',
   'v12.th.snow.3': 'Somebody turned the sound off.',
   'v12.th.snow.4': 'A flake sat down on me. It stayed.',
+  'v12.th.snow.5': 'White goes with everything. Even rust.',
 
   'v12.th.fog.0': 'The mountains drew the curtain.',
   'v12.th.fog.1': 'I hear the train before there is one.',

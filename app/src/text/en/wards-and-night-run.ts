@@ -34,7 +34,7 @@ export const wardsAndNightRun = {
   'dmg.tangled': 'tangled the laundry',
   'dmg.dug': 'dug up the flower bed',
 
-  'j.wardStart': '{name} started a ward: {w} (−{coins} 🪙).',
+  'j.wardStart': 'The robot started a ward: {w} (−{coins} 🪙).',
   'j.wardDone': 'The {w} stands. The station barrier is {b}%.',
   'j.wardWork': '{name} works on a ward: {w}.',
   'j.wardMats': 'For the {w} in {town}: {items} (−{coins} 🪙).',
@@ -42,7 +42,7 @@ export const wardsAndNightRun = {
   'j.mischief': 'At night the yokai got up to mischief at the station: {list}{more}. We’ll fix it in the morning.',
   'j.mischiefs': 'At night the yokai got up to mischief at the station: {list} (+{n}). We’ll fix it in the morning.',
   'j.repel': 'The yokai came to the station, knocked on the barrier light ({b}%) and left.',
-  'j.repelAway': 'While {name} was out on the run, the barrier ({b}%) politely turned the yokai away.',
+  'j.repelAway': 'While the robot was out on the run, the barrier ({b}%) politely turned the yokai away.',
   'j.spirit': '{yokai} stayed to live at the station. A kind neighbour!',
   'j.runGo': 'Night run: {name} takes passengers to {town} and comes back after dark.',
   'j.runYokai': 'Yokai on the rails! {name} lit the lantern.',
@@ -59,6 +59,7 @@ export const wardsAndNightRun = {
   'toast.spirit': '{yokai} stayed to live at the station',
   'toast.runGo': 'Night run to {town}! Pay ×2',
   'toast.runYokai': 'Yokai on the rails! Help {name} — or he will handle it.',
+  'strip.runYokai': 'Yokai on the rails — {name} will handle it. Play the battle?',
   'notif.run.t': 'Night run',
   'notif.run.b': '{name} goes to {town} and comes back after dark',
 
@@ -70,7 +71,8 @@ export const wardsAndNightRun = {
   'ft.first_repel.t': 'The barrier holds',
   'ft.first_repel.d': 'The yokai knocked on the light and left. That’s how the barrier works.',
   'ft.first_nightrun.t': 'Night run',
-  'ft.first_nightrun.d': 'Home after dark for double pay, with yokai on the rails. The train’s wards help.',
+  'ft.first_nightrun.d':
+    'A rare job: home after dark, with yokai on the rails. The train’s wards and the robot’s character decide how it goes. Pay ×2.',
   'ft.first_spirit.t': 'A spirit neighbour',
   'ft.first_spirit.d': 'A kind yokai stays at the station. It brings herbs now and then, and calms the robot.',
 

@@ -57,7 +57,8 @@ export const weatherAndTyphoon = {
   'notif.typhoon.t': 'Typhoon',
   'notif.typhoon.b': 'No trains. {name} is tying things down at the station.',
   'ft.first_typhoon.t': 'Typhoon',
-  'ft.first_typhoon.d': 'No trips until it has gone. He ties things down, and clears up afterwards.',
+  'ft.first_typhoon.d':
+    'Once or twice an autumn a typhoon comes. Trips are cancelled, the robot ties things down, then clears branches and washes the train.',
   'actv.secure': 'ties things down before the typhoon',
   'actv.cleanup': 'clears branches after the typhoon',
   'actv.townStorm': 'waits out the typhoon {at}',

@@ -60,7 +60,7 @@ export const animalsAndUpgrades: TextTable = {
   'j.upgrade': '{name}が列車を改良した：{up}（🪙{coins}）。',
   'toast.upgrade': '列車：{up}',
   'ft.first_upgrade.t': '列車の改良',
-  'ft.first_upgrade.d': '余ったコインは列車に使う。カーテン、灯、旗、手描きの絵。',
+  'ft.first_upgrade.d': '余ったコインは列車に使う。カーテン、灯、旗、手描きの絵。走っているときに見える。',
   'j.bodywork': '{name}が列車のすり傷をみがき、へこみを直した。',
   'actv.bodywork': '列車のすり傷をみがいている',
 

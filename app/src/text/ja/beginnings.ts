@@ -19,13 +19,14 @@ export const beginnings = {
   'color.teal': '青緑',
   'color.sakura': '桜',
   'j.setup': '{name}は元どおり。部品はぴったり、塗装もぴかぴか。',
-  'intro10.station': '山里駅は、きみの駅。100日後に廃駅になるらしい。ただのうわさだし、{name}は納得していない。',
+  'intro10.station':
+    '山里駅は、きみの駅。{name}が駅を直し、乗客を運び、日本中を旅する。きみはそばにいて、見守ったり、助言したり、手を貸したり。',
 
   'res.title': '旅の結果',
-  'res.line': '乗客 {pax}人、収入 🪙{coins}',
+  'res.line': '収入 🪙{coins}、乗客 {pax}人',
   'res.for': '「{b}」の資金：🪙{have}/{need}',
   'res.forBuild': '建設中：{b}',
-  'goal.for.build': '「{b}」の資金がたまった',
+  'goal.for.build': '「{b}」のため',
 
   'ui6.skip': 'スキップ',
   'ui6.new': '新着',
@@ -41,8 +42,8 @@ export const beginnings = {
   'j.first': '新しいこと：{t}。',
   'ft.first_train.t': '自分の列車',
   'ft.first_train.d': '朽ちた車庫に古い列車が眠っていた。ロボットが自分で直す。',
-  'ft.first_trip.t': '旅',
-  'ft.first_trip.d': '初日は短く、そのうち20〜40分かかるようになる。残り時間は左上に。',
+  'ft.first_trip.t': 'はじめての旅',
+  'ft.first_trip.d': '旅は20〜40分、初日は短め。乗客、荷物、報酬、目的はすぐにわかる。',
   'ft.first_town.t': '町',
   'ft.first_town.d': 'ここで商売をして、買い物をして、ぶらぶらする。お金は駅のために使う。',
   'ft.first_shop.t': '買い物',

@@ -12,7 +12,7 @@ export const cards: TextTable = {
   'name.text': 'ロボットがこちらを見て、待っている。自分の名前を忘れてしまったらしい。',
   'name.ph': '名前',
   'name.btn': 'この名前にする',
-  'phrase.title': '何か言って。覚えておくから',
+  'phrase.title': '何か言って',
   'phrase.text': '{name}はきみの言葉を覚えておきたいらしい。ときどき思い出して口にする。',
   'phrase.ph': '40文字まで',
   'phrase.btn': '伝える',

@@ -83,6 +83,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.liv.matsuri': '「祭り列車」',
   'shopk.livery': '塗装',
   'ui13.livery': '塗装：{l}',
+  'ui13.liveryNone': 'いつもの色',
   'car.library': '図書車',
   'shop.car_library': '図書車',
   'car.tea_car': '茶室車',

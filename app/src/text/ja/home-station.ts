@@ -28,7 +28,7 @@ export const homeStation: TextTable = {
 
   'toast.break': '列車が途中で止まった。{name}がボルトを締めている',
   'toast.fussy': '列車がごねている。{name}が説得中',
-  'j.fussy': '列車が途中でごねた。{name}がボルトを少し締めた：{min}分。',
+  'j.fussy': '列車が途中でごねた。ロボットがボルトを少し締めた：{min}分。',
 
   'j.invite': '{who}が切符をくれた。東京へ、お客としての旅！',
   'j.inviteGo': 'もらった切符で、お客として出発：{town}。',
@@ -40,7 +40,6 @@ export const homeStation: TextTable = {
   'inv.title': '東京への切符',
   'inv.0': '「{name}、あんたにやる。大きな町を見に来い」',
   'inv.1': '{name}はお客として東京へ行って、写真を持って帰ってくる。',
-  'inv.am': '朝になったら、{name}はお客として東京へ行って、写真を持って帰ってくる。',
   'inv.btn': 'やった！',
   'toast.invite': '{name}に東京への切符が届いた！',
   'toast.memory': '記憶がよみがえった：{title}',
@@ -48,8 +47,6 @@ export const homeStation: TextTable = {
   'robot.paxTap.0': 'あれは{pname}。うちの列車には、いい人が乗る。',
   'robot.paxTap.1': '{pname}が手を振ってるよ！',
   'robot.paxTap.2': '{pname}にあいさつして！',
-  'robot.riderTap.0': 'まだ知り合っていない。でも、道のりは長い。',
-  'robot.riderTap.1': '名前はまだ知らない。切符は、とてもきれいに折ってあった。',
 
   'strip.playNight': '妖怪を迎える',
 };

@@ -92,7 +92,8 @@ export const keepsakesAndChapters: TextTable = {
   'j11.famous.1': '{name}が{who}を{town}まで乗せた。{story}',
   'j11.famous.2': '帰りも{who}は{name}といっしょだった。{story}',
 
-  'j11.d100': '{n}日目。駅は救われた！夕方からお祭り',
+  'j11.d100': '{n}日目。駅は救われた！ご近所がそろって、提灯と祭り',
+  'v11.d100.toast': '100日目、駅は救われた！{name}が提灯をともす',
   'notif.d100.t': '100日目',
   'notif.d100.b': '{name}：駅は救われた！お祭りにおいで',
   'ui11.letter.t': '{name}からの手紙',

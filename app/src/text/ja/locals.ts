@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const locals: TextTable = {
   'p.granny.name': 'ハナばあちゃん',
   'p.granny.bio': '町の市場で柿を売り、普通列車で家に帰る。昔の駅長を知っている。',
-  'p.granny.meet.0': 'やれやれ、列車の段は年々高くなるよ。おや、ずいぶん若い駅長さんだねえ！',
+  'p.granny.meet.0': 'やれやれ、市場から帰ってきたよ。おや、ずいぶん若い駅長さんだねえ！',
   'p.granny.meet.1': 'それに、この鉄の坊や……カズさんとそっくりな目で人を見るよ。',
   'p.granny.meet.2': '昔の駅長さんさ。いなくなって、もう二十年。早いもんだねえ。',
   'p.granny.meet.3': 'あらやだ、傘！田んぼに忘れてきちまったよ。だめだねえ、年を取ると。',

@@ -19,8 +19,7 @@ export const notices: TextTable = {
   'tut.1': 'ホームの下で何か光っている。タップしてみよう',
   'tut.2': '古いロボットだ！タップして起こそう',
   'hint.garden': '砂の上をなぞる。線：{n}（{min}本以上）',
-  'hint.rate': '「{text}」いい考え？',
-  'hint.rateNow': 'いい考え？',
+  'hint.rate': 'ロボットのしたことを評価：👍か👎',
   'hint.touchHead': '{name}が何か思い出しそう。頭にさわってみよう',
 
   'j.found': 'ホームの下で古いロボットを見つけた。',

@@ -59,11 +59,11 @@ export const onTheWay: TextTable = {
   'rsr.lost.calm': 'なくした物は、待っててくれます。それが得意なんです。',
 
   'j.rs.bento': '道中、{who}が食べ物を分けてくれた。',
-  'j.rs.window': '道中、{who}と{name}が窓の外をながめた。',
-  'j.rs.nap': '道中、{who}がうとうと。{name}は音を立てないようにした。',
+  'j.rs.window': '道中、{who}とロボットが窓の外をながめた。',
+  'j.rs.nap': '道中、{who}がうとうと。ロボットは音を立てないようにした。',
   'j.rs.story': '道中、{who}がこの線の昔話をしてくれた。',
   'j.rs.photo': '道中：乗り合わせた人と写真（{who}）。',
   'j.rs.cards': '道中、{who}に遊びに誘われた。',
   'j.rs.song': '道中、{who}が車輪の音に合わせて歌った。',
-  'j.rs.lost': '道中、{who}がなくし物をした。{name}がさがすのを手伝った。',
+  'j.rs.lost': '道中、{who}がなくし物をした。ロボットがさがすのを手伝った。',
 };

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const opening: TextTable = {
   'cut10.0': '日本の夜は、妖怪のもの。',
   'cut10.1': '人は、光の結界の中で暮らす。',
-  'cut10.2': '夜は、列車もまばら。',
+  'cut10.2': '列車が走るのは、昼だけ。',
   'cut10.3': '山の駅は、忘れられた。',
   'cut10.4': ' ',
   'cut10.5': ' ',

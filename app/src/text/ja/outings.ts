@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings: TextTable = {
   'walk.say.0': '{place}……きれいだ。',
   'walk.say.1': '写真だ！',
-  'walk.say.2': 'ちょっと見てまわる。',
+  'walk.say.2': 'しばらく、ここに立ってる。',
   'walk.say.3': 'ここは、覚えておく。',
 
   'j.walk': '散歩：{place}。',
@@ -20,7 +20,7 @@ export const outings: TextTable = {
   'notif.town.b': '{town}：ロボットが初めてやってきた。',
   'toast.newTown': '{name}が新しい町に着いた：{town}！',
 
-  'map.home': '山里駅',
+  'map.home': '駅',
   'map.local': '近くの町',
   'map.big': '都市',
   'map.road': '片道 約{min}分',

@@ -3,14 +3,14 @@ import type { TextTable } from '../api';
 
 export const reports: TextTable = {
   'j.tutDone2': 'これからは{name}の自分の暮らし。駅がわが家。',
-  'j.hint': 'アドバイス：「{tip}」。',
+  'j.hint': '今日のアドバイス：「{tip}」。',
   'j.goal': '新しい目標：「{item}」のために貯める。',
-  'j.wish': 'おねがい：「{item}」。{name}は忘れない。',
+  'j.wish': 'おねがい：「{item}」。ロボットは忘れない。',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 「{choice}」',
 
   'j.gather': '田んぼで集めたもの：{items}。',
-  'j.gardenRobot': '{name}が自分で庭に熊手をかけた。{pred}',
+  'j.gardenRobot': 'ロボットが自分で庭に熊手をかけた。{pred}',
   'j.wash': '車両を洗った。',
   'j.fixTrain': '列車を応急修理した：−🔩{n}。',
 
@@ -28,7 +28,7 @@ export const reports: TextTable = {
   'j.fish': '桟橋で釣りをした：🐟{n}。',
 
   'j.bestiary': '妖怪図鑑に新顔：{yokai}。',
-  'j.nightAuto2': '夜：{name}がひとりで妖怪を迎えた。ランク{rank}。{gain}',
+  'j.nightAuto2': '夜：ロボットがひとりで妖怪を迎えた。ランク{rank}。{gain}',
   'j.night2': 'いっしょに妖怪を迎えた。ランク{rank}。{gain}',
 
   'j.tips': '乗客（{n}人）からチップ：+{coins} 🪙。',
@@ -38,14 +38,13 @@ export const reports: TextTable = {
   'toast.bought': '{name}の買い物：{item}！',
   'toast.scene': '{name}と{who}が話をした。くわしくは📜',
   'toast.yokaiTrain2': '妖怪列車だ！自分で迎えるか、{name}に任せるか。',
-  'toast.nightAuto': '{name}はひとりで妖怪を迎えた。ランク{rank}。',
+  'toast.nightAuto': '{name}はひとりで夜を過ごした。ランク{rank}。',
   'toast.tip': '{name}がアドバイスを受け取った',
   'toast.wish': 'おねがい：{item}',
 
   'tip.auto': '{name}は自分で暮らしている。集めて、乗って、売って、直す。ながめているだけでいい。',
-  'tip.journal': 'ロボットのしたことは、ぜんぶ日誌に残る。',
-  'tip.ride': 'ロボットがひとりで町へ出かける。下の🚃をタップすると、列車の中をのぞける。',
-  'tip.rideStrip': '{name}がひとりで町へ出かける。列車をタップすると、中をのぞける。',
+  'tip.journal': 'ロボットのしたことは、ぜんぶ📜日誌に残る。',
+  'tip.ride': 'ロボットがひとりで町へ出かけた。🚃をタップすると、車内を歩ける。',
   'intro.3': '駅はロボットの家。ここからは、自分でやっていける。ときどき顔を見せてくれればいい。',
 
   'act.playNight': '自分で迎える 最大×2',

@@ -51,7 +51,7 @@ export const revivalAndMoments: TextTable = {
   'ph21.wx.fireflies': '線路の上のホタル',
 
   'g20.hello.0': '{who}！来てくれたんだ！ボクの駅へようこそ！',
-  'g20.hello.1': '{who}！ベンチを見ていって。まっすぐなんだ。',
+  'g20.hello.1': '{who}、ぜんぶ案内するよ。まず、ベンチから。',
   'g20.hello.2': '{who}、ホームは掃いてあるよ。わかってたみたいに！',
   'g20.pass.express.0': 'ここには止まらない。まだね。場所がわかるように、手を振った。',
   'g20.pass.express.1': '窓が三十二！……速いから、三十一かも。',
@@ -62,7 +62,7 @@ export const revivalAndMoments: TextTable = {
   'g20.tale.tracks': '古い線路を歩いたときのこと',
   'g20.wx.mist': 'レールに霧。駅が息をしてるみたいだ。',
   'g20.wx.sunshower': '晴れてるのに雨だ！狐の嫁入りって言うんだって。',
-  'g20.wx.snow': '雪だ！ひとつ、つかまえた。……いたのに。',
+  'g20.wx.snow': '初雪だ！ひとつ、つかまえた。……いたのに。',
   'j20.guest': '{who}が駅に遊びに来た。{name}はうれしそう。',
   'j20.pass.express': '急行が駅を通過した。{name}がうしろから手を振った。',
   'j20.pass.freight': '貨物列車が、ゆっくり駅を通っていった。',

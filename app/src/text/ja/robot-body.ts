@@ -57,7 +57,7 @@ export const robotBody: TextTable = {
   'color.night': '夜',
 
   'j.part': '工房で部品ができた：{part}。',
-  'j.partRobot': '{name}が自分で部品を作った：{part}。',
+  'j.partRobot': 'ロボットが自分で部品を作った：{part}。',
   'j.partUp': '部品を強化した：{part}、Lv {lv}。',
   'toast.part': '{name}の新しい部品：{part}',
   'actv.craft': '部品を製作中：{part}',

@@ -27,7 +27,6 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngKeep': 'コピーは{d}日間、そっと残る。ここの「前のゲームを戻す」から。',
   'ui12.ngYes': '消して、はじめから',
   'ui12.ngFail': 'バックアップを残す空きがないので、今のゲームを続ける。ディスクがいっぱいかも',
-  'ui12.importQ': 'このセーブを読み込む？{day}日目、{name}。今のゲームはバックアップに残り、ここから戻せる。',
   'ui12.restoreUntil': '{day}日目、{name}・{date}まで',
 
   'nav.s.workshop': '工房',

@@ -101,7 +101,7 @@ export const stationLife: TextTable = {
   'actv.life_fest13': 'お祭りの提灯をつるしている',
 
   'actv.explore': '駅を見てまわっている',
-  'actv.findTrain': '車庫から古い列車を出している',
+  'actv.findTrain': '車庫で何かをさがしている',
   'actv.repairTrain': '古い列車を修理中',
   'actv.build': '建設中：{b}',
   'actv.guest': 'お客さんをお出迎え中',
@@ -127,6 +127,6 @@ export const stationLife: TextTable = {
 
   'j.foundTrain': '{name}が車庫で古い列車を見つけた。つるだらけでも、車輪は無事。',
   'j.repairTrain': '{name}がつるを切り、車軸に油をさし、エンジンを起こした。列車がまた走る！',
-  'ob.say.repaired': 'もうせきをしない！いい音だ！町へ行ってみる？',
+  'ob.say.repaired': 'せきをした！動いた！町へ行ってみる？',
   'j.mig06': '山里駅が拠点になった。直した建物：{n}。',
 };

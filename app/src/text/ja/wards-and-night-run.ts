@@ -34,7 +34,7 @@ export const wardsAndNightRun: TextTable = {
   'dmg.tangled': '洗濯物をからませた',
   'dmg.dug': '花壇をほり返した',
 
-  'j.wardStart': '{name}が守りを作りはじめた：{w}（−{coins} 🪙）。',
+  'j.wardStart': 'ロボットが守りを作りはじめた：{w}（−{coins} 🪙）。',
   'j.wardDone': '{w}が完成した。駅の結界は{b}%になった。',
   'j.wardWork': '{name}が守りを作っている：{w}。',
   'j.wardMats': '{w}のため、{town}で：{items}（−{coins} 🪙）。',
@@ -42,7 +42,7 @@ export const wardsAndNightRun: TextTable = {
   'j.mischief': '夜、妖怪が駅でいたずらをした：{list}{more}。朝になったら直そう。',
   'j.mischiefs': '夜、妖怪が駅でいたずらをした：{list}（ほか{n}件）。朝になったら直そう。',
   'j.repel': '妖怪が駅に来て、結界の光（{b}%）をノックして、帰っていった。',
-  'j.repelAway': '{name}が夜行に出ているあいだ、結界（{b}%）が妖怪に丁重にお帰りいただいた。',
+  'j.repelAway': 'ロボットが夜行に出ているあいだ、結界（{b}%）が妖怪に丁重にお帰りいただいた。',
   'j.spirit': '{yokai}が駅に住みつくことになった。やさしいご近所さんだ！',
   'j.runGo': '夜行：{name}が乗客を{town}へ送り、暗くなってから帰ってくる。',
   'j.runYokai': '線路に妖怪だ！{name}がランタンをともした。',
@@ -58,6 +58,7 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai}が駅に住みついた',
   'toast.runGo': '{town}へ夜行が出る！運賃×2',
   'toast.runYokai': '線路に妖怪だ！{name}を手伝う？ひとりでも何とかするけど。',
+  'strip.runYokai': '線路に妖怪だ。{name}が何とかする。自分で迎える？',
   'notif.run.t': '夜行列車',
   'notif.run.b': '{name}は{town}へ行き、暗くなってから帰ってくる',
 
@@ -68,7 +69,8 @@ export const wardsAndNightRun: TextTable = {
   'ft.first_repel.t': '結界が守った',
   'ft.first_repel.d': '妖怪は光をノックして、帰っていった。これが結界の仕事。',
   'ft.first_nightrun.t': '夜行列車',
-  'ft.first_nightrun.d': '暗くなってから、妖怪のいる線路を帰る。運賃は2倍。列車の守りが頼り。',
+  'ft.first_nightrun.d':
+    'めずらしい仕事。暗くなってから帰る線路には、妖怪がいる。結果は、列車の守りとロボットの性格しだい。運賃×2。',
   'ft.first_spirit.t': '妖怪のご近所さん',
   'ft.first_spirit.d': 'やさしい妖怪が駅に住みついた。ときどき薬草を持ってくる。そばにいると、ロボットも落ち着く。',
 

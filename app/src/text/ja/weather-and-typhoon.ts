@@ -57,7 +57,7 @@ export const weatherAndTyphoon: TextTable = {
   'notif.typhoon.t': '台風',
   'notif.typhoon.b': '列車は運休。{name}が駅で物を固定している。',
   'ft.first_typhoon.t': '台風',
-  'ft.first_typhoon.d': '通りすぎるまで旅は中止。ロボットが物を固定し、あとで片づける。',
+  'ft.first_typhoon.d': '秋に一、二度、台風が来る。旅は中止。ロボットは物を固定し、あとで枝を片づけて列車を洗う。',
   'actv.secure': '台風にそなえて物を固定中',
   'actv.cleanup': '台風のあとの枝を片づけ中',
   'actv.townStorm': '{at}で台風待ち',

@@ -60,7 +60,7 @@ export const animalsAndUpgrades: TextTable = {
   'j.upgrade': '{name} улучшил поезд: {up} (🪙{coins}).',
   'toast.upgrade': 'Поезд: {up}',
   'ft.first_upgrade.t': 'Улучшения поезда',
-  'ft.first_upgrade.d': 'Лишние монеты он тратит на поезд: занавески, лампы, флажки, роспись.',
+  'ft.first_upgrade.d': 'Робот тратит лишние монеты на поезд: занавески, лампы, флажки, роспись. В пути их видно.',
   'j.bodywork': '{name} отполировал царапины и выправил вмятины на поезде.',
   'actv.bodywork': 'полирует царапины на поезде',
 

@@ -83,6 +83,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.liv.matsuri': '«Праздничный поезд»',
   'shopk.livery': 'Ливреи',
   'ui13.livery': 'Ливрея: {l}',
+  'ui13.liveryNone': 'обычная краска',
   'car.library': 'вагон-библиотека',
   'shop.car_library': 'вагон-библиотека',
   'car.tea_car': 'чайный вагон',

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings: TextTable = {
   'walk.say.0': '{place}… Красиво.',
   'walk.say.1': 'Фото!',
-  'walk.say.2': 'Осмотрюсь тут немного.',
+  'walk.say.2': 'Постою тут немного.',
   'walk.say.3': 'Это место я запомню.',
 
   'j.walk': 'Прогулка: {place}.',
@@ -20,7 +20,7 @@ export const outings: TextTable = {
   'notif.town.b': '{town}: робот здесь впервые.',
   'toast.newTown': '{name} открыл новый город: {town}!',
 
-  'map.home': 'Довуроди',
+  'map.home': 'Станция',
   'map.local': 'Городки рядом',
   'map.big': 'Города',
   'map.road': '~{min} мин пути',

@@ -3,14 +3,14 @@ import type { TextTable } from '../api';
 
 export const reports: TextTable = {
   'j.tutDone2': '{name} теперь живёт сам. Станция — его дом.',
-  'j.hint': 'Твой совет: «{tip}».',
+  'j.hint': 'Совет дня: «{tip}».',
   'j.goal': 'Новая цель: {item}. Начал копить.',
-  'j.wish': 'Твоё желание: {item}. {name} запомнит.',
+  'j.wish': 'Твоё желание: {item}. Робот запомнит.',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 «{choice}»',
 
   'j.gather': 'Собрано в полях: {items}.',
-  'j.gardenRobot': '{name} сам расчертил сад. {pred}',
+  'j.gardenRobot': 'Робот сам расчертил сад. {pred}',
   'j.wash': 'Вымыл вагоны.',
   'j.fixTrain': 'Подлатал поезд: −🔩{n}.',
 
@@ -28,7 +28,7 @@ export const reports: TextTable = {
   'j.fish': 'Рыбачил на причале: 🐟{n}.',
 
   'j.bestiary': 'Новый ёкай в бестиарии: {yokai}.',
-  'j.nightAuto2': 'Ночь: {name} встретил ёкаев один. Ранг {rank}. {gain}',
+  'j.nightAuto2': 'Ночь: робот встретил ёкаев один. Ранг {rank}. {gain}',
   'j.night2': 'Сыграли ночь вместе. Ранг {rank}. {gain}',
 
   'j.tips': 'Чаевые от пассажиров ({n}): +{coins} 🪙.',
@@ -38,14 +38,13 @@ export const reports: TextTable = {
   'toast.bought': '{name} купил: {item}!',
   'toast.scene': '{name} и {who} поговорили. Подробности в 📜',
   'toast.yokaiTrain2': 'Поезд ёкаев! Сыграй эту ночь — или {name} справится без тебя.',
-  'toast.nightAuto': '{name} встретил ёкаев один. Ранг {rank}.',
+  'toast.nightAuto': '{name} провёл ночь один. Ранг {rank}.',
   'toast.tip': '{name} принял совет',
   'toast.wish': 'Желание: {item}',
 
   'tip.auto': '{name} живёт сам: собирает, ездит, торгует, чинит. Можно просто смотреть.',
-  'tip.journal': 'Всё, что делает робот, попадает в Журнал.',
-  'tip.ride': 'Робот сам едет в город. Нажми 🚃 внизу, чтобы заглянуть в его поезд.',
-  'tip.rideStrip': '{name} сам едет в город. Нажми на поезд, чтобы заглянуть внутрь.',
+  'tip.journal': 'Всё, что делает робот, попадает в 📜 Журнал.',
+  'tip.ride': 'Робот сам поехал в город. Нажми 🚃, чтобы пройтись по вагонам.',
   'intro.3': 'Станция — дом твоего робота. Дальше он справится сам. А ты просто заглядывай.',
 
   'act.playNight': 'Я сыграю, до ×2',

@@ -57,7 +57,7 @@ export const robotBody: TextTable = {
   'color.night': 'Ночь',
 
   'j.part': 'Мастерская сделала деталь: {part}.',
-  'j.partRobot': '{name} сам сделал деталь: {part}.',
+  'j.partRobot': 'Робот сам сделал деталь: {part}.',
   'j.partUp': 'Деталь улучшена: {part}, ур. {lv}.',
   'toast.part': '{name}: новая деталь — {part}',
   'actv.craft': 'мастерит: {part}',

@@ -60,7 +60,7 @@ export const animalsAndUpgrades: TextTable = {
   'j.upgrade': '{name}改装了列车：{up}（🪙{coins}）。',
   'toast.upgrade': '列车：{up}',
   'ft.first_upgrade.t': '列车改装',
-  'ft.first_upgrade.d': '他把余钱花在列车上：窗帘、灯、小旗、彩绘。',
+  'ft.first_upgrade.d': '机器人把余钱花在列车上：窗帘、灯、小旗、彩绘。路上就能看见。',
   'j.bodywork': '{name}磨平了列车的划痕，敲平了凹坑。',
   'actv.bodywork': '在打磨列车的划痕',
 

@@ -12,7 +12,7 @@ export const cards: TextTable = {
   'name.text': '机器人看着你，等着。他好像把自己的名字忘了。',
   'name.ph': '名字',
   'name.btn': '就叫这个',
-  'phrase.title': '跟我说句话，我会记住的',
+  'phrase.title': '跟我说句话吧',
   'phrase.text': '{name}想记住你说的话，以后会时不时提起。',
   'phrase.ph': '最多40个字',
   'phrase.btn': '说出来',

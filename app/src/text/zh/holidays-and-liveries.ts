@@ -83,6 +83,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.liv.matsuri': '“祭典列车”',
   'shopk.livery': '涂装',
   'ui13.livery': '涂装：{l}',
+  'ui13.liveryNone': '平常的漆',
   'car.library': '图书车',
   'shop.car_library': '图书车',
   'car.tea_car': '茶室车',

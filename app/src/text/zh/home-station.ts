@@ -28,7 +28,7 @@ export const homeStation: TextTable = {
 
   'toast.break': '列车停在半路——{name}正在拧螺栓',
   'toast.fussy': '列车闹脾气了——{name}正在哄它',
-  'j.fussy': '列车半路闹脾气。{name}拧了几颗螺栓，用了{min}分钟。',
+  'j.fussy': '列车半路闹脾气。机器人拧了几颗螺栓，用了{min}分钟。',
 
   'j.invite': '{who}送了一张车票：去东京做客！',
   'j.inviteGo': '拿着车票去做客：{town}。',
@@ -40,7 +40,6 @@ export const homeStation: TextTable = {
   'inv.title': '去东京的车票',
   'inv.0': '“{name}，这是给你的。来看看大城市吧。”',
   'inv.1': '{name}会去东京做客——再带着照片回来。',
-  'inv.am': '天一亮，{name}就去东京做客——再带着照片回来。',
   'inv.btn': '太好了！',
   'toast.invite': '{name}收到一张去东京的车票！',
   'toast.memory': '想起了一段往事：{title}',
@@ -48,8 +47,6 @@ export const homeStation: TextTable = {
   'robot.paxTap.0': '那是{pname}。坐我们车的都是好人。',
   'robot.paxTap.1': '{pname}在跟你挥手！',
   'robot.paxTap.2': '跟{pname}打个招呼吧！',
-  'robot.riderTap.0': '我们还不认识。不过，路还长。',
-  'robot.riderTap.1': '还不知道名字。不过车票折得很整齐。',
 
   'strip.playNight': '亲自守夜',
 };

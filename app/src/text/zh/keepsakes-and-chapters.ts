@@ -92,7 +92,8 @@ export const keepsakesAndChapters: TextTable = {
   'j11.famous.1': '{name}载{who}去{town}。{story}',
   'j11.famous.2': '{who}和{name}一起坐车回来。{story}',
 
-  'j11.d100': '第{n}天。车站得救了！傍晚有祭典',
+  'j11.d100': '第{n}天。车站得救了！街坊都来了，灯笼和祭典',
+  'v11.d100.toast': '第100天——车站得救了！{name}点亮灯笼',
   'notif.d100.t': '第100天',
   'notif.d100.b': '{name}：车站得救了！来参加庆典吧',
   'ui11.letter.t': '{name}的来信',

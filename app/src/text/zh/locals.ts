@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const locals: TextTable = {
   'p.granny.name': '花奶奶',
   'p.granny.bio': '在镇上集市卖柿子，坐慢车回家。她认识从前的老站长。',
-  'p.granny.meet.0': '哎哟，这火车的台阶一年比一年高。哟，咱们站长这么年轻呀！',
+  'p.granny.meet.0': '哎哟，我从集市回来啦。哟，咱们站长这么年轻呀！',
   'p.granny.meet.1': '还有这个铁娃娃……瞧人的眼神，跟阿和一模一样。',
   'p.granny.meet.2': '就是从前的老站长。走了二十年喽，二十年。',
   'p.granny.meet.3': '哎呀，我的伞！落在田里了。老糊涂喽。',

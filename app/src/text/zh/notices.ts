@@ -19,8 +19,7 @@ export const notices: TextTable = {
   'tut.1': '站台底下有东西在闪。点一下',
   'tut.2': '是个旧机器人！点一下把他叫醒',
   'hint.garden': '在沙上拖动。线条：{n}（至少{min}条）',
-  'hint.rate': '“{text}”好主意吗？',
-  'hint.rateNow': '好主意吗？',
+  'hint.rate': '给机器人做的事打分：👍或👎',
   'hint.touchHead': '摸摸{name}的头——他好像想起了什么',
 
   'j.found': '在站台底下发现了一个旧机器人。',

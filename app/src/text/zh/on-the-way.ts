@@ -59,11 +59,11 @@ export const onTheWay: TextTable = {
   'rsr.lost.calm': '丢的东西会等人。这是它们的长处。',
 
   'j.rs.bento': '路上，{who}分了些吃的。',
-  'j.rs.window': '路上，{who}和{name}一起看窗外。',
-  'j.rs.nap': '路上，{who}打起了盹——{name}没出声。',
+  'j.rs.window': '路上，{who}和机器人一起看窗外。',
+  'j.rs.nap': '路上，{who}打起了盹——机器人没出声。',
   'j.rs.story': '路上，{who}讲了这条老线的故事。',
   'j.rs.photo': '路上：和同路人合影（{who}）。',
   'j.rs.cards': '路上，{who}邀他玩一局。',
   'j.rs.song': '路上，{who}和着车轮声唱歌。',
-  'j.rs.lost': '路上，{who}丢了东西——{name}帮忙找到了。',
+  'j.rs.lost': '路上，{who}丢了东西——机器人帮忙找到了。',
 };

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const opening: TextTable = {
   'cut10.0': '在日本，夜晚属于妖怪。',
   'cut10.1': '人们住在光的结界里。',
-  'cut10.2': '天黑以后，几乎没有列车。',
+  'cut10.2': '列车只在白天开。',
   'cut10.3': '山里的车站被遗忘了。',
   'cut10.4': ' ',
   'cut10.5': ' ',

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const outings: TextTable = {
   'walk.say.0': '{place}……真美。',
   'walk.say.1': '拍照！',
-  'walk.say.2': '我四处看看。',
+  'walk.say.2': '我在这儿站一会儿。',
   'walk.say.3': '这个地方我会记住。',
 
   'j.walk': '散步：{place}。',
@@ -20,7 +20,7 @@ export const outings: TextTable = {
   'notif.town.b': '{town}：机器人第一次来这里。',
   'toast.newTown': '{name}到了一座新城市：{town}！',
 
-  'map.home': '山里站',
+  'map.home': '车站',
   'map.local': '附近小镇',
   'map.big': '城市',
   'map.road': '车程约{min}分钟',

@@ -3,14 +3,14 @@ import type { TextTable } from '../api';
 
 export const reports: TextTable = {
   'j.tutDone2': '{name}从此自己过日子了。车站就是家。',
-  'j.hint': '你的建议：“{tip}”。',
+  'j.hint': '今日建议：“{tip}”。',
   'j.goal': '新目标：攒钱买“{item}”。',
-  'j.wish': '你的心愿：“{item}”。{name}会记住的。',
+  'j.wish': '你的心愿：“{item}”。机器人会记住的。',
   'j.deed': '{text}',
   'j.scene': '{name} · 🤖 “{choice}”',
 
   'j.gather': '在田里采到：{items}。',
-  'j.gardenRobot': '{name}自己耙了庭院。{pred}',
+  'j.gardenRobot': '机器人自己耙了庭院。{pred}',
   'j.wash': '洗了车厢。',
   'j.fixTrain': '修补了列车：−🔩{n}。',
 
@@ -28,7 +28,7 @@ export const reports: TextTable = {
   'j.fish': '在码头钓了鱼：🐟{n}。',
 
   'j.bestiary': '妖怪图鉴添了新面孔：{yokai}。',
-  'j.nightAuto2': '夜里：{name}独自迎接了妖怪。评级{rank}。{gain}',
+  'j.nightAuto2': '夜里：机器人独自迎接了妖怪。评级{rank}。{gain}',
   'j.night2': '一起守了一夜。评级{rank}。{gain}',
 
   'j.tips': '乘客（{n}人）留下小费：+{coins} 🪙。',
@@ -38,14 +38,13 @@ export const reports: TextTable = {
   'toast.bought': '{name}买了：{item}！',
   'toast.scene': '{name}和{who}聊了聊。详情见📜',
   'toast.yokaiTrain2': '妖怪列车来了！亲自守夜——或者交给{name}。',
-  'toast.nightAuto': '{name}独自迎接了妖怪。评级{rank}。',
+  'toast.nightAuto': '{name}独自守了一夜。评级{rank}。',
   'toast.tip': '{name}收下了建议',
   'toast.wish': '心愿：{item}',
 
   'tip.auto': '{name}自己过日子：采集、出车、做买卖、修东西。你看着就好。',
-  'tip.journal': '机器人做的每件事都记在日志里。',
-  'tip.ride': '机器人自己进城去了。点下面的🚃，可以看看他的列车里面。',
-  'tip.rideStrip': '{name}自己进城去了。点一下火车，可以看看车厢里面。',
+  'tip.journal': '机器人做的每件事都记在📜日志里。',
+  'tip.ride': '机器人自己进城了。点🚃可以逛逛车厢。',
   'intro.3': '车站是机器人的家。往后他自己能行。你有空来看看就好。',
 
   'act.playNight': '亲自守夜 最高×2',

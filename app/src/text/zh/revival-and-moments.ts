@@ -51,7 +51,7 @@ export const revivalAndMoments: TextTable = {
   'ph21.wx.fireflies': '铁轨上的萤火虫',
 
   'g20.hello.0': '{who}！你来了！欢迎来我的车站！',
-  'g20.hello.1': '{who}！来看看长椅，摆得可正了。',
+  'g20.hello.1': '{who}，我带你看个遍。先从长椅开始。',
   'g20.hello.2': '{who}，站台扫过了。好像我早知道似的！',
   'g20.pass.express.0': '它不停这儿。暂时。我挥了手，好让它记住地方。',
   'g20.pass.express.1': '三十二扇窗！也可能是三十一扇，太快了。',
@@ -62,7 +62,7 @@ export const revivalAndMoments: TextTable = {
   'g20.tale.tracks': '关于沿着旧铁轨的散步',
   'g20.wx.mist': '铁轨上有雾。好像车站在呼吸。',
   'g20.wx.sunshower': '又下雨又出太阳！人们说是狐狸在娶亲。',
-  'g20.wx.snow': '下雪了！我接到一片。……刚才还有的。',
+  'g20.wx.snow': '初雪！我接到一片。……刚才还有的。',
   'j20.guest': '{who}来车站做客。{name}很高兴。',
   'j20.pass.express': '一列特快没停就开过了车站。{name}朝它挥手。',
   'j20.pass.freight': '一列货车慢慢驶过车站。',

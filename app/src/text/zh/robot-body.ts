@@ -57,7 +57,7 @@ export const robotBody: TextTable = {
   'color.night': '夜色',
 
   'j.part': '工坊做好了零件：{part}。',
-  'j.partRobot': '{name}自己做了零件：{part}。',
+  'j.partRobot': '机器人自己做了零件：{part}。',
   'j.partUp': '零件升级了：{part}，{lv}级。',
   'toast.part': '{name}有新零件了：{part}',
   'actv.craft': '在做零件：{part}',

@@ -27,7 +27,6 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngKeep': '会悄悄留一份备份，保存{d}天——就在这里的“找回上一局”。',
   'ui12.ngYes': '删除并重新开始',
   'ui12.ngFail': '没有空间留备份，所以这局继续。磁盘是不是满了？',
-  'ui12.importQ': '载入这个存档吗？第{day}天，{name}。当前的游戏会留作备份，在这里就能找回。',
   'ui12.restoreUntil': '第{day}天，{name} · 保留到{date}',
 
   'nav.s.workshop': '工坊',

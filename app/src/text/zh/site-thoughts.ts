@@ -80,7 +80,7 @@ export const siteThoughts: TextTable = {
   'v12.th.b16brave.5': '下去？就是倒着上来嘛。',
 
   'v12.th.b16kind.0': '敲过钉子的都有茶喝。',
-  'v12.th.b16kind.1': '歇一会儿吧。谢谢你。',
+  'v12.th.b16kind.1': '{who}，歇一会儿吧。谢谢你。',
   'v12.th.b16kind.2': '人手很多，水壶一个。',
   'v12.th.b16kind.3': '有人带了饭团来。我鼓了掌。',
   'v12.th.b16kind.4': '{who}帮我扶着板子。谢谢！',

@@ -101,7 +101,7 @@ export const stationLife: TextTable = {
   'actv.life_fest13': '在为节日挂灯笼',
 
   'actv.explore': '在车站里四处看看',
-  'actv.findTrain': '把旧列车推出车库',
+  'actv.findTrain': '在车库里找东西',
   'actv.repairTrain': '在修旧列车',
   'actv.build': '在建{b}',
   'actv.guest': '在迎接客人',
@@ -127,6 +127,6 @@ export const stationLife: TextTable = {
 
   'j.foundTrain': '{name}在车库里找到一辆旧列车。爬满藤蔓，可轮子还好好的。',
   'j.repairTrain': '{name}剪掉藤蔓，给车轴上油，唤醒了发动机。列车又能跑了！',
-  'ob.say.repaired': '它不咳了！跑得真顺！我们进城去？',
+  'ob.say.repaired': '它咳了一声！动了！我们进城去？',
   'j.mig06': '山里站成了基地。修复的建筑：{n}。',
 };

@@ -52,6 +52,7 @@ export const thoughts: TextTable = {
   'v12.th.snow.2': '这么平整。我绕着走。',
   'v12.th.snow.3': '有人把声音关了。',
   'v12.th.snow.4': '一片雪花坐在我身上。不走了。',
+  'v12.th.snow.5': '白色跟什么都搭。连锈也搭。',
 
   'v12.th.fog.0': '山把帘子拉上了。',
   'v12.th.fog.1': '火车还没有，声音先到了。',

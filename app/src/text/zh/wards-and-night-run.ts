@@ -34,7 +34,7 @@ export const wardsAndNightRun: TextTable = {
   'dmg.tangled': '把衣服缠成一团',
   'dmg.dug': '刨了花坛',
 
-  'j.wardStart': '{name}开始布置守护：{w}（−{coins} 🪙）。',
+  'j.wardStart': '机器人开始布置守护：{w}（−{coins} 🪙）。',
   'j.wardDone': '{w}立好了。车站结界{b}%。',
   'j.wardWork': '{name}在忙着布置守护：{w}。',
   'j.wardMats': '为了{w}，在{town}买了：{items}（−{coins} 🪙）。',
@@ -42,7 +42,7 @@ export const wardsAndNightRun: TextTable = {
   'j.mischief': '夜里妖怪在车站捣蛋：{list}{more}。早上再修。',
   'j.mischiefs': '夜里妖怪在车站捣蛋：{list}（另有{n}处）。早上再修。',
   'j.repel': '妖怪来到车站，敲了敲结界的光（{b}%），走了。',
-  'j.repelAway': '{name}跑夜车的时候，结界（{b}%）客气地把妖怪请走了。',
+  'j.repelAway': '机器人跑夜车的时候，结界（{b}%）客气地把妖怪请走了。',
   'j.spirit': '{yokai}留在车站住下了。是个好邻居！',
   'j.runGo': '夜车：{name}送乘客去{town}，天黑后回来。',
   'j.runYokai': '铁轨上有妖怪！{name}点亮了灯笼。',
@@ -58,6 +58,7 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai}在车站住下了',
   'toast.runGo': '开往{town}的夜车！报酬×2',
   'toast.runYokai': '铁轨上有妖怪！去帮{name}——不然他自己来。',
+  'strip.runYokai': '铁轨上有妖怪——{name}会处理。你要来玩吗？',
   'notif.run.t': '夜车',
   'notif.run.b': '{name}去{town}，天黑后回来',
 
@@ -68,7 +69,7 @@ export const wardsAndNightRun: TextTable = {
   'ft.first_repel.t': '结界守住了',
   'ft.first_repel.d': '妖怪敲了敲光就走了。结界就是这样起作用的。',
   'ft.first_nightrun.t': '夜车',
-  'ft.first_nightrun.d': '天黑后才回家，铁轨上有妖怪，报酬翻倍。列车的守护能帮上忙。',
+  'ft.first_nightrun.d': '难得的差事：天黑后才回家，铁轨上有妖怪。结果看列车的守护和机器人的性格。报酬×2。',
   'ft.first_spirit.t': '妖怪邻居',
   'ft.first_spirit.d': '一只善良的妖怪留在了车站。它偶尔带来草药，有它在，机器人也更安心。',
 

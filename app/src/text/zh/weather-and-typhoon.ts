@@ -57,7 +57,7 @@ export const weatherAndTyphoon: TextTable = {
   'notif.typhoon.t': '台风',
   'notif.typhoon.b': '没有火车。{name}正在车站固定东西。',
   'ft.first_typhoon.t': '台风',
-  'ft.first_typhoon.d': '台风过去之前不出车。机器人先固定东西，过后再收拾。',
+  'ft.first_typhoon.d': '每年秋天会来一两次台风。出车取消，机器人先固定东西，过后清理树枝、清洗列车。',
   'actv.secure': '赶在台风前固定东西',
   'actv.cleanup': '在清理台风刮下的树枝',
   'actv.townStorm': '{at}等台风过去',

@@ -86,20 +86,7 @@ it('begins another tab at its top', async () => {
   ]);
 });
 
-it('leaves a task that was done today in its list', async () => {
-  await page.evaluate(() => {
-    const { state } = QM.Game;
-    const task = (d: number) =>
-      ({ id: `${d}`, kind: 'photo', town: 'market', t: `of day ${d}`, d, r: 'done' }) as const;
-    state!.day = 5;
-    state!.v12.q.hist = [task(5), task(4)];
-    QM.UI.openPanel('robot');
-  });
-  expect(await page.textContent('#sec-quests12 .qmst-row.done b')).toBe('of day 5');
-  expect(await page.textContent('#sec-quests12 .v12-hist')).toBe('✅ of day 4');
-});
-
-it('asks before a save code takes the place of the running game', async () => {
+it('takes a save code at once', async () => {
   await page.evaluate(() => {
     const { state, exportCode } = QM.Game;
     state!.day = 7;
@@ -108,15 +95,8 @@ it('asks before a save code takes the place of the running game', async () => {
     QM.UI.openPanel('settings');
     (document.getElementById('saveCode') as HTMLTextAreaElement).value = code;
   });
-  const day = () => page.evaluate(() => QM.Game.state!.day);
-  const load = page.locator('#sec-save button', { hasText: '⬇️' });
-  await load.click();
-  expect(await page.textContent('#importAsk p')).toContain('7');
-  await page.click('#importAsk .ghost');
-  expect(await day()).toBe(30);
-  await load.click();
-  await load.click();
-  expect(await day()).toBe(7);
+  await page.locator('#sec-save button', { hasText: '⬇️' }).click();
+  expect(await page.evaluate(() => QM.Game.state!.day)).toBe(7);
 });
 
 it('tells once what is new after an update', async () => {

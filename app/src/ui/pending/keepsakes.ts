@@ -1,6 +1,5 @@
 // Cards that tell something once: the opening letter, news of an older save, the ticket, a memory, a garden pattern, the note
 // for tomorrow.
-import { CONFIG } from '../../core/config';
 import { el } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { PAT_ICON } from '../kit/icons';
@@ -26,12 +25,9 @@ export const citiesCard: CardDrawing<'mig05'> = (body, { big }, title) => {
   return 'ui.ok';
 };
 
-/** What becomes of the ticket. */
-export const ticketPlan = () => (game().state!.day < CONFIG.TOKYO_INVITE.tokyoDay ? 'inv.am' : 'inv.1');
-
 export const ticketCard: CardDrawing<'invite'> = (body, _card, title) => {
   title.textContent = `${t('inv.title')} · ${t('p.p_tokyo_0.name')}`;
-  body.append(face('p_tokyo_0'), quoted('inv.0'), story(ticketPlan()));
+  body.append(face('p_tokyo_0'), quoted('inv.0'), story('inv.1'));
   return 'inv.btn';
 };
 

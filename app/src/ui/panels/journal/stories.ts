@@ -1,7 +1,7 @@
 // The people whom the robot meets again and again, story by story, and what the line has opened.
 import type { ArcInfo } from '../../../game/story-arcs/arcs';
 import { el, line, write } from '../../kit/dom';
-import { game, labelled, sentences, t } from '../../kit/game';
+import { game, sentences, t } from '../../kit/game';
 import { titled } from '../station/parts';
 
 /** Episodes that are told again. */
@@ -10,12 +10,11 @@ const RECENT = 3;
 function lineState(body: HTMLElement): void {
   const world = game().v13();
   if (!world) return;
-  const { train } = game().state!;
   const { vil, radio, radioAll, livery, festNow } = world;
   const told = [
     t('ui13.vil', { n: vil.filter(({ open }) => open).length, all: vil.length }),
     t('ui13.radio', { n: radio.length, all: Math.max(radio.length, radioAll.length) }),
-    livery ? t('ui13.livery', { l: t(`v13.liv.${livery}`) }) : labelled(t('train.paint'), t(`tpaint.${train.paint}`)),
+    t('ui13.livery', { l: livery ? t(`v13.liv.${livery}`) : t('ui13.liveryNone') }),
   ];
   body.append(el('p', 'muted small', told.join(' · ')));
   if (festNow) body.append(el('p', 'small', `🎐 ${t('ui13.festNow', { fest: t(`v13.fest.${festNow}`) })}`));

@@ -6,7 +6,6 @@ import { el, write } from '../../kit/dom';
 import { comma, game, labelled, t, textOf } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { row, tag } from '../../kit/rows';
-import { ticketPlan } from '../../pending/keepsakes';
 import { isOpen } from './schematic';
 
 /** What a closed place still needs, as one text; empty for an open one. */
@@ -59,7 +58,7 @@ export function hasTicket(id: string): boolean {
 }
 
 function ticketLine(): HTMLElement {
-  const text = write(el('p'), ticketPlan());
+  const text = write(el('p'), 'inv.1');
   text.prepend('🎫 ');
   return text;
 }

@@ -53,8 +53,7 @@ function speedSection(body: HTMLElement): void {
     value,
     text: value === 'clock' ? `🕰️ ${t('ui.speedClock')}` : t('ui.speedMin', { n: value }),
   }));
-  const help = game().fastDay() ? `${t('ui.speedHelp')} ${t('ui.speedFirst')}` : t('ui.speedHelp');
-  box.append(choiceOf(t('ui.speed'), 'speed', options), el('p', 'muted', help));
+  box.append(choiceOf(t('ui.speed'), 'speed', options), el('p', 'muted', t('ui.speedHelp')));
 }
 
 function nightSections(body: HTMLElement): void {

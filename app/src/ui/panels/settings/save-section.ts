@@ -1,7 +1,6 @@
 // The save code: takes a game along to another computer.
 import { QM } from '../../../core/qm';
-import type { GameState } from '../../../core/records/state';
-import { btn, el, fieldKeys, section, write } from '../../kit/dom';
+import { btn, el, fieldKeys, section } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { toast } from '../../messages/toasts';
 import { applyLang } from '../../page/language';
@@ -29,34 +28,10 @@ function load(code: string): void {
   toast(() => t('toast.imported'), '✅');
 }
 
-/** Asks in place of the buttons, for the code that was read. */
-function ask(field: HTMLTextAreaElement, buttons: HTMLElement, { day, robot }: GameState): void {
-  const code = field.value;
-  const box = el('div', 'ask', null, { id: 'importAsk', role: 'group' });
-  const cancel = btn(t('ui10.cancel'), 'ghost', () => {
-    field.readOnly = false;
-    box.replaceWith(buttons);
-  });
-  const row = el('div', 'btns');
-  row.append(
-    btn(`⬇️ ${t('ui.import')}`, 'bad', () => load(code)),
-    cancel,
-  );
-  const name = robot.name || t('robot.defaultName');
-  box.append(write(el('p'), 'ui12.importQ', { day, name }, { name }), row);
-  field.readOnly = true;
-  buttons.replaceWith(box);
-  cancel.focus({ preventScroll: true });
-  box.scrollIntoView({ block: 'nearest' });
-}
-
-function importFrom(field: HTMLTextAreaElement, buttons: HTMLElement): void {
+function importFrom(field: HTMLTextAreaElement): void {
   const code = field.value.trim();
-  const found = QM.Save?.importCode(code);
-  if (!code) toast(() => t('ui.pasteCode'), '📋');
-  // Before the game has begun there is nothing to lose.
-  else if (found && game().state!.tut.done) ask(field, buttons, found);
-  else load(code);
+  if (code) load(code);
+  else toast(() => t('ui.pasteCode'), '📋');
 }
 
 export function saveSection(body: HTMLElement): void {
@@ -73,7 +48,7 @@ export function saveSection(body: HTMLElement): void {
   const row = el('div', 'btns');
   row.append(
     btn(`⬆️ ${t('ui.export')}`, '', () => void exportTo(field)),
-    btn(`⬇️ ${t('ui.import')}`, '', () => importFrom(field, row)),
+    btn(`⬇️ ${t('ui.import')}`, '', () => importFrom(field)),
   );
   box.append(el('p', 'muted', t('ui.saveHelp')), field, row);
 }

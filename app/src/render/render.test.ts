@@ -15,7 +15,7 @@ import { shared } from './page/shared';
 import { guarded, paint } from './paint';
 import { camUpdate, zoomSnap } from './shared/camera';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
-import { cabDoorW, LOCOMOTIVE, ownStopW, SLAY, stationLayout, wLay } from './shared/station/layout';
+import { cabDoorW, stationLayout, wLay } from './shared/station/layout';
 import { ownLayout } from './shared/trains/layout';
 import { worldW } from './shared/world-width';
 import { sunPos } from './sky/bodies';
@@ -227,103 +227,22 @@ describe('the camera', () => {
     expect(CAM.cx).toBeLessThan(828);
   });
 
-  it('rests while he goes about, and moves no farther than it must to keep him in sight', () => {
-    enterWide(960, 100);
-    const at = view({ cam: { zoom: 1.5 }, robotFound: true });
-    const stand = (x: number, seconds: number) => {
-      for (let i = 0; i < 30 * seconds; i++) {
-        Object.assign(robotDraw, { x: x - 12, y: 50 + (x % 12) });
-        camUpdate(at, 'station', 1 / 30);
-      }
-      return [Math.round(CAM.cx), Math.round(CAM.cy)];
-    };
-    const resting = stand(480, 1);
-    for (const x of [380, 580, 480]) expect(stand(x, 20)).toEqual(resting);
-    for (let x = 480; x > 200; x -= 2) {
-      stand(x, 1 / 30);
-      expect(x * CAM.k - CAM.ox).toBeGreaterThan(0.03 * WIDE.bw);
-    }
-    const moved = stand(200, 10);
-    expect(moved[0]).toBeLessThan(320);
-    expect(stand(400, 10)).toEqual(moved);
-  });
-
-  it('turns to the yokai’s visit without a leap, and stays there when they have gone', () => {
-    enterWide(960, 100);
-    const visit = { yokai: ['tanuki'], t: 0.1, outcome: 'repelled', mode: 'barrier' };
-    Object.assign(robotDraw, { x: 300, y: 50 });
-    camUpdate(view({ robotFound: true }), 'station', 1 / 30);
-    const from = CAM.cx;
-    let leap = 0;
-    for (let i = 0; i < 900; i++) {
-      const before = CAM.cx;
-      camUpdate(view({ robotFound: true, nightAuto: i < 600 ? visit : null }), 'night', 1 / 30);
-      leap = Math.max(leap, Math.abs(CAM.cx - before));
-    }
-    expect(CAM.cx).toBeGreaterThan(from + 20);
-    expect(leap).toBeLessThan(1);
-  });
-
-  it.each([
-    ['the depot before him', { kind: 'spot', id: 'depot' }, 215, () => SLAY.items.find(({ id }) => id === 'depot')!.x],
-    ['the whole train at which he works', { kind: 'train', id: 'own' }, 342, () => ownStopW(LOCOMOTIVE)],
-  ])('shows %s', (_, target, x, left) => {
-    enterWide(960, 100);
-    const at = view({ cam: { zoom: 1.5 }, robotFound: true, robot: { anim: 'idle', dir: -1, target } });
-    stationLayout(at);
-    Object.assign(robotDraw, { x: 500, y: 50 });
-    camUpdate(at, 'station', 1 / 30);
-    robotDraw.x = x;
-    for (let i = 0; i < 600; i++) camUpdate(at, 'station', 1 / 30);
-    expect(left() * CAM.k - CAM.ox).toBeGreaterThanOrEqual(0);
-  });
-
-  it.each([
-    ['he walks to', { anim: 'walk', goal: 60 }, 700],
-    ['he stands before', { anim: 'idle', dir: -1, target: { kind: 'spot', id: 'depot' } }, 215],
-  ])('opens where it belongs, with what %s in the picture', (_, robot, x) => {
-    enterWide(960, 100);
-    const at = view({ cam: { zoom: 1.5 }, robotFound: true, robot });
-    stationLayout(at);
-    Object.assign(WM, { ax0: 0, aw: 960 });
-    Object.assign(robotDraw, { x, y: 50 });
-    camUpdate(at, 'station', 1 / 30);
-    const opened = CAM.cx;
-    for (let i = 0; i < 600; i++) camUpdate(at, 'station', 1 / 30);
-    expect(CAM.cx).toBeCloseTo(opened);
-  });
-
-  it('is at his train before he gets in', () => {
+  it('follows him as he walks, and waits at the cab while he gets in', () => {
     const trainState = { cars: ['loco', 'passenger'] };
-    const robot = { anim: 'run' };
-    const at = view({ cam: { zoom: 1.5 }, robotFound: true, trainState, robot, ride: { to: 'market' } });
+    const at = view({ cam: { zoom: 1.5 }, robotFound: true, trainState });
     enterWide(stationLayout(at).ww, 100);
-    const door = cabDoorW();
-    for (let left = 240; left >= 0; left--) {
-      Object.assign(robotDraw, { x: door - 12 + left, y: 50 });
-      camUpdate(at, 'station', 1 / 30);
-    }
-    const { len } = ownLayout(at.trainState);
-    expect(ownStopW(len) * CAM.k - CAM.ox).toBeGreaterThan(0);
-    expect((ownStopW(len) + len) * CAM.k - CAM.ox).toBeLessThan(WIDE.bw);
-  });
-
-  it('keeps him out from under the buttons at the right, and goes ahead to where he is going', () => {
-    enterWide(960, 100);
-    Object.assign(WM, { ax0: 0, aw: 960 });
-    shared.wideRight = 260;
-    const seen: number[] = [];
-    for (let x = 300; x < 720; x++) {
+    for (let x = 300; x < 460; x++) {
       Object.assign(robotDraw, { x: x - 12, y: 50 });
-      const robot = { anim: 'walk', goal: 135 };
-      camUpdate(view({ cam: { zoom: 1.5 }, robotFound: true, robot }), 'station', 1 / 30);
-      seen.push(x * CAM.k - CAM.ox);
+      camUpdate(at, 'station', 1 / 30);
+      expect(Math.abs(x - CAM.cx)).toBeLessThan(10);
     }
-    shared.wideRight = 0;
-    expect(Math.min(...seen)).toBeGreaterThan(40);
-    expect(Math.max(...seen)).toBeLessThan(660);
-    // He has not yet come to the free part's edge, and the picture has moved on.
-    expect(seen[200]).toBeLessThan(550);
+    robotDraw.x = null;
+    Object.assign(TRW, { x: 0, len: 600, kind: 'own' });
+    for (let i = 0; i < 90; i++) camUpdate({ ...at, robot: { ent: 0.5 } } as View, 'station', 1 / 30);
+    expect(CAM.cx).toBeCloseTo(cabDoorW(), 0);
+    for (let i = 0; i < 90; i++) camUpdate(at, 'station', 1 / 30);
+    expect(CAM.cx).toBeCloseTo(300, 0);
+    Object.assign(TRW, { len: 0, kind: '' });
   });
 
   it('shows the robot in what a panel leaves free, up to the world’s end', () => {
@@ -370,31 +289,6 @@ describe('the camera', () => {
     CAM.ready = false;
     camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 0.016);
     expect(CAM.oy / CAM.k).toBeLessThanOrEqual(robotDraw.y!);
-  });
-
-  it('stays at the cab’s door while he is aboard his train at home, and never leaps', () => {
-    const at = view({ cam: { zoom: 1.5 }, robotFound: true });
-    const { ww } = stationLayout(at);
-    enterWide(ww, 100);
-    const { len } = ownLayout(at.trainState);
-    const stop = ownStopW(len);
-    const step = (x: number, seen: boolean) => {
-      Object.assign(robotDraw, { x: seen ? cabDoorW() - 12 : null, y: seen ? wLay().f0 - 33 : null });
-      Object.assign(TRW, { x, len, kind: 'own' });
-      camUpdate(at, 'station', 0.1);
-      return [CAM.cx, CAM.cy];
-    };
-    const first = step(-len, false);
-    expect(Math.abs(first[0] - cabDoorW())).toBeLessThan(WIDE.bw / CAM.k / 2 - LOCOMOTIVE / 2);
-    for (const [x, seen] of [
-      [stop, false],
-      [stop, true],
-      [stop, false],
-    ] as const) {
-      const now = step(x, seen);
-      expect(Math.hypot(now[0] - first[0], now[1] - first[1])).toBeLessThan(2);
-    }
-    Object.assign(TRW, { x: 0, len: 0, kind: '' });
   });
 
   it.each([1.5, 2])('shows a carriage from floor to ceiling at zoom %s when he is not aboard', (zoom) => {

@@ -61,8 +61,6 @@ export const CAM = {
   ready: false,
   fx: 0,
   fy: 0,
-  /** The column on which it rests while the robot goes about. */
-  rest: 0,
   ox: 0,
   oy: 0,
   k: 1,

@@ -13,8 +13,8 @@ import { H, W } from '../surface';
 import { engineAt } from '../town/wide/layout';
 import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
-import { mapX, WIDE } from './metrics';
-import { cabDoorW, ownLenOf, ownStopW, SLAY, wLay } from './station/layout';
+import { WIDE } from './metrics';
+import { cabDoorW, ownLenOf, wLay } from './station/layout';
 import { facesLeft } from './trains/whose';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
@@ -56,12 +56,6 @@ function look(x: number, y: number): void {
 
 const TRAIN_SCENES = ['ride', 'car', 'station', 'night'];
 
-/** From the platform's far edge up to the robot's chest. */
-const CHEST = 15;
-
-/** With him aboard his train at home: where he got in or will get out. The train rolls out of a resting picture. */
-const lookAtCab = () => look(cabDoorW(), wLay().f0 - CHEST);
-
 /** The middle of the car to which the player has stepped, once the train is drawn cut open. */
 function chosenCar(view: View): number | null {
   const { car, trainState } = view;
@@ -71,12 +65,16 @@ function chosenCar(view: View): number | null {
   return TRW.x + (facesLeft(view) ? TRW.len - column : column);
 }
 
+/** At a town's platform one sees his engine, where he gets in and out, not the end of a long train. */
+const atTownTrain = ({ town, ride, robot }: View, scene: string): boolean =>
+  scene === 'town' && (!!town?.drives || !!ride || (robot?.ent ?? 0) > 0);
+
 function camTarget(view: View, scene: string): void {
   const drawn = robotDraw.x !== null;
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
   else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
-  else if (scene === 'station' && TRW.kind === 'own') lookAtCab();
-  else if (scene === 'town' && view.town?.drives) look(townEngine(view), H / 2);
+  else if (scene === 'station' && (view.robot?.ent ?? 0) > 0) look(cabDoorW(), H - 30);
+  else if (atTownTrain(view, scene)) look(engineAt(ownLenOf(view.trainState)), H / 2);
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;
     look(scene === 'ride' && facesLeft(view) ? W - middle : middle, H - 30);
@@ -180,13 +178,13 @@ function wantedZoom(view: View, scene: string, rail: number | null): number {
   return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;
 }
 
-/** Device pixels that a panel, or whatever else takes so many page pixels, leaves free; where that is next to nothing, the picture stays as it is. */
-function freeWidth(taken = shared.widePanel): number {
-  const free = WIDE.bw - taken * WIDE.dpr;
+/** Device pixels that a panel leaves free; where that is next to nothing, the picture stays as it is. */
+function freeWidth(): number {
+  const free = WIDE.bw - shared.widePanel * WIDE.dpr;
   return free > 0.3 * WIDE.bw ? free : WIDE.bw;
 }
 /** How far the middle of the free part lies left of the view's. */
-const aside = (seen: number, taken = shared.widePanel) => (seen * (1 - freeWidth(taken) / WIDE.bw)) / 2;
+const aside = (seen: number) => (seen * (1 - freeWidth() / WIDE.bw)) / 2;
 
 /** The view's centre nearest to the wanted one with which the free part shows only world. */
 function withinFree(at: number, seen: number): number {
@@ -194,108 +192,10 @@ function withinFree(at: number, seen: number): number {
   return within(at - left, W, seen - 2 * left) + left;
 }
 
-function wantedColumn(seen: number): number {
+function wantedColumn(view: View, seen: number): number {
   const left = aside(seen);
   if (!left && CAM.z <= 1.001 && W <= seen + 0.5) return W / 2;
-  return withinFree(CAM.fx + left, seen);
-}
-
-/** Page pixels at the right end where he wouldn't be seen: under the buttons or a panel, or behind a card that hangs down to his cap. */
-function takenAtRight(): number {
-  let taken = Math.max(shared.wideRight, shared.widePanel);
-  const cap = ((robotDraw.y ?? H) * CAM.k - CAM.oy) / WIDE.dpr;
-  for (const [x, y, , h] of shared.wideCards) {
-    if (x > WIDE.cw / 2 && y + h > cap) taken = Math.max(taken, WIDE.cw - x);
-  }
-  return taken;
-}
-
-/** The share of the free part in which he goes about without taking the picture along, and the most of it that he ever gets. */
-const FREE = 0.7;
-const FARTHEST = 0.85;
-/** At first he is so near its middle, with room to either side. */
-const FIRST = 0.35;
-/** Columns a second, unless he is faster; and when he runs to his train in a town. */
-const TURNS = 20;
-const HURRIES = 90;
-/** The same toward what he is going to see: when he gets there he speaks of it. */
-const SHOWS = 45;
-
-/** Where he spends his day: around the canopy, which no train of his hides, and in a town all along the street. */
-const middleOf = (scene: string): number => (scene === 'station' && SLAY.anchors.roof) || W / 2;
-
-/** At a town's platform one sees his engine, not the end of a long train. */
-const townEngine = ({ trainState }: View): number => engineAt(ownLenOf(trainState));
-
-/** He gets in or out at a town's platform, or runs to it for the ride. */
-const toTownTrain = ({ ride, robot }: View, scene: string): boolean =>
-  scene === 'town' && (!!ride || (robot?.ent ?? 0) > 0);
-
-/** From the cab's door to the farthest middle of what is to be seen of a long train. */
-const BY_THE_CAB = 60;
-/** The middle of his train, or of its head, while he runs to it at home and gets in, until it has rolled out; else null. */
-function toHisTrain({ ride, trainState }: View, scene: string): number | null {
-  if (scene !== 'station' || !ride || ride.to === 'station') return null;
-  const length = ownLenOf(trainState);
-  const door = cabDoorW();
-  return clamp(ownStopW(length) + length / 2, door - BY_THE_CAB, door + BY_THE_CAB);
-}
-
-/** Where he is going, or else is. */
-function whereTo(view: View, scene: string): number {
-  if (toTownTrain(view, scene)) return townEngine(view);
-  const { robot } = view;
-  const walks = robotDraw.x !== null && robot?.anim === 'walk' && typeof robot.goal === 'number';
-  return walks ? mapX(robot.goal!) : CAM.fx;
-}
-
-const sight = { left: 0, right: 0 };
-/** What he is busy with on his platform: his train, or a house before which he stands. Read it at once. */
-function hisSight({ robot, trainState }: View, scene: string): typeof sight | null {
-  const { kind, id, car } = robot?.target ?? {};
-  if (scene !== 'station' || robotDraw.x === null) return null;
-  const house = kind === 'spot' && SLAY.items.find((it) => it.id === id);
-  if (kind === 'train' && car === undefined) {
-    const length = ownLenOf(trainState);
-    sight.left = ownStopW(length);
-    sight.right = sight.left + length;
-  } else if (house && house.x < CAM.fx === robot!.dir < 0) {
-    sight.left = house.x;
-    sight.right = house.x + house.w;
-  } else return null;
-  return sight;
-}
-
-/**
- * The game lies beside somebody's work: the picture holds still, and moves no farther than it must to keep him in sight, with what he is busy
- * with. It begins as near to the middle of the place as it can, so that it seldom has to, and goes ahead to where he is going.
- */
-function restCalmly(view: View, scene: string, dt: number): void {
-  const seen = viewW(CAM.z);
-  const taken = takenAtRight();
-  const free = (seen * freeWidth(taken)) / WIDE.bw;
-  // With the picture so far right of somebody he is in the middle of what is free.
-  const right = aside(seen, taken) - aside(seen);
-  const near = (x: number, share: number, at: number) =>
-    clamp(at, x + right - (share * free) / 2, x + right + (share * free) / 2);
-  if (scene === 'ride' || scene === 'car') CAM.rest = CAM.fx;
-  else {
-    if (!CAM.ready) CAM.rest = near(CAM.fx, FIRST, middleOf(scene) + right);
-    const seesToo = hisSight(view, scene);
-    const fits = seesToo && seesToo.right - seesToo.left < free;
-    const wanted = fits ? clamp(CAM.rest, seesToo.right + right - free / 2, seesToo.left + right + free / 2) : CAM.rest;
-    const train = toHisTrain(view, scene);
-    let rest = fits ? near(CAM.fx, FARTHEST, wanted) : near(whereTo(view, scene), FREE, wanted);
-    if (train !== null) rest = near(train, FIRST, CAM.rest);
-    if (showsAll(view)) rest = W / 2;
-    const way = rest - CAM.rest;
-    const pace = toTownTrain(view, scene) ? HURRIES : fits || train !== null ? SHOWS : TURNS;
-    // The first picture already shows what it would turn to.
-    const most = CAM.ready ? pace * dt : Number.POSITIVE_INFINITY;
-    CAM.rest = near(CAM.fx, FARTHEST, CAM.rest + clamp(way, -most, most));
-  }
-  CAM.rest = within(CAM.rest, W, seen - 2 * aside(seen));
-  CAM.fx = CAM.rest;
+  return withinFree((showsAll(view) ? W / 2 : CAM.fx) + left, seen);
 }
 
 // Another game begins where he is in it.
@@ -314,10 +214,9 @@ export function stepAhead(view: View, scene: string, dt: number): typeof ahead |
   const rail = fightRail(view, scene);
   if (CAM.z !== wantedZoom(view, scene, rail)) return null;
   camTarget(view, scene);
-  if (scene !== 'ride' && scene !== 'car') CAM.fx = CAM.rest;
   // Once a panel has closed, the view leaps back from beyond the world's end.
   const vw = viewW(CAM.z);
-  ahead[0] = withinFree(CAM.cx + (wantedColumn(vw) - CAM.cx) * easing(dt), vw) - CAM.cx;
+  ahead[0] = withinFree(CAM.cx + (wantedColumn(view, vw) - CAM.cx) * easing(dt), vw) - CAM.cx;
   ahead[1] = (wantedRow(view, scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
   return ahead;
 }
@@ -335,7 +234,6 @@ function heedPlayer(view: View, scene: string): void {
   const step = zoomSnap(view.cam.zoom);
   const sees = overHim(view, scene) !== null;
   if (step !== CAM.step && CAM.ready) {
-    CAM.rest = CAM.fx;
     CAM.chosen = sees;
     CAM.calm = false;
   } else if (!sees) CAM.chosen = false;
@@ -365,10 +263,9 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   const rail = fightRail(view, scene);
   heedPlayer(view, scene);
   zoomTowards(wantedZoom(view, scene, rail), step);
-  restCalmly(view, scene, step);
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
-  const x = wantedColumn(vw);
+  const x = wantedColumn(view, vw);
   const y = wantedRow(view, scene, vh, rail);
   const ease = CAM.ready ? easing(dt) : 1;
   CAM.ready = true;

@@ -11,8 +11,8 @@ export const TIME = {
   offlineMaxH: 8,
   awayMinMin: 10,
   gapSec: 5,
-  /** The yokai train waits for a player who has only just looked up. */
-  nightWaitSec: 60,
+  /** The yokai train waits so long for the player; in the strip it is NIGHT_VISITS.paradeSec. */
+  nightWaitSec: 25,
   nightFrom: 21.5,
   lastTrip: 15.5,
 };

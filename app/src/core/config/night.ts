@@ -8,8 +8,8 @@ export const NIGHT = {
   chargePerHit: 0.08,
 };
 
-/** How nights vary behind a full barrier. */
-export const NIGHT_VISITS = { vary: { from: 19, visitCool: 4, visitP: 0.35, misCool: 7, misP: 0.3 } };
+/** Real seconds for which yokai walk the strip's platform before his own night ends, and how nights vary behind a full barrier. */
+export const NIGHT_VISITS = { paradeSec: 40, vary: { from: 19, visitCool: 4, visitP: 0.35, misCool: 7, misP: 0.3 } };
 
 /** Tame yokai: when one comes along, the guests in the lantern, and the friends at the station. */
 export const V16Y = {

@@ -40,11 +40,11 @@ beforeEach(() => {
 });
 afterEach(() => {
   QM.Night = undefined;
+  R.v8f = null;
 });
 
 it('thirty unwatched days settle thirty nights; wards rise, and mischief is mended in the morning', () => {
-  // Without a barrier there are pranks enough.
-  state.v8.force = 0;
+  R.v8f = { outcome: 'mischief' };
   const rows = tools().sim(30);
   expect(rows.map(({ v8 }) => v8.oc.length)).toEqual(new Array(30).fill(1));
   expect(state.stats.nights).toBe(30);

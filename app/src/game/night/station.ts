@@ -16,7 +16,7 @@ import { canPlay, type NightWish, playNight } from './play';
 import { autoNightResult } from './robots-night';
 import { bossKind, bossNight, v8Kinds, v8Lead, v8Track, yokaiPool } from './visitors';
 
-const { TIME } = CONFIG;
+const { NIGHT_VISITS, TIME } = CONFIG;
 
 const yokaiTrain = () => (R.train?.kind === 'yokai' ? R.train : null);
 
@@ -45,7 +45,7 @@ export function startNightAct(): void {
   callTrain('yokai');
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
   const visitShows = ui('yokaiArrived');
-  R.nightWait = TRAIN_DUE + TIME.nightWaitSec;
+  R.nightWait = TRAIN_DUE + (visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec);
   // A panel hides the hint that says the same.
   if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0 && behindPanel());
 }

@@ -37,8 +37,6 @@ const FAR = 30;
 /** What the best fares weigh at most: those of a grown train would drown all else. */
 const FARES = 40;
 const FARE_SHARE = 0.35;
-/** How much less he likes to see the same place twice a day. */
-const TWICE_A_DAY = 60;
 /** The player's wish, once it can be paid, outweighs every fare: else a thing from a near town would wait for weeks. */
 const WISH = 1000;
 
@@ -126,7 +124,6 @@ function variety(id: string, place: Town): number | null {
     score = Math.min(TRIP_RULES.varietyIdleMax, (state.day - last) * TRIP_RULES.varietyIdle) * (place.big ? 1 : 0.4);
   }
   if (state.lastTown === id) score -= TRIP_RULES.varietyLast;
-  if (last === state.day) score -= TWICE_A_DAY;
   const often = state.recent.filter((town) => town === id).length;
   return score - often * TRIP_RULES.recentPen * (place.big ? 1 : 0.5);
 }

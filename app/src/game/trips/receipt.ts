@@ -27,9 +27,6 @@ function buildingWanted(): string | null {
 
 const faresOf = (aboard: readonly string[], len: number) => fareOf(aboard.length - freeRiders(aboard).length, len);
 
-/** With fewer aboard, one more or less on the way home upsets every guess. */
-const GUESSED_FROM = 4;
-
 /** `gathered`: the coins of a trip that goes on from another town. As many ride home with him as came along. */
 export function tripGoal(town: string, a: Activity, gathered: number, night: boolean): TripGoal {
   const { pax: aboard = [] } = a.data;
@@ -37,8 +34,7 @@ export function tripGoal(town: string, a: Activity, gathered: number, night: boo
   // Where his train has no business yet he is a guest.
   const trade = townOpen(town) ? sellValue(town, goods) + goodsValue(town) : 0;
   const coins = gathered + faresOf(aboard, rideLen0(a)) + faresOf(aboard, tripLen0(town)) + trade;
-  const guess = aboard.length < GUESSED_FROM ? 0 : Math.round(coins * (night ? V8.run.mult : 1));
-  return { pax: aboard.length, cargo: n + goodsCount(), coins: guess };
+  return { pax: aboard.length, cargo: n + goodsCount(), coins: Math.round(coins * (night ? V8.run.mult : 1)) };
 }
 
 /** The evening run pays double. */

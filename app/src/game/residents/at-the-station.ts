@@ -11,11 +11,10 @@ import { helpers16, helpers22, helpRes16 } from '../buildings/site/helpers';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import type { ResidentWalker } from '../runtime';
-import { ui } from '../shared/calls';
 import { clamp, pick, rint } from '../shared/maths';
 import { faceX, lifeZ, xStep, zStep } from '../station/depth';
 import { ownLen } from '../station/own-train';
-import { bX, doneBuildings, propOn, propX } from '../station/things';
+import { bX, doneBuildings, propX } from '../station/things';
 
 /** People keep this far apart. */
 const APART = 12;
@@ -71,22 +70,8 @@ function nearWork(w: ResidentWalker): void {
   w.sit = sitsAtWork(w.job);
 }
 
-/** Beside the strip's tea table; at its other end sits who waits for a train, or the robot. */
-const TEA_SEAT = -6;
-
-/** One of them at a time keeps company there. */
-function forTea(w: ResidentWalker): boolean {
-  const x = propX('tea_table') + TEA_SEAT;
-  if (!ui('isWide') || !propOn('tea_table') || R.life?.id === 'teaRes' || taken(x, w)) return false;
-  w.tx = x;
-  w.tz = PROP_Z.tea_table;
-  w.sit = true;
-  return true;
-}
-
 function decide(w: ResidentWalker): void {
   w.t = 10 + rnd() * 20;
-  if (forTea(w)) return;
   const x = rnd();
   if (x < 0.65) {
     nearWork(w);

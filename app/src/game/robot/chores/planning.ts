@@ -96,9 +96,7 @@ function mischief(): Place | null {
 }
 
 function withNeighbour(): Place | null {
-  // Whoever sits there already has his company.
-  const seated = R.resL.find(({ sit, tx }) => sit && tx === propX('tea_table') - SEAT);
-  const guest = propOn('tea_table') && (seated ?? pick(R.resL));
+  const guest = propOn('tea_table') && pick(R.resL);
   return guest ? { x: atTable().x, tgt: { kind: 'resident', id: guest.id, x: guest.x } } : null;
 }
 

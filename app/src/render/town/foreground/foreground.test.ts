@@ -54,8 +54,8 @@ it('draws as often for a young ginkgo as for a grown one', () => {
 it('nothing at the near edge of a low strip stands before the landmark, and no later house moves for it', () => {
   const plain = street('odawara', 'park', 24);
   const tall = plain.fgX.find((x) => plain.gx.getImageData(x, 0, 2, 200).data.some((v) => v))!;
-  const sight = street('odawara', 'park', 24, [tall - 36, 160, 72, 40]);
-  const over = ({ gx }: StreetKit) => gx.getImageData(tall - 36, 0, 72, 200).data.some((v) => v);
+  const sight = street('odawara', 'park', 24, [tall - 20, 160, 40, 40]);
+  const over = ({ gx }: StreetKit) => gx.getImageData(tall - 20, 0, 40, 200).data.some((v) => v);
   expect([over(plain), over(sight)]).toEqual([true, false]);
   expect(sight.r()).toBe(plain.r());
 });

@@ -81,7 +81,7 @@ const depthOf = ({ z, y }: RobotBody): number => {
 
 /** He keeps to the middle of the street: right before the houses he would be one of their things, and hide one vendor after another. Where a
  * tram runs he keeps to this side of it. */
-const MIDDLE = 0.6;
+const MIDDLE = 0.55;
 const BEFORE_TRAM = 0.2;
 export const laneIn = ({ tram }: StreetKit): number => (tram ? BEFORE_TRAM : MIDDLE);
 

@@ -69,7 +69,9 @@ it.each([
 
 it('holds the world for a first-time card only while someone is there to read it', async () => {
   await start(false);
-  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await page.evaluate(() => QM.UI.firstTime('first_town', { x: 60, y: 150 }));
+  const marked = () => page.evaluate(() => QM.UI.glow());
+  expect(await marked()).toEqual({ x: 60, y: 150 });
   await page.waitForSelector('#ftBack.open');
   const paused = (there: boolean) =>
     page.evaluate((focus) => {
@@ -85,8 +87,9 @@ it('holds the world for a first-time card only while someone is there to read it
   });
   await live(30);
   expect([notice, await page.textContent('#toasts')]).toEqual([true, 'news']);
+  expect(await marked()).toEqual({ x: 60, y: 150 });
   await page.keyboard.press('Enter');
-  expect(await visible('#ftBack')).toBe(false);
+  expect([await visible('#ftBack'), await marked()]).toEqual([false, null]);
   const after = await page.evaluate(() => [
     QM.Game.paused(),
     QM.UI.ftSeen('first_town'),

@@ -171,7 +171,6 @@ const activityData = record({
   len: opt(number),
   len0: opt(number),
   stops: opt(list(stop)),
-  early: opt(flag),
   talked: opt(flag),
   h0: opt(number),
   branch: opt(flag),

@@ -156,8 +156,6 @@ export interface Repairs {
 export interface ActivityData {
   // at the station, in the fields
   trainAt?: number;
-  /** He waits for the hour of his trip. */
-  early?: boolean;
   acc?: ById<number>;
   got?: ById<number>;
   part?: { slot: PartSlot; id: string } | 'eve' | 'dawn' | null;
@@ -378,7 +376,7 @@ export interface Today {
   f100?: number;
   /** The places that the departure board plans, by the day's trips; null for trips made before it was built. */
   plan11?: (string | null)[];
-  /** 1: after the last trip he thinks the rest of the plan over; 2: he has done so, and keeps to what it says now. */
+  /** 1: after the last trip he thinks the rest of the plan over. */
   plan11x?: number;
   rareN?: number;
   /** Today's holiday. */

@@ -1,16 +1,11 @@
 // The day's departure board: what it plans, how he keeps to it, and what comes next.
 import { beforeEach, expect, it, test } from 'vitest';
 import { QM } from '../../core/qm';
-import { advance } from '../clock/advance';
 import { v20S } from '../clock/play-hours';
-import { hour } from '../clock/time';
 import { R, state } from '../records';
-import { setAct } from '../robot/activity/begin';
-import { silently } from '../shared/silently';
-import { K } from '../shared/texts';
 import { chance, minuteAt, playedGame } from '../testing';
 import { startRide } from '../trips/departure';
-import { boardReturn, boardRowsLive, v11Board } from './board';
+import { v11Board } from './board';
 import { v11Planned, v11PlanTrips } from './plan';
 import { boardView, todayLine } from './view';
 
@@ -46,7 +41,7 @@ test.each<[string, () => void, string[]]>([
     () => Object.assign(state.today!.wplan!, { ty: true, ty0: 13, ty1: 24 }),
     ['7:40 dep'],
   ],
-  ['the hundredth day', () => morning(100), ['17:30 d100']],
+  ['the hundredth day', () => morning(100), ['18:00 d100']],
 ])('%s leaves room for little', (_, happens, some) => {
   happens();
   const board = rows();
@@ -71,112 +66,30 @@ it('is followed while it fits, and says so when he leaves for another place', ()
   expect(v11Planned()).toBe(second);
 });
 
-it('once home says where he goes next, and keeps to it', () => {
+it('keeps the morning’s rows: a trip that it didn’t plan, or one that goes on from a town, adds and changes none', () => {
   v11Board();
-  const [first, second] = state.today!.plan11!;
-  state.gt = minuteAt(20, 8);
-  chance(0.1);
-  startRide('station', first!);
-  // What he has seen today already is no longer worth a trip.
-  state.visits[second!] = 20;
-  boardReturn();
-  const next = state.v11.board!.rows.find(({ kind, i }) => kind === 'dep' && i === 1)!;
-  expect([next.chg, next.to === second, v11Planned()]).toEqual([1, false, next.to]);
-});
-
-it('finds room for the return of a trip under way', () => {
-  v11Board();
-  const { rows } = state.v11.board!;
-  rows.splice(0, rows.length, ...rows.filter(({ kind }) => kind === 'dep'));
-  state.gt = minuteAt(20, 8);
-  startRide('station', state.today!.plan11![0]!);
-  expect(todayLine(true)).toMatchObject({ icon: '🏠' });
-});
-
-it('names the last town of a trip that goes on from another', () => {
-  v11Board();
-  state.gt = minuteAt(20, 8);
+  const before = structuredClone(state.v11.board!.rows);
+  state.today!.trips = 3;
+  state.gt = minuteAt(20, 7.5);
   startRide('station', 'kyoto');
   R.br21 = { len: 20, len0: 20 };
   startRide('kyoto', 'miyama');
-  const back = state.v11.board!.rows.find(({ kind, i }) => kind === 'arr' && i === 0)!;
-  expect(back.v).toEqual({ town: K('town.miyama') });
+  expect(state.v11.board!.rows).toEqual(before);
 });
 
-it('goes later to the place that he has put off for one of a later trip', () => {
+it('ends a trip that never left three hours after its time, and its return never comes', () => {
+  QM.t = ((key: string) => key) as typeof QM.t;
   v11Board();
-  const [first, second] = state.today!.plan11!;
-  state.gt = minuteAt(20, 8);
-  startRide('station', second!);
-  const trips = state.v11.board!.rows.filter(({ kind }) => kind === 'dep');
-  expect(trips.slice(0, 2).map(({ to, done }) => [to, done])).toEqual([
-    [second, true],
-    [first, false],
+  const dropped = (h: number) => {
+    state.gt = minuteAt(20, h);
+    const { kind, done, dropped } = boardView()!.rows[0];
+    return [kind, done, dropped];
+  };
+  expect([10.6, 10.7].map(dropped)).toEqual([
+    ['dep', false, false],
+    ['dep', true, true],
   ]);
-  expect(state.today!.plan11![1]).toBe(first);
-});
-
-it('writes down a trip that it didn’t plan, with its return, and never more rows than it has room for', () => {
-  v11Board();
-  for (const trips of [3, 4]) {
-    state.today!.trips = trips;
-    state.gt = minuteAt(20, 12 + trips);
-    boardRowsLive();
-    startRide('station', 'market');
-    const { rows } = boardRowsLive()!;
-    const own = rows.filter(({ i }) => i === trips).map(({ kind, to, done }) => [kind, to, done]);
-    expect(own).toEqual([
-      ['dep', 'market', true],
-      ['arr', 'dovurodi', false],
-    ]);
-    expect(rows.length).toBeLessThan(7);
-  }
-});
-
-it('puts off what can’t keep its hour, and tells of nothing that should have been', () => {
-  QM.t = ((key: string) => key) as typeof QM.t;
-  v11Board();
-  const back = () => state.v11.board!.rows.find(({ kind, i }) => kind === 'arr' && i === 0)!.h;
-  const planned = back();
-  state.gt = minuteAt(20, 7.3);
-  setAct('chores', 60);
-  expect(todayLine(true)).toMatchObject({ time: '8:20' });
-  expect(back() - planned).toBeCloseTo(40 / 60, 0);
-  state.gt = minuteAt(20, 8.25);
-  startRide('station', state.today!.plan11![0]!);
-  const { time } = todayLine(true)!;
-  expect(Number.parseFloat(time.replace('~', '').replace(':', '.'))).toBeGreaterThan(8.2);
-});
-
-it('tells a trip that was made from one that the day became too short for', () => {
-  QM.t = ((key: string) => key) as typeof QM.t;
-  v11Board();
-  state.gt = minuteAt(20, 8);
-  startRide('station', state.today!.plan11![0]!);
-  state.gt = minuteAt(20, 21);
-  const own = boardView()!.rows.filter(({ kind, done }) => kind === 'dep' && done);
-  expect(own.map(({ dropped }) => dropped)).toEqual([false, true, true]);
-});
-
-it('names the hour at which he leaves, all day long', () => {
-  const late: number[] = [];
-  silently(() => {
-    for (const day of [20, 22, 24]) {
-      morning(day, 6);
-      v11Board();
-      let said: number | undefined;
-      let trips = 0;
-      while (hour() < 20) {
-        const next = boardRowsLive()!.rows.find(({ kind, i }) => kind === 'dep' && i === state.today!.trips);
-        if (said && state.today!.trips > trips) late.push(Math.abs(60 * (state.act!.data.h0! - said)));
-        trips = state.today!.trips;
-        said = next?.h;
-        advance(0.5);
-      }
-    }
-  });
-  expect(late.length).toBeGreaterThan(5);
-  expect(Math.max(...late)).toBeLessThan(3);
+  expect(todayLine(true)!.icon).not.toBe('🏠');
 });
 
 it('waits for nobody who never left, and makes its texts only when something changes', () => {

@@ -18,7 +18,7 @@ const MOST_TRIPS = 3;
 const STAY = 65;
 const [SHORTEST, LONGEST] = CITY_TRIPS.stayBig;
 /** Breath between two trips, in hours. */
-export const BETWEEN = 0.35;
+const BETWEEN = 0.35;
 const LATE = 20;
 /** On day one hundred he is home for the festival. */
 const FESTIVAL_FROM = 12.5;
@@ -41,10 +41,11 @@ function wishAt(h: number): string | null {
   return wish && townOpen(wish) && tripFits(wish, h) ? wish : null;
 }
 
-/** Nowhere twice, and no more trips to settlements that he knows than a day allows. */
+/** Nowhere twice but to the towns near home, and no more trips to settlements that he knows than a day allows. */
 function leftOut(towns: string[]): string[] {
+  const left = towns.filter((id) => placeOf(id)?.big || placeOf(id)?.vil);
   const trips = (state.today?.vil13 ?? 0) + towns.filter((id) => placeOf(id)?.vil).length;
-  return trips < vilMax21() ? towns : [...towns, ...VIL_IDS.filter(visited)];
+  return trips < vilMax21() ? left : [...left, ...VIL_IDS.filter(visited)];
 }
 
 /** The trips that still fit into today, with their hours of departure. */
@@ -68,9 +69,6 @@ export function v11PlanTrips(): { towns: string[]; hours: number[] } {
   return { towns, hours };
 }
 
-/** Among the values of `plan11x`. */
-export const SURE = 2;
-
 /** Something new beats a plan to see a place again. */
 const tempted = (id: string) => V20.freshBonus > 0 && visited(id) && fresh21();
 
@@ -82,8 +80,8 @@ export function v11Planned(): string | null {
   if (!id || (i > 0 && today.plan11x === 1)) return null;
   if (!townOpen(id) || !tripFits(id)) return null;
   if (placeOf(id)?.big && TRIP_RULES.sameDayBig && own(state.visits, id) === state.day) return null;
-  return today.plan11x !== SURE && tempted(id) ? null : id;
+  return tempted(id) ? null : id;
 }
 
-/** Where he goes now, or at a later hour of today. */
-export const nextTown = (atH?: number): string => v11Planned() ?? chooseTown(atH);
+/** Where he goes now. */
+export const nextTown = (): string => v11Planned() ?? chooseTown();

@@ -93,7 +93,7 @@ function events(): Draft[] {
   const rows: Draft[] = [];
   if (rare.mDay === state.day) rows.push(home('merchant', rare.mH ?? 10, '🛒', 'v11.b.merchant'));
   if (state.cosy?.fest === state.day) rows.push(home('fest', 18, '🎆', 'v11.b.fest'));
-  if (state.day === V11.day100) rows.push(home('d100', 17.5, '🏮', 'v11.b.d100'));
+  if (state.day === V11.day100) rows.push(home('d100', 18, '🏮', 'v11.b.d100'));
   if (ch2?.st === 'build') {
     const v = { p: Math.round(100 * ch2.p) };
     const { halt } = KEEPSAKES.CH2;
@@ -101,11 +101,6 @@ function events(): Draft[] {
   }
   return rows;
 }
-
-const asRow = (row: Draft): BoardRow => ({ ...row, time: hm(row.h), done: false });
-
-/** A trip that the morning didn't think of: its departure and return. */
-export const tripRows = (town: string, h: number): BoardRow[] => trips([town], [tens(h)]).map(asRow);
 
 const byHour = (a: Pick<BoardRow, 'h'>, b: Pick<BoardRow, 'h'>) => a.h - b.h;
 export const sortRows = (rows: BoardRow[]) => rows.sort(byHour);
@@ -123,5 +118,5 @@ export function boardRows(towns: string[], hours: number[]): BoardRow[] {
   const rows = [...trips(towns, hours), ...people(), ...weather(), ...events()].sort(byHour);
   cut(rows);
   if (rows.length < V11.boardRows[0]) rows.push(home('last', 20.5, '🌙', 'v11.b.quiet', { note: 'pax' }));
-  return rows.sort(byHour).map(asRow);
+  return rows.sort(byHour).map((row) => ({ ...row, time: hm(row.h), done: false }));
 }

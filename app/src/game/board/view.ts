@@ -9,7 +9,6 @@ import { noteWantLine } from '../greetings/evening-note';
 import { R, state } from '../records';
 import { T, translated } from '../shared/texts';
 import { boardChanges, boardRowsLive, stillToCome } from './board';
-import { away } from './hours';
 
 const view: BoardView = { rows: [], note: null, today: null, visible: false };
 const pool: BoardViewRow[] = [];
@@ -17,6 +16,7 @@ let next: TodayLine | null = null;
 
 const made = { board: null as DayBoard | null, changes: -1, lang: '', until: 0 };
 
+const away = () => state.act?.id === 'ride' || state.act?.id === 'town';
 const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
 const timeOf = (row: BoardRow) => (row.approx ? `~${row.time}` : row.time);
 
@@ -32,10 +32,10 @@ function write(board: DayBoard): void {
   });
   view.note = board.note ? T('v11.b.noteFrom', { line: noteWantLine(board.note) }) : null;
   // Who is late has no hour that one could go by.
-  const open = board.rows.find((row) => row.h >= hour() && stillToCome(board, row));
+  const open = board.rows.find((row) => row.h >= hour() && stillToCome(row));
   made.until = open?.h ?? Number.POSITIVE_INFINITY;
   next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open) } : null;
-  const quiet = away() ? null : T('v11.today.none');
+  const quiet = away() || board.rows.some(stillToCome) ? null : T('v11.today.none');
   view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : quiet;
 }
 

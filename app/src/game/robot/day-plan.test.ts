@@ -1,6 +1,5 @@
 // The day plan and the course of an activity: which rule answers at which hour, and what an activity leaves behind.
 import { beforeEach, describe, expect, it } from 'vitest';
-import { BETWEEN } from '../board/plan';
 import { stCount } from '../buildings/buildings';
 import { advance } from '../clock/advance';
 import { rate } from '../clock/pace';
@@ -94,14 +93,12 @@ it('leads from the ruined station to the first trip', () => {
   expect(plan()).toEqual(['idle', 600]);
 });
 
-it('stays at home between two trips for as long as the board says', () => {
-  const next = ['ride', 'rest'].map((id) => {
-    playedGame(3, 10);
-    state.today!.queue.length = 0;
-    state.act = { id, t0: state.gt - 40, dur: 40, data: {} };
-    return planNext();
-  });
-  expect(next).toMatchObject([{ id: 'station', dur: 60 * BETWEEN }, { id: 'ride' }]);
+it('leaves again as soon as he is home, when he wants another trip', () => {
+  playedGame(3, 10);
+  state.today!.queue.length = 0;
+  state.today!.trips = 1;
+  state.act = { id: 'ride', t0: state.gt - 40, dur: 40, data: {} };
+  expect(planNext().id).toBe('ride');
 });
 
 it.each([

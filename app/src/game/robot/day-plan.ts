@@ -3,8 +3,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { STATION_BALANCE } from '../../data/station-balance';
-import { minutesEarly } from '../board/board';
-import { BETWEEN, nextTown } from '../board/plan';
+import { nextTown } from '../board/plan';
 import { rate } from '../clock/pace';
 import { hour, nightFromH, phase } from '../clock/time';
 import { held } from '../economy/costs';
@@ -97,25 +96,8 @@ function passengers(h: number): Plan {
   return setAct('station', rint(40, 60));
 }
 
-/** Hours at home between two trips. The first day runs so fast that less would be a few seconds. */
-const breath = () => (state.day > 1 ? BETWEEN : 0.8);
-
-const LONGEST_WAIT = 40;
-/** By so many minutes the board may have put off a trip while he waited for it. */
-const PUT_OFF = 10;
-
-/** He leaves when the board says so, not before. */
-function waitForHour(): Plan {
-  const early = minutesEarly();
-  const waited = state.act?.data.early && early <= PUT_OFF;
-  return early < 1 || waited ? null : setAct('station', Math.min(early, LONGEST_WAIT), { data: { early: true } });
-}
-
 function trip(h: number): Plan {
   if (R.fHold22 || !tripTime(h) || !wantTrip()) return null;
-  if (state.act?.id === 'ride') return setAct('station', 60 * breath());
-  const waits = waitForHour();
-  if (waits) return waits;
   const town = nextTown();
   return town ? startRide('station', town) : null;
 }

@@ -49,6 +49,19 @@ describe('what comes next', () => {
     v20S().act = 1.5 * 3600;
     expect([stAllowed('shrine'), stAllowed('roof')]).toEqual([false, true]);
   });
+
+  it('leaves the coins of a grown train’s special car alone, at a site under way, too', () => {
+    Object.assign(station(), { cur: 'garden', b: { garden: { st: 'build', p: 0, c: 100, due: 100 } } });
+    state.goal = { id: 'car_observation', wish: false };
+    const left = [3, 4].map((tier) => {
+      state.train.tier = tier;
+      state.coins = 440;
+      stB('garden').due = 100;
+      stTick(1);
+      return state.coins;
+    });
+    expect(left).toEqual([340, 430]);
+  });
 });
 
 describe('a building site', () => {

@@ -5,8 +5,10 @@ import { CONFIG } from '../../core/config';
 import type { Cost } from '../../core/records/state';
 import type { BuildingFx } from '../../data/buildings';
 import { STB_ORDER, STX_ORDER } from '../../data/buildings';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
+import { PREMIUM_CARS, SHOP } from '../../data/shop';
 import { STATION_BALANCE } from '../../data/station-balance';
+import { TIERS } from '../../data/train-tiers';
 import { v20H } from '../clock/play-hours';
 import { type Amounts, amountsOf, unpromised } from '../economy/costs';
 import { keep21, SMALL_CHANGE } from '../economy/kept-coins';
@@ -70,13 +72,16 @@ export function stNext(): string | null {
   return station.next;
 }
 
-/** The price of a train tier that only waits for its coins; 0 without one. */
+/** What his train gets before any building: a tier that only waits for its coins, and after the last tier its first special cars. */
 export function tierFirst(): number {
+  const { goal, train } = state;
   const item = savingTier();
-  return item && item.tier > state.train.tier && tierReady(item.tier) ? item.price : 0;
+  if (item) return item.tier > train.tier && tierReady(item.tier) ? item.price : 0;
+  const grown = train.tier >= TIERS.length - 1;
+  return grown && goal && isOneOf(PREMIUM_CARS, goal.id) ? SHOP[goal.id].price : 0;
 }
 
-/** While he saves for a tier, only what is cheap beside it goes ahead. */
+/** While he saves for his train, only what is cheap beside it goes ahead. */
 export function stAllowed(id: string): boolean {
   const first = tierFirst();
   return !first || (building(id)?.c ?? 0) <= STATION_BALANCE.tierShare * first;

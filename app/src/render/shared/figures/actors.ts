@@ -19,7 +19,6 @@ import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
 import { climbs, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
-import { roundBeds } from './room';
 import { passengerDepth, ROBOT_REACH, rowOf, tallRow } from './rows';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem | ResidentFigure) & { wy?: number };
@@ -163,7 +162,7 @@ const talksWithHim = ({ id, state }: Passenger, { paxSay }: View) =>
 function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): void {
   const x = columns.get(p) ?? mapX(p.x);
   const deep = passengerDepth(p);
-  const y = roundBeds(x, deep === null ? tallRow(p.y) : rowOf(deep));
+  const y = deep === null ? tallRow(p.y) : rowOf(deep);
   const z = deep ?? yZ(y);
   if (talksWithHim(p, view)) {
     SPEAKER.seen = true;

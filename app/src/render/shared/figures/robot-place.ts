@@ -81,6 +81,9 @@ function withHisWork({ target }: RobotBody): number {
   return (choreRow(id) ? choreColumn(id, x) : propX(id, x)) - mapX(x);
 }
 
+/** Where the game has him, in this picture: with his work, before he makes room for anybody. */
+export const hisColumn = (robot: RobotBody): number => mapX(robot.x) + (WM.sc === 'station' ? withHisWork(robot) : 0);
+
 /** Beside these he looks for room; to anything else he goes exactly. */
 const BESIDE = new Set(['building', 'passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage', 'train']);
 const hisPlace = (view: View, { job, target }: RobotBody) =>
@@ -97,7 +100,7 @@ const boards = ({ target, ent }: RobotBody, { ride }: View) => target?.kind === 
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {
   const z = robotDepth(robot);
-  place.x = mapX(robot.x) + (WM.sc === 'station' ? withHisWork(robot) : 0);
+  place.x = hisColumn(robot);
   place.y = z === null ? tallRow(robot.y) : rowOf(z);
   place.z = z ?? yZ(place.y);
   place.dir = 0;

@@ -1,27 +1,16 @@
 // Which columns of the strip's platform are taken, so that nobody stops in somebody else, on a bench that others sit on or with a post
 // growing out of his hat. Who comes first keeps his place: the robot, then residents, passengers and animals.
 
-import { clamp } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import type { Target } from '../../../core/records/view-figures';
 import { V8N } from '../../night/wards/record';
 import { lanternColumns } from '../../night/watch/lanterns';
 import { F22H, S16 } from '../../traces';
-import { mapX, WM } from '../metrics';
+import { mapX } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
 import { eachCosyColumn } from '../station/decorations';
-import {
-  bedSpan,
-  cabDoorW,
-  hasProp,
-  LOCOMOTIVE,
-  lanternWaits,
-  nameColumn,
-  SLAY,
-  stationOf,
-  teaColumn,
-} from '../station/layout';
+import { hasProp, lanternWaits, SLAY, stationOf, teaColumn } from '../station/layout';
 import { propX, s16List, s16X } from '../station/site-things';
 import { benchAt } from './roofs';
 
@@ -39,23 +28,18 @@ class Taken {
     this.spans[this.count++] = half;
   }
 
-  private isFree(x: number, half: number, of: number): boolean {
-    for (let i = 0; i < of; i += 2) if (Math.abs(this.spans[i] - x) < this.spans[i + 1] + half) return false;
+  private isFree(x: number, half: number): boolean {
+    for (let i = 0; i < this.count; i += 2) if (Math.abs(this.spans[i] - x) < this.spans[i + 1] + half) return false;
     return true;
   }
 
-  /** All that is taken by now. */
-  get all(): number {
-    return this.count;
-  }
-
-  /** The column nearest to x with room for somebody so wide, and at most so far away; null where there is none. `of`: only what was taken first. */
-  free(x: number, half: number, most = FAR, of = this.count): number | null {
+  /** The column nearest to x with room for somebody so wide, and at most so far away; x itself where there is none. */
+  free(x: number, half: number, most = FAR): number {
     for (let far = 0; far <= most; far++) {
-      if (this.isFree(x + far, half, of)) return x + far;
-      if (this.isFree(x - far, half, of)) return x - far;
+      if (this.isFree(x + far, half)) return x + far;
+      if (this.isFree(x - far, half)) return x - far;
     }
-    return null;
+    return x;
   }
 }
 /** Past a whole building site. */
@@ -71,9 +55,8 @@ export const PERSON = 7;
 const TABLE = 18;
 const BENCH = 12;
 const GUEST = 12;
-const POST = 1;
-const PLATE = 8;
-const NAME = 15;
+/** A post takes its own column alone. */
+const POST = 0;
 const LETTERS = 5;
 const PET = 8;
 /** The dog walks so far to the right and back; this is half the way. */
@@ -132,18 +115,13 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   if (lanternWaits(stationOf(view))) forHim.take(teaColumn() + LANTERN.at, LANTERN.half);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
-  if (target?.kind === 'prop') return forHim.free(x, HIM, HIS_STEP) ?? x;
+  if (target?.kind === 'prop') return forHim.free(x, HIM, HIS_STEP);
   takePutUp(forHim, view);
   for (const lamp of SLAY.lamps) forHim.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) forHim.take(post, POST);
-  const musts = forHim.all;
-  forHim.take(cabDoorW() + LOCOMOTIVE / 2 - PLATE, PLATE);
-  forHim.take(nameColumn(), NAME);
   const other = partner(view, target);
   const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) * PAIR : 0;
-  const [at, half] = [x + side, HIM + Math.abs(side)];
-  // Before the names of train and station he stands only where all else is taken.
-  return (forHim.free(at, half, HIS_STEP) ?? forHim.free(at, half, HIS_STEP, musts) ?? at) - side;
+  return forHim.free(x + side, HIM + Math.abs(side), HIS_STEP) - side;
 }
 
 const taken = new Taken();
@@ -202,23 +180,7 @@ export const keepsRoom = (x: number): void => taken.take(x, GUEST);
 export function takeRoom(x: number, half: number, who?: string | number, most?: number): number {
   const { of } = listener;
   if (of && who !== undefined && (of.id === who || of.key === who)) return listener.at;
-  const at = taken.free(x, half, most) ?? x;
+  const at = taken.free(x, half, most);
   taken.take(at, half);
   return at;
-}
-
-/** Rows from the platform's last one up to where the flowers hide nobody's knees, and the columns over which people walk round a bed. */
-const PAST_FLOWERS = 9;
-const TURN = 8;
-
-/** The row of whoever comes by a flower bed on this one. */
-export function roundBeds(x: number, row: number): number {
-  const past = WM.f1 - PAST_FLOWERS;
-  if (WM.sc !== 'station' || row <= past) return row;
-  let near = 0;
-  for (let i = 0; i < SLAY.beds.length; i++) {
-    const [from, to] = bedSpan(i);
-    near = Math.max(near, clamp((Math.min(x - from, to - x) + PERSON + TURN) / TURN, 0, 1));
-  }
-  return row - (row - past) * near;
 }

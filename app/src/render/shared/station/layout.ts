@@ -411,9 +411,6 @@ const NAMES: readonly (readonly [id: string, x: number, y: number, w: number, h:
   ['ticket_office', 25, -38, 38, 13],
 ];
 
-/** The middle of the board under the canopy. */
-export const nameColumn = (): number => canopy().left + 32;
-
 /** Tells of the boards with the station's name, in world pixels. */
 export function eachNameBoard(tell: (x: number, y: number, w: number, h: number) => void): void {
   for (const [id, x, y, w, h] of NAMES) {

@@ -8,7 +8,7 @@ import { makeRoom, personKey, stepsTo, stepTo } from '../figures/aside';
 import { zWrap } from '../figures/depth';
 import { drawPassenger } from '../figures/people';
 import { benchAt } from '../figures/roofs';
-import { atBench, roundBeds } from '../figures/room';
+import { atBench } from '../figures/room';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
 import { stationOf, wLay } from './layout';
@@ -93,7 +93,6 @@ export function placeResidents(view: View, t: number): void {
     onBench(d, view);
     const key = personKey('resident', r);
     d.x = WORKS.has(S16.hset.get(r.id)?.act ?? '') ? stepTo(key, d.x, 0, t) : makeRoom(key, r.id, d.x, t, d.anim);
-    d.y = Math.round(roundBeds(d.x, d.y));
     const way = stepsTo(key);
     if (way) Object.assign(d, { anim: 'walk', dir: way });
     RESIDENTS.push(d);

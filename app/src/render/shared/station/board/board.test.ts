@@ -38,15 +38,10 @@ it('is painted anew when a row is over or has been changed, and only then', () =
   expect(boardArt([{ ...rows[0], done: true }, rows[1]], 2, 'autumn').c).not.toBe(changed);
 });
 
-it('shows what comes next where there is no room for all', () => {
-  const [gone, next, later] = [row('dep', 'tokyo', { done: true }), row('local'), row('dep', 'nara')];
-  const picture = (rows: BoardViewRow[], n: number) => {
-    const { c } = boardArt(rows, n, 'autumn');
-    return c.px.join();
-  };
-  expect(picture([gone, next, later], 1)).toBe(picture([next], 1));
-  expect(picture([gone, next, later], 2)).toBe(picture([next, later], 2));
-  expect(picture([gone, { ...next, done: true }], 1)).toBe(picture([{ ...next, done: true }], 1));
+it('shows the earliest rows where there is no room for all', () => {
+  const rows = [row('dep', 'tokyo', { done: true }), row('local'), row('dep', 'nara')];
+  const picture = (lines: BoardViewRow[], n: number) => boardArt(lines, n, 'autumn').c.px.join();
+  expect(picture(rows, 2)).toBe(picture(rows.slice(0, 2), 2));
 });
 
 const show = (h: number, board: object | null, zoom = 1) => {

@@ -26,16 +26,11 @@ function platesFor(plat: number, view: View): number {
   return clamp(Math.floor((room - boardHeight(0)) / PLATE), 1, MOST);
 }
 
-/** Beside the station's name, and before the parked train. */
-const PAST_NAME = 65;
-
-function leftEdge(): number {
-  const office = SLAY.items.find(({ id }) => id === 'ticket_office');
-  return (office?.x ?? SLAY.pc0 - 86) + PAST_NAME;
-}
+/** From the ticket office, at whose wall the platform begins. */
+const BESIDE_OFFICE = 4;
 
 export function wBoard(ctx: Ctx, view: View, { plat }: StationRows): void {
-  boardAt(ctx, view, leftEdge(), plat + FOOT, platesFor(plat, view));
+  boardAt(ctx, view, SLAY.pc0 + BESIDE_OFFICE, plat + FOOT, platesFor(plat, view));
 }
 
 /** Seconds in which it is put up in the morning and taken away. */

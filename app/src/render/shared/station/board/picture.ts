@@ -81,7 +81,7 @@ function plate(x: Ctx, row: BoardLine, top: number): void {
   if (changed) R(x, 4, top, 1, 8, '#c8452c');
 }
 
-function paint(rows: readonly BoardLine[], from: number, n: number, season: string): Surface {
+function paint(rows: readonly BoardLine[], n: number, season: string): Surface {
   const c = new Surface(WIDTH, boardHeight(n));
   const x = c.getContext();
   for (const post of [4, 48]) {
@@ -91,26 +91,19 @@ function paint(rows: readonly BoardLine[], from: number, n: number, season: stri
   roof(x, season);
   frame(x, n);
   header(x);
-  for (let i = 0; i < n; i++) plate(x, rows[from + i], 20 + PLATE * i);
+  for (let i = 0; i < n; i++) plate(x, rows[i], 20 + PLATE * i);
   return c;
 }
 
 /** Rows and season of the last picture, and all that shows of each row. */
 const facts = new Facts();
 
-/** With room for `n` of the rows it begins with what comes next, unless that would leave a plate empty. */
-function firstShown(rows: readonly BoardLine[], n: number): number {
-  const next = rows.findIndex(({ done }) => !done);
-  return Math.min(next < 0 ? rows.length : next, rows.length - n);
-}
-
-/** Puts the picture of `n` rows into the record, painting it only when something on it has changed. */
+/** Puts the picture of the first `n` rows into the record, painting it only when something on it has changed. */
 export function boardArt(rows: readonly BoardLine[], n: number, season: string): typeof BRD {
-  const from = firstShown(rows, n);
   facts.begin();
   facts.note(n);
   facts.note(season);
-  for (let i = from; i < from + n; i++) {
+  for (let i = 0; i < n; i++) {
     const { time, to, note, kind, done, changed } = rows[i];
     facts.note(time);
     facts.note(to);
@@ -119,6 +112,6 @@ export function boardArt(rows: readonly BoardLine[], n: number, season: string):
     facts.note(done);
     facts.note(changed);
   }
-  if (!facts.same) BRD.c = paint(rows, from, n, season);
+  if (!facts.same) BRD.c = paint(rows, n, season);
   return BRD;
 }

@@ -4,7 +4,7 @@ import type { PersonLook } from '../../../../core/records/look';
 import type { PropView, View } from '../../../../core/records/view';
 import { CHORE } from '../../../traces';
 import { goesOut } from '../../coming';
-import { placeRobot } from '../../figures/robot-place';
+import { hisColumn, placeRobot } from '../../figures/robot-place';
 import { mapX, mapY, yZ, zY } from '../../metrics';
 import { choreColumn, choreRow } from './table';
 
@@ -100,15 +100,14 @@ function meetRobot(entry: ChoreEntry, view: View): void {
   entry.dy = -1;
   if (!robot || typeof robot.x !== 'number') return;
   const row = choreRow(entry.p.id)!;
-  const { x } = placeRobot(view, robot);
   const z = robot.z ?? yZ(mapY(robot.y ?? ROBOT_ROW));
   // Whoever has come for it reaches further: the longer the platform, the wider he stands beside it.
   const reach = (row.reach || REACH) * (robot.target?.id === entry.p.id ? 2 : 1);
-  if (Math.abs(x - entry.X) >= reach || Math.abs(z - entry.z) >= REACH_DEEP) return;
+  if (Math.abs(hisColumn(robot) - entry.X) >= reach || Math.abs(z - entry.z) >= REACH_DEEP) return;
   entry.near = true;
   if (Math.abs(z - entry.z) < AT_IT) entry.dy = Math.min(entry.dy, zY(z) - zY(entry.z));
   entry.act = robot.anim || 'idle';
-  entry.rx = round(x);
+  entry.rx = round(placeRobot(view, robot).x);
   entry.rdir = robot.dir < 0 ? -1 : 1;
   CHORE.hold = row.tools[entry.act] ?? CHORE.hold;
 }

@@ -141,7 +141,7 @@ it('is on a roof as he says so, and climbs down when he has said it', () => {
   R.life = { id: 'deed', x, tgt: null, anim: 'wave', hold: null, dur: 2.4, stage: 'go', t: 0, up: true };
   let said = 0;
   frames(12, 0.1, () => {
-    if (R.robot.talk && R.deedAsk) {
+    if (R.robot.talk?.startsWith('deed.')) {
       said++;
       expect(R.robot.y).toBeLessThan(162);
     }

@@ -44,8 +44,6 @@ export const panels: TextTable = {
   'ui.speedMin': '{n} Min.',
   'ui.speedHelp':
     'So viele echte Minuten dauert ein Morgen, Tag, Abend oder eine Nacht. Offline lebt der Roboter bis zu 8 Std. weiter.',
-  'ui.days': '{n} Tage',
-  'ui.h': '{h} Std.',
   'ui.hm': '{h} Std. {m} Min.',
   'ui.min': '{m} Min.',
 

@@ -43,8 +43,6 @@ export const panels = {
   'ui.speedClock': 'PC clock',
   'ui.speedMin': '{n} min',
   'ui.speedHelp': 'How many real minutes a morning, day, evening or night lasts. Offline the robot lives up to 8 h.',
-  'ui.days': '{n} days',
-  'ui.h': '{h} h',
   'ui.hm': '{h} h {m} min',
   'ui.min': '{m} min',
 

@@ -43,8 +43,6 @@ export const panels: TextTable = {
   'ui.speedClock': 'PCの時計',
   'ui.speedMin': '{n}分',
   'ui.speedHelp': '朝、昼、夕方、夜がそれぞれ現実の何分か。閉じていても、ロボットは8時間まで暮らしを続ける。',
-  'ui.days': '{n}日間',
-  'ui.h': '{h}時間',
   'ui.hm': '{h}時間{m}分',
   'ui.min': '{m}分',
 

@@ -43,8 +43,6 @@ export const panels: TextTable = {
   'ui.speedClock': '电脑时钟',
   'ui.speedMin': '{n}分钟',
   'ui.speedHelp': '早晨、白天、傍晚、夜晚各占现实多少分钟。离线时，机器人最多自己过8小时。',
-  'ui.days': '{n}天',
-  'ui.h': '{h}小时',
   'ui.hm': '{h}小时{m}分',
   'ui.min': '{m}分钟',
 

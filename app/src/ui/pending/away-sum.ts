@@ -9,8 +9,6 @@ import { emoOf } from '../kit/portrait';
 const RIDES = new Set(['j.ride', 'j.rideTips', 'j.rideFare']);
 /** From this price on a purchase is a golden event. */
 const DEAR = 35;
-/** Towns named beside the picture; the line of trips has a sign for each. */
-const MOST_NAMES = 3;
 
 type Extra = Record<string, unknown>;
 interface Night {
@@ -43,8 +41,6 @@ export interface Away {
   tier: JournalEntry | null;
   awards: JournalEntry[];
   photos: number;
-  /** The hundredth day, on which the station was saved. */
-  saved: JournalEntry | null;
 }
 
 const num = (value: unknown) => Number(value) || 0;
@@ -64,11 +60,7 @@ const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> 
   tier(sum, _, entry) {
     sum.tier ??= entry;
   },
-  ach(sum, { id }, entry) {
-    // What a hundred days were about stands before anything that came after it.
-    if (id === 'saved_100') sum.awards.unshift(entry);
-    else sum.awards.push(entry);
-  },
+  ach: (sum, _, entry) => void sum.awards.push(entry),
   photo(sum) {
     sum.photos++;
   },
@@ -98,9 +90,6 @@ const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> 
   },
   town: (sum, x) => void (x.town && sum.newTowns.push(str(x.town))),
   memory: (sum, _, entry) => void sum.memories.push(entry),
-  fest(sum, { d100 }, entry) {
-    if (d100) sum.saved = entry;
-  },
 };
 
 /** Adds up entries, the newest first: so the first of a kind is its newest. */
@@ -122,7 +111,6 @@ export function awayAgg(entries: readonly JournalEntry[]): Away {
     tier: null,
     awards: [],
     photos: 0,
-    saved: null,
   };
   for (const entry of entries)
     if (entry.type && Object.hasOwn(COUNT, entry.type)) COUNT[entry.type](sum, entry.x ?? {}, entry);
@@ -174,9 +162,8 @@ function buyHero({ buys }: Away): Hero {
 
 /** The rare events: what outshines any purchase. */
 function greatHero(sum: Away): Hero | undefined {
-  const { tier, awards, yokai, nights, memories, arcs, saved } = sum;
+  const { tier, awards, yokai, nights, memories, arcs } = sum;
   const gold = 'r-gold';
-  if (saved) return { kind: 'saved', icon: saved.icon, title: jtext(saved), cls: gold };
   if (tier) return { kind: 'tier', icon: '🚄', title: jtext(tier), sub: t(`tier.${tier.x?.tier}.d`), cls: gold };
   const city = sum.newTowns.find(isBig);
   if (city) return townHero(city, gold);
@@ -199,12 +186,6 @@ function greatHero(sum: Away): Hero | undefined {
   };
 }
 
-/** Whoever was on the road had no quiet day at the station. */
-function tripsHero({ towns }: Away): Hero {
-  const names = [...towns].slice(0, MOST_NAMES).map((id) => t(`town.${id}`));
-  return { kind: 'trips', icon: '🚂', title: t('away.g.trips'), sub: names.join(comma()), cls: 'r-common' };
-}
-
 export function awayHero(sum: Away): Hero {
   const great = greatHero(sum);
   if (great) return great;
@@ -213,7 +194,6 @@ export function awayHero(sum: Away): Hero {
   const n = sum.breaks;
   if (n) return { kind: 'break', icon: '⚠️', title: t('away.h.break'), sub: t('away.h.breakS', { n }), cls: 'r-bad' };
   const night = sum.nights.find(({ rank }) => rank === 'S' || rank === 'A');
-  if (!night && sum.trips) return tripsHero(sum);
   if (!night) return { kind: 'quiet', face: 'robot', title: t('away.h.quiet'), cls: 'r-common' };
   const guests = night.yokai ?? [];
   return {

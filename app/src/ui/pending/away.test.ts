@@ -23,12 +23,10 @@ const buy = (id: string): [string, object] => ['buy', { id }];
 
 it.each([
   ['nothing', agg(['weather']), 'quiet', 'r-common'],
-  ['the hundredth day before a tier', agg(['tier', { tier: 2 }], ['fest', { d100: true }]), 'saved', 'r-gold'],
   ['a tier before a big city', agg(['town', { town: 'tokyo' }], ['tier', { tier: 2 }]), 'tier', 'r-gold'],
   ['a big city before an award', agg(['ach', { id: 'a' }], ['town', { town: 'tokyo' }]), 'town', 'r-gold'],
   ['an arc before a purchase', agg(buy('dear'), ['scene', { pid: 'granny', sc: 'a1', ch: 'c' }]), 'arc', 'r-rare'],
   ['a first meeting is no arc', agg(['scene', { pid: 'granny', sc: 'meet' }]), 'quiet', 'r-common'],
-  ['trips before a quiet day', agg(['sell', { coins: 9 }], ['trip', { town: 'uji' }, 'j.ride']), 'trips', 'r-common'],
   ['a small purchase', agg(buy('cheap')), 'buy', 'r-rare'],
   ['a breakdown before a good night', agg(['night', { rank: 'S' }], ['break']), 'break', 'r-bad'],
 ])('puts on top: %s', (_, sum, kind, cls) => expect(awayHero(sum)).toMatchObject({ kind, cls }));
@@ -40,11 +38,6 @@ it('shows the dearest and newest purchase on top and lists the others', () => {
   expect(awayLines(sum, hero)).toEqual([['🛍️', 'away.g.buy', 'cheap, dear']]);
   const one = agg(buy('dear'));
   expect(awayLines(one, awayHero(one))).toEqual([]);
-});
-
-it('puts the saved station before a newer award', () => {
-  const sum = agg(['ach', { id: 'newer' }], ['ach', { id: 'saved_100' }]);
-  expect(awayHero(sum).sub).toBe('ach.saved_100.d');
 });
 
 it('names small things as the journal does, and leaves out what has no name', () => {
@@ -93,8 +86,6 @@ it('leaves out an untouched purse', () => {
 
 it.each([
   [59.4, 'ui.min{"m":59}'],
-  [59.6, 'ui.h{"h":1}'],
-  [179, 'ui.hm{"h":2,"m":59}'],
-  [8 * 60 + 5, 'ui.h{"h":8}'],
-  [7 * 1440 + 90, 'ui.days{"n":7}'],
-])('says %d minutes as one would', (minutes, said) => expect(durText(minutes * 60000)).toBe(said));
+  [59.6, 'ui.hm{"h":1,"m":0}'],
+  [50 * 60 + 5, 'ui.hm{"h":50,"m":5}'],
+])('writes %d minutes away', (minutes, said) => expect(durText(minutes * 60000)).toBe(said));

@@ -1,28 +1,22 @@
 // The card of a return: gift and greeting, how long the player was away, the one big event, and the rest in a few lines.
 import type { AwayCard } from '../../core/records/state';
 import { btn, el } from '../kit/dom';
-import { comma, game, quote, sentences, t } from '../kit/game';
+import { comma, game, quote, t } from '../kit/game';
 import { resIcon, townIcon } from '../kit/icons';
 import { portrait } from '../kit/portrait';
-import { mini } from '../kit/state';
 import { step } from '../kit/steps';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { type Away, awayAgg, awayHero, type Hero } from './away-sum';
 import type { CardDrawing } from './drawing';
-import { mainButton, small } from './parts';
+import { small } from './parts';
 import { welcome } from './welcome';
 
 const MOST_LINES = 6;
 const PORTRAIT = 96;
 
-/** As one would say it: nobody counts the minutes of a night, or the hours of a week. */
 export function durText(ms: number): string {
   const m = Math.round(ms / 60000);
-  const h = Math.floor(m / 60);
-  if (!h) return t('ui.min', { m });
-  if (h >= 48) return t('ui.days', { n: Math.round(m / 1440) });
-  if (h >= 3) return t('ui.h', { h: Math.round(m / 60) });
-  return m % 60 ? t('ui.hm', { h, m: m % 60 }) : t('ui.h', { h });
+  return m >= 60 ? t('ui.hm', { h: Math.floor(m / 60), m: m % 60 }) : t('ui.min', { m });
 }
 
 type Line = [icon: string, label: string, value: string];
@@ -79,14 +73,6 @@ function heroBlock({ face, icon, title, sub, cls }: Hero): HTMLElement {
   return box;
 }
 
-/** What he wrote about the last whole day of the absence, else a word on how it was. In the strip only what moved him most. */
-function told({ d0, d1, mood }: AwayCard): string {
-  const page = game().diaryData(0);
-  if (page && page.d >= d0 && page.d < d1)
-    return `📔 ${quote(sentences(...page.lines.slice(0, mini ? 1 : undefined)))}`;
-  return `🤖 ${quote(t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`))}`;
-}
-
 function group(lines: Line[]): HTMLElement {
   const rows = el('ul', 'away-group');
   for (const [icon, label, value] of lines) {
@@ -105,24 +91,18 @@ function awayBlock(body: HTMLElement, card: AwayCard): void {
   // The journal keeps the last days only.
   sum.trips = Math.max(sum.trips, card.trips ?? 0);
   sum.photos = Math.max(sum.photos, card.photos ?? 0);
-  const hero = awayHero(sum);
-  const gift = () => (card.gift || card.greet) && step('welcome', welcome, body, card);
-  const diary = el('p', 'mid story', told({ ...card, d0, d1, mood }));
-  // The strip shows a card whole: his words and the one event. The figures are in the journal.
-  if (mini) {
-    gift();
-    body.append(...(sum.saved ? [heroBlock(hero), diary] : [diary, heroBlock(hero)]));
-    return;
-  }
-  // What a hundred days were about is seen first, even where a gift would fill the whole card.
-  if (sum.saved) body.append(heroBlock(hero));
-  gift();
+  if (card.gift || card.greet) step('welcome', welcome, body, card);
   const time = t('away.time', { real: durText(ms), game: durText(gm * 60000) });
   body.append(small(d1 > d0 ? `${time} · ${t('away.days', { a: d0, b: d1 })}` : time));
-  if (!sum.saved) body.append(heroBlock(hero));
-  body.append(diary);
+  const hero = awayHero(sum);
+  body.append(heroBlock(hero));
+  if (!card.greet) {
+    const said = t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`);
+    body.append(el('p', 'mid story', `🤖 ${quote(said)}`));
+  }
   const lines = awayLines(sum, hero, card.c0, card.c1);
   if (lines.length) body.append(group(lines));
+  body.append(btn(`📜 ${t('away.all')}`, 'soft wide', openJournal));
 }
 
 function openJournal(): void {
@@ -130,14 +110,8 @@ function openJournal(): void {
   openPanel('journal');
 }
 
-export const awayCard: CardDrawing<'away'> = (body, card, title, foot) => {
-  title.textContent = mini ? `${t('away.title')} · ${durText(card.ms)}` : t('away.title');
+export const awayCard: CardDrawing<'away'> = (body, card, title) => {
+  title.textContent = t('away.title');
   awayBlock(body, card);
-  const row = el('div', 'btns');
-  row.append(
-    btn(`📜 ${t('away.all')}`, 'ghost', openJournal),
-    mainButton(t('ui.ok'), () => closeSheet()),
-  );
-  foot.append(row);
-  return undefined;
+  return 'ui.ok';
 };

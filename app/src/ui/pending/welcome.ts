@@ -1,10 +1,9 @@
-// How the robot welcomes the player back, at the top of the card of a return: what he has kept, and a word on the hour. His greeting he
-// says aloud.
+// How the robot welcomes the player back, at the top of the card of a return: what he brought, and what he says.
 import type { AwayCard, ReturnGift } from '../../core/records/state';
 import { V11 } from '../../data/album';
 import { own } from '../../data/lookup';
 import { el, typed, write } from '../kit/dom';
-import { game, sentences, t } from '../kit/game';
+import { game, quote, sentences, t } from '../kit/game';
 import { postcardPicture } from '../panels/album/keepsakes/pictures';
 import { albumPicture } from '../photos/album-picture';
 
@@ -25,11 +24,7 @@ function gifted({ k, id }: ReturnGift): string {
 }
 
 export function welcome(body: HTMLElement, { gift, greet }: AwayCard): void {
-  const { robotName, state } = game();
-  const time = greet?.tod ? [t(`greet.tod.${greet.tod}`)] : [];
-  const recalls = greet?.phrase && state?.phrase ? [t('greet.phrase', { phrase: state.phrase })] : [];
-  const says = sentences(...time, ...recalls);
-  if (!gift && !says) return;
+  const { greetText, robotName, state } = game();
   const box = el('div', 'v11-gift');
   const words = el('div', 'v11-gt');
   const name = el('b');
@@ -39,7 +34,13 @@ export function welcome(body: HTMLElement, { gift, greet }: AwayCard): void {
     words.append(el('p', 'v11-gs', gifted(gift)));
     write(name, 'ui11.gift.t');
   } else name.append(typed(robotName()));
-  if (says) words.append(el('p', 'v11-say', says));
+  if (greet) {
+    words.append(el('p', 'v11-say', quote(greetText(greet))));
+    const time = greet.tod ? [t(`greet.tod.${greet.tod}`)] : [];
+    const recalls = greet.phrase && state?.phrase ? [t('greet.phrase', { phrase: state.phrase })] : [];
+    const rest = sentences(...time, ...recalls);
+    if (rest) words.append(el('p', 'v11-tod', rest));
+  }
   box.append(words);
   body.append(box);
 }

@@ -52,20 +52,26 @@ describe('pointer', () => {
     expect(calls).toEqual([['tap', 50, 50, { kind: 'cat', x: 205, y: 100 }]]);
   });
 
-  it('leaves a close view on a double click, but not when the first half of it closed a card', () => {
-    const cam = { zoom: 2 };
-    scene({ camZoom: note('camZoom'), cam: () => cam }, { isWide: () => true });
+  it('shows the whole strip on a double click, but not when one half of it closed a card or was for a thing', () => {
+    let answers = true;
+    scene({ camZoom: note('camZoom'), tap: () => answers }, { isWide: () => true });
     const p = pointer();
     const event = { preventDefault: () => undefined } as MouseEvent;
     p.down(at(200, 100));
     p.doubleClick(event);
     expect(calls).toEqual([]);
-    p.down(at(200, 100));
-    p.doubleClick(event);
-    expect(calls).toEqual([['camZoom', 1.5]]);
-    cam.zoom = 1.5;
-    p.doubleClick(event);
-    expect(calls).toHaveLength(1);
+    const twice = () => {
+      for (const point of [at(200, 100), at(201, 100)]) {
+        p.down(point);
+        p.up(point);
+      }
+      p.doubleClick(event);
+    };
+    twice();
+    expect(calls).toEqual([]);
+    answers = false;
+    twice();
+    expect(calls).toEqual([['camZoom', 1]]);
   });
 
   it('gives the rhythm night its press at once and nothing on release', () => {

@@ -50,6 +50,8 @@ export class ScenePointer {
   private lastWheel = 0;
   private lastDown = Number.NEGATIVE_INFINITY;
   private downBefore = Number.NEGATIVE_INFINITY;
+  /** Whether the last two presses were for a thing that has answered. */
+  private answered = [false, false];
 
   constructor(private readonly picture: Pick<Picture, 'canvas' | 'rendered'>) {}
 
@@ -77,6 +79,7 @@ export class ScenePointer {
     const press: Press = { x: event.clientX, y: event.clientY, t: performance.now() };
     this.downBefore = this.lastDown;
     this.lastDown = press.t;
+    this.answered = [this.answered[1], false];
     if (isWide()) {
       this.press = press;
       return;
@@ -120,7 +123,8 @@ export class ScenePointer {
     const what = gesture(event.clientX - press.x, event.clientY - press.y, performance.now() - press.t);
     if (what === 'left') game().swipe?.(1);
     else if (what === 'right') game().swipe?.(-1);
-    else if (what === 'tap') game().tap?.(press.world?.x, press.world?.y, this.pickAt(event.clientX, event.clientY));
+    else if (what === 'tap')
+      this.answered[1] = !!game().tap?.(press.world?.x, press.world?.y, this.pickAt(event.clientX, event.clientY));
   }
 
   cancel(): void {
@@ -142,15 +146,14 @@ export class ScenePointer {
     else scene.camZoom?.((scene.cam?.().zoom ?? 1) + step, 'robot');
   }
 
+  /** Shows the whole strip again. */
   doubleClick(event: MouseEvent): void {
     if (!isWide()) return;
     event.preventDefault();
     // A card that closes with the first click lets only the second one through to the scene.
     if (this.lastDown - this.downBefore >= DOUBLE_MS) return;
-    const { start } = CONFIG.ZOOM;
-    const scene = game();
-    // Never below the usual size: two quick taps on the robot must not shrink him.
-    if ((scene.cam?.().zoom ?? start) > start) scene.camZoom?.(start);
+    // Two quick taps on the robot are for him.
+    if (!this.answered.includes(true)) game().camZoom?.(1);
   }
 }
 

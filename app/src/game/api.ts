@@ -187,7 +187,7 @@ export interface GameOpening {
 }
 
 export interface GameInput {
-  tap(x?: number | null, y?: number | null, hit?: Hit | null, src?: string): void;
+  tap(x?: number | null, y?: number | null, hit?: Hit | null, src?: string): boolean;
   swipe(dir: number): boolean;
   wantsDrag(x: number, y: number): boolean;
   canGo(dir: number): boolean;

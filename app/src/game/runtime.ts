@@ -350,7 +350,6 @@ export interface Runtime {
   n20far?: FarTrain;
   /** How many seconds he has slept. */
   n20sl?: number;
-  n20met?: WatchView['met'];
   n20v?: WatchView;
 
   // Later features' own records.

@@ -67,7 +67,7 @@ function leaveSomething(): boolean {
   const { cam, camZoom, carMode, setCarMode } = game();
   if (sheet) closeSheet();
   else if (mini && ftOn) ftClose();
-  else if (mini && cam().zoom > CONFIG.ZOOM.start) camZoom(CONFIG.ZOOM.start);
+  else if (mini && cam().zoom > 1) camZoom(1);
   else if (carMode()) setCarMode(false);
   else return false;
   return true;

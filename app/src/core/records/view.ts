@@ -198,8 +198,6 @@ export interface WatchView {
   dreamFade: number;
   far: { t: number; p: number; kind: 'freight' | 'yokai'; n: number; dir: number; seed: number } | null;
   seed: number;
-  /** The yokai whom the player has greeted, and when. */
-  met: { id: string; t: number } | null;
 }
 
 export interface View {

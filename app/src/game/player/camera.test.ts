@@ -109,33 +109,6 @@ it('steps the zoom to its ends, or round', () => {
   expect([Game.camStep(1), Game.camStep(1, true), Game.camStep(-1)]).toEqual([2, 1, 1]);
 });
 
-it('answers a tap on a passenger in the car', () => {
-  Game.setCarMode(true);
-  const heard: string[] = [];
-  const { Audio } = QM;
-  QM.Audio = { sfx: (id: string) => heard.push(id) } as never;
-  Game.tap(70, 150, { kind: 'passenger', id: 'granny', x: 70, y: 150 });
-  QM.Audio = Audio;
-  expect(heard).toEqual(['passenger']);
-});
-
-it('greets a yokai that is tapped, and says who it is', () => {
-  Game.tap(85, 277, { kind: 'yokai', id: 'kappa', x: 85, y: 277 });
-  expect(Game.view()).toMatchObject({ robot: { talk: 'robot.paxTap.2' }, n20: { met: { id: 'kappa', t: R.t } } });
-});
-
-it('shows his tasks at a tap on a town’s board', () => {
-  const { UI } = QM;
-  const opened = vi.fn();
-  QM.UI = { ...UI, openPanel: opened } as never;
-  for (const kind of ['board', 'quest']) Game.tap(20, 280, { kind, id: 'any', x: 20, y: 280 });
-  QM.UI = UI;
-  expect(opened.mock.calls).toEqual([
-    ['robot', 'quests12'],
-    ['robot', 'quests12'],
-  ]);
-});
-
 it('opens the train at his cab when nobody rides with him', () => {
   const opens = (pax: string[]) => {
     Object.assign(R, { carMode: false, carIdx: 0 });
@@ -144,15 +117,6 @@ it('opens the train at his cab when nobody rides with him', () => {
     return R.carIdx;
   };
   expect([opens([]), opens(['granny'])]).toEqual([0, 1]);
-});
-
-it('a tap on a car of the train under way opens that car', () => {
-  const opened = [0, 1].map((id) => {
-    Object.assign(R, { scene: 'ride', carMode: false, carIdx: 1 - id });
-    Game.tap(90, 200, { kind: 'train', id });
-    return R.carMode && R.carIdx;
-  });
-  expect(opened).toEqual([0, 1]);
 });
 
 it.each([false, true])('the arrows lead to the carriage that is seen there, on the way home: %s', (home) => {
@@ -176,23 +140,31 @@ it('moves a thing in a car by two taps', () => {
 });
 
 it.each([
-  ['robot', 'robot', /^pet/],
-  ['passenger', 'granny', /^robot.paxTap/],
-  ['passenger', 'poet', /^robot.paxTap.0/],
-])('answers a tap on a %s in the cars: %s', (kind, id, expected) => {
-  const told: string[] = [];
-  const answer = (text: () => string) => void told.push(text());
-  startRide('station', 'hakone');
-  expect(live(60, () => R.scene === 'ride')).toBe(true);
+  ['board', 'station', false, 'tap'],
+  ['quest', 'station', true, 'tap'],
+  ['yokai', 'station', false, 'tap'],
+  ['train', 'ride', false, 'tap'],
+  ['train', 'ride', true, 'carEnter'],
+  ['passenger', 'ride', true, 'passenger'],
+  ['stall', 'town', false, 'market'],
+] as const)('a tap on a %s (%s, strip: %s) sounds like %s', (kind, scene, strip, sound) => {
+  const heard: string[] = [];
+  const { Audio } = QM;
+  QM.Audio = { sfx: (id: string) => heard.push(id) } as never;
+  QM.UI = { isMini: () => strip } as never;
+  R.scene = scene;
+  const at = strip ? [] : [20, 300];
+  const answered = Game.tap(at[0], at[1], { kind, id: 'any' });
+  [QM.Audio, QM.UI] = [Audio, undefined];
+  expect([heard, answered]).toEqual([[sound], sound !== 'tap']);
+});
+
+it('in the cars of the full window only things answer', () => {
   Game.setCarMode(true);
-  for (const strip of [true, false]) {
-    QM.UI = { isMini: () => strip, answer } as unknown as typeof QM.UI;
-    R.robot.talk = null;
-    // The full window shows another carriage than his.
-    R.carIdx = 1;
-    Game.view();
-    Game.tap(undefined, undefined, { kind, id });
-    const said = strip || kind === 'robot' ? Game.view().car?.robot?.talk : told.at(-1);
-    expect(said).toMatch(expected);
-  }
+  const heard: string[] = [];
+  const { Audio } = QM;
+  QM.Audio = { sfx: (id: string) => heard.push(id) } as never;
+  for (const kind of ['passenger', 'robot', 'train']) Game.tap(70, 90, { kind, id: 'granny' });
+  QM.Audio = Audio;
+  expect([heard, R.carMode]).toEqual([[], true]);
 });

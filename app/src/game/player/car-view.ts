@@ -10,12 +10,12 @@ import { soundSync } from '../view/sound';
 
 const lastCar = () => state.train.cars.length - 1;
 
-export function setCarMode(on: boolean, car?: number): void {
+export function setCarMode(on: boolean): void {
   if (on === R.carMode || R.night || R.cold || !state.tut.done) return;
   R.carMode = on;
-  // It opens at the car that was tapped, else at the one last shown; the loco then only when he rides alone.
+  // It opens at the car last shown; at the loco only when he rides alone.
   const alone = rideAct()?.data.pax?.length === 0;
-  if (on) R.carIdx = car ?? (alone ? 0 : Math.min(R.carIdx || 1, lastCar()));
+  if (on) R.carIdx = alone ? 0 : Math.min(R.carIdx || 1, lastCar());
   R.carSel = null;
   sfx(on ? 'carEnter' : 'carLeave');
   soundSync();
@@ -35,20 +35,19 @@ export function carStep(d: number): boolean {
   return true;
 }
 
-/** A tap picks up the thing in a place of the car, the next one puts it down in another; false when it meant no thing. */
-export function carTap(x: number, y: number): boolean {
+/** A tap picks up the thing in a place of the car, the next one puts it down in another. */
+export function carTap(x: number, y: number): void {
   const slots = CONFIG.LAYOUT.carSlots;
   const slot = slots.findIndex((s) => Math.abs(s.x - x) < 13 && Math.abs(s.y - y) < 15);
   const selected = R.carSel;
   R.carSel = null;
-  if (slot < 0 || slot === selected) return selected !== null;
+  if (slot < 0 || slot === selected) return;
   if (selected !== null) {
     moveDecor(R.carIdx, selected, R.carIdx, slot);
-    return true;
+    return;
   }
-  if (!state.train.decor[R.carIdx]?.some((item) => item.slot === slot)) return false;
+  if (!state.train.decor[R.carIdx]?.some((item) => item.slot === slot)) return;
   R.carSel = slot;
   sfx('ui');
   fx('spark', slots[slot].x, slots[slot].y);
-  return true;
 }

@@ -12,28 +12,23 @@ import { paxName } from '../passengers/platform';
 import { famousOf } from '../rare-events/famous';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
-import { awakeInView, robotHere } from '../robot/body/presence';
+import { robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { reply, vk } from '../robot/speech';
-import { fx, sfx, toast, ui } from '../shared/calls';
+import { fx, sfx, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
 import { isPasserBy } from '../town/walkers';
 import { setCarMode } from './car-view';
-import { yokaiTrainWaits } from './hints';
 
-/** The player looks into the cars on the way: he is aboard, too. */
-const ridesInView = () => R.carMode && R.scene === 'ride';
-
-function tapRobot(hit: Hit): boolean {
+function tapRobot(): boolean {
   const { found, awake } = state.robot;
   if (!found) return false;
   if (!awake) wakeRobot();
-  else if (robotHere() || ridesInView()) petRobot();
+  else if (robotHere()) petRobot();
   else {
     sfx('happy');
-    sparkle('heart', hit);
     kick(0.05);
   }
   return true;
@@ -54,17 +49,12 @@ function sparkle(kind: BurstId, { x, y }: Hit): void {
   if (x !== undefined && y !== undefined) fx(kind, x, y);
 }
 
-/** The full window shows one carriage, and he often sits in another. */
-const sitsElsewhere = () => R.carMode && !ui('isMini') && R.cv.robotCar !== R.cv.index;
-
 /** Of somebody famous he says with the name what they do. Most who ride in a long train are strangers, whose names he can't say. */
 function introduce(id: string): void {
   if (isPasserBy(id)) return;
   const famous = famousOf(id);
   const vars = { pname: famous ? T(`famous.${famous.id}`) : paxName(id) };
-  const key = famous ? 'robot.paxTap.0' : vk('robot.paxTap');
-  if (sitsElsewhere()) toast(key, vars, '🤖');
-  else reply(key, vars, 3);
+  reply(famous ? 'robot.paxTap.0' : vk('robot.paxTap'), vars, 3);
 }
 
 function tapPassenger(hit: Hit): boolean {
@@ -72,7 +62,7 @@ function tapPassenger(hit: Hit): boolean {
   if (p) p.waveT = 1.2;
   sfx('passenger');
   sparkle('gift', hit);
-  if (ridesInView() || (robotHere() && state.robot.awake && rnd() < 0.5)) introduce(String(hit.id));
+  if (robotHere() && state.robot.awake && rnd() < 0.5) introduce(String(hit.id));
   return true;
 }
 
@@ -83,14 +73,12 @@ function playNight(start: () => void): true {
   return true;
 }
 
-/** In the full window the hit names the car. */
-function tapTrain({ id }: Hit): boolean {
+function tapTrain(): boolean {
   if (R.v8r && R.v8r.wait > 0 && !R.night) return playNight(rideNightBattle);
   if (R.train?.kind === 'yokai' && !state.today?.nightDone) return playNight(meetTrain);
-  // At home the full window shows too little of it.
-  const looksIn = R.scene === 'ride' || (ui('isMini') && (R.scene === 'station' || R.carMode));
-  if (!looksIn || !state.tut.done || R.night) return false;
-  setCarMode(!R.carMode, typeof id === 'number' ? id : undefined);
+  const rides = R.scene === 'station' || R.scene === 'ride' || R.carMode;
+  if (!ui('isMini') || !state.tut.done || R.night || !rides) return false;
+  setCarMode(!R.carMode);
   return true;
 }
 
@@ -101,27 +89,9 @@ function tapStation({ id }: Hit): boolean {
   return true;
 }
 
-/** What hangs on a town's board he takes himself; the player sees which tasks he has. */
-function tapBoard(): true {
-  sfx('ui');
-  ui('openPanel', 'robot', 'quests12');
-  return true;
-}
-
 function chime(sound: SfxId, hit?: Hit): true {
   sfx(sound);
   if (hit) sparkle('spark', hit);
-  return true;
-}
-
-/** He hops, and the robot says who it is. While their train waits, a tap among them is meant for that. */
-function tapYokai(hit: Hit): boolean {
-  if (yokaiTrainWaits()) return false;
-  const id = String(hit.id);
-  R.n20met = { id, t: R.t };
-  sfx('yokaiAppear');
-  sparkle('memory', hit);
-  if (awakeInView() && !R.robot.talk) reply('robot.paxTap.2', { pname: T(`yokai.${id}.name`) }, 3);
   return true;
 }
 
@@ -133,11 +103,8 @@ const ANSWERS = new Map<string, (hit: Hit) => boolean>([
   ['station', tapStation],
   ['f22', ({ id }) => f22Tap(id == null ? undefined : String(id))],
   ['f22box', () => f22BoxTap() !== undefined],
-  ['yokai', tapYokai],
   ['decor', (hit) => chime('furin', hit)],
   ['stall', () => chime('market')],
-  ['board', tapBoard],
-  ['quest', tapBoard],
 ]);
 
 /** True when the tap was meant for the thing and is done with. */

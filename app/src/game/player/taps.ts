@@ -92,19 +92,20 @@ function tapPlace(x: number, y: number, onTrain: boolean): void {
   }
 }
 
-export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?: string): void {
+/** True when it was meant for a thing, and that has answered. */
+export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?: string): boolean {
   const placed = x != null && y != null;
   if (R.cold) tapCold();
-  else if (!R.night && (!placed || ui('isMini')) && easyTap()) return;
+  else if (!R.night && (!placed || ui('isMini')) && easyTap()) return true;
   else if (R.night) {
     if (placed) ask('tap in the night', () => QM.Night?.inputX(x, src));
   } else if (R.dialog) ui('sceneTap');
-  else if (placed && R.carMode) {
-    if (!carTap(x, y) && hit && hit.kind !== 'decor') tapHit(hit);
-  } else {
+  else if (placed && R.carMode) carTap(x, y);
+  else {
     const raking = placed && R.garden.mode && inGarden({ x, y });
-    if (hit && !raking && tapHit(hit)) return;
+    if (hit && !raking && tapHit(hit)) return true;
     if (placed) tapPlace(x, y, hit?.kind === 'train');
     else sfx('tap');
   }
+  return false;
 }

@@ -21,7 +21,6 @@ import { CS19, DRIVER, drive } from './desk/driving';
 import { CAR_L, type CarLayout, type CarriageKind } from './layouts';
 import { seatAct, TSEAT } from './seats';
 import { carSlot, placeDecor } from './slots';
-import { riderAt } from './tall/people';
 
 const KINDS = Object.keys(CAR_L) as CarriageKind[];
 const RAILS = 72;
@@ -132,14 +131,14 @@ it.each([
   expect([engine.kind, engine.i]).toEqual(['loco', cars ? cars.indexOf('loco') : 0]);
 });
 
-it('somebody famous sits in the last carriage, or stands in its aisle when it is full, and can be tapped', () => {
+it('somebody famous sits in the last carriage, or stands in its aisle when it is full', () => {
   const rare = { id: 'famous', t: 0.5, who: 'poet', yokai: null };
   const trainState = { ...train, cars: ['loco', 'lounge', 'passenger'] };
   const found = (index: number, passengers: string[]) => {
     const car = { index, kind: trainState.cars[index], decor: [], passengers, sel: null, robotCar: 0, robot };
-    draw('car', { trainState, car, rare });
-    const rows = Array.from({ length: buf.height }, (_, y) => y);
-    return rows.find((y) => rows.some((x) => riderAt(x, y) === 'poet'));
+    const [without, px] = [null, rare].map((who) => draw('car', { trainState, car, rare: who }).px.slice());
+    const first = px.findIndex((dot, i) => dot !== without[i]);
+    return first < 0 ? undefined : Math.floor(first / buf.width);
   };
   const full = ['granny', 'student', 'salaryman', 'foxlady'];
   const [elsewhere, sits, stands] = [found(1, []), found(2, ['granny']), found(2, full)];

@@ -4,18 +4,15 @@ import { round } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { Passenger, View } from '../../core/records/view';
 import type { PickResult } from '../api';
-import { riderAt } from '../interior/tall/people';
 import { guestAt } from '../night/watch/guests';
 import { shownColumn } from '../shared/figures/columns';
 import { beforeLine, onTrain, pickupRow } from '../shared/figures/footing';
 import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from '../shared/metrics';
-import { ownLayout } from '../shared/trains/layout';
 import { openAt } from '../strip/station/build';
 import { page, TALL_H, TALL_W } from '../surface';
 import { shownRow } from '../tall/figures/actors';
-import { boardAt } from '../town/tall/board';
 import { stallXs } from '../town/tall/slots';
-import { CAM, F22H, frame, robotDraw, S16, V8 } from '../traces';
+import { CAM, F22H, frame, robotDraw, S16 } from '../traces';
 import { mode } from './fit';
 
 const { LAYOUT } = CONFIG;
@@ -126,37 +123,18 @@ function figure(view: View, x: number, y: number): Found {
   return lies ? ['pickup', lies.id] : null;
 }
 
-/** Rows from the rails up to the roofs of his train. */
-const ABOVE_RAILS = 45;
-
-/** The car of his train under way that this column shows, counted from the engine. */
-function carAt(view: View, { X0, back }: NonNullable<typeof V8.ride>, x: number): number {
-  const { list } = ownLayout(view.trainState);
-  const along = (back ? TALL_W - x : x) - X0;
-  const fromTail = list.findLastIndex((car) => car.x <= along);
-  return list.length - 1 - Math.max(0, fromTail);
-}
-
 function thing(view: View, x: number, y: number): Found {
   if (view.scene === 'car') {
-    const rider = riderAt(x, y);
-    if (rider) return ['passenger', rider];
     for (const { slot, id } of view.car?.decor ?? []) {
       const at = LAYOUT.carSlots[slot % 6];
       if (at && Math.abs(x - at.x) < 12 && Math.abs(y - at.y) < 14) return ['decor', id];
     }
   }
-  if (view.scene === 'town' && view.town && boardAt(view.town, x, y)) return ['board', 'quest_board'];
   if (view.scene === 'town' && view.town && !view.walk) {
     const stalls = view.town.stalls ?? [];
     const lefts = stallXs(stalls.length);
     const i = lefts.findIndex((left) => inBox(x, y, left, 196, 40, 44));
     if (stalls[i]) return ['stall', stalls[i].id];
-  }
-  if (view.scene === 'ride' && V8.ride) {
-    const { ends, rw } = V8.ride;
-    const onIt = inBox(x, y, ends[0], rw - ABOVE_RAILS, ends[1] - ends[0], ABOVE_RAILS + 1);
-    return onIt ? ['train', carAt(view, V8.ride, x)] : null;
   }
   return view.train && onTrain(x, y) ? ['train', view.train.kind] : null;
 }

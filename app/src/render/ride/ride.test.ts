@@ -12,7 +12,6 @@ import type { AnimalView } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
 import { opaque } from '../layers/onto-frame';
-import { tallPick } from '../page/pick';
 import { HITS, hitCount, mapX, WIDE } from '../shared/metrics';
 import { ownLayout } from '../shared/trains/layout';
 import { frameWide } from '../strip/frame';
@@ -154,15 +153,6 @@ it('on the way home taps and figures are where they are seen', () => {
   expect(home.deer).toBe(W - out.deer - out.w);
   expect(home.train).toBe(W - out.train - out.length);
   expect(home.robot).toBeCloseTo(W - out.robot, 5);
-});
-
-it('in the full window the train behind the cab can be tapped, and nothing before its nose', () => {
-  for (const home of [false, true]) {
-    draw({ home });
-    const { ends, rw } = V8.ride!;
-    const at = (behind: number) => tallPick(home ? ends[0] + behind : ends[1] - behind, rw - 10);
-    expect([at(100), at(-6)]).toMatchObject([{ kind: 'train', id: 1 }, null]);
-  }
 });
 
 it('in the cab he takes only the taps on its window, out and home', () => {

@@ -22,7 +22,6 @@ const fresh = (): WatchView => ({
   dreamFade: NIGHT20.dreamFade,
   far: null,
   seed: 0,
-  met: null,
 });
 
 function watchFields(v: WatchView): void {
@@ -39,7 +38,6 @@ function watchFields(v: WatchView): void {
 export function n20View(): WatchView {
   R.n20v ??= fresh();
   const v = R.n20v;
-  v.met = R.n20met ?? null;
   v.on = !R.cold && !R.carMode && (R.scene === 'station' || !!R.night);
   if (!v.on) return v;
   watchFields(v);

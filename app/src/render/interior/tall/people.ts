@@ -31,24 +31,6 @@ function withoutRig(x: Ctx, { seats, seatY, sit }: CarLayout, id: string, p: num
   plainPassenger(x, id, p, cx - 9, sit ? seatY : STANDING - 29, t, sit);
 }
 
-/** Where each passenger of the carriage sits, as last drawn. */
-const places: { id: string; x: number; y: number; w: number; h: number }[] = [];
-let riders = 0;
-
-/** The passenger of the carriage at this place. */
-export function riderAt(x: number, y: number): string | undefined {
-  for (let i = 0; i < riders; i++) {
-    const at = places[i];
-    if (x >= at.x && x < at.x + at.w && y >= at.y && y < at.y + at.h) return at.id;
-  }
-  return undefined;
-}
-
-function isHere(id: string, box: Omit<(typeof places)[number], 'id'>): void {
-  places[riders] ??= { id: '', x: 0, y: 0, w: 0, h: 0 };
-  Object.assign(places[riders++], box, { id });
-}
-
 function onSeat(x: Ctx, kind: CarriageKind, view: View, t: number, id: string, p: number): void {
   const layout: CarLayout = CAR_L[kind];
   const { xs, y, seat, dir } = TSEAT[kind];
@@ -61,9 +43,7 @@ function onSeat(x: Ctx, kind: CarriageKind, view: View, t: number, id: string, p
   asked.activity = layout.sit ? act : null;
   asked.expr = expr;
   asked.seat = seat ?? null;
-  const box = acPerson(x, xs[p], y, id, asked);
-  if (!box) withoutRig(x, layout, id, p, t);
-  isHere(id, box ?? { x: layout.seats[p] - 9, y: y - 29, w: 18, h: 30 });
+  if (!acPerson(x, xs[p], y, id, asked)) withoutRig(x, layout, id, p, t);
 }
 
 const WITHOUT_SEATS = new Set(['cargo', 'loco']);
@@ -77,7 +57,6 @@ function famousIn({ car, trainState }: View): string | null {
 export function passengers(x: Ctx, kind: CarriageKind, view: View, t: number): void {
   const ids = view.car?.passengers ?? [];
   const { length } = CAR_L[kind].seats;
-  riders = 0;
   for (let p = 0; p < Math.min(ids.length, length); p++) onSeat(x, kind, view, t, ids[p] || 'traveler', p);
   const star = famousIn(view);
   if (star && ids.length < length) onSeat(x, kind, view, t, star, length - 1);
@@ -92,8 +71,7 @@ export function famousInAisle(x: Ctx, kind: CarriageKind, view: View, t: number)
   if (!star || (view.car?.passengers.length ?? 0) < seats.length) return;
   standing.t = t;
   standing.anim = t % 6 < 2 ? 'wave' : 'idle';
-  const box = acPerson(x, W >> 1, floorY, star, standing);
-  if (box) isHere(star, box);
+  acPerson(x, W >> 1, floorY, star, standing);
 }
 
 const CROB = { x: 0, y: 0 } as RobotLike;

@@ -125,13 +125,6 @@ function live(slot: number, view: View, t: number, passed: number): void {
   guest.shown = clamp(step, 0.01, 1);
 }
 
-/** Whom the player greets hops twice. */
-const HOPS = { sec: 0.9, rows: 7 };
-function hop(id: string, { n20, t }: View): number {
-  const since = n20?.met?.id === id ? (t - n20.met.t) / HOPS.sec : 1;
-  return since >= 0 && since < 1 ? round(HOPS.rows * Math.abs(sin(2 * Math.PI * since))) : 0;
-}
-
 /** The platform's ground below a guest, as far as his light falls on it. */
 const pool = (colour: string) =>
   get(`guest-pool|${colour}`, 53, 13, (x, w, h) => {
@@ -151,7 +144,7 @@ function draw(ctx: Ctx, slot: number, him: number, view: View, t: number, before
   const sprite = yokai(guest.id, way ? floor(9 * t) % 8 : floor(1.6 * t + slot) % 2, blinks ? 'blink' : '');
   guest.picture = right ? sprite : flipped(sprite);
   const left = X - (right ? cx : w - 1 - cx);
-  const top = Y - fy - (hop(guest.id, view) || (sin(0.9 * t + 2.4 * slot) > 0.97 ? 2 : 0));
+  const top = Y - fy - (sin(0.9 * t + 2.4 * slot) > 0.97 ? 2 : 0);
   ctx.globalAlpha = 0.35 * guest.shown;
   ell(ctx, X, Y, 8, 1, '#140c24');
   ctx.globalAlpha = guest.shown;

@@ -36,10 +36,6 @@ export const atBoard = () => (shownIn === null ? null : { x: AT_BOARD.x, z: 0.9,
 export const rowPastBoard = (row: number, x: number): number =>
   shownIn ? rowBehind(row, Math.max(0, Math.abs(x - MIDDLE) - WIDE), BEHIND) : row;
 
-/** Whether this town's board is at this place. */
-export const boardAt = ({ id }: TownView, x: number, y: number): boolean =>
-  shownIn === id && x >= AT.x && x < AT.x + IN_FULL_WINDOW.w && y >= AT.y && y < AT.y + ROWS;
-
 /** Draws it over all that stands along the street, and from dusk on its lamp; a picture without it has no town. */
 export function showBoard(town: TownView | null, t: number, dt: number): void {
   const board = town?.board;

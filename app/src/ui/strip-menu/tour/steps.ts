@@ -11,10 +11,14 @@ const inside = (id: string, selector: string) => () => byId(id)?.querySelector(s
 
 export const rail = inside('stripPanels', '.m1rail');
 
-/** The strip's other controls say themselves what they are for. */
+const radio = () => (byId('radioMini')!.classList.contains('hidden') ? null : inside('radioMini', '.rm-st')());
+
 const STRIP: Step[] = [
   { target: rail, text: 'm1.t.menu' },
+  { target: () => byId('btnLangS'), text: 'm1.t.lang' },
+  { target: radio, text: 'm1.t.radio' },
   { target: () => byId('btnFull'), text: 'm1.t.win' },
+  { target: () => byId('m1More'), text: 'm1.t.set' },
 ];
 const WINDOW: Step[] = [
   { target: () => byId('nav'), text: 'm1.t.menuW' },

@@ -194,21 +194,14 @@ export function startTour(asked = true): boolean {
   return true;
 }
 
-/** Whoever has come this far without the tour knows the controls. */
-const KNOWS_DAY = 8;
-
 /** His greeting, and buttons of the moment, which its card would cover: a rating, the yokai who wait for a minute only, the garden's tools. */
 const asksPlayer = () => game().greets() || game().nightOffer() || game().actions().length > 0;
 
 const atStation = () => game().R.scene === 'station' && game().state!.act?.id !== 'ride';
 
 function waitForCalm(dt: number): void {
-  const { tut, day, pending } = game().state!;
+  const { tut, pending } = game().state!;
   if (givenUp || !tut.done || tourDone() || !wanted()) return;
-  if (day >= KNOWS_DAY) {
-    markTour();
-    return;
-  }
   // What he has to tell, of an absence above all, goes first.
   if (pending.length || !calm() || asksPlayer() || !atStation() || steadyNow() - lastInput > THERE) {
     calmFor = 0;

@@ -264,7 +264,7 @@ it('goes on with the rest of a frame when a step of it fails, and says so once',
   expect(complaints.splice(0)).toEqual([expect.stringContaining('[ui] hint Error: no hint')]);
 });
 
-it('opens a panel in the middle of a talk, which ends with it', async () => {
+it('opens no panel during a talk, whose buttons look switched off', async () => {
   await start();
   const talks = () => page.evaluate(() => QM.UI.dialogOpen);
   await page.evaluate(() => {
@@ -277,9 +277,12 @@ it('opens a panel in the middle of a talk, which ends with it', async () => {
     };
     QM.UI.playScene({ x } as never);
   });
-  expect(await talks()).toBe(true);
+  await expect.poll(() => page.locator('#nav-map').isDisabled()).toBe(true);
+  await page.click('#nav-map', { force: true });
+  expect([await talks(), await sheet()]).toEqual([true, null]);
+  await page.evaluate(() => QM.UI.closeScene());
   await page.click('#nav-map');
-  expect([await talks(), await sheet()]).toEqual([false, 'map']);
+  expect(await sheet()).toBe('map');
 });
 
 it('opens no card over his homecoming or the yokai that wait for the player', async () => {

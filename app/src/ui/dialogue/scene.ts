@@ -123,9 +123,6 @@ export function sceneTap(): void {
 
 export const closeScene = () => endScene(false);
 
-/** The player turns to something else: the rest of the talk is in the journal. */
-export const leaveScene = () => endScene(true);
-
 /** The line that shows goes on in the new language. */
 onRelabel(() => {
   if (!scene) return;

@@ -14,6 +14,15 @@ function flag(node: Element | null, cls: string, on: boolean): boolean {
   return true;
 }
 
+/** What opens a panel of the full window. */
+const OPENERS = '#nav > :not(#nav-train), #btnTip, #btnSettings';
+
+/** During a talk no panel opens, and their buttons look like it. */
+function switchOff(): void {
+  if (!flag(byId('ui'), 'talks', dlg)) return;
+  for (const button of document.querySelectorAll(OPENERS)) button.ariaDisabled = dlg ? 'true' : null;
+}
+
 export function updateModes(): void {
   const { canGo, isNight, carMode, R, state } = game();
   const car = carMode();
@@ -22,6 +31,7 @@ export function updateModes(): void {
   flag(byId('ui'), 'night', isNight());
   const train = byId('nav-train');
   if (flag(train, 'in-cars', car && !sheet) && train) train.ariaPressed = String(car && !sheet);
+  switchOff();
   flag(document.body, 'car-on', car && !sheet && !dlg);
   flag(document.body, 'sight-on', R.scene === 'town' && state?.act?.walk?.spot === 'landmark');
 }

@@ -1,7 +1,6 @@
 // The bottom sheet, where every panel opens: in the full window from below, in the strip as a panel at its side. Opening,
 // drawing, closing and the navigation bar are here; what a panel shows is its own matter.
 import type { PendingCard } from '../../core/records/state';
-import { leaveScene } from '../dialogue/scene';
 import { forget } from '../kit/changes';
 import { byId, label, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
@@ -129,12 +128,11 @@ function scrollTo(section: string): void {
   setTimeout(show, SETTLED_MS);
 }
 
-/** A panel that isn't there, or not yet, opens nothing. A talk ends for what the player opens, and only cards wait for it. */
+/** A panel that isn't there, or not yet, opens nothing; nor does any during a talk, or over a card that waits for the player. */
 export function openPanel(id: string, section?: string): void {
   if (!panels.has(id) && !addedPanel(id)) return;
-  if (id === 'pending' ? dlg : sheet === 'pending') return;
+  if (dlg || (sheet === 'pending' && id !== 'pending')) return;
   if (mini && inCut()) return;
-  leaveScene();
   if (sheet && sheet !== id) panels.get(sheet)?.leave?.();
   setSheet(id, id === 'pending' ? (sheetPending ?? game().state?.pending[0]) : null);
   const { classList } = document.body;
@@ -155,14 +153,9 @@ export function openPanel(id: string, section?: string): void {
   if (section) scrollTo(section);
 }
 
-/** The train's own button leads out of its cars. */
-function leaveCarsFor(panel: string): void {
-  if (panel === 'train' && game().carMode()) game().setCarMode(false);
-}
-
-/** Opens a panel where the player is, or closes it again. */
+/** Opens a panel where the player is, or closes it again. The train's own leads out of its cars. */
 export function openFull(panel: string): void {
-  leaveCarsFor(panel);
+  if (panel === 'train' && game().carMode()) game().setCarMode(false);
   if (sheet === panel) {
     closeSheet();
     return;
@@ -228,13 +221,16 @@ export function followGame(): void {
   if (sheet && liveOf(sheet) !== lastLive) rerender();
 }
 
+/** The train's button leads into its cars and out again. */
 function navClick(id: string): void {
   sfx('ui');
-  if (id === sheet) closeSheet();
-  else {
-    leaveCarsFor(id);
-    openPanel(id);
-  }
+  if (id === 'train') {
+    const { state, isNight, carMode, setCarMode } = game();
+    if (!state?.tut.done || isNight() || sheet === 'pending') return;
+    closeSheet(true);
+    setCarMode(!carMode());
+  } else if (id === sheet) closeSheet();
+  else openPanel(id);
 }
 
 export function bindSheet(): void {

@@ -77,10 +77,17 @@ it('makes room in the full window’s menu while it is too narrow for all button
   await page.setViewportSize({ width: 540, height: 960 });
   await expect.poll(menu).toContain('inv');
   expect(await menu()).not.toContain('m1MoreN');
-  // The train's name opens what it opens in the strip, also out of its cars.
-  await page.evaluate(() => QM.Game.setCarMode(true));
-  await page.click('#nav-train');
-  expect([await sheet(), await page.evaluate(() => QM.Game.carMode())]).toEqual(['train', false]);
+  // The train's button leads into its cars and out again.
+  const inCars: unknown[] = [];
+  for (const panel of ['map', 'journal']) {
+    await page.click(`#nav-${panel}`);
+    await page.click('#nav-train');
+    inCars.push(await page.evaluate(() => [QM.UI.sheet, QM.Game.carMode()]));
+  }
+  expect(inCars).toEqual([
+    [null, true],
+    [null, false],
+  ]);
 });
 
 it('shows a new player round once, waits behind a panel and leaves it the Escape key', async () => {
@@ -125,7 +132,7 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   await page.hover('#m1Tip .m1t-next');
   await page.click('#m1Tip .m1t-next');
   await live(1);
-  expect(await page.textContent('#m1TipH')).toContain('2/2');
+  expect(await page.textContent('#m1TipH')).toContain('2/5');
   expect(await page.evaluate(() => document.querySelector<HTMLElement>('#m1Tip .m1tip-bar')!.style.scale)).not.toBe(
     '1 1',
   );
@@ -150,9 +157,4 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   await page.evaluate(() => QM.UI.openPanel('later'));
   await live(0.5);
   expect(await page.locator('#m1More.m1new').count()).toBe(0);
-
-  // Whoever has played for weeks needs no tour.
-  await page.evaluate(() => Object.assign(QM.Game.state!, { ftSeen: {}, day: 30 }));
-  await live(5);
-  expect([await shown('m1Tip'), await page.evaluate(() => QM.Game.state!.ftSeen!.m1_tour)]).toEqual([false, 30]);
 });

@@ -1,4 +1,4 @@
-// The train panel: the way into its cars, the depot, what is on board and how the train fares, its paint, its cars with their decorations, and what the
+// The train panel: the depot, what is on board and how the train fares, its paint, its cars with their decorations, and what the
 // old home station once got.
 import { meter } from '../../kit/blocks';
 import { btn, choose, el, label, section } from '../../kit/dom';
@@ -82,10 +82,10 @@ function homeSection(body: HTMLElement): void {
 }
 
 function rTrain(body: HTMLElement): void {
-  enterButton(body);
   tierBlock(body);
   goodsLine(body);
   gauges(body);
+  enterButton(body);
   paintSection(body);
   carsSection(body);
   homeSection(body);

@@ -261,7 +261,7 @@ export interface Runtime {
   deedAsk: (Deed & { t: number; jid: number; line: `deed.${string}.${number}` }) | null;
   deedCur: Deed | null;
   passengers: Passenger[];
-  /** Those who wait on the platform for his next train. */
+  /** Those who get on his train at home, or have just got off it. */
   company: Passenger[];
   dialog: Dialog | null;
   train: StationTrain | null;

@@ -13,7 +13,7 @@ import { v11Live } from '../keepsakes/small-finds';
 import { d20Update } from '../moments/director';
 import { nightWaits, rhythmUpdate } from '../night/frame';
 import { n20Frame } from '../night/watch/around';
-import { companyUpdate } from '../passengers/company';
+import { ridersUpdate } from '../passengers/at-his-train';
 import { passengersUpdate } from '../passengers/platform';
 import { showReply, talkChangesWindow } from '../passengers/strip-talk';
 import { flashUpdate } from '../photos/album';
@@ -67,7 +67,7 @@ function atTheStation(dt: number): void {
   if (!state.station || R.cold) return;
   step(catUpdate, dt);
   step(resUpdate, dt);
-  step(companyUpdate, dt);
+  step(ridersUpdate, dt);
   step(storyPersonUpdate, dt);
   step(yk16Live, dt);
   step(ftUpdate, dt);

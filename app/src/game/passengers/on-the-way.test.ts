@@ -1,7 +1,7 @@
 // The people on board and what they ask for; the ticket; and the album of what he saw with them.
 import { beforeEach, expect, it } from 'vitest';
 import { rng, useSource } from '../../core/chance';
-import type { Activity, AlbumPhoto, Errand } from '../../core/records/state';
+import type { AlbumPhoto, Errand } from '../../core/records/state';
 import { LOCAL_FOLK } from '../../data/passengers';
 import { v20S } from '../clock/play-hours';
 import { photoTrim } from '../photos/album';
@@ -9,7 +9,6 @@ import { R, state } from '../records';
 import { journal } from '../shared/journal';
 import { chance, minuteAt, playedGame } from '../testing';
 import { inviteGive, inviteTick, specialTown } from '../trips/invitation';
-import { legEnd } from '../trips/leg-end';
 import { errandsArrive, errandsExpire, offerErrand } from './errands';
 import { meet } from './replies';
 import { rsKind } from './ride-scenes';
@@ -70,21 +69,15 @@ it('hardly two passengers of a day do and say the same on the way', () => {
   expect(new Set(told).size).toBe(7);
 });
 
-it('takes nobody along whom the local train brings today, and the fox lady only in the evening', () => {
-  state.today = { ...state.today!, queue: ['granny'], came: ['student'] };
-  state.gt = 600;
-  const riders = new Set(Array.from({ length: 40 }, () => atTheHalt([])));
-  expect([...riders].sort()).toEqual(['salaryman', 'traveler']);
-  // With those aboard it takes who is still to come, rather than who was seen to leave.
-  const next = (aboard: string[]) => [...new Set(Array.from({ length: 40 }, () => atTheHalt(aboard)))];
-  expect([next(['traveler']), next(['salaryman', 'traveler'])]).toEqual([['salaryman'], ['granny']]);
-});
-
-it('expects nobody by the local train who has just come home with him', () => {
-  state.today!.queue = ['granny', 'student'];
-  const data = { from: 'market', to: 'station', pax: ['granny'], stops: [] };
-  legEnd({ id: 'ride', t0: state.gt, dur: 60, town: 'market', data } as unknown as Activity);
-  expect(state.today!.queue).toEqual(['student']);
+it('takes nobody along whom the local train brings today, but people whom he knows from the cities', () => {
+  state.today = { ...state.today!, queue: ['granny', 'salaryman'], came: ['student'] };
+  state.train.cars = ['loco', 'passenger', 'passenger'];
+  state.rep = 1000;
+  const riders = () => new Set(Array.from({ length: 40 }, () => pax('market')).flat());
+  expect([...riders()].sort()).toEqual(['foxlady', 'traveler']);
+  v20S().open.tokyo = 1;
+  for (const id of ['p_tokyo_0', 'p_tokyo_1']) meet(id);
+  expect([...riders()].sort()).toEqual(['foxlady', 'p_tokyo_0', 'p_tokyo_1', 'traveler']);
 });
 
 it('meets somebody new at a small halt, when all the local folk are aboard already', () => {

@@ -157,7 +157,7 @@ export function clearLiveStation(): void {
   const { passengers, train } = R;
   const waiting = passengers.filter((p) => p.state === 'arrive' || p.state === 'wait');
   const aboard = train?.kind === 'local' ? train.carry.slice(train.spawned) : [];
-  passengers.length = 0;
+  passengers.length = R.company.length = 0;
   if (train?.kind !== 'yokai') R.train = null;
   R.lineSeen = false;
   if (R.dialog) {

@@ -27,9 +27,3 @@ export function buildQueue(r: () => number): string[] {
   }
   return queue;
 }
-
-/** Whoever has come home with him today doesn't arrive by train once more. */
-export function cameWithHim(ids: readonly string[]): void {
-  const { today } = state;
-  if (today) today.queue = today.queue.filter((id) => !ids.includes(id));
-}

@@ -1,10 +1,8 @@
 // Who rides a leg: those he promised to take along, a city's own people, and local folk for the seats that are left.
 import { rnd } from '../../core/chance';
-import type { LocalPassengerId } from '../../data/ids';
-import { own } from '../../data/lookup';
+import { keys, own } from '../../data/lookup';
 import { LOCAL_FOLK, PASSENGERS, type Passenger } from '../../data/passengers';
 import { stDone } from '../buildings/buildings';
-import { phase } from '../clock/time';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
 import { clamp, pick } from '../shared/maths';
@@ -23,31 +21,26 @@ function paxOk(id: string): boolean {
 
 export const storyDone = (id: string): boolean => !!own(state.stories, id)?.done;
 
-const byDay = (id: LocalPassengerId) => !!PASSENGERS[id].phases?.some((one) => one !== 'evening');
+const isNeighbour = (id: string) => !!state.station?.residents.some((one) => one.id === id);
+
+/** People from the cities whom he has met. */
+const known = () => keys(state.met).filter((id) => passengerOf(id)?.city && paxOk(id) && !isNeighbour(id));
 
 /**
- * Local folk who may get on. Whom the local train brings today isn't here before, and it takes them home again; the fox lady comes in the
- * evening only.
+ * Who else may get on. Whom the local train brings today doesn't step out of his as well: people from the cities take the seats of those.
  */
-function folkFor(aboard: readonly string[]): readonly LocalPassengerId[] {
+function others(aboard: readonly string[]): string[] {
   const { queue = [], came = [] } = state.today ?? {};
-  const late = phase() === 'evening' || phase() === 'night';
-  const notGone = LOCAL_FOLK.filter((id) => !came.includes(id) && (late || byDay(id)));
-  const free = notGone.filter((id) => !queue.includes(id));
-  for (const folk of [free, notGone]) {
-    const ashore = folk.filter((id) => !aboard.includes(id));
-    // Of one alone, the same would ride with him again and again.
-    if (folk.length > 1 && ashore.length) return ashore;
-  }
-  return LOCAL_FOLK.filter((id) => !aboard.includes(id));
+  const ashore = (ids: readonly string[]) => ids.filter((id) => !aboard.includes(id) && !came.includes(id));
+  const byTrain = LOCAL_FOLK.filter((id) => queue.includes(id) || came.includes(id));
+  const friends = ashore(known());
+  while (friends.length > byTrain.length) friends.splice(Math.floor(rnd() * friends.length), 1);
+  return [...ashore(LOCAL_FOLK).filter((id) => !queue.includes(id)), ...friends];
 }
 
-/** Who may get on at a small halt: local folk, and once they all sit in the train, somebody from a city whom he knows. */
-export function atTheHalt(aboard: readonly string[]): string | undefined {
-  const ashore = (ids: readonly string[]) => ids.filter((id) => !aboard.includes(id));
-  const known = () => Object.keys(state.met).filter((id) => passengerOf(id)?.city && paxOk(id));
-  return pick(folkFor(aboard)) ?? pick(ashore(known()));
-}
+/** Who may get on at a small halt: once all the local folk sit in the train, somebody from a city whom he knows. */
+export const atTheHalt = (aboard: readonly string[]): string | undefined =>
+  pick(others(aboard)) ?? pick(known().filter((id) => !aboard.includes(id)));
 
 /** How many would like to ride today. */
 function wanted(): number {
@@ -68,18 +61,21 @@ function cityFolk(town: string, list: string[], room: number): void {
   if (free.length && list.length < room && rnd() < 0.8) list.push(pick(free)!);
 }
 
-/** The passengers of a leg to or from a town, in the order in which they take their seats; who waits at the platform is among the first. */
-export function pax(town: string, waiting: readonly { id: string }[] = []): string[] {
+/** The passengers of a leg to or from a town, in the order in which they take their seats. */
+export function pax(town: string): string[] {
   const room = seats();
   const n = clamp(wanted(), 0, room);
   const list: string[] = [];
   for (const { kind, to, pid } of state.errands)
     if (kind === 'escort' && to === town && list.length < room && !list.includes(pid) && paxOk(pid)) list.push(pid);
   cityFolk(town, list, room);
-  for (const { id } of waiting) if (list.length < n && !list.includes(id)) list.push(id);
-  while (list.length < n) list.push(pick(folkFor(list)) ?? pick(LOCAL_FOLK)!);
+  const more = others(list);
+  while (list.length < n && more.length) list.push(...more.splice(Math.floor(rnd() * more.length), 1));
+  // Who is aboard twice stands for a stranger.
+  const folk = LOCAL_FOLK.filter((id) => list.includes(id));
+  while (list.length < n) list.push(pick(folk) ?? pick(LOCAL_FOLK)!);
   return list;
 }
 
 /** Somebody from here, for a train that nobody else has found. */
-export const oneOfUs = (): string => pick(folkFor([]))!;
+export const oneOfUs = (): string => pick(others([])) ?? pick(LOCAL_FOLK)!;

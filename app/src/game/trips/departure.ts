@@ -40,11 +40,11 @@ const MEAL_FROM = 25;
 
 const bold = () => Math.max(0, state.robot.brave / 100);
 
-function ridersOf(place: string, homeward: boolean, fromHome: boolean): string[] {
+function ridersOf(place: string, homeward: boolean): string[] {
   const { stats } = state;
   // The very first train runs empty; on its way home somebody finds it.
   if (!homeward && !stats.trips) return [];
-  const list = pax(place, fromHome ? R.company : []);
+  const list = pax(place);
   return homeward && !stats.pax && !list.length ? [oneOfUs()] : list;
 }
 
@@ -159,7 +159,7 @@ export function startRide(from: string, to: string): Activity {
   const place = placeOf(town);
   const len = branch?.len ?? tripLen(town);
   const len0 = branch?.len0 ?? tripLen0(town);
-  const riders = ridersOf(town, homeward, from === 'station');
+  const riders = ridersOf(town, homeward);
   const first = !state.stats.trips;
   const a = setAct('ride', len, {
     town,

@@ -13,9 +13,9 @@ import { earn } from '../economy/income';
 import { v7Spend } from '../economy/upgrades';
 import { wardTryStart } from '../night/wards';
 import { inv14Ride } from '../pack/sources';
+import { seenOf } from '../passengers/at-his-train';
 import { fareOf, fareQ } from '../passengers/fares';
 import { freeRiders, freeRides } from '../passengers/free-rides';
-import { cameWithHim } from '../passengers/queue';
 import { meet } from '../passengers/replies';
 import { passengerOf } from '../passengers/riders';
 import { setScene } from '../player/camera';
@@ -88,7 +88,6 @@ function homecoming(a: Activity): void {
   const { flags, day } = state;
   if (hour() >= TRIP_RULES.lastTrainH) flags.lastTrain ??= day;
   if (BIG.every(visited)) flags.okaeri ??= day;
-  cameWithHim(a.data.pax ?? []);
   wearAuto();
   boardReturn();
   v12RideHome(a);
@@ -118,14 +117,11 @@ function tellHome(a: Activity, coins: number): void {
   if (buys) notify('buy', 'buy', { name: robotName(), item: itemName(buys[0]) });
 }
 
-/** So many of his passengers are seen to get off: the doors don't stay open for ever. */
-const SEEN_OFF = 3;
-
 /** Whoever watched the ride sees the train come in at the platform. */
-function arriveInView(riders: string[] = []): void {
+function arriveInView(riders?: string[]): void {
   if (live() && R.scene === 'ride' && !R.carMode && !R.night) {
     setScene('station');
-    ownCall('arrive', [...new Set(riders)].slice(0, SEEN_OFF));
+    ownCall('arrive', seenOf(riders));
     R.rideBrakeT = R.t;
   } else if (!QM.Audio?.train) sfx('brake');
 }

@@ -14,7 +14,7 @@ import { nightVisit, paradeOn } from '../night/visit-view';
 import { n20View } from '../night/watch/view';
 import { foundView } from '../pack/ground';
 import { packView } from '../pack/view';
-import { onPlatform } from '../passengers/company';
+import { onPlatform } from '../passengers/at-his-train';
 import { paxLine } from '../passengers/strip-talk';
 import { hint } from '../player/hints';
 import { rareView } from '../rare-events/view';

@@ -7,7 +7,7 @@ import { CHORE, frame, S16, type SiteItem } from '../../traces';
 import type { RobotLike } from '../../types';
 import { depthSet, hitAdd, mapX, WM, yZ, zS, zY } from '../metrics';
 import { choreDraw } from '../station/chores/draw';
-import { type ChoreEntry, teaSeat } from '../station/chores/entries';
+import type { ChoreEntry } from '../station/chores/entries';
 import { hasProp } from '../station/layout';
 import { drawResident, RESIDENTS, type ResidentFigure } from '../station/residents';
 import { s16Draw } from '../station/sites/things';
@@ -112,7 +112,7 @@ function gather(view: View, t: number): void {
     insert(robot);
   }
   for (const p of passengers) {
-    if (p.ent > 0 || (station && p.anim === 'sit' && teaSeat(p, mapX(p.x)))) continue;
+    if (p.ent > 0) continue;
     const z = passengerDepth(p);
     p.wy = z === null ? round(tallRow(p.y)) : zY(z);
     const X = makeRoom(

@@ -6,6 +6,7 @@ import { CHORE } from '../../../traces';
 import { goesOut } from '../../coming';
 import { hisColumn, placeRobot } from '../../figures/robot-place';
 import { mapX, mapY, yZ, zY } from '../../metrics';
+import type { ResidentFigure } from '../residents';
 import { choreColumn, choreRow } from './table';
 
 /** What the view says of it; most of it may be missing. */
@@ -35,8 +36,6 @@ export interface GuestProp {
   look?: PersonLook;
 }
 
-type Seated = { id: string; look?: PersonLook };
-
 export interface ChoreEntry {
   ch: true;
   kind: 'chore';
@@ -55,8 +54,8 @@ export interface ChoreEntry {
   rdir: 1 | -1;
   season: string;
   wx: string;
-  /** Who of the platform sits here in this frame. */
-  gs: Seated[];
+  /** Residents who sit here in this frame. */
+  gs: ResidentFigure[];
   /** It has been taken away, and is still seen a little. */
   leaves: boolean;
 }
@@ -152,13 +151,13 @@ export function addLeaving(view: View, dt: number): void {
   }
 }
 
-/** Seats somebody at the first tea bench with room close by; the bench draws who sits on it. */
-export function teaSeat(guest: Seated, x: number): boolean {
+/** Seats a resident at the first tea bench with room close by; the bench draws who sits on it. */
+export function teaSeat(resident: ResidentFigure, x: number): boolean {
   for (let i = 0; i < CHORE.n; i++) {
     const { p, gs } = CHORE.list[i];
     if (p.id !== 'tea_table' || gs.length >= SEATS) continue;
     if (Math.abs(mapX(p.x ?? choreRow(p.id)!.x) - x) >= TO_THE_SEAT) continue;
-    gs.push(guest);
+    gs.push(resident);
     return true;
   }
   return false;

@@ -27,7 +27,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.wx.storm': 'Gewitter',
   'v11.b.wx.fog': 'Morgennebel',
   'v11.b.wx.typhoon': 'Taifun — keine Fahrten',
-  'v11.b.noteFrom': 'Die Notiz von gestern: „{line}“',
+  'v11.b.noteFrom': 'Die Notiz von gestern: {line}',
   'bnote.pax': 'Fahrgäste',
   'bnote.cargo': 'Fracht',
   'bnote.visitor': 'Besuch',

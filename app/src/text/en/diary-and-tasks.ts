@@ -117,7 +117,7 @@ export const diaryAndTasks = {
   'v12.drop.wise.1': 'Not every train is yours to drive.',
   'j12.qTake': '{name} took a task: {q}',
   'j12.qDone': 'Task done: {q} ({got})',
-  'j12.qStep': 'Task “{q}”: {s}/{n}',
+  'j12.qStep': 'Task {q}: {s}/{n}',
   'j12.qDrop': 'Task dropped: {q}',
   'j12.qExp': 'Task expired: {q}',
   'j12.qUp': 'A gift for the train: {up}',
@@ -127,6 +127,6 @@ export const diaryAndTasks = {
   'ui12.qDrop': 'Drop',
   'ui12.qDropQ': 'Drop it?',
   'ui12.qUntil': 'until day {d}',
-  'ui12.qSteps': 'visits: {s}/{n}',
+  'ui12.qSteps': '{s}/{n} visits',
   'ui12.qHist': 'Done lately',
 } satisfies TextTable;

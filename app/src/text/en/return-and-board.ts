@@ -27,7 +27,7 @@ export const returnAndBoard = {
   'v11.b.wx.storm': 'thunderstorm',
   'v11.b.wx.fog': 'morning fog',
   'v11.b.wx.typhoon': 'typhoon — trips cancelled',
-  'v11.b.noteFrom': 'Yesterday’s note: “{line}”',
+  'v11.b.noteFrom': 'Yesterday’s note: {line}',
   'bnote.pax': 'passengers',
   'bnote.cargo': 'cargo',
   'bnote.visitor': 'visitor',

@@ -27,7 +27,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.wx.storm': '雷雨',
   'v11.b.wx.fog': '朝の霧',
   'v11.b.wx.typhoon': '台風、旅は中止',
-  'v11.b.noteFrom': 'きのうのメモ「{line}」',
+  'v11.b.noteFrom': 'きのうのメモ：{line}',
   'bnote.pax': '乗客',
   'bnote.cargo': '貨物',
   'bnote.visitor': '来客',

@@ -27,7 +27,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.wx.storm': 'гроза',
   'v11.b.wx.fog': 'утренний туман',
   'v11.b.wx.typhoon': 'тайфун — поездки отменены',
-  'v11.b.noteFrom': 'Вчерашняя записка: «{line}»',
+  'v11.b.noteFrom': 'Вчерашняя записка: {line}',
   'bnote.pax': 'пассажиры',
   'bnote.cargo': 'груз',
   'bnote.visitor': 'гость',

@@ -27,7 +27,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.wx.storm': '雷雨',
   'v11.b.wx.fog': '晨雾',
   'v11.b.wx.typhoon': '台风——取消出车',
-  'v11.b.noteFrom': '昨天的便条：“{line}”',
+  'v11.b.noteFrom': '昨天的便条：{line}',
   'bnote.pax': '乘客',
   'bnote.cargo': '货物',
   'bnote.visitor': '访客',

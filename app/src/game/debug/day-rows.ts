@@ -177,7 +177,7 @@ function nights(day: Day) {
       .of('night')
       .filter((x) => x.station)
       .map((x) => (x.place === 'train' ? `T:${x.outcome}/${x.station}` : x.station)),
-    mis: day.has('j.mischief'),
+    mis: day.of('night').some((x) => x.mischief),
     mend: day.has('j.mend'),
     run: day.has('j.runGo'),
     runBonus: day.entries

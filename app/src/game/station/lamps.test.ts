@@ -30,10 +30,10 @@ it.each([
   expect([lampsBurn(), lampsWait()]).toEqual([burn, row && !burn]);
 });
 
-it('burn until first light, and are out the next evening', () => {
+it('burn until first light, and are out the next evening; the paper lanterns always wait for him', () => {
   for (const dark of [28, 29.5]) {
     silently(() => until(dark));
-    expect(lampsBurn()).toBe(true);
+    expect([lampsBurn(), state.station!.n20lit ?? 0]).toEqual([true, 0]);
   }
   silently(() => until(6.5));
   expect(lampsBurn()).toBe(false);

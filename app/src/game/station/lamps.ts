@@ -1,6 +1,5 @@
-// The lights of the platform after dark: the row of lamps, and the paper lanterns along its edge. While somebody watches, the robot lights
-// them himself (robot/life, night/watch); what nobody sees needs no time, so whoever looks in at night finds them burning.
-import { CONFIG } from '../../core/config';
+// The platform's row of lamps after dark. While somebody watches, the robot lights it himself (robot/life); what nobody sees needs no time,
+// so whoever looks in at night finds it burning. The paper lanterns along the edge always wait for him (night/watch).
 import { stDone } from '../buildings/buildings';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
@@ -10,8 +9,6 @@ const LAMPS_FROM = 17.5;
 /** Later he has other things to do. */
 const LAMPS_UNTIL = 21;
 const LAMPS_OUT = 6;
-const LANTERNS_FROM = 20.5;
-export const ALL_LANTERNS = (1 << CONFIG.NIGHT20.andon.length) - 1;
 
 /** From the evening to first light; the new day begins an hour before that. */
 export const lampsBurn = (): boolean =>
@@ -27,7 +24,5 @@ export function lightLamps(): void {
 
 /** Every minute. */
 export function lampsMinute(): void {
-  const unseen = !live() || R.scene !== 'station';
-  if (unseen || hour() >= LAMPS_UNTIL) lightLamps();
-  if (unseen && state.station && hour() >= LANTERNS_FROM) state.station.n20lit = ALL_LANTERNS;
+  if (!live() || R.scene !== 'station' || hour() >= LAMPS_UNTIL) lightLamps();
 }

@@ -10,7 +10,6 @@ import { stDone } from '../../buildings/buildings';
 import { rate } from '../../clock/pace';
 import { R, state } from '../../records';
 import { between, clamp } from '../../shared/maths';
-import { ALL_LANTERNS } from '../../station/lamps';
 import { bX, propOn, propState, propX } from '../../station/things';
 import { tyNow } from '../../weather/now';
 import { wardLevel } from '../barrier';
@@ -18,6 +17,7 @@ import type { WatchEffect, WatchStep } from '../types';
 
 const { LAYOUT, NIGHT20, PHASES, TIME } = CONFIG;
 const MIDDLE = 90;
+const ALL_LANTERNS = (1 << NIGHT20.andon.length) - 1;
 /** The night's pace at the default speed. */
 const USUAL = ((PHASES.night[1] - PHASES.night[0]) * 60) / (TIME.speedDefault * 60);
 

@@ -125,7 +125,7 @@ const ROOM_AT_CAB = 36;
 export function besideCab(x: number): number {
   const past = x - cabDoorW();
   if (Math.abs(past) >= ROOM_AT_CAB) return x;
-  return cabDoorW() + (past < -1 ? -ROOM_AT_CAB : ROOM_AT_CAB);
+  return cabDoorW() + (past < -4 ? -ROOM_AT_CAB : ROOM_AT_CAB);
 }
 
 const STANDING = new Set<string>([

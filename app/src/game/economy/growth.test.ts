@@ -5,7 +5,7 @@ import type { UiMembers } from '../../ui/api';
 import { achList, achProg, checkAch } from '../achievements/achievements';
 import { state } from '../records';
 import { addXp, lvlInfo } from '../robot/level/level';
-import { gainWear, setWear, wearAuto } from '../robot/wardrobe';
+import { gainWear, setWear, toggleScarf, wearAuto } from '../robot/wardrobe';
 import { chance, playedGame } from '../testing';
 import { cosyDay } from './cosy';
 import { upPick, v7Spend } from './upgrades';
@@ -43,6 +43,16 @@ it('wears what the player chose for three days', () => {
   state.day = 13;
   wearAuto();
   expect(state.robot.wear.head).toBe('straw_hat');
+});
+
+it('puts on and takes off a scarf only if he has one', () => {
+  const worn = () => {
+    toggleScarf();
+    return state.robot.wear.neck;
+  };
+  expect(worn()).toBeNull();
+  state.robot.wearOwn.push('red_scarf');
+  expect([worn(), worn()]).toEqual(['red_scarf', null]);
 });
 
 it('grants an achievement once, and lets the interface tell of it', () => {

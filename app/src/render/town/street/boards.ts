@@ -28,9 +28,7 @@ export function kanbanDraw(kit: StreetKit, ctx: Ctx, [x, y, w, board, ink, word]
   R(ctx, x, y, w, 9, board);
   R(ctx, x, y + 8, w, 1, darker(board, 0.12));
   jpDraw(ctx, word, x + ((w - jpW(word, 7)) >> 1), y + 1, ink, 7);
-  if (ctx !== kit.fx) return;
-  lampOver(kit, x - 1, y - 1, w + 2, 11);
-  kit.words.push([x, x + w]);
+  if (ctx === kit.fx) lampOver(kit, x - 1, y - 1, w + 2, 11);
 }
 
 /** A name board; a worded one grows upwards and is remembered, because things that hang beside it may have to go behind it. */

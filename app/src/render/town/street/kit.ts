@@ -30,7 +30,6 @@ const unseen = () => ({
   w21u: {},
   farX: [],
   sights: [],
-  words: [],
   calm: [],
   bath: null,
   pBrk: [],

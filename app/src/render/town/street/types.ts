@@ -183,8 +183,6 @@ interface FineFields {
   farX: [x0: number, x1: number][];
   /** Those before which nothing is put: behind them is what makes the place. */
   sights: [x0: number, x1: number][];
-  /** Columns of the shops' boards with words on them. */
-  words: [x0: number, x1: number][];
   /** The light fronts before which the robot stops, and nothing stands. What there is to see in them ends at `quiet`. */
   calm: [x0: number, x1: number, quiet: number][];
   /** Columns over which no wire may run. */

@@ -77,7 +77,7 @@ export function wLay(): StationRows {
 /** Length of a locomotive with one passenger car: the train that everybody starts with. */
 export const ownLenOf = (train: TrainState | null | undefined): number => ownLayout(train).len;
 
-export const LOCOMOTIVE = 48;
+const LOCOMOTIVE = 48;
 /** Left end of the own train at home, in tall places. */
 export const ownStopT = (len: number): number => Math.min(36, 174 - len);
 /** So much longer than a long train the platform is, and so far past its engine it goes on: there the waiting room stands. */

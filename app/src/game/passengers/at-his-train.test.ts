@@ -23,7 +23,7 @@ beforeEach(() => {
   R.company = [];
 });
 
-it('nobody waits for it; as it leaves, three get on before the doors can close', () => {
+it('nobody waits for it; as it leaves, three come and get on', () => {
   train({ mode: 'park', state: 'park' });
   frames(5);
   expect(ids()).toEqual([]);
@@ -32,7 +32,7 @@ it('nobody waits for it; as it leaves, three get on before the doors can close',
   train({ mode: 'depart' });
   frames(0.1);
   expect(ids()).toEqual(['granny', 'student', 'p_nara_0']);
-  frames(4.3);
+  frames(4.8);
   expect([ids(), R.train!.boarding!.length]).toEqual([[], 3]);
 });
 

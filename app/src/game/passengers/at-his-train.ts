@@ -16,8 +16,10 @@ const PAST_EDGE = -14;
 const NEAR_HOUSE = 12;
 const BY_THE_TRAIN = 0.02;
 const PACE = { walk: 12, board: 32 };
-/** How far one keeps behind another on the way to the train. */
+/** How far one keeps behind another on the way to the train, where they wait while it comes in, and when the next one may follow. */
 const BEHIND = 10;
+const WAITS = 60;
+const HALF_IN = 0.5;
 /** Seconds from one who gets off to the next: by then he is out of the way. */
 const GET_OFF = 1.1;
 
@@ -48,27 +50,38 @@ function come(): void {
   train.boarding = [];
   const here = seenOf(riders).filter((id) => !isHere(id));
   here.forEach((id, i) => {
-    const brd = door22(train, i % 2 ? 60 : 20);
-    add(id, { x: PAST_EDGE - BEHIND * i, tx: brd, tz: 0.3, dir: 1, state: 'leave', ent: 0, brd });
+    add(id, { x: PAST_EDGE - BEHIND * i, tx: WAITS, tz: 0.3, dir: 1, state: 'leave', ent: 0, brd: WAITS });
   });
 }
 
 const getsOn = ({ tx }: Passenger) => tx !== PAST_EDGE;
 
-/** One frame of getting in; true once he is inside. */
-function getOn(p: Passenger, dt: number): boolean {
+/** How many stand before him at the door. */
+function ahead(i: number): number {
+  let n = 0;
+  for (let j = 0; j < i; j++) if (getsOn(R.company[j]) && R.company[j].ent < HALF_IN) n++;
+  return n;
+}
+
+/** One frame of getting in, one after the other by the first door; true once he is inside. */
+function getOn(p: Passenger, i: number, dt: number): boolean {
   const train = ownTrain();
-  if (train?.mode !== 'depart' || (!p.ent && (train.state === 'close' || train.state === 'out'))) {
-    p.tx = PAST_EDGE;
-    return false;
+  if (!p.ent) {
+    if (train?.mode !== 'depart' || train.state === 'close' || train.state === 'out') {
+      p.tx = PAST_EDGE;
+      return false;
+    }
+    const before = ahead(i);
+    p.brd = train.state === 'stop' ? door22(train, 0) : WAITS;
+    p.tx = p.brd - BEHIND * before;
+    const there = xStep(p, p.tx, PACE.board * dt, 1);
+    p.anim = there ? 'idle' : 'walk';
+    if (!there || before || train.doors < 1) return false;
   }
-  const there = p.ent > 0 || xStep(p, p.tx, PACE.board * dt, 1);
-  p.anim = there && !p.ent ? 'idle' : 'walk';
-  if (!there || train.doors < 1) return false;
   p.anim = 'walk';
   p.ent += dt / CONFIG.BOARDING.boardSec;
   if (p.ent < 1) return false;
-  train.boarding!.push(p.id);
+  train?.boarding?.push(p.id);
   return true;
 }
 
@@ -101,7 +114,7 @@ export function ridersUpdate(dt: number): void {
   getOff();
   for (let i = R.company.length - 1; i >= 0; i--) {
     const p = R.company[i];
-    if (getsOn(p) ? getOn(p, dt) : goAway(p, dt)) R.company.splice(i, 1);
+    if (getsOn(p) ? getOn(p, i, dt) : goAway(p, dt)) R.company.splice(i, 1);
   }
 }
 

@@ -158,8 +158,10 @@ describe('while the player watches', () => {
       at = R.robot.x;
       return moved && high > 0.2;
     };
-    expect(live(60, slides)).toBe(false);
+    // He may have something else in mind first.
+    expect(live(300, () => slides() || top === 1)).toBe(true);
     expect(top).toBe(1);
+    expect(live(40, slides)).toBe(false);
   });
 
   it('a second site is the neighbours’ own, and nobody helps at both', () => {

@@ -267,7 +267,6 @@ export interface GameEconomy {
   cargoCap(): number;
   seats(): number;
   tripLen(id: string): number;
-  rideSec(id: string): number;
   goodSell(good: string, town: string): number;
   goodsCount(): number;
   /** What one passenger pays for a ride of this length. */

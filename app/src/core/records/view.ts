@@ -100,8 +100,6 @@ export interface BoardViewRow extends Pick<BoardRow, 'time' | 'to' | 'note' | 'i
   text: string;
   approx: boolean;
   changed: boolean;
-  /** A trip for which the day became too short. */
-  dropped: boolean;
 }
 /** The day's departure board; it stands on the platform while it is `visible`. */
 export interface BoardView {

@@ -80,14 +80,14 @@ it('keeps the morning’s rows: a trip that it didn’t plan, or one that goes o
 it('ends a trip that never left three hours after its time, and its return never comes', () => {
   QM.t = ((key: string) => key) as typeof QM.t;
   v11Board();
-  const dropped = (h: number) => {
+  const over = (h: number) => {
     state.gt = minuteAt(20, h);
-    const { kind, done, dropped } = boardView()!.rows[0];
-    return [kind, done, dropped];
+    const { kind, done } = boardView()!.rows[0];
+    return [kind, done];
   };
-  expect([10.6, 10.7].map(dropped)).toEqual([
-    ['dep', false, false],
-    ['dep', true, true],
+  expect([10.6, 10.7].map(over)).toEqual([
+    ['dep', false],
+    ['dep', true],
   ]);
   expect(todayLine(true)!.icon).not.toBe('🏠');
 });

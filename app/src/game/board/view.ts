@@ -28,7 +28,6 @@ function write(board: DayBoard): void {
     const text = boardRowText(row);
     view.rows.push(Object.assign(pool[i], { time, to, note, icon, done, kind, text, approx: !!row.approx }));
     pool[i].changed = !!row.chg;
-    pool[i].dropped = done && row.i !== undefined && row.i >= (state.today?.trips ?? 0);
   });
   view.note = board.note ? T('v11.b.noteFrom', { line: noteWantLine(board.note) }) : null;
   // Who is late has no hour that one could go by.

@@ -31,7 +31,7 @@ import { comfort, seats } from '../train/comfort';
 import { moveDecor } from '../train/decor';
 import { canUpgrade } from '../train/depot';
 import { tierReady, tierReq, tierWaits } from '../train/tier-needs';
-import { rideSec, tripLen } from '../trips/lengths';
+import { tripLen } from '../trips/lengths';
 import { townNeeds, townOpen } from '../trips/open-places';
 import { photoView } from '../view/cards';
 
@@ -114,7 +114,6 @@ export const economyOperations: GameEconomy = {
   cargoCap,
   seats,
   tripLen,
-  rideSec,
   goodSell,
   goodsCount,
   fareOne,

@@ -5,7 +5,6 @@ import type { Activity } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { STATION_BALANCE } from '../../data/station-balance';
 import { stFxSum } from '../buildings/buildings';
-import { rate } from '../clock/pace';
 import { fastDay } from '../clock/time';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
@@ -26,9 +25,6 @@ export function tripLen(id: string): number {
   const base = own(STATION_BALANCE.trip, id) ?? 4 * (place?.trip ?? USUAL);
   return Math.max(ROUTES.tripMin, Math.round(base * pace() * far * ROUTES.tripK[kind21(place)]));
 }
-
-/** The same for who watches the clock: real seconds at the pace of now. */
-export const rideSec = (id: string): number => tripLen(id) / Math.max(rate(), 0.0001);
 
 /** The length of a ride under way, without its stops. */
 export const rideLen = (a: Activity): number => a.data.len ?? placeOf(a.town)?.trip ?? USUAL;

@@ -86,6 +86,22 @@ it('begins another tab at its top', async () => {
   ]);
 });
 
+it('tells on the map how long the ride to a town is, and shows him there while he rides', async () => {
+  const told = await page.evaluate(() => {
+    const { state, tripLen } = QM.Game;
+    state!.act = { id: 'ride', t0: state!.gt, dur: 600, town: 'hakone', data: { from: 'station', to: 'hakone' } };
+    QM.UI.openPanel('map');
+    const way = QM.t('map.road', { min: tripLen('hakone') });
+    const [row, card] = ['#town-hakone', '.town'].map((part) => document.querySelector(part)!.textContent!);
+    return [
+      row.includes(way),
+      row.includes('🤖'),
+      card.includes(`${way} · ${QM.t(`tier.${QM.DATA.towns.hakone.tier}`)}`),
+    ];
+  });
+  expect(told).toEqual([true, true, true]);
+});
+
 it('takes a save code at once', async () => {
   await page.evaluate(() => {
     const { state, exportCode } = QM.Game;

@@ -3,16 +3,10 @@ import { el, typed, write } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { mini } from '../kit/state';
 import { albumPicture } from '../photos/album-picture';
-import { closeSheet, openPanel } from '../sheet/sheet';
 import type { CardDrawing } from './drawing';
-import { mainButton, story } from './parts';
+import { story } from './parts';
 
-function openChapter(): void {
-  closeSheet();
-  openPanel('station', 'ch2');
-}
-
-export const letterCard: CardDrawing<'letter100'> = (body, _card, title, foot) => {
+export const letterCard: CardDrawing<'letter100'> = (body, _card, title) => {
   write(title, 'ui11.letter.t');
   const letter = game().letter100();
   if (!letter) return false;
@@ -40,6 +34,5 @@ export const letterCard: CardDrawing<'letter100'> = (body, _card, title, foot) =
   signature.append(typed(name), ' 🤖');
   paper.append(story('ui11.l.end'), signature);
   body.append(paper);
-  foot.append(mainButton(t('ui11.letter.btn'), openChapter, 'wide'));
-  return undefined;
+  return 'ui11.letter.btn';
 };

@@ -16,9 +16,8 @@ const endingOf = (id: string, end: string) => (end === 'story' ? `p.${id}.end` :
 function riderLines(id: string): string[] {
   const { met, arcs } = game().state!;
   const { n = 0, first = 0, end = null } = own(met, id) ?? {};
-  const times = n ? [t('ui.metTimes', { n, day: first })] : [];
   const ending = end ? endingOf(id, end) : own(arcs, id)?.stage ? 'ui.arcPending' : 'ui.arcOpen';
-  return [t(`p.${id}.bio`), ...times, t(ending)];
+  return [t(`p.${id}.bio`), t('ui.metTimes', { n, day: first }), t(ending)];
 }
 
 function yokaiLines(id: string): string[] {

@@ -137,17 +137,9 @@ function rAlbum(body: HTMLElement): void {
 function live(): string {
   const { state, achList } = game();
   if (!state) return '';
-  const { photos, bestiary, met, friends, memories: mine } = state;
+  const { photos, bestiary, met, memories: mine } = state;
   const seen = Object.values(bestiary).join();
-  return [
-    photos[0]?.id,
-    photos.length,
-    seen,
-    Object.keys(met).length,
-    Object.keys(friends).length,
-    mine.length,
-    achList().length,
-  ].join('|');
+  return [photos[0]?.id, photos.length, seen, Object.keys(met).length, mine.length, achList().length].join('|');
 }
 
 export const albumPanel: Panel = {

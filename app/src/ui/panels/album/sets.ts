@@ -20,16 +20,14 @@ const shopRow = (decor: string) => own(QM.DATA.shop, `d_${decor}`);
 export function albumSets(): Record<SetId, Entry[]> {
   const { yokai, yokaiRarity, decor, decorRarity, passengers } = QM.DATA;
   const { state, owned } = game();
-  const { bestiary, met, friends } = state!;
-  // Who has talked with him on the way is known by name, though they are still to meet at the station.
-  const knows = (id: string) => !!own(met, id) || !!own(friends, id);
+  const { bestiary, met } = state!;
   return {
     yokai: keys(yokai).map((id) => ({ id, known: !!own(bestiary, id), rar: yokaiRarity[id] ?? 'common' })),
     decor: keys(decor).map((id) => {
       const rar = decorRarity(shopRow(id)?.price ?? 0, id);
       return { id, known: owned(`d_${id}`), rar };
     }),
-    pass: keys(passengers).map((id) => ({ id, known: knows(id), rar: passengers[id].rarity ?? 'common' })),
+    pass: keys(passengers).map((id) => ({ id, known: !!own(met, id), rar: passengers[id].rarity ?? 'common' })),
   };
 }
 

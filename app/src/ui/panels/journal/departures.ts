@@ -11,8 +11,8 @@ export function departures(body: HTMLElement): void {
   // What still comes is a row of its own.
   if (board.today && board.rows.every(({ done }) => done)) box.append(el('p', 'v11-today', board.today));
   const rows = el('ul', 'v11-rows');
-  for (const { time, approx, icon, text, changed, done, dropped, note } of board.rows) {
-    const row = el('li', `v11-row n-${note}${done ? ' done' : ''}${dropped ? ' dropped' : ''}`);
+  for (const { time, approx, icon, text, changed, done, note } of board.rows) {
+    const row = el('li', `v11-row n-${note}${done ? ' done' : ''}`);
     row.append(
       el('time', 'v11-t', `${approx ? '~' : ''}${time}`),
       el('span', 'v11-i', icon, { 'aria-hidden': 'true' }),

@@ -3,7 +3,6 @@ import '../../../data';
 import { framing, onMap } from './framing';
 import { nameLines, placeName } from './labels';
 import { townAt } from './schematic';
-import { along, route } from './way';
 
 it('keeps the close-up on the map when the robot is at its edge', () => {
   const frame = framing(true, [30, 160]);
@@ -38,21 +37,4 @@ it('finds each name a free place, and leaves out only those that may go', () => 
   expect(placeName(name, seen, taken)).toEqual([30, 67]);
   expect(placeName(name, seen, taken)).toBeNull();
   expect(placeName({ ...name, at: [95, 50], optional: false }, seen, taken)).toEqual([58, 57]);
-});
-
-it('rides along the lines, also where none leads straight to a place', () => {
-  const way = route('station', 'osaka');
-  expect(way).toEqual(['station', 'kanazawa', 'kyoto', 'osaka']);
-  expect(route('kyoto', 'kyoto')).toEqual(['kyoto']);
-  const corner = [
-    [0, 0],
-    [30, 0],
-    [30, 10],
-  ] as const;
-  expect([0, 0.5, 0.875, 1].map((share) => along([...corner], share))).toEqual([
-    [0, 0],
-    [20, 0],
-    [30, 5],
-    [30, 10],
-  ]);
 });

@@ -7,10 +7,9 @@ import type { Panel } from '../../sheet/panel';
 import { rerender } from '../../sheet/sheet';
 import { gardenSection } from './garden';
 import { placesSection } from './places';
-import { mapSchematic } from './schematic';
+import { mapSchematic, robotPlace } from './schematic';
 import { shopSection } from './shop';
 import { cityCard } from './town-card';
-import { whereabouts } from './way';
 
 /** The town that the player chose last. */
 let mapSel: string | null = null;
@@ -66,23 +65,13 @@ function rMap(body: HTMLElement, title: HTMLElement): void {
   gardenSection(body);
 }
 
-/** His head moves on the map by so much. */
-const STEP = 4;
-
 function live(): string {
   const { state, R, carMode, canGo, gardenAllowed, townOpen } = game();
   if (!state) return '';
   const open = Object.keys(state.v20?.open ?? {}).filter(townOpen).length;
   const money = [state.coins, state.goal?.id, state.wish, state.errands.length, own(state.today ?? {}, 'gardenDone')];
   const scene = [R.scene, carMode(), canGo(-1), canGo(1), gardenAllowed()];
-  return [
-    weatherLine(),
-    ...whereabouts().at.map((xy) => Math.round(xy / STEP)),
-    open,
-    state.day,
-    ...money,
-    ...scene,
-  ].join('|');
+  return [weatherLine(), robotPlace(), open, state.day, ...money, ...scene].join('|');
 }
 
 export const mapPanel: Panel = { render: rMap, live };

@@ -5,9 +5,8 @@ import { btn, choose, el, lock, section } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { pickRow, row, tag } from '../../kit/rows';
 import { closeSheet } from '../../sheet/sheet';
-import { isOpen } from './schematic';
-import { branchText, hasTicket, needText } from './town-card';
-import { whereabouts } from './way';
+import { isOpen, robotPlace } from './schematic';
+import { branchText, needText, rideText } from './town-card';
 
 type HomeScene = 'station' | 'fields';
 
@@ -36,16 +35,14 @@ function townRow(id: string, chosen: boolean, pick: (id: string) => void): HTMLE
   const { state } = game();
   const town = own(QM.DATA.towns, id)!;
   const open = isOpen(id);
-  const lines = [[open ? t(`town.${id}.d`) : needText(id), branchText(town)].filter(Boolean).join(' · ')];
-  const end = [
-    open && el('small', null, `⭐ ${own(state!.townRep, id) ?? 0}`),
-    hasTicket(id) && tag('🎫'),
-    whereabouts().place === id && tag('🤖'),
+  const lines = [
+    [open ? t(`town.${id}.d`) : needText(id), branchText(town)].filter(Boolean).join(' · '),
+    open && `${rideText(id)} · ⭐ ${own(state!.townRep, id) ?? 0}`,
   ];
   const name = `${t(`town.${id}`)}${own(state!.stamps, id) ? ' 📮' : ''}`;
   const button = el('button', null, null, { type: 'button', id: `town-${id}` });
   button.addEventListener('click', () => pick(id));
-  row(button, open ? town.icon : '🔒', name, lines, ...end.filter((one) => !!one));
+  row(button, open ? town.icon : '🔒', name, lines, ...(robotPlace() === id ? [tag('🤖')] : []));
   return pickRow(lock(choose(button, chosen), !open));
 }
 

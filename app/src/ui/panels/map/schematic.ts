@@ -8,7 +8,6 @@ import { game, t } from '../../kit/game';
 import { townIcon } from '../../kit/icons';
 import { type Framing, framing, onMap, type Spot, shift } from './framing';
 import { boxAround, nameLines, placeName } from './labels';
-import { whereabouts } from './way';
 
 /** Names in map units; larger on a small picture, down to this many page pixels. */
 const NAME = { size: 9, most: 12.5, px: 9 };
@@ -28,16 +27,21 @@ interface Place {
   rank: number;
 }
 
+/** Where the robot is: on the way he counts as being at its town. */
+export function robotPlace(): string {
+  const act = game().state?.act;
+  return ((act?.id === 'ride' || act?.id === 'town') && act.town) || 'station';
+}
+
 /** A city that he visits as a guest is open to him for as long as that takes. */
 export const isOpen = (id: string) => id === 'station' || game().townOpen(id) || game().state?.act?.town === id;
 
 function places(chosen: string | null): Place[] {
-  const { place: here } = whereabouts();
-  const town = game().state?.act?.town;
+  const here = robotPlace();
   return keys(QM.DATA.MAP.nodes).map((id) => {
     const open = isOpen(id);
     const big = id === 'station' || !!own(QM.DATA.towns, id)?.big;
-    const rank = id === here || id === town || id === chosen ? 0 : big ? 1 : open ? 2 : 3;
+    const rank = id === here || id === chosen ? 0 : big ? 1 : open ? 2 : 3;
     return { id, at: QM.DATA.MAP.nodes[id], r: big ? 9 : open ? 6 : 5, open, big, rank };
   });
 }
@@ -106,17 +110,14 @@ function drawPlace(ctx: CanvasRenderingContext2D, place: Place, chosen: boolean)
 
 const covers = ({ seen }: Framing, [x, y]: Spot) => x >= seen.x0 && x <= seen.x1 && y >= seen.y0 && y <= seen.y1;
 
-/** The robot's head stands at the upper right of his place, clear of all names, and on his way on the line. */
+/** The robot's head stands at the upper right of his place, clear of all names. */
 const HEAD = 7;
-function headAt(all: Place[]): Spot {
-  const { place, at } = whereabouts();
-  const here = all.find(({ id }) => id === place);
-  return here ? [at[0] + here.r + 6, at[1] - here.r - 2] : at;
-}
+const headAt = ({ at, r }: Place): Spot => [at[0] + r + 6, at[1] - r - 2];
 
 function drawNames(ctx: CanvasRenderingContext2D, all: Place[], frame: Framing, size: number): void {
   const taken = all.map(({ at, r }) => boxAround(at, r + 1));
-  taken.push(boxAround(headAt(all), HEAD));
+  const here = all.find(({ id }) => id === robotPlace());
+  if (here) taken.push(boxAround(headAt(here), HEAD));
   const near = frame.zoom > 1;
   const shown = near ? all.filter(({ rank, at }) => rank < 3 && covers(frame, at)) : all;
   ctx.font = `600 ${size}px ${FONT}`;
@@ -151,11 +152,13 @@ function draw(ctx: CanvasRenderingContext2D, frame: Framing, chosen: string | nu
   ctx.textBaseline = 'middle';
   for (const place of all) drawPlace(ctx, place, place.id === chosen);
   drawNames(ctx, all, frame, size);
+  const here = all.find(({ id }) => id === robotPlace());
+  if (!here) return;
   ctx.font = `13px ${FONT}`;
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
   ctx.fillStyle = '#fff';
-  ctx.fillText('🤖', ...headAt(all));
+  ctx.fillText('🤖', ...headAt(here));
 }
 
 /** The town nearest to a point, if the tap meant one. */
@@ -170,7 +173,7 @@ export function townAt([x, y]: Spot): string | null {
 
 export function mapSchematic(body: HTMLElement, chosen: string | null, pick: (id: string) => void): void {
   const near = document.body.matches('.mini:is(.strip-mid, .strip-small)');
-  const frame = framing(near, whereabouts().at);
+  const frame = framing(near, own(QM.DATA.MAP.nodes, robotPlace()) ?? QM.DATA.MAP.nodes.station);
   const canvas = el('canvas', near ? 'map map-near' : 'map', null, { role: 'img', 'aria-label': t('nav.map') });
   canvas.width = frame.width * FINE;
   canvas.height = frame.height * FINE;

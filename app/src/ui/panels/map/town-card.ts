@@ -2,7 +2,7 @@
 import { QM } from '../../../core/qm';
 import { own } from '../../../data/lookup';
 import type { Town } from '../../../data/towns';
-import { el, write } from '../../kit/dom';
+import { el } from '../../kit/dom';
 import { comma, game, labelled, t, textOf } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { row, tag } from '../../kit/rows';
@@ -15,10 +15,8 @@ export function needText(id: string): string {
   return t('need.list', { list: needs.map(({ k, need }) => t(`need.${k}`, { n: String(need) })).join(comma()) });
 }
 
-/** How long the ride is in the player's own minutes, as on the way. The first day's rides are over in a minute or two. */
-function rideText(id: string): string {
-  return game().fastDay() ? '' : t('map.road', { min: Math.ceil(game().rideSec(id) / 60) });
-}
+/** How long the ride is, by the station's clock. */
+export const rideText = (id: string) => t('map.road', { min: game().tripLen(id) });
 
 const branchOf = (parent: string) => t('ui13.vilOf', { town: t(`town.${parent}`) });
 /** What follows a town's line in the lists when it lies on a branch. */
@@ -51,22 +49,7 @@ function folkLine(id: string, { parent }: Town): string {
   return `👥 ${labelled(t('ui13.folk'), village.folk.map((who) => t(`v13.folk.${who.id}`)).join(comma()))} · ${branchOf(parent)}`;
 }
 
-/** His train doesn't go there yet, but he has a ticket. */
-export function hasTicket(id: string): boolean {
-  const ticket = game().invite();
-  return id === 'tokyo' && !game().townOpen(id) && ticket?.st === 'given' && !ticket.big;
-}
-
-function ticketLine(): HTMLElement {
-  const text = write(el('p'), 'inv.1');
-  text.prepend('🎫 ');
-  return text;
-}
-
-function wayLine(id: string): string {
-  const way = rideText(id);
-  return way && `🚂 ${way}`;
-}
+const wayLine = (id: string, { big, tier }: Town) => `🚂 ${rideText(id)}${big ? ` · ${t(`tier.${tier}`)}` : ''}`;
 
 export function cityCard(body: HTMLElement, id: string): void {
   const town = own(QM.DATA.towns, id);
@@ -85,7 +68,7 @@ export function cityCard(body: HTMLElement, id: string): void {
   );
   const legend = stamped ? textOf(`legend.${id}`) : undefined;
   const lines = [
-    open ? wayLine(id) : needText(id),
+    open ? wayLine(id, town) : needText(id),
     wareLine(town),
     walkLine(id, town),
     souvenirLine(town),
@@ -93,7 +76,6 @@ export function cityCard(body: HTMLElement, id: string): void {
     folkLine(id, town),
     legend && `🏮 ${legend}`,
   ];
-  if (hasTicket(id)) card.append(ticketLine());
   for (const line of lines) if (line) card.append(el('p', null, line));
   body.append(card);
 }

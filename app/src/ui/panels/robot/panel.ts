@@ -13,7 +13,6 @@ import { toast } from '../../messages/toasts';
 import { cardBlock } from '../../share/cards';
 import type { Panel } from '../../sheet/panel';
 import { closeSheet, openPanel, rerender } from '../../sheet/sheet';
-import { stationGoal } from '../station/buildings';
 import { characterBlock } from './character';
 import { skillSection } from './skills';
 import { wearBlock } from './wardrobe';
@@ -128,9 +127,7 @@ function rRobot(body: HTMLElement): void {
   head(body);
   gestures(body);
   step('character', characterBlock, body);
-  const goal = section(body, 'goal', 'ui.goal');
-  goalBlock(goal);
-  step('goal of the station', stationGoal, goal);
+  goalBlock(section(body, 'goal', 'ui.goal'));
   tipSection(body);
   characterSection(body, robot);
   wearBlock(section(body, 'wear', 'ui.wear'));

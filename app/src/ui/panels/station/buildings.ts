@@ -3,7 +3,7 @@
 import { STB_ICON, STB_ORDER } from '../../../data/buildings';
 import { own } from '../../../data/lookup';
 import type { BuildingInfo } from '../../../game/api';
-import { btn, el, section, sfx } from '../../kit/dom';
+import { btn, section, sfx } from '../../kit/dom';
 import { comma, game, labelled, percent, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
 import { bar, hours, list, matsText, note, row, tag } from './parts';
@@ -37,12 +37,6 @@ export function siteRows(): HTMLElement[] {
   const coming = game().stNext();
   const rows = [cur && site(cur), cur2 && site(cur2), coming && next(coming)];
   return rows.filter((one) => !!one) as HTMLElement[];
-}
-
-/** The same purse pays for the station: what he builds stands below what he saves for. */
-export function stationGoal(body: HTMLElement): void {
-  const rows = game().station() ? siteRows() : [];
-  if (rows.length) body.append(el('h4', null, t('ui6.st.title')), list(rows));
 }
 
 /** What a site takes: coins, material and hours. */

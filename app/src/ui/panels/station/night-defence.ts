@@ -34,17 +34,11 @@ function ward(info: WardInfo): HTMLElement {
   return row(cls, icon, `${nameOf(id)} · +${percent(v)}`, lines, stateTag(info));
 }
 
-const allWards = () =>
-  keys(V8.WARDS)
-    .map(game().wardInfo)
-    .filter((info) => info !== null);
-
-/** He can build one by now, or has. */
-export const wardsOpen = () => allWards().some(({ locked }) => !locked);
-
 export function nightDefence(body: HTMLElement): void {
-  const { barrier, runToday, trainWard, v8 } = game();
-  const wards = allWards();
+  const { barrier, runToday, trainWard, v8, wardInfo } = game();
+  const wards = keys(V8.WARDS)
+    .map(wardInfo)
+    .filter((info) => info !== null);
   if (!wards.length) return;
   const { damage = [], spirits = [] } = v8() ?? {};
   const done = wards.filter(({ state }) => state === 'done').length;

@@ -6,7 +6,7 @@ import { el, section } from '../../kit/dom';
 import { game, labelled, sentences, t, wxIcon } from '../../kit/game';
 import { portrait } from '../../kit/portrait';
 import { BUILDING_ORDER, buildingList, siteRows } from './buildings';
-import { nightDefence, wardsOpen } from './night-defence';
+import { nightDefence } from './night-defence';
 import { bar, head, list, matIcon, row, whole } from './parts';
 import { specialBuildings, trainCare } from './train-care';
 import { vegetableBeds } from './vegetable-beds';
@@ -70,20 +70,14 @@ function render(body: HTMLElement): void {
   }
   body.append(stationHead());
   const line = branchLine();
-  if (line) {
-    line.id = 'sec-ch2';
-    body.append(line);
-  }
+  if (line) body.append(line);
   incomeAndWeather(body);
   const sites = siteRows();
   if (sites.length) body.append(list(sites));
-  // In the first days there is nothing to be done about it yet, but much to be wished for.
-  const guarded = wardsOpen();
-  if (guarded) nightDefence(body);
+  nightDefence(body);
   materials(body);
   residents(body);
   buildingList(body);
-  if (!guarded) nightDefence(body);
   trainCare(body);
   specialBuildings(body);
   vegetableBeds(body);

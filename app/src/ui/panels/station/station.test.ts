@@ -74,13 +74,11 @@ it('draws every card that the game queues, and drops one that tells of nothing',
       QM.UI.openPanel('pending');
       const told = document.getElementById('sheetBody')!.textContent!.length > 20;
       document.getElementById('btnPending')?.click();
-      const leads = document.getElementById('sec-ch2') ? ', leads to chapter 2' : '';
-      return `${type}: ${told ? 'told' : 'nothing'}, ${state!.pending.length} left${leads}`;
+      return `${type}: ${told ? 'told' : 'nothing'}, ${state!.pending.length} left, ${QM.UI.sheet}`;
     });
   });
   const told = ['robotSetup', 'mig06', 'note11', 'letter100', 'ch2done', 'arc13', 'yk16'];
-  const leads = (type: string) => (type === 'letter100' ? ', leads to chapter 2' : '');
-  expect(shown).toEqual([...told.map((type) => `${type}: told, 0 left${leads(type)}`), 'arc13: nothing, 0 left']);
+  expect(shown).toEqual([...told.map((type) => `${type}: told, 0 left, null`), 'arc13: nothing, 0 left, null']);
   expect(await page.evaluate(() => [QM.Game.state!.v11.d100?.st, QM.Game.ch2Info()?.st])).toEqual(['done', 'build']);
 });
 

@@ -201,8 +201,8 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     paint(atWorkBeforeWards, Wx, view, t);
     paint(lifeBefore, Wx, view, t, true);
   }
-  paint(drawActors, Wx, view, t, noRobot, 'nearest');
   if (v8Visiting(view)) paint(v8DrawVisit, Wx, t);
+  paint(drawActors, Wx, view, t, noRobot, 'nearest');
   if (view.station && scene === 'station') {
     paint(petsBefore, Wx, view, t, dt, true);
     paint(specialDays, Wx, view, t);

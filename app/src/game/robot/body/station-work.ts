@@ -4,7 +4,6 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, StationTrain, Target } from '../../../core/records/view';
-import { receiveYokai } from '../../night/receive';
 import { v8Pose } from '../../night/ward-work';
 import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
@@ -40,6 +39,9 @@ interface Rounds {
   /** Share of his walking speed. */
   pace?: number;
 }
+
+/** He waits for the night's yokai amid the platform, where no ward hides him. */
+const visitors: Target = { kind: 'visit', x: LAYOUT.nightX };
 
 const ownTrainTgt: Target = { kind: 'train', id: 'own', x: 90 };
 const movingTgt = (kind: string, id: string): SpotTarget => {
@@ -127,7 +129,7 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   if (a.id === 'vigil') n20Update(dt, a);
   else if (a.id === 'ward' || a.id === 'mend') v8Pose(r, a.id, dt, sp);
   else if (a.id === 'sleep') robotPose(r, LAYOUT.hutX, 'sleep', null, null, dt, sp, 0.92);
-  else if (a.id === 'night') receiveYokai(r, dt, sp);
+  else if (a.id === 'night') robotPose(r, LAYOUT.nightX, 'lantern', 'lantern', visitors, dt, sp, 0.08);
   else {
     const work = ROUNDS.get(a.id);
     if (work?.tgt === ownTrainTgt && movingOwnTrain()) robotPose(r, HOME_X, 'idle', null, ownTrainTgt, dt, sp);

@@ -13,16 +13,20 @@ const geo: VisitGeometry = {
   ...{ mapX: same, oc: '', bar: 0 },
 };
 
+/** From the full window's edge to the barrier's feet: guests sit outside it, and a narrow window shows them whole. */
+const TALL_FEET = 32;
+
 function tall(): void {
-  Object.assign(geo, { g0: 200, g1: 214, base: 222, d0: 6, d1: W - 6, hh: 150, e0: -16, e1: W + 16 });
+  const [d0, d1] = [TALL_FEET, W - TALL_FEET];
+  Object.assign(geo, { g0: 200, g1: 214, base: 222, d0, d1, hh: 150, e0: -16, e1: W + 16 });
   Object.assign(geo, { door: 30, lampX: 150, mapX: same });
 }
 
 /** Columns on either side that a narrow strip doesn't show: it shows the world's middle at most. */
 const hiddenOf = (worldWidth: number): number => Math.max(0, round((worldWidth - WIDE.iw) / 2));
 
-/** From the picture's edge to the barrier's feet: who is turned away there is seen beside the menu's buttons. */
-const feet = (): number => Math.min(80, WIDE.iw >> 3);
+/** From the picture's edge to the barrier's feet: who sits outside it is seen beside the menu's buttons. */
+const feet = (): number => Math.min(100, round(WIDE.iw / 6));
 /** Width and height of the barrier in the strip. */
 export const barrierWidth = (worldWidth: number): number => worldWidth - 2 * (hiddenOf(worldWidth) + feet());
 export const barrierHeight = (): number => Math.max(30, wLay().H - 8);

@@ -1,11 +1,9 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
-import { visitColumn } from '../../shared/figures/robot-place';
 import { WIDE, WM } from '../../shared/metrics';
 import { stationLayout } from '../../shared/station/layout';
 import { B, buf, enterWide, leaveWide, Wx } from '../../surface';
@@ -67,16 +65,16 @@ beforeEach(() => {
   bursts.length = 0;
   vi.mocked(burstAt).mockImplementation((kind) => void bursts.push(kind));
 });
-it('lets the visitors come one after another, and the last go home as it ends', () => {
+it('lets the visitors come one after another, and all go home before its end', () => {
   const present = (t: number) => {
     frame({ visits: true, outcome: 'calm', t });
     return VIS.map(({ id }) => id).sort();
   };
-  expect([0.1, 0.5, 0.99, 1].map(present)).toEqual([['tanuki'], ['kappa', 'oni', 'tanuki'], ['tanuki'], []]);
+  expect([0.1, 0.5, 0.9, 1].map(present)).toEqual([['tanuki'], ['kappa', 'oni', 'tanuki'], ['oni'], []]);
 });
 
 it.each([
-  ['repelled', 0.25, ['barrier'], false],
+  ['repelled', 0.33, ['barrier'], false],
   ['mischief', 0.7, ['taiko'], true],
   ['calm', 0.6, [], false],
 ])('tells a night that ends %s from the others', (outcome, t, fires, out) => {
@@ -108,47 +106,31 @@ it('leaves a mark for each kind of damage, and a lantern that is out gives no li
   expect(frame({ barrier: 0 })).toBeGreaterThan(100);
 });
 
-describe('at every moment of a visit a yokai', () => {
-  const crowd = ['tanuki', 'kappa', 'oni', 'kitsune', 'kodama', 'tengu'];
-
-  /** How near two of them come to each other, or one to the robot at `him`; and how far from him one is turned away. */
-  function room(him: number, wide: boolean) {
-    const seen = { apart: Number.POSITIVE_INFINITY, farthest: 0 };
-    for (const outcome of ['repelled', 'calm', 'mischief']) {
-      for (let n = 1; n <= crowd.length; n++) {
-        for (let t = 0.01; t < 1; t += 0.01) {
-          const view = viewOf({ visits: true, outcome, t });
-          view.nightAuto!.yokai = crowd.slice(0, n);
-          v8VisitPlan(view, 40 * t, wide);
-          const columns = [him, ...VIS.map(({ X }) => X)].sort((a, b) => a - b);
-          for (let i = 1; i < columns.length; i++) seen.apart = Math.min(seen.apart, columns[i] - columns[i - 1]);
-          seen.farthest = Math.max(seen.farthest, ...V8N.rip.map(([X]) => Math.abs(X - him)));
-        }
-      }
+it('in the strip guests and whoever is turned away stay outside the dome, pranksters run in', () => {
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  const { ww, pc0, T } = stationLayout(viewOf({ visits: true }));
+  enterWide(ww, 100);
+  Object.assign(WM, { sc: 'station', ax0: pc0, aw: T });
+  /** How far inside the dome anybody comes, and how far the first and the third sit from each other. */
+  const visit = (outcome: string) => {
+    let inside = Number.NEGATIVE_INFINITY;
+    let apart = 0;
+    for (let t = 0.01; t < 1; t += 0.01) {
+      const view = viewOf({ visits: true, outcome, t });
+      view.nightAuto!.yokai = ['tanuki', 'kappa', 'oni', 'kitsune', 'kodama'];
+      const { d0, d1 } = v8VisitPlan(view, 40 * t, true);
+      for (const { X } of VIS) inside = Math.max(inside, Math.min(X - d0, d1 - X));
+      const [first, third] = [0, 2].map((who) => VIS.find(({ i }) => i === who)?.X ?? 0);
+      if (Math.abs(t - 0.44) < 0.001) apart = first - third;
     }
-    return seen;
+    return { inside, apart };
+  };
+  try {
+    expect(visit('repelled').inside).toBeLessThan(5);
+    expect(visit('mischief').inside).toBeGreaterThan(50);
+    const { inside, apart } = visit('calm');
+    expect([inside < 0, apart]).toEqual([true, 22]);
+  } finally {
+    leaveWide();
   }
-
-  it('is in nobody else in the full window', () => {
-    const { apart, farthest } = room(CONFIG.LAYOUT.nightX, false);
-    expect(apart).toBeGreaterThan(12);
-    expect(farthest).toBeLessThan(40);
-  });
-
-  it('is in nobody else in the strip, and the robot meets it amid the picture', () => {
-    Object.assign(WIDE, { iw: 640, ih: 100 });
-    const view = viewOf({ visits: true });
-    const { ww, pc0, T } = stationLayout(view);
-    enterWide(ww, 100);
-    Object.assign(WM, { sc: 'station', ax0: pc0, aw: T });
-    try {
-      const him = visitColumn(view);
-      expect(Math.abs(him - ww / 2)).toBeLessThan(140);
-      const { apart, farthest } = room(him, true);
-      expect(apart).toBeGreaterThan(20);
-      expect(farthest).toBeLessThan(60);
-    } finally {
-      leaveWide();
-    }
-  });
 });

@@ -177,13 +177,13 @@ function inhabitants(m: Moment): void {
   if (!night) paint(wRareStation, Wx, t, rows);
   // He often stops at the post box, which would hide his face, and people wait before it.
   paint(f22Station, Wx, view, t, rows.front - 4, rows.f0 + 5);
+  if (visit) paint(v8DrawVisit, Wx, t);
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
     paint(foundThings, m);
     paint(nightGuests, Wx, view, t, 'before');
     paint(wActors, Wx, view, t);
   }
-  if (visit) paint(v8DrawVisit, Wx, t);
   eachGuestColumn(view, keepsRoom);
   paint(wAnimals, Wx, view, t, 'station', rows.f0);
   paint(nightGuests, Wx, view, t, 'after');

@@ -23,8 +23,11 @@ export const shownRow = (who: Figure, view: View): number =>
 /** Behind the line, before it, or nearer than the station's wards; `far` is all but the last. */
 type Side = 'behind' | 'before' | 'nearest' | 'far';
 
+/** He who waits for the night's yokai stands before them. */
+const receives = (who: Figure): boolean => beforeLine(who) && (who as RobotBody).target?.kind === 'visit';
+
 function isOn(who: Figure, side: Side): boolean {
-  if (beforeWards(who)) return side === 'nearest';
+  if (beforeWards(who) || receives(who)) return side === 'nearest';
   return side === 'far' || side === (beforeLine(who) ? 'before' : 'behind');
 }
 

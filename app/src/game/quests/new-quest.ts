@@ -5,17 +5,17 @@ import type { Quest } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { QUESTS } from '../../data/quests';
 import { TOWNS } from '../../data/towns';
-import { season } from '../clock/season';
 import { passengerOf } from '../passengers/riders';
 import { state } from '../records';
 import { vilQuest } from '../settlements/quest';
 import { pick, rint, weighted } from '../shared/maths';
 import { townOpen } from '../trips/open-places';
 import { placeOf } from '../trips/places';
+import { inSeason } from './seasons';
 import { HOME } from './words';
 
 const { days, multi } = CONFIG.V12;
-const { QUEST, QUEST_KINDS, QUEST_TITLES, GIVERS, COLLECT, QUEST_SEASONS, FIELD_SEASONS } = QUESTS;
+const { QUEST, QUEST_KINDS, QUEST_TITLES, GIVERS, COLLECT } = QUESTS;
 const LAST_TRIPS = 6;
 const AMOUNT = [2, 4] as const;
 /** A settlement asks for less. */
@@ -50,25 +50,14 @@ function complete(quest: Quest, open: readonly string[]): void {
   }
 }
 
-function inSeason(kind: string, town: string): boolean {
-  const seasons = own(own(QUEST_SEASONS, town) ?? {}, kind) ?? (kind === 'help_field' ? FIELD_SEASONS : null);
-  return !seasons || seasons.includes(season());
-}
-
-/** Without a place to go to there is nothing to deliver, and out of its season no work but repairs. */
-function possible(kind: string, town: string, open: readonly string[]): string {
-  if (kind === 'delivery' && !open.length) return 'photo';
-  return inSeason(kind, town) ? kind : 'repair';
-}
-
 /** `wanted` is a kind that somebody insists on. */
 export function qNew(town: string, wanted?: string): Quest {
   const { q } = state.v12;
   const open = openFrom(town);
-  const kind = weighted(QUEST_KINDS, (id) => QUEST[id].w, rnd);
+  const asked = QUEST_KINDS.filter((id) => inSeason(id, town));
   const quest: Quest = {
     id: `q${++q.n}`,
-    kind,
+    kind: weighted(asked, (id) => QUEST[id].w, rnd),
     town,
     tv: rint(0, QUEST_TITLES - 1),
     st: 'board',
@@ -79,7 +68,9 @@ export function qNew(town: string, wanted?: string): Quest {
     ...qGiver(town),
   };
   if (placeOf(town)?.vil) vilQuest(quest, town);
-  quest.kind = possible(wanted ?? quest.kind, town, open);
+  if (wanted) quest.kind = wanted;
+  // Without a place to go to there is nothing to deliver.
+  if (quest.kind === 'delivery' && !open.length) quest.kind = 'photo';
   complete(quest, open);
   if (quest.kind === 'photo') quest.spot = pick(placeOf(town)?.spots ?? []) ?? 'street';
   return quest;

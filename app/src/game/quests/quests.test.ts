@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { rng, useSource } from '../../core/chance';
-import type { GameState, Quest } from '../../core/records/state';
+import type { GameState, Quest, SeasonId } from '../../core/records/state';
 import { TOWNS } from '../../data/towns';
 import { Game } from '../index';
 import { R, state } from '../records';
@@ -217,12 +217,25 @@ it.each([
 });
 
 it.each([
-  ['spring', 'market', 'help_field'],
-  ['winter', 'market', 'repair'],
-  ['winter', 'shirakawa', 'help_field'],
-  ['rainy', 'shirakawa', 'repair'],
-  ['winter', 'ine', 'help_field'],
-] as const)('asks for field work only when there is some: %s, %s', (now, town, kind) => {
+  ['winter', 'harbor', ['collect', 'delivery', 'escort', 'festival', 'find', 'photo', 'repair']],
+  ['spring', 'uji', ['collect', 'delivery', 'help_field']],
+  ['winter', 'uji', ['collect', 'delivery']],
+  ['winter', 'shirakawa', ['collect', 'help_field', 'repair']],
+  ['rainy', 'shirakawa', ['collect', 'repair']],
+] as const)('asks for what there is to do: %s, %s', (now, town, kinds) => {
   state.debugSeason = now;
-  expect(qNew(town, 'help_field').kind).toBe(kind);
+  useSource({ rnd: rng(7) });
+  const asked = new Set(Array.from({ length: 80 }, () => qNew(town).kind));
+  expect([...asked].sort()).toEqual(kinds);
+});
+
+it('asks for a photo of what blooms only while it does', () => {
+  const titles = (now: SeasonId) => {
+    state.debugSeason = now;
+    return Array.from({ length: 40 }, () => qNew('asuka'))
+      .filter(({ kind }) => kind === 'photo')
+      .map(qTitle);
+  };
+  expect(titles('autumn').every((title) => title.includes('higanbana'))).toBe(true);
+  expect(titles('winter').join()).not.toContain('higanbana');
 });

@@ -34,7 +34,7 @@ export const DIRECTOR = {
   quiet: range(170, 270),
   dayH: range(6.2, 20.5),
   retry: 100,
-  rideBeat: range(110, 150),
+  rideBeat: range(180, 240),
   rideBeatSec: range(9, 14),
   rideStopMin: 480,
   townScene: range(45, 80),

@@ -37,7 +37,7 @@ it('waits for the end of a typhoon before a booth, and trades nothing', () => {
   expect([...seen]).toEqual(['idle']);
 });
 
-it('on a walk he stops to look at something and goes on', () => {
+it('on a walk he stands at a sight, and never long in one pose', () => {
   stay('market', 0.2);
   R.qtk = null;
   let pose = '';
@@ -67,7 +67,7 @@ it('calls at every stall of the street for a while, trades with one keeper and l
   let at: unknown = null;
   for (let t = 0; t < 600; t += 0.1) {
     R.t += 0.1;
-    R.tm20 = { t0: state.act!.t0, kind: 'stalls', t: 9, n: 0, stop: 0, stays: 0 };
+    R.tm20 = { t0: state.act!.t0, kind: 'stalls', t: 9, n: 0 };
     robotUpdate(0.1);
     const { anim, target } = R.robot;
     if (anim !== 'walk') poses.set(target?.id, anim);

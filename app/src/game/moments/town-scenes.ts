@@ -1,5 +1,5 @@
-// A stay in a town lasts long: between the stalls the robot walks about and stops at the landmark, at the green corner or in the street; he bows at the
-// temple, and he rests with a cup of tea.
+// A stay in a town lasts long: between the stalls the robot goes to see the landmark, rests with a cup of tea, bows at the temple, looks at the
+// green corner or listens to the street.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
@@ -24,17 +24,16 @@ const { BAL, DIRECTOR } = CONFIG;
 
 interface Scene {
   spot: SpotId;
-  /** Where he stops, one after the other. */
-  stops: readonly number[];
+  x: number;
   anims: readonly [RobotAnim, RobotAnim];
   emote: EmoteId;
 }
 const SCENES = {
-  landmark: { spot: 'landmark', stops: [130, 90], anims: ['think', 'wave'], emote: 'proud' },
-  rest: { spot: 'street', stops: [66], anims: ['sit', 'sit'], emote: 'tea' },
-  nature: { spot: 'nature', stops: [50, 90], anims: ['think', 'listen'], emote: 'cloudwatch' },
-  street: { spot: 'street', stops: [90, 50, 130], anims: ['listen', 'wave'], emote: 'laugh' },
-  pray: { spot: 'landmark', stops: [122], anims: ['bow', 'think'], emote: 'nod' },
+  landmark: { spot: 'landmark', x: 126, anims: ['think', 'wave'], emote: 'proud' },
+  rest: { spot: 'street', x: 66, anims: ['sit', 'sit'], emote: 'tea' },
+  nature: { spot: 'nature', x: 44, anims: ['feed', 'think'], emote: 'cloudwatch' },
+  street: { spot: 'street', x: 96, anims: ['listen', 'wave'], emote: 'laugh' },
+  pray: { spot: 'landmark', x: 122, anims: ['bow', 'think'], emote: 'nod' },
 } satisfies Record<string, Scene>;
 type SceneId = keyof typeof SCENES;
 const EVERYWHERE: SceneId[] = ['landmark', 'rest', 'nature', 'street'];
@@ -50,17 +49,12 @@ export interface TownScene {
   n: number;
   /** The landmark's column where the picture has its own. */
   landmark?: number | null;
-  /** The place where he stops, and the seconds for which he will still be there. */
-  stop: number;
-  stays: number;
 }
 
 const FIRST_ROUND = 0.7;
 const SCENE_SHARE = 0.55;
 const PRAYER = [14, 20] as const;
 const ANIM_SEC = 5;
-/** Seconds for which he looks at something before he walks on. */
-const LOOKS = [6, 9] as const;
 const REST_Z = 0.86;
 /** He looks past where he stands. */
 const SEES: Record<SpotId, number> = { landmark: 20, nature: -14, street: 0 };
@@ -74,8 +68,6 @@ function landmarkColumn(): number | null {
 function next(scene: TownScene, a: Activity): void {
   scene.n++;
   scene.landmark = landmarkColumn();
-  scene.stop = 0;
-  scene.stays = between(LOOKS);
   if (scene.kind !== 'stalls') {
     scene.kind = 'stalls';
     scene.t = between(DIRECTOR.townScene);
@@ -99,26 +91,19 @@ const BESIDE = 4;
 /** Where hot water steams beside the street he sits down at its edge. */
 function rest(r: RobotBody, dt: number): void {
   const bath = QM.Render?.getMode() === 'wide' ? QM.Render.townBath() : null;
-  const x = bath ?? SCENES.rest.stops[0];
+  const x = bath ?? SCENES.rest.x;
   seat.kind = bath === null ? 'spot' : 'bath';
   seat.x = x;
   if (robotPose(r, x, 'sit', null, seat, dt, BAL.robotSpeed * spk17(), REST_Z)) r.holding = 'cup';
 }
 
-function walkAbout(r: RobotBody, scene: TownScene, kind: SceneId, dt: number): void {
-  const { spot, stops } = SCENES[kind];
-  const i = scene.stop % stops.length;
-  const { anims } = SCENES[i ? 'street' : kind];
-  const there = i ? 'street' : spot;
-  const x = there === 'landmark' && scene.landmark != null ? scene.landmark - BESIDE : stops[i];
-  sight.id = there;
-  sight.x = x + SEES[there];
+function see(r: RobotBody, { landmark }: TownScene, kind: SceneId, dt: number): void {
+  const { spot, x: usual, anims } = SCENES[kind];
+  const x = spot === 'landmark' && landmark != null ? landmark - BESIDE : usual;
   const anim = anims[Math.floor(R.t / ANIM_SEC) % 2];
-  if (!robotPose(r, x, anim, null, sight, dt, BAL.robotSpeed * spk17(), TOWN_Z[there])) return;
-  scene.stays -= dt;
-  if (scene.stays > 0) return;
-  scene.stop++;
-  scene.stays = between(LOOKS);
+  sight.id = spot;
+  sight.x = x + SEES[spot];
+  robotPose(r, x, anim, null, sight, dt, BAL.robotSpeed * spk17(), TOWN_Z[spot]);
 }
 
 const RESTS_FROM = 0.6;
@@ -128,16 +113,13 @@ export const restsHere = (a: Activity, progress = actProgress(a)) => !!placeOf(a
 /** True while a scene poses him; false leaves him to the stalls. */
 export function d20Town(r: RobotBody, a: Activity, dt: number): boolean {
   if (!DIRECTOR.on || !live()) return false;
-  if (R.tm20?.t0 !== a.t0) {
-    const t = FIRST_ROUND * between(DIRECTOR.townScene);
-    R.tm20 = { t0: a.t0, kind: 'stalls', t, n: 0, stop: 0, stays: 0 };
-  }
+  if (R.tm20?.t0 !== a.t0) R.tm20 = { t0: a.t0, kind: 'stalls', t: FIRST_ROUND * between(DIRECTOR.townScene), n: 0 };
   const scene = R.tm20;
   scene.t -= dt;
   if (scene.t <= 0) next(scene, a);
   const kind = scene.kind === 'stalls' && restsHere(a) ? 'rest' : scene.kind;
   if (kind === 'stalls') return false;
   if (kind === 'rest') rest(r, dt);
-  else walkAbout(r, scene, kind, dt);
+  else see(r, scene, kind, dt);
   return true;
 }

@@ -11,8 +11,6 @@ interface When {
   se?: readonly WeatherSeasonId[];
   /** Under no other sky than this one. */
   wx?: WeatherId;
-  /** At his own platform only: what he says and writes is about it. */
-  home?: true;
   /** He speaks of wires, which few of the full window's streets have. */
   wires?: true;
   /** Only as long as the winter has shown no snow. */
@@ -41,6 +39,8 @@ export interface WeatherMoment {
   icon: string;
   says: TextKey;
   journal: TextKey;
+  /** What of it speaks of the station, and is left out elsewhere. */
+  ofStation?: ReadonlyArray<'says' | 'journal'>;
   look?: Look;
 }
 
@@ -49,12 +49,13 @@ const catches = { anim: 'catch', em: 'laugh', sound: 'furin' } as const;
 
 export const WEATHER_MOMENTS: Readonly<Record<MomentId, WeatherMoment>> = {
   mistrays: {
-    when: { h: [0, 10.5], home: true },
+    when: { h: [0, 10.5] },
     sec: 260,
     sky: 'fog',
     icon: '🌫️',
     says: 'g20.wx.mist',
     journal: 'j21.wx.mistrays',
+    ofStation: ['says'],
     look: { ...gazes, sec: 7, photoAt: 14, photo: 'ph21.wx.mistrays' },
   },
   sunshower: {
@@ -83,11 +84,12 @@ export const WEATHER_MOMENTS: Readonly<Record<MomentId, WeatherMoment>> = {
     look: { ...gazes, sec: 7, photoAt: 9, photo: 'ph21.wx.frost' },
   },
   petals: {
-    when: { h: [8, 17], se: ['spring'], home: true },
+    when: { h: [8, 17], se: ['spring'] },
     sec: 220,
     icon: '🌸',
     says: 'g21.wx.petals',
     journal: 'j21.wx.petals',
+    ofStation: ['says', 'journal'],
     look: { ...catches, sec: 9, photoAt: 16, photo: 'ph21.wx.petals' },
   },
   redsun: {

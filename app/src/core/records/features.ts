@@ -433,7 +433,7 @@ interface VariantBag {
 /** No-repeat bags and the director's counters (`state.dir20`). */
 export interface DirectorState {
   bags: ById<VariantBag>;
-  /** By pool: 1 for each id shown in this round, and under `_l` the last one. In the pool `sky` the day of each weather moment. */
+  /** By pool: 1 for each id shown in this round, and under `_l` the last one. */
   seen: ById<Record<string, number | string>>;
   n: { big: number; quiet: number; beat?: number; town?: number };
   bt?: number;

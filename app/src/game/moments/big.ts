@@ -12,7 +12,7 @@ import { actProgress } from '../robot/activity/current';
 import { wx21Start } from '../weather/moments/begin';
 import { type BigKinds, d20BigKinds, STOP_AHEAD } from './fitting';
 import { d20Log, d20Pick, d20R } from './record';
-import { setSky, skyDays } from './sky';
+import { setSky } from './sky';
 import { tellTale } from './tales';
 
 const { CITY_TRIPS } = CONFIG;
@@ -28,7 +28,6 @@ function passingTrain(id: string): void {
 function weather(id: string): void {
   if (!isKey(WEATHER_MOMENTS, id)) return;
   state.today!.wx20 = 1;
-  skyDays()[id] = state.day;
   setSky(id);
   wx21Start(id, false);
 }

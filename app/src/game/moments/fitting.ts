@@ -15,11 +15,9 @@ import { noStop, segAt } from '../ride/landscape';
 import { rideProg, rideStops } from '../ride/progress';
 import { actProgress, everyday } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
-import { writtenToday } from '../shared/journal';
 import { placeOf } from '../trips/places';
 import { railsFree } from './gate';
 import { d20Guests } from './guest';
-import { skyDays } from './sky';
 import { TALES } from './tales';
 
 /** Ids of big moments by their kind. */
@@ -29,9 +27,6 @@ export type BigKinds = Record<string, string[]>;
 const NEARLY_OVER = 0.8;
 const PASSING = ['pass:express', 'pass:freight'];
 
-/** One a day is a treat. */
-const tales = () => (writtenToday(({ type }) => type === 'tale20') ? [] : TALES);
-
 const merchantMayCome = () => !state.today?.m11 && !state.v11.rare.cur && hour() >= 8 && hour() < 15;
 
 function atStation(kinds: BigKinds): void {
@@ -40,7 +35,7 @@ function atStation(kinds: BigKinds): void {
     kinds.guest = d20Guests();
     kinds.pass = PASSING;
   }
-  if (!R.robot.talk) kinds.tale = tales();
+  if (!R.robot.talk) kinds.tale = TALES;
   if (!v11On()) return;
   kinds.find = ['find'];
   if (merchantMayCome()) kinds.rare = ['rare:merchant'];
@@ -71,7 +66,7 @@ function onRide(kinds: BigKinds, a: Activity): void {
   if (!a.data.segs?.length || stop || rideScene(a)) return;
   if (p > 0.08 && p < 0.78) kinds.stop = stopsAhead(a, p);
   const lineShows = R.paxSay && R.t < R.paxSay.until;
-  if (!R.robot.talk && !lineShows) kinds.tale = tales();
+  if (!R.robot.talk && !lineShows) kinds.tale = TALES;
 }
 
 /** The first snow is the first: none lies yet, and it has not been seen this winter. */
@@ -79,14 +74,9 @@ const snowedBefore = () => state.v7.cover > 0 || rev21S().wx.firstsnow === seaso
 
 function skyFits({ when }: WeatherMoment, h: number, s: SeasonId): boolean {
   if (!when || h < when.h[0] || h >= when.h[1] || (when.se && !when.se.includes(s))) return false;
-  if (when.home && R.scene !== 'station') return false;
   if (when.wires && R.scene === 'town' && QM.Render?.getMode() === 'tall') return false;
   return !(when.wx && state.today?.weather !== when.wx) && !(when.firstSnow && snowedBefore());
 }
-
-/** What one sees every day is no moment. */
-const RARE_DAYS = 5;
-const rareNow = (id: string) => state.day - (own(skyDays(), id) ?? -RARE_DAYS) >= RARE_DAYS;
 
 /** One a day, out of a quiet sky. */
 function inTheSky(): string[] {
@@ -95,7 +85,7 @@ function inTheSky(): string[] {
   if (today.weather !== 'clear' && today.weather !== 'cloudy') return [];
   const [h, s] = [hour(), season()];
   return keys(WEATHER_MOMENTS)
-    .filter((id) => skyFits(WEATHER_MOMENTS[id], h, s) && rareNow(id))
+    .filter((id) => skyFits(WEATHER_MOMENTS[id], h, s))
     .map((id) => `wx:${id}`);
 }
 

@@ -12,7 +12,6 @@ import { R, state } from '../records';
 import { rev21S } from '../revival/stages';
 import { setAct } from '../robot/activity/begin';
 import { d20S } from '../robot/speech';
-import { journal } from '../shared/journal';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
 import { startRide } from '../trips/departure';
@@ -20,7 +19,7 @@ import { d20BigKinds } from './fitting';
 import { d20Quiet } from './quiet';
 import { d20Pick } from './record';
 import { d20Beats } from './ride-beats';
-import { setSky, skyDays } from './sky';
+import { setSky } from './sky';
 import { bubbles, tellTale } from './tales';
 
 const NOON = minuteAt(3, 12);
@@ -118,11 +117,6 @@ describe('what fits', () => {
       ['find', 'guest', 'pass', 'tale'],
     ],
     [
-      'once he has told a tale',
-      () => journal('story.fields.0', null, '📖', 'tale20'),
-      ['find', 'guest', 'pass', 'rare', 'wx'],
-    ],
-    [
       'under a wet sky',
       () => Object.assign(state.today!, { weather: 'rain' }),
       ['find', 'guest', 'pass', 'rare', 'tale'],
@@ -135,16 +129,14 @@ describe('what fits', () => {
     expect(kinds()).toEqual(expected);
   });
 
-  it.each<[string, string, () => void]>([
-    ['petals', 'on his own platform only', () => setScene('town')],
-    ['petals', 'not again for days', () => Object.assign(skyDays(), { petals: state.day - 4 })],
-    ['firstsnow', 'not once some has fallen', () => Object.assign(state.v7, { cover: 0.2 })],
-    ['firstsnow', 'once a winter', () => Object.assign(rev21S().wx, { firstsnow: seasonKey() })],
-  ])('%s: %s', (id, _, change) => {
-    state.debugSeason = id === 'firstsnow' ? 'winter' : 'spring';
+  it.each<[string, () => void]>([
+    ['once some has fallen', () => Object.assign(state.v7, { cover: 0.2 })],
+    ['twice a winter', () => Object.assign(rev21S().wx, { firstsnow: seasonKey() })],
+  ])('no first snow %s', (_, change) => {
+    state.debugSeason = 'winter';
     state.today!.weather = 'clear';
     state.v7.cover = 0;
-    const comes = () => d20BigKinds().wx?.includes(`wx:${id}`) ?? false;
+    const comes = () => d20BigKinds().wx?.includes('wx:firstsnow') ?? false;
     expect(comes()).toBe(true);
     change();
     expect(comes()).toBe(false);

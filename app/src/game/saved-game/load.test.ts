@@ -123,11 +123,10 @@ describe('older saves', () => {
   });
 
   it('remembers the weather moments that have other names now', () => {
-    const seen = { sky: { mist: 3, frost: 2 }, 'big:wx': { 'wx:snow': 1, _l: 'wx:snow' }, rare: { snow: 1 } };
+    const seen = { 'big:wx': { 'wx:snow': 1, 'wx:frost': 1, _l: 'wx:snow' }, rare: { snow: 1 } };
     load(played({ dir20: { bags: {}, seen, n: { big: 1, quiet: 0 } } }));
     expect(state.dir20!.seen).toMatchObject({
-      sky: { mistrays: 3, frost: 2 },
-      'big:wx': { 'wx:firstsnow': 1, _l: 'wx:firstsnow' },
+      'big:wx': { 'wx:firstsnow': 1, 'wx:frost': 1, _l: 'wx:firstsnow' },
       rare: { snow: 1 },
     });
   });

@@ -97,19 +97,16 @@ export function migrate6(): void {
 }
 
 const MOMENT_NOW: Record<string, string> = { mist: 'mistrays', snow: 'firstsnow' };
-const momentNow = (id: string) => id.replace(/^(wx:)?(mist|snow)$/, (_, kind = '', was) => kind + MOMENT_NOW[was]);
+const momentNow = (id: string) => id.replace(/^wx:(mist|snow)$/, (_, was) => `wx:${MOMENT_NOW[was]}`);
 
 /** Two weather moments had other names among those that he has seen. */
 export function renameMoments(): void {
   const seen = state.dir20?.seen ?? {};
-  for (const pool of ['sky', 'big:wx'])
-    if (own(seen, pool))
-      seen[pool] = Object.fromEntries(
-        Object.entries(seen[pool]).map(([id, mark]) => [
-          momentNow(id),
-          typeof mark === 'string' ? momentNow(mark) : mark,
-        ]),
-      );
+  const shown = own(seen, 'big:wx');
+  if (!shown) return;
+  seen['big:wx'] = Object.fromEntries(
+    Object.entries(shown).map(([id, mark]) => [momentNow(id), typeof mark === 'string' ? momentNow(mark) : mark]),
+  );
 }
 
 /** Greets saves of older versions once, and gives those that missed it the invitation to the big city. */

@@ -30,13 +30,14 @@ function free(): boolean {
 /** `rare`: a rare event brings it, and writes of it itself. */
 export function wx21Start(id: MomentId, rare: boolean): void {
   if (R.catching) return;
-  const { icon, says, journal: entry, look } = WEATHER_MOMENTS[id];
+  const { icon, says, journal: entry, ofStation, look } = WEATHER_MOMENTS[id];
+  const fits = (words: 'says' | 'journal') => R.scene === 'station' || !ofStation?.includes(words);
   if (awakeInView() && !R.night) {
     if (look && free()) gaze21(look.sec, look.anim, look.em);
     else if (look && !R.v12.em) emote(look.em, EMOTE_SEC);
-    if (!R.robot.talk) say(says, null, 4.6);
+    if (!R.robot.talk && fits('says')) say(says, null, 4.6);
   }
-  if (!rare) journal(entry, { name: robotName() }, icon, 'weather');
+  if (!rare && fits('journal')) journal(entry, { name: robotName() }, icon, 'weather');
   if (!look || !live()) return;
   sfx(look.sound);
   R.wx21p = { id, title: look.photo, at: R.t + look.photoAt, rare };

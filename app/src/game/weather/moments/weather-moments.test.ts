@@ -1,5 +1,6 @@
 // Rare weather: the robot stops for it, the album gets one frame in each season, and in some nights stars fall.
 import { beforeEach, expect, it } from 'vitest';
+import { teleport } from '../../debug/places';
 import { d20Start } from '../../moments/big';
 import { setScene } from '../../player/camera';
 import { R, state } from '../../records';
@@ -38,6 +39,22 @@ it('the first snow falls for its time, he catches it, and it is photographed onc
     expect(wx21View()).toBeNull();
     R.robot.talk = null;
   }
+});
+
+it.each([
+  ['mistrays', 1],
+  ['petals', 0],
+] as const)('away from the station nothing is said about it: %s', (id, entries) => {
+  const tells = () => [!!R.robot.talk, told(`j21.wx.${id}`)];
+  wx21Start(id, false);
+  expect(tells()).toEqual([true, 1]);
+  teleport('kyoto');
+  R.gz21 = null;
+  Object.assign(R.robot, { x: 60, talk: null });
+  state.journal = [];
+  wx21Start(id, false);
+  expect(R.gz21).toBeTruthy();
+  expect(tells()).toEqual([false, entries]);
 });
 
 it('a rare rainbow writes of itself, and hangs in no view', () => {

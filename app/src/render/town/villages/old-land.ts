@@ -119,7 +119,7 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   lowered(kit, down, () => stoneChamber(kit, tomb));
   lightFrom(kit, tomb - 7, 198, 13, 2);
   for (const x of [tomb - 44, tomb + 44]) toro(kit, fx, x, 200, 14);
-  kit.lm = [tomb - 36, 163 + down, 72, 37 - down];
+  kit.lm = [cx - 76, 163 + down, 140, 37 - down];
   vAnimal(kit, 'crow', x0 + 10, x1 - 10, 0.95);
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
 };

@@ -136,7 +136,8 @@ export const uji: DistrictBuilder = function* (kit, span) {
     if (river) longBridge(kit, x0 + 6, x1 - 6, cx, 196 - down);
   });
   if (river) kit.boatsX.push([x0, x1, 188]);
-  kit.lm = [hx - 44, 135 + down, 88, 33];
+  // The long bridge belongs to it as much as the hall.
+  kit.lm = [x0, 135 + down, x1 - x0, 55 - down];
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 1, 'sit');
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
 };

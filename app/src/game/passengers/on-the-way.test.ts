@@ -78,6 +78,9 @@ it('takes nobody along whom the local train brings today, but people whom he kno
   v20S().open.tokyo = 1;
   for (const id of ['p_tokyo_0', 'p_tokyo_1']) meet(id);
   expect([...riders()].sort()).toEqual(['foxlady', 'p_tokyo_0', 'p_tokyo_1', 'traveler']);
+  // He is just back, and leaves again.
+  state.act = { id: 'ride', t0: state.gt - 40, dur: 40, data: { pax: ['foxlady', 'p_tokyo_1'] } };
+  expect([...riders()].sort()).toEqual(['p_tokyo_0', 'traveler']);
 });
 
 it('meets somebody new at a small halt, when all the local folk are aboard already', () => {

@@ -4,6 +4,7 @@ import { keys, own } from '../../data/lookup';
 import { LOCAL_FOLK, PASSENGERS, type Passenger } from '../../data/passengers';
 import { stDone } from '../buildings/buildings';
 import { state } from '../records';
+import { rideAct } from '../robot/activity/current';
 import { hasSkill } from '../robot/level/skills';
 import { clamp, pick } from '../shared/maths';
 import { comfort, seats } from '../train/comfort';
@@ -27,15 +28,17 @@ const isNeighbour = (id: string) => !!state.station?.residents.some((one) => one
 const known = () => keys(state.met).filter((id) => passengerOf(id)?.city && paxOk(id) && !isNeighbour(id));
 
 /**
- * Who else may get on. Whom the local train brings today doesn't step out of his as well: people from the cities take the seats of those.
+ * Who else may get on. Whom the local train brings today doesn't step out of his as well, and who has just got `off` it doesn't get on again:
+ * people from the cities take the seats of those.
  */
-function others(aboard: readonly string[]): string[] {
+function others(aboard: readonly string[], off: readonly string[] = []): string[] {
   const { queue = [], came = [] } = state.today ?? {};
-  const ashore = (ids: readonly string[]) => ids.filter((id) => !aboard.includes(id) && !came.includes(id));
-  const byTrain = LOCAL_FOLK.filter((id) => queue.includes(id) || came.includes(id));
-  const friends = ashore(known());
-  while (friends.length > byTrain.length) friends.splice(Math.floor(rnd() * friends.length), 1);
-  return [...ashore(LOCAL_FOLK).filter((id) => !queue.includes(id)), ...friends];
+  const gone = new Set([...queue, ...came, ...off]);
+  const free = (ids: readonly string[]) => ids.filter((id) => !gone.has(id) && !aboard.includes(id));
+  const friends = free(known());
+  const seatsLeft = LOCAL_FOLK.filter((id) => gone.has(id)).length;
+  while (friends.length > seatsLeft) friends.splice(Math.floor(rnd() * friends.length), 1);
+  return [...free(LOCAL_FOLK), ...friends];
 }
 
 /** Who may get on at a small halt: once all the local folk sit in the train, somebody from a city whom he knows. */
@@ -69,11 +72,11 @@ export function pax(town: string): string[] {
   for (const { kind, to, pid } of state.errands)
     if (kind === 'escort' && to === town && list.length < room && !list.includes(pid) && paxOk(pid)) list.push(pid);
   cityFolk(town, list, room);
-  const more = others(list);
+  const more = others(list, rideAct()?.data.pax);
   while (list.length < n && more.length) list.push(...more.splice(Math.floor(rnd() * more.length), 1));
   // Who is aboard twice stands for a stranger.
   const folk = LOCAL_FOLK.filter((id) => list.includes(id));
-  while (list.length < n) list.push(pick(folk) ?? pick(LOCAL_FOLK)!);
+  while (list.length < n) list.push(pick(folk) ?? pick(list) ?? pick(LOCAL_FOLK)!);
   return list;
 }
 

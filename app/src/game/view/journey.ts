@@ -24,10 +24,9 @@ import { passerBy, walkersView } from '../town/walkers';
 
 const regionOf = (town: string | null | undefined) => own(TOWNS, town)?.region ?? 'local';
 
-/** It comes home or into a town, and its doors have not opened yet: those of the ride still sit in it. */
-function notYetOut(): boolean {
+/** It comes home, and its doors have not opened yet: those of the ride still sit in it, though he may have planned the next. */
+function comesHome(): boolean {
   const { train } = R;
-  if (aboardInTown()) return !doorsOpen();
   return (
     train?.kind === 'own' &&
     train.mode === 'arrive' &&
@@ -35,6 +34,8 @@ function notYetOut(): boolean {
     train.doors < 1
   );
 }
+/** The same in a town. */
+const notYetOut = () => aboardInTown() && !doorsOpen();
 
 /** On the platform one sees the passengers of a trip get in: until he is aboard himself, nobody sits there yet. */
 const beforeBoarding = ({ data }: Activity) =>
@@ -78,6 +79,7 @@ export function trainState(): TrainState {
   v.dents = train.dents;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
+  if (comesHome()) return v;
   if (ride) v.riders = ridersOf(ride, beforeBoarding(ride) ? (R.train?.boarding ?? nobody) : null);
   else if (!notYetOut()) v.riders = nobody;
   return v;

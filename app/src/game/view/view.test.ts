@@ -76,6 +76,7 @@ it('shows strangers where more ride than he knows by name', () => {
 
 it('shows the riders in the train until its doors open at home, and again once he has got in', () => {
   const ride = { id: 'ride', t0: 0, dur: 100, town: 'nara', data: { to: 'station', pax: ['granny', 'student'] } };
+  const outward = { ...ride, data: { ...ride.data, to: 'nara' } };
   const seen = (act: typeof ride | null, train: object | null) => {
     state.act = act ?? { id: 'rest', t0: 0, dur: 100, data: {} };
     R.train = train as typeof R.train;
@@ -85,16 +86,16 @@ it('shows the riders in the train until its doors open at home, and again once h
   const arriving = [
     seen(ride, null),
     seen(null, { ...own, state: 'in', doors: 0 }),
+    seen(outward, { ...own, state: 'in', doors: 0 }),
     seen(null, { ...own, state: 'stop', doors: 1 }),
     seen(null, { ...own, state: 'close', doors: 0.5 }),
     seen(null, { ...own, mode: 'park', state: 'park', doors: 0 }),
   ];
-  const outward = { ...ride, data: { ...ride.data, to: 'nara' } };
   const leaving = [false, true].map((boarded) => seen(outward, { ...own, mode: 'depart', state: 'stop', boarded }));
   const first = seen(outward, { ...own, mode: 'depart', state: 'stop', boarded: false, boarding: ['student'] });
   R.train = null;
   expect(first).toBe(1);
-  expect(arriving).toEqual([2, 2, 0, 0, 0]);
+  expect(arriving).toEqual([2, 2, 2, 0, 0, 0]);
   expect(leaving).toEqual([0, 2]);
 });
 

@@ -182,8 +182,7 @@ export function put(x: Ctx, g: Ground, it: LayoutItem): Surface | null {
   const top = it.g - picture.c.height + 1;
   x.drawImage(picture.c, left, top);
   const home = burning(g, it);
-  const empty = isForsaken(g.stage) && stateOf(g, it.id).state !== 'done';
-  if (g.snow && !empty && WARM.has(it.id)) winterLamp(x, picture.wins?.length ? picture : home, left, top);
+  if (g.snow && WARM.has(it.id)) winterLamp(x, picture, left, top);
   noteLights(x, picture, left, top, it.id);
   noteLights(x, home, left, top, it.id);
   WST.hh.push(['building', it.id, it.x, it.g - it.h, it.w, it.h]);

@@ -29,7 +29,6 @@ import { mirrorStreet, mirrorWarmth } from '../../weather/wet-mirror';
 import { wSnowCaps } from '../seasonal/snow-caps';
 import { type OldLayers, wStationHits } from './build';
 import { sunOnPlatform, valleyMist } from './daylight';
-import { dwellers } from './dwellers';
 import { lightWindows } from './lights';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */
@@ -66,7 +65,6 @@ function trains(view: View, t: number, rows: StationRows): void {
   paint(v7Koi, Wx, t, true);
   paint(v8StationBack, Wx, view, true);
   paint(wBranch, Wx, view, rows);
-  if (view.scene !== 'night') paint(dwellers, Wx, view, t, true);
   paint(n20Beyond, Wx, view, t);
   paint(wTrain, Wx, view, t, rail);
   paint(e22Draw, Wx, view, t, rail, true);

@@ -167,7 +167,6 @@ function revival(x: Ctx, back: Ctx, g: Ground, { p0, pEnd, state }: Paved): void
     pS: state,
     season,
     snow,
-    found: g.found,
     stOf: (id) => stateOf(g, id),
   });
 }

@@ -62,7 +62,6 @@ import { wCritters } from '../seasonal/critters';
 import { wRails } from '../seasonal/rails';
 import { backdrop } from './backdrop';
 import { stationSeen, wStationBuild } from './build';
-import { dwellers } from './dwellers';
 import { hideBehindFigures, wStationLights } from './lights';
 
 const BED_HEIGHT = 11;
@@ -141,7 +140,6 @@ function furnishings(m: Moment): void {
   paint(rev21Dyn, Wx, view, t, true);
   paint(wBoard, Wx, view, rows);
   if (!night) paint(wRareDecor, Wx, view, t, rows);
-  if (!night) paint(dwellers, Wx, view, t, false);
   // A site lies flat on the ground; crows, cat and bench are before it.
   paint(s16Wide, Wx, view, t, dt);
   CHORE.n = 0;

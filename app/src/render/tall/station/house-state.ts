@@ -1,9 +1,8 @@
 // The station house before it is rebuilt: overgrown and holed, or behind scaffolding.
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
-import { boardedWindow, creeper } from '../../../art/station/forsaken';
+import { boardedWindow, columnTops, creeper } from '../../../art/station/forsaken';
 import { turnLeaves } from '../../../art/station/leaves';
-import { columnTops } from '../../../art/station/overgrown';
 import { crate } from '../../../art/station/pieces';
 import { ruinify } from '../../../art/station/ruin';
 import { type Ctx, Surface } from '../../../art/surface';

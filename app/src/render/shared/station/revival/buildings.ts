@@ -7,7 +7,7 @@ import { snowOn } from '../../../../art/station/snow';
 import { Surface } from '../../../../art/surface';
 import type { Anchored } from '../../../types';
 import { rev21Homely, rev21Residual } from './lived-in';
-import { isForsaken, rev21Seed } from './stages';
+import { rev21Seed } from './stages';
 import { rev21Weather } from './weathering';
 
 /** Paving, lamps and beds have no walls that could weather. */
@@ -41,7 +41,7 @@ const pictures = new Map<string, BuildingSprite>();
 /** The art kit's own picture serves where a stage changes nothing. */
 function asPainted(id: string, state: BuildingState, stage: number, tall: boolean): boolean {
   if (stage < 0 || state === 'build' || NEVER.has(id)) return true;
-  if (state !== 'done') return tall ? stage === 0 : isForsaken(stage);
+  if (state !== 'done') return stage === 0;
   return stage === 3 || (stage > 3 && (tall || !HOMES.has(id)));
 }
 
@@ -64,14 +64,12 @@ function paint(
   stage: number,
   season: string,
   seed: number,
-  tall: boolean,
 ): BuildingSprite {
   const { w, h, ax, lights, wins, smoke } = finished;
   const c = copyOf(finished.c);
   const margin = ax || 4;
   if (state !== 'done') {
-    const old = tall ? wins : wins.slice(wholeWindows(id));
-    rev21Weather(c, (seed % 97) + 1, stage, old, margin, tall ? undefined : season);
+    rev21Weather(c, (seed % 97) + 1, stage, wins, margin);
     inSeason(c, season);
     return { c, w, h, ax, ...stillLit(id, finished), state };
   }
@@ -101,7 +99,7 @@ export function rev21Bld(
   if (!picture) {
     const finished = state === 'done' ? own : art('done', 1);
     if (!finished) return own;
-    picture = paint(id, finished, state, stage, season, rev21Seed(id) + 7 * (mod ?? 0), tall);
+    picture = paint(id, finished, state, stage, season, rev21Seed(id) + 7 * (mod ?? 0));
     pictures.set(key, picture);
   }
   return picture as BuildingSprite & Anchored;

@@ -1,18 +1,17 @@
 // The stage's details in the strip, painted into the still layers when the station is built.
 import { R } from '../../../../art/pixels';
 import { season as seasonPalette } from '../../../../art/sky';
-import { type BuildingState, bld15 } from '../../../../art/station/buildings';
+import type { BuildingState } from '../../../../art/station/buildings';
 import { laundry } from '../../../../art/station/pieces';
 import type { Ctx } from '../../../../art/surface';
 import { WSTB } from '../../../traces';
-import { noteLights } from '../ground';
 import { type LayoutItem, SLAY, type StationRows } from '../layout';
 import { rev21Bld } from './buildings';
 import { type LiveDetails, newWideDetails } from './live';
 import { rev21Sign } from './name-board';
 import { rev21Weeds } from './paving';
 import { futons, rev21Cat, rev21Chimney, rev21Umbrellas, wetPaint } from './small-things';
-import { isForsaken, round } from './stages';
+import { round } from './stages';
 
 /** The station as it is being built: its rows, the platform from `p0` to `p1`, and the state of each building. */
 interface Place {
@@ -22,8 +21,6 @@ interface Place {
   pS: BuildingState;
   season: string;
   snow: boolean;
-  /** The robot lives here. */
-  found: boolean;
   stOf(id: string): { state: BuildingState; p: number };
 }
 
@@ -93,35 +90,6 @@ function cat(d: Details): void {
   rev21Cat(d.props, X, Y);
 }
 
-/** Among the ticket office's windows the one that he has freed of its boards. */
-const HIS = 3;
-
-/** In the ruin the robot has one room: a lamp burns in it all day, the stove's pipe leads out beside it, and the cat has found that out. */
-function hisRoom(d: Details): void {
-  const { props, live } = d;
-  const office = itemOf('ticket_office');
-  const picture = office && bld15('ticket_office', 'done', d.season, 1);
-  if (!picture) return;
-  const [wx, wy, w, h] = picture.wins[HIS];
-  const [X, Y] = [office.x + wx - picture.ax!, office.g - picture.c.height + 1 + wy];
-  R(props, X - 1, Y - 1, w + 2, h + 2, '#5a3a24');
-  R(props, X, Y, w, h, '#f0a238');
-  R(props, X + 2, Y + 1, w - 4, h - 2, '#ffcf6a');
-  R(props, X + 4, Y + 1, 5, h - 3, '#fff0b4');
-  R(props, X + 10, Y, 1, h, '#8a5428');
-  R(props, X - 1, Y + h, w + 2, 1, '#b88a58');
-  props.globalAlpha = 0.3;
-  R(props, X, Y + h + 1, w, 3, '#ffb450');
-  props.globalAlpha = 1;
-  live.cat = [X + 11, Y + h];
-  rev21Cat(props, X + 11, Y + h);
-  const pipe = X + w + 3;
-  R(props, X + w + 1, Y + 2, 3, 2, '#4a4e56');
-  rev21Chimney(props, pipe, Y + 2);
-  WSTB.smoke.push([pipe + 1, Y - 7, 'house']);
-  noteLights(props, { wins: [[X, Y, 10, h]] }, 0, 0, 'ticket_office');
-}
-
 /** From lamp to lamp, and from the canopy to the lamp beside it. */
 function bunting({ live, stOf, Ly }: Details): void {
   if (stOf('lamp_row').state !== 'done') return;
@@ -143,7 +111,6 @@ export function rev21Wide(props: Ctx, back: Ctx, stage: number, place: Place): v
     rev21Weeds(props, p0, p1, Ly.plat + 7, Ly.front - 1, WEEDS[stage], snow, [Ly.plat + 12, 7, 18]);
   }
   nameBoard(d);
-  if (isForsaken(stage) && d.found && d.stOf('ticket_office').state !== 'done') hisRoom(d);
   const canopy = itemOf('roof');
   if (stage === 4 && canopy) wetPaint(props, canopy.x + 9, Ly.plat + 9);
   if (stage >= 5) household(d);

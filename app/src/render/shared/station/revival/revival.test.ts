@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it } from 'vitest';
+import { pixelOf } from '../../../../art/blend';
 import { BLD_IDS, bld, bld15 } from '../../../../art/station/buildings';
 import type { View } from '../../../../core/records/view';
 import { ensureEnv } from '../../../light/env';
@@ -65,9 +66,7 @@ describe('a building at a stage', () => {
   });
 
   it('looks different at every stage that changes it, and a ruin has only its lanterns', () => {
-    const forsaken = [0, 1].map((stage) => rev21Bld('ticket_office', 'ruin', 'summer', 0, undefined, stage)!);
-    for (const { lights, wins, smoke } of forsaken) expect([lights, wins, smoke]).toEqual([[], [], null]);
-    const ruins = [2, 3, 5, 7].map((stage) => rev21Bld('ticket_office', 'ruin', 'summer', 0, undefined, stage)!);
+    const ruins = [1, 2, 3, 5, 7].map((stage) => rev21Bld('ticket_office', 'ruin', 'summer', 0, undefined, stage)!);
     expect(new Set(ruins.map(({ c }) => c.px.join())).size).toBe(ruins.length);
     for (const { lights, wins, smoke } of ruins) {
       expect(lights.length).toBeGreaterThan(0);
@@ -77,6 +76,18 @@ describe('a building at a stage', () => {
     const homes = [0, 1, 2, 3, 4, 5].map((stage) => rev21Bld('ticket_office', 'done', 'summer', 1, undefined, stage)!);
     expect(new Set(homes.map(({ c }) => c.px.join())).size).toBe(homes.length);
     expect(homes.every(({ wins }) => wins.length > 0)).toBe(true);
+  });
+
+  it.each([
+    [2, 'broken', '#1c1820'],
+    [3, 'boarded up', '#7a5c3c'],
+    [5, 'shut', '#5c4a3a'],
+  ] as const)('has at stage %i windows that are %s while it is a ruin', (stage, _, colour) => {
+    const { c } = rev21Bld('house2', 'ruin', 'summer', 0, undefined, stage)!;
+    for (const [x, y, w, h] of own('house2', 'done')!.wins) {
+      const pane = Array.from({ length: w * h }, (_, i) => c.px[(y + Math.floor(i / w)) * c.width + x + (i % w)]);
+      expect(pane).toContain(pixelOf(colour));
+    }
   });
 });
 

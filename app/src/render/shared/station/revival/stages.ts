@@ -9,9 +9,8 @@ export { round } from '../../../../art/kit';
 /** How much of the wild is left at each stage. */
 export const WILD = [1, 0.8, 0.55, 0.3, 0.16, 0.08, 0.04, 0] as const;
 
-/** Until this stage nobody but the robot and the spirits is here: the strip's houses are dark and boarded up. */
-const FORSAKEN = 1;
-export const isForsaken = (stage: number): boolean => stage <= FORSAKEN;
+/** At first nobody but the robot and the spirits is here: houses are dark and boarded up. */
+export const isForsaken = (stage: number): boolean => stage <= 0;
 
 /** The view's stage, or −1 while there is none: then everything looks as if nothing ever changed. */
 export function rev21Sg({ station }: Pick<View, 'station'>): number {

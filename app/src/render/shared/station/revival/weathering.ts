@@ -2,7 +2,6 @@
 // patched, broken windows that are later boarded up and then closed, and the green over everything.
 import { hash, hash2 } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
-import { bleached, overgrow } from '../../../../art/station/overgrown';
 import type { Ctx, PixelData, Surface } from '../../../../art/surface';
 import { blades, ivy, moss, rev21Vines } from './greenery';
 import { rev21Top, round, WILD } from './stages';
@@ -85,33 +84,12 @@ function brokenWindow(x: Ctx, [X, Y, w, h]: Hole, stage: number): void {
   if (stage === 2) line(x, X, Y, X + w - 1, bottom, '#8a6c48');
 }
 
-const PANE = { sky: '#8fb6cc', light: '#d4e8f0', frame: '#5c4638', gap: '#4a5068' };
-
-/** In the strip the sky still lies in the old panes, but for a corner that is gone. */
-function oldWindow(x: Ctx, [X, Y, w, h]: Hole, stage: number): void {
-  R(x, X, Y, w, h, PANE.sky);
-  for (let k = 0; k < h; k++) R(x, X + Math.max(0, (w >> 1) - 1 - k), Y + k, 2, 1, PANE.light);
-  for (let k = 0; k < Math.min(h - 1, 4); k++) R(x, X + w - 4 + k, Y + h - 1 - k, 4 - k, 1, PANE.gap);
-  if (w > 6) R(x, X + (w >> 1), Y, 1, h, PANE.frame);
-  if (w > 9 && stage > 0) R(x, X, Y + (h >> 1), w, 1, '#a88a62');
-}
-
 function boardedWindow(x: Ctx, [X, Y, w, h]: Hole): void {
   R(x, X, Y, w, h, '#7a5c3c');
   for (let y = Y + 2; y < Y + h; y += 3) R(x, X, y, w, 1, '#4e3a26');
   line(x, X, Y + h - 1, X + w - 1, Y, '#a08258');
   P(x, X, Y, '#2e2218');
   P(x, X + w - 1, Y + h - 1, '#2e2218');
-}
-
-const PAPER = { face: '#ecdfc2', bar: '#bfa67e', board: '#b08c60', edge: '#7c5e40' };
-
-/** In the strip new paper is in the frames already, and a last board is still nailed over it. */
-function mendedWindow(x: Ctx, [X, Y, w, h]: Hole): void {
-  R(x, X, Y, w, h, PAPER.face);
-  for (let c = X + 2; c < X + w; c += 3) R(x, c, Y, 1, h, PAPER.bar);
-  R(x, X, Y + h - 3, w, 2, PAPER.board);
-  R(x, X, Y + h - 1, w, 1, PAPER.edge);
 }
 
 function shutters(x: Ctx, [X, Y, w, h]: Hole): void {
@@ -121,11 +99,11 @@ function shutters(x: Ctx, [X, Y, w, h]: Hole): void {
   R(x, X + (w >> 1), Y, 1, h, '#3e3026');
 }
 
-function windows(x: Ctx, wins: readonly (readonly number[])[], stage: number, inStrip: boolean): void {
+function windows(x: Ctx, wins: readonly (readonly number[])[], stage: number): void {
   for (const win of wins as readonly Hole[]) {
     if (win[2] < 3 || win[3] < 3) continue;
-    if (stage < 3) (inStrip ? oldWindow : brokenWindow)(x, win, stage);
-    else if (stage < 5) (inStrip ? mendedWindow : boardedWindow)(x, win);
+    if (stage < 3) brokenWindow(x, win, stage);
+    else if (stage < 5) boardedWindow(x, win);
     else shutters(x, win);
   }
 }
@@ -137,8 +115,6 @@ export function rev21Weather(
   stage: number,
   wins: readonly (readonly number[])[],
   margin: number,
-  /** In the strip, whose calmer plants need the season. */
-  season?: string,
 ): void {
   const { width: w, height: h } = canvas;
   const k = WILD[stage];
@@ -146,22 +122,16 @@ export function rev21Weather(
   const pixels = x.getImageData(0, 0, w, h);
   const tops = rev21Top(canvas);
   const holes = roofHoles(tops, w, seed, margin);
-  if (season) bleached(pixels, seed, k);
-  else faded(pixels, seed, k);
-  if (season) holes.length = Math.min(1, holes.length);
-  if (stage < 2 && !season) for (const hole of holes) cut(pixels, hole, seed);
+  faded(pixels, seed, k);
+  if (stage < 2) for (const hole of holes) cut(pixels, hole, seed);
   x.putImageData(pixels, 0, 0);
 
   x.globalCompositeOperation = 'source-atop';
-  if (stage < 2 && !season) wallHoles(x, w, h, seed, margin);
-  else if (stage > 1 || season) for (const hole of holes) patch(x, hole, stage < 5);
-  windows(x, wins, stage, !!season);
+  if (stage < 2) wallHoles(x, w, h, seed, margin);
+  else for (const hole of holes) patch(x, hole, stage < 5);
+  windows(x, wins, stage);
   x.globalCompositeOperation = 'source-over';
   if (!k) return;
-  if (season) {
-    overgrow(canvas, seed, k, season, margin);
-    return;
-  }
   moss(x, tops, seed, 0.55 * k, 0.3 * k);
   rev21Vines(x, tops, w, h, seed, margin, round(Math.max(3, w / 9) * k), 0.45 + 0.55 * k);
   if (k > 0.5) ivy(x, w, h, seed, margin, k);

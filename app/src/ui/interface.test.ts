@@ -196,6 +196,32 @@ it('lets a message that leads somewhere outlast plain ones in the strip', async 
   expect(shown.filter((text) => /^(go|\d)$/.test(text))).toEqual(['go', '4', '5', '6']);
 });
 
+it('while the yokai wait the strip only tells what opens their battle', async () => {
+  await start(true);
+  const shown = await page.evaluate(() => {
+    let waits = true;
+    QM.Game.nightOffer = () => waits;
+    QM.UI.setMini(false);
+    QM.UI.setMini(true);
+    QM.UI.toast('later', '');
+    QM.UI.toast(
+      'battle',
+      '',
+      () => {},
+      undefined,
+      () => waits,
+    );
+    const told = () => {
+      for (let i = 0; i < 30; i++) QM.UI.frame(0.1);
+      return document.querySelector('#toasts .toast:not(.out) .tx')?.textContent;
+    };
+    const before = told();
+    waits = false;
+    return [before, told()];
+  });
+  expect(shown).toEqual(['battle', 'later']);
+});
+
 it.each([
   ['full window', false],
   ['strip', true],

@@ -11,6 +11,7 @@ import { robotName } from '../robot/name';
 import { live, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp, pick, rint } from '../shared/maths';
+import { T } from '../shared/texts';
 import { scratch } from '../train/damage';
 import { upFx, upOwned } from '../train/effects';
 import { endNight } from './end';
@@ -24,8 +25,9 @@ const { at: STOP_AT, stopMin } = V8.run;
 const APART = 0.12;
 /** Real seconds that the train waits for the player. */
 const WAIT = 30;
-/** Game minutes in which the yokai make way, and those that their pranks cost the ride. */
-const FAREWELL = 2;
+/** Game minutes for which the yokai are seen to make way; their pranks take longer, and cost the ride time. */
+const FAREWELL = 8;
+const PRANKS = 12;
 const PRANKS_COST = 6;
 const ICON: Record<NightOutcome, string> = { repelled: '🧧', mischief: '🙃', calm: '🌙' };
 
@@ -74,9 +76,11 @@ function rideAutoResult(): NightResult {
   return { rank, yokai: onTheRails(), auto: true, gold: 0, place: 'train', outcome };
 }
 
-/** The strip has a button for it, and shows nothing else until it is decided. */
+/** The strip's message opens the battle. */
 function tellPlayer(): void {
-  if (!ui('isMini')) toast('toast.runYokai', { name: robotName() }, '👹', runStopWaits);
+  const text = () => T('strip.runYokai', { name: robotName() });
+  if (ui('isMini')) ui('toast', text, '👹', () => ui('nightPlay'), undefined, runStopWaits);
+  else toast('toast.runYokai', { name: robotName() }, '👹', runStopWaits);
 }
 
 /** The train has come to them. */
@@ -106,15 +110,15 @@ export function resumeRunStop(): void {
     R.v8r = { res: rideAutoResult(), wait: WAIT, dur: WAIT };
 }
 
-/** The train stands so many more game minutes, if it still stands at the yokai's stop. */
-function holdTrain(minutes: number): void {
+/** The train stands at least so many more game minutes, if it still stands at the yokai's stop. */
+function holdTrain(minutes: number, more = 0): void {
   const a = state.act;
   const at = a?.id === 'ride' ? rideProg(a) : null;
   if (!a || !at?.stop || at.kind !== 'yokai') return;
   const stop = rideStops(a).find((one) => one.kind === 'yokai' && one.p === at.p);
   if (!stop) return;
   const left = (1 - at.t) * Math.max(1, stop.dur);
-  const longer = minutes - left;
+  const longer = Math.max(0, minutes - left) + more;
   stop.dur += longer;
   a.dur += longer;
 }
@@ -152,7 +156,7 @@ function effects(outcome: NightOutcome): void {
   if (outcome === 'repelled') state.v8.runOk++;
   const pranks = outcome === 'mischief';
   if (pranks) scratch(0.03, 0.01);
-  holdTrain(FAREWELL + (pranks ? PRANKS_COST : 0));
+  holdTrain(pranks ? PRANKS : FAREWELL, pranks ? PRANKS_COST : 0);
 }
 
 /** `auto`: the robot handled it. */
@@ -165,7 +169,7 @@ export function rideNightEnd(given: NightResult | null, auto: boolean): void {
   res.outcome = outcome;
   res.place = 'train';
   effects(outcome);
-  R.v8out = { outcome, yokai: res.yokai.slice(0, 6), at: R.t };
+  R.v8out = { outcome, yokai: res.yokai.slice(0, 6) };
   journal(`j.run.${outcome}`, { name: robotName() }, ICON[outcome], 'trip', { run: true, outcome });
   R.v8place = 'train';
   try {

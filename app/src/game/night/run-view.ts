@@ -25,14 +25,10 @@ function put(list: RideYokai[], id: string, x: number, anim: string, y: RideYoka
   list.push(one);
 }
 
-/** Seconds for which they look once more at the train, and then their pace. */
-const FLEE = { after: 1.5, pace: 10 };
-const STROLL = { after: 5, pace: 6 };
-const gone = ({ after, pace }: typeof FLEE, seconds: number) => Math.max(0, seconds - after) * pace;
-
-function leaving(list: RideYokai[], id: string, i: number, x: number, seconds: number, outcome: NightOutcome): void {
-  if (outcome === 'repelled') put(list, id, x + gone(FLEE, seconds), 'flee');
-  else if (outcome === 'calm') put(list, id, x + gone(STROLL, seconds), 'wave');
+/** `k`: how far the stop has gone, 0..1. */
+function leaving(list: RideYokai[], id: string, i: number, x: number, k: number, outcome: NightOutcome): void {
+  if (outcome === 'repelled') put(list, id, x + Math.max(0, k - 0.5) * 140, 'flee');
+  else if (outcome === 'calm') put(list, id, x + Math.max(0, k - 0.6) * 90, 'wave');
   else if (i % 2) put(list, id, x, 'roof', 'roof');
   else put(list, id, x, 'hop');
 }
@@ -54,9 +50,10 @@ export function rideYokaiView(v: RideView, a: Activity, rp: RideProgress): void 
     return;
   }
   if (!there && (!decided || rp.p >= stop.p + SEEN_UNTIL)) return;
+  const k = there ? rp.t : 0;
   for (let i = 0; i < who.length; i++) {
     const x = 160 - 16 * i + 3 * Math.sin(0.8 * R.t + i);
-    if (decided) leaving(list, who[i], i, x, R.t - decided.at, decided.outcome);
+    if (decided) leaving(list, who[i], i, x, k, decided.outcome);
     else put(list, who[i], x, R.v8r!.wait > 0 && i % 2 === 0 ? 'walk' : 'idle');
   }
 }

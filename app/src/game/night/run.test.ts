@@ -5,7 +5,7 @@ import { advance } from '../clock/advance';
 import { hour } from '../clock/time';
 import { Game } from '../index';
 import { R, state } from '../records';
-import { rideProg, rideStops } from '../ride/progress';
+import { rideProg, rideStops, standsFor } from '../ride/progress';
 import { planNext } from '../robot/day-plan';
 import { silently } from '../shared/silently';
 import { minuteAt } from '../testing';
@@ -78,6 +78,8 @@ it.each<[string, () => void, boolean]>([
     () => {
       untilStop();
       Game.act('skip');
+      // One sees how they make way.
+      expect(standsFor(state.act!)).toBeGreaterThan(8);
     },
     false,
   ],

@@ -45,8 +45,6 @@ export interface NightRunStop {
 export interface NightRunOutcome {
   outcome: NightOutcome;
   yokai: string[];
-  /** When it was decided, on the clock of frames. */
-  at: number;
 }
 
 /** What the developer tools fix for the coming nights; an absent field leaves the game its own choice. */

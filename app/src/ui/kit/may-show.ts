@@ -37,6 +37,8 @@ interface Row {
 }
 const WAITS_FOR = {
   message: { both: ['film', 'yokaiWait', 'question', 'firstTime'] },
+  /** A message that opens what goes on right now. */
+  call: { both: ['film', 'question', 'firstTime'] },
   firstTime: {
     both: ['hidden', 'film', 'night', 'talk', 'openCard', 'comesBack', 'photo', 'typing'],
     strip: ['panel', 'menu', 'question', 'sideCard'],

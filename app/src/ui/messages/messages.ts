@@ -41,6 +41,9 @@ export function pushMessage(message: StripMessage): void {
   }
 }
 
+/** It opens something that goes on right now, and can't wait until that is over: the yokai on the rails. */
+const calls = ({ on, during }: StripMessage) => !!on && !!during;
+
 export const messagesLeft = () => !!current || queue.length > 0;
 
 /** The status line waits until the last one has faded. */
@@ -72,8 +75,9 @@ export function messageTick(): void {
     current = null;
   }
   // Their line has the floor.
-  if (current && game().nightOffer()) current.until = Math.min(current.until, at);
-  if (!current && queue.length && mayShow('message')) show(queue.shift()!);
+  if (current && !calls(current) && game().nightOffer()) current.until = Math.min(current.until, at);
+  const next = current ? -1 : queue.findIndex((message) => mayShow(calls(message) ? 'call' : 'message'));
+  if (next >= 0) show(queue.splice(next, 1)[0]);
   markShown();
 }
 

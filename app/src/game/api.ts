@@ -212,7 +212,6 @@ export interface GameInput {
   /** What the last trip has brought, while that is shown. */
   tripResult(): TripReceipt | null;
   noteData(): NoteData;
-  homecoming(): boolean;
   greets(): boolean;
   cardData(): CardData;
 }

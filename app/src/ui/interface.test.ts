@@ -311,23 +311,24 @@ it('opens no panel during a talk, whose buttons look switched off', async () => 
   expect(await sheet()).toBe('map');
 });
 
-it('opens no card over his homecoming or the yokai that wait for the player', async () => {
+it('opens the next card at once, also over his homecoming; in the strip it waits for the yokai to leave', async () => {
   await start();
   const opened = await page.evaluate(() => {
     const { R, state } = QM.Game;
     QM.Game.update = () => {};
     const after = () => {
-      for (let i = 0; i < 60; i++) QM.UI.frame(0.1);
+      for (let i = 0; i < 3; i++) QM.UI.frame(0.1);
       return QM.UI.sheet;
     };
     R.train = { kind: 'own', mode: 'arrive', state: 'stop' } as never;
     state!.pending.push({ type: 'assist' });
     const over = [after()];
+    QM.UI.setMini(true);
     R.train = { kind: 'yokai', state: 'stop' } as never;
-    R.nightWait = 60;
+    R.nightWait = 25;
     over.push(after());
     R.nightWait = 0;
     return [...over, after()];
   });
-  expect(opened).toEqual([null, null, 'pending']);
+  expect(opened).toEqual(['pending', null, 'pending']);
 });

@@ -1,28 +1,15 @@
 // When a moment may begin: only while the player watches an ordinary day, and nothing else wants his eyes.
 import { CONFIG } from '../../core/config';
-import { rate } from '../clock/pace';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
-import { rideProg } from '../ride/progress';
-import { actScene, rideAct } from '../robot/activity/current';
+import { actScene } from '../robot/activity/current';
 import { live, ui } from '../shared/calls';
-import { rideLen } from '../trips/lengths';
 import { tyNow } from '../weather/now';
 
 const { DIRECTOR } = CONFIG;
 
 /** His own train waits parked, or none is there: nobody else needs the platform. */
 export const railsFree = () => !R.train || (R.train.kind === 'own' && R.train.state === 'park');
-
-/** Real seconds before he is home. */
-const SOON_HOME = 60;
-
-/** He is nearly home, or just getting off his train. */
-export function homecoming(): boolean {
-  if (R.train?.kind === 'own' && R.train.mode === 'arrive') return true;
-  const ride = rideAct();
-  return ride?.data.to === 'station' && (1 - rideProg(ride).p) * rideLen(ride) < SOON_HOME * rate();
-}
 
 /** What the interface marks on its page while a card, the film or a menu shows. */
 const CARDS = ['mcard-on', 'ft-on', 'cutting', 'pop17-on'];

@@ -8,7 +8,6 @@ import { nightType } from '../garden/robot-raking';
 import { greets } from '../greetings/meeting';
 import { coldEnd } from '../intro/cold-open';
 import { finishTutorial } from '../intro/tutorial';
-import { homecoming } from '../moments/gate';
 import { rateEntry } from '../passengers/ratings';
 import { sceneDone } from '../passengers/scenes';
 import { act, actions } from '../player/actions';
@@ -91,7 +90,6 @@ export const inputOperations: GameInput = {
   activity: activityInfo,
   tripResult: () => R.tripRes,
   noteData,
-  homecoming,
   greets,
   cardData,
 };

@@ -4,7 +4,6 @@ import { now, steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
 import { badgeJournal, miniBadge } from '../kit/badge';
-import { typing } from '../kit/dom';
 import { game, inCut, leftText, t } from '../kit/game';
 import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
 import { messagesLeft } from '../messages/messages';
@@ -38,11 +37,7 @@ const interrupts = (card: PendingCard) => mini && mcard !== card && messagesLeft
 /** The first card whose time has come; those that can't show yet don't hold up the others. */
 function nextCard({ pending }: GameState): PendingCard | undefined {
   if (goesOn && pending.includes(goesOn)) return goesOn;
-  return pending.find((card) => {
-    // First he gets off his train, and waves.
-    if (card !== mcard && (game().greets() || game().homecoming())) return false;
-    return card.type !== 'phrase' || (now() >= (card.at ?? 0) && !interrupts(card));
-  });
+  return pending.find((card) => card.type !== 'phrase' || (now() >= (card.at ?? 0) && !interrupts(card)));
 }
 
 function reopen(card: PendingCard): void {
@@ -110,12 +105,9 @@ function inPassing(card: PendingCard): boolean {
   return true;
 }
 
-/** A cut-scene has the screen, or the yokai, who wait for a minute only: no card may lie over the button that lets them in. */
-const screenTaken = () => inCut() || (game().nightOffer() && !typing());
-
 function showNext(state: GameState): void {
   const card = nextCard(state);
-  if (!card || screenTaken()) {
+  if (!card || inCut()) {
     miniCardHide();
     return;
   }
@@ -127,8 +119,9 @@ function showNext(state: GameState): void {
     return;
   }
   miniCardHide();
-  // One card at a time: whoever reads what is new finds the next one afterwards.
-  if (inPassing(card) || game().nightOffer() || (!mini && ftOn)) return;
+  // In the strip a panel would hide the yokai that wait for the player. In the full window whoever reads what is new finds the next card
+  // afterwards.
+  if (inPassing(card) || (mini ? game().nightOffer() : ftOn)) return;
   toFront(card);
   openPending();
 }

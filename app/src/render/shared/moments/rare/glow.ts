@@ -1,41 +1,32 @@
-// Rare lights over the finished picture: the golden yokai that floats past over the platform, and the glint at the famous passenger's window.
-import { clamp, hash, round } from '../../../../art/kit';
-import { glow, sparkle } from '../../../../art/pixels';
+// Rare lights over the finished picture: the golden fox-fire that crosses the night sky, and the glint at the famous passenger's window.
+import { hash, round } from '../../../../art/kit';
+import { glow, P, R, sparkle } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
-import { yokaiBox, yokaiGold } from '../../../../art/yokai';
 import { addDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
 import { inWide, W } from '../../../surface';
-import { frame, RARE, V8 } from '../../../traces';
-import { WM } from '../../metrics';
+import { CAM, frame, RARE, V8 } from '../../../traces';
+import { WIDE } from '../../metrics';
 import { rareK } from './state';
 
 const frac = (v: number) => v - Math.floor(v);
 const GOLD = '#ffd060';
 const NIGHT = 0.35;
-/** Its middle floats over the heads of those on the platform; in the strip so far above the platform that it is seen whole. */
-const TALL_ROW = 126;
-const LOW = 35;
-/** Shares of its way over which it comes into sight and is lost again. */
-const SHOWS = 0.08;
+/** Over the roofs of the full window. In the strip the close camera cuts off much of the sky: it keeps so far below the picture's upper edge. */
+const TALL_ROW = 70;
+const BELOW_EDGE = 18;
 
-function goldenYokai(ctx: Ctx): void {
-  const { t, src } = RARE;
-  const way = frac(0.08 * t);
-  const strength = rareK() * clamp(Math.min(way, 1 - way) / SHOWS, 0, 1);
-  const x = round(W * (0.1 + 0.8 * way));
-  const y = round((inWide ? WM.f0 - LOW : TALL_ROW) + 4 * Math.sin(1.3 * t));
-  const kind = src?.yokai ?? 'kitsune';
-  const { w, h, cx } = yokaiBox(kind);
-  for (let i = 0; i < 6; i++) {
-    const behind = x - (w >> 1) - 5 * i;
-    addDots(glow(4, GOLD, 3), behind - 4, y + round(2 * Math.sin(3 * t + i)) - 4, 0.6 * strength * (1 - i / 6));
-  }
-  addDots(glow(20, GOLD, 6), x - 20, y - 20, 0.6 * strength);
-  const before = ctx.globalAlpha;
-  ctx.globalAlpha = strength * before;
-  ctx.drawImage(yokaiGold(kind, Math.floor(8 * t)), x - cx, y - (h >> 1));
-  ctx.globalAlpha = before;
+function foxFire(ctx: Ctx): void {
+  const { t } = RARE;
+  const x = round(W * (0.1 + 0.8 * frac(0.08 * t)));
+  const row = inWide ? Math.max(0.75 * WIDE.skyH, CAM.oy / CAM.k + BELOW_EDGE) : TALL_ROW;
+  const y = round(row + 6 * Math.sin(1.3 * t));
+  for (let i = 0; i < 6; i++)
+    addDots(glow(4, GOLD, 3), x - 4 * i - 4, y + round(1.5 * Math.sin(3 * t + i)) - 4, 0.5 * (1 - i / 6));
+  addDots(glow(7, '#ffe8a0', 3), x - 7, y - 7, 0.95);
+  R(ctx, x - 1, y - 1, 3, 2, '#fff4c8');
+  P(ctx, x - 2, y - 2, GOLD);
+  P(ctx, x + 2, y - 2, GOLD);
 }
 
 const point: [x: number, y: number] = [0, 0];
@@ -72,6 +63,6 @@ function glint(ctx: Ctx, t: number): void {
 }
 
 export function wRareGlow(ctx: Ctx, t: number): void {
-  if (RARE.id === 'gold_yokai' && env.dark > NIGHT) goldenYokai(ctx);
+  if (RARE.id === 'gold_yokai' && env.dark > NIGHT) foxFire(ctx);
   if (RARE.id === 'celeb' && frame.scene === 'ride') glint(ctx, t);
 }

@@ -155,9 +155,6 @@ export const RARE = {
 export type LightPoint = [x: number, y: number, r: number, colour: string, kind?: string];
 export type Rect = [x: number, y: number, w: number, h: number];
 
-/** Where the strip's station leaves the sky open: the middle column; 0 before it is laid out. */
-export const OPEN_SKY = { x: 0 };
-
 /** What the wide station's build found for lights, smoke and weather. Written by `wStationBuild`. */
 export const WSTB = {
   key: '',

@@ -8,7 +8,7 @@ import { sunRisen } from '../light/env';
 import { WIDE } from '../shared/metrics';
 import { harvestMoon } from '../shared/moments/holidays/harvest-moon';
 import { H, inWide, W } from '../surface';
-import { CAM, frame, OPEN_SKY } from '../traces';
+import { CAM, frame } from '../traces';
 import type { XY } from '../types';
 import { WXS, wxBase } from '../weather/state';
 
@@ -53,11 +53,6 @@ function overTheRide(u: number): XY {
   return [round(x), round(Math.min(0.71 * WIDE.hor, Math.max(0.5 * WIDE.hor, top + 8)))];
 }
 
-/** At home trees, canopy and hill leave the close camera one gap of open sky: there the moon passes all night, beside the tallest fir. */
-const GAP = 4;
-const PAST_FIR = 14;
-const overTheStation = (u: number): XY => [round(OPEN_SKY.x + PAST_FIR + GAP * (0.5 - u)), round(CAM.oy / CAM.k) + 6];
-
 const tallMoon = (u: number): XY => [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
 
 export function moonPos(hour: number): XY | null {
@@ -66,7 +61,6 @@ export function moonPos(hour: number): XY | null {
   const u = (h - MOONRISE) / 12;
   if (!inWide) return tallMoon(u);
   if (frame.scene === 'ride') return overTheRide(u);
-  if (frame.scene === 'station' && CAM.ready && OPEN_SKY.x) return overTheStation(u);
   const [x, y] = wSunArc(1 - u);
   return [x, Math.max(round(0.92 * y), highest())];
 }

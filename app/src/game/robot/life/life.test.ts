@@ -191,11 +191,10 @@ it('grows fond of the place where he spent most of his time', () => {
 });
 
 it.each([
-  [30, 30],
-  [80, 54],
-  [100, 124],
-  [150, 150],
-])('from column %i he waves at %i, never before his parked train', (x, at) => {
+  [5, 12],
+  [80, 80],
+  [175, 168],
+])('from column %i he waves at %i: where he stands, in the picture', (x, at) => {
   R.robot.x = x;
   expect(lifeWhere('wave')).toEqual({ x: at, tgt: null });
 });

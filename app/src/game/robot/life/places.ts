@@ -51,17 +51,8 @@ function inSight(place: Place | null): Place | null {
 const ifBuilt = (id: string) => (stDone(id) ? atBuilding(id) : null);
 const ifThere = (id: string) => (propOn(id) ? atProp(id) : null);
 
-/** Before and past the canopy, with open ground behind him instead of his parked train. */
-const OPEN = [54, 124] as const;
-
-/** Close to the frame's edge he would wave to nobody, for he may just have come in; and before his train nobody would see him wave. */
-function here(): Place {
-  const { x } = R.robot;
-  const [before, past] = OPEN;
-  const hidden = x > before && x < past;
-  const open = x - before < past - x ? before : past;
-  return { x: hidden ? open : clamp(x, 12, 168), tgt: null };
-}
+/** Close to the frame's edge he would wave to nobody: he may just have come in. */
+const here = (): Place => ({ x: clamp(R.robot.x, 12, 168), tgt: null });
 
 function mostWorn(): string | null {
   let worn = 0.25;

@@ -34,14 +34,8 @@ const PUFFS = [
 ];
 /** What the cloud hides of each corner of the window, row by row. */
 const CORNER = [4, 2, 1, 1];
-/**
- * Columns and rows from his feet to the cloud's corner and to the first drop, and the cloud's column to which the drops lead. In the
- * strip it hangs before the trees beside the station's roof, where neither clock nor sign is; in the full window in the sky.
- */
-const PLACE = {
-  strip: { x: 6, y: -55, drop: [9, -21], to: 8 },
-  tall: { x: -40, y: -61, drop: [-5, -30], to: CLOUD_W / 2 },
-} as const;
+/** Columns and rows from his feet to the cloud's corner and to the first drop. */
+const PLACE = { x: -40, y: -61, drop: [-5, -30] } as const;
 /** In the full window there is sky: the cloud hides no house. */
 const OVER_ROOFS = 74;
 
@@ -104,14 +98,13 @@ export function n20Dream(ctx: Ctx, { n20, robot }: View, t: number): void {
   const strength = clamp((n20.sleep - ASLEEP) / 2, 0, 1);
   const mixed = k > 0 ? clamp(into / F, 0, 1) : 1;
   const [X, Y] = [round(fx), round(fy)];
-  const place = PLACE[inWide ? 'strip' : 'tall'];
-  const high = Math.min(Y + place.y, inWide ? Y : OVER_ROOFS);
+  const high = Math.min(Y + PLACE.y, inWide ? Y : OVER_ROOFS);
   // A near camera shows less above him: there the cloud hangs lower, and beside his head.
   const low = Math.max(0, (inWide ? Math.ceil(CAM.oy / CAM.k) + 2 : 2) - high);
-  const L = clamp(X + place.x + Math.min(6, low), 1, W - CLOUD_W - 1);
+  const L = clamp(X + PLACE.x - Math.min(8, low), 1, W - CLOUD_W - 1);
   const T = high + low + round(Math.sin(0.9 * t));
   ctx.globalAlpha = strength;
-  trail(ctx, X + place.drop[0], Y + place.drop[1], L + place.to, T + CLOUD_H, t);
+  trail(ctx, X + PLACE.drop[0], Y + PLACE.drop[1], L + CLOUD_W / 2, T + CLOUD_H, t);
   cloud ??= paintCloud();
   ctx.drawImage(cloud, L, T);
   if (mixed < 1) show(ctx, dreamOf(k - 1, n20.seed), t, L + IN_X, T + IN_Y, strength);

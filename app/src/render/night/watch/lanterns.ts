@@ -5,7 +5,6 @@ import type { Ctx } from '../../../art/surface';
 import type { View, WatchView } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
-import { watchStation } from '../../shared/coming';
 import { onTrain } from '../../shared/figures/footing';
 import { inWide } from '../../surface';
 import { n20XY, rowBehindBeds, shownRow } from './places';
@@ -32,18 +31,17 @@ function n20Andon(ctx: Ctx, X: number, Y: number, strength: number): void {
 }
 
 const [MORNING, EVENING] = [6.5, 20.5];
-/** They are put out in the evening. By day they are gone, but never before the player's eyes. */
-const standing = { there: false, down: 0 };
 
 const NONE: readonly number[] = [];
 /** The game's columns of those that are there. */
 export const lanternColumns = ({ hour, n20 }: View): readonly number[] =>
-  n20 && (hour < MORNING || hour >= EVENING || standing.there) ? n20.xs : NONE;
+  n20 && (hour < MORNING || hour >= EVENING) ? n20.xs : NONE;
 
-/** How much is seen of unlit ones. */
+/** How much is seen of unlit ones: they are put out in the evening and taken in after dawn. */
 function unlit(): number {
-  if (env.hour >= EVENING) return clamp((env.hour - EVENING) * 4, 0, 1);
-  return standing.there ? 1 : 0;
+  const { hour } = env;
+  if (hour >= EVENING) return clamp((hour - EVENING) * 4, 0, 1);
+  return clamp((MORNING - hour) * 4, 0, 1);
 }
 
 const foot: [x: number, y: number] = [0, 0];
@@ -58,12 +56,6 @@ function rowsDown({ xs, az }: WatchView): number {
   return 0;
 }
 
-function findThem(watch: WatchView, t: number): void {
-  const day = env.hour >= MORNING && env.hour < EVENING;
-  standing.there = !day || (standing.there && watchStation(t));
-  if (!day || !standing.there) standing.down = rowsDown(watch);
-}
-
 /** Foot point of a lantern. Read the answer at once. */
 function lanternAt({ xs, az }: WatchView, i: number, common: number): readonly [x: number, y: number] {
   foot[0] = n20XY(xs[i], az)[0];
@@ -74,11 +66,11 @@ function lanternAt({ xs, az }: WatchView, i: number, common: number): readonly [
 /** The paper of each, as far as nobody hides it. */
 const papers: Spot[] = [];
 
-export function lanterns(ctx: Ctx, watch: WatchView, t: number, before: boolean): void {
-  findThem(watch, t);
-  if (before !== standing.down > 0) return;
+export function lanterns(ctx: Ctx, watch: WatchView, before: boolean): void {
+  const down = rowsDown(watch);
+  if (before !== down > 0) return;
   const dim = unlit();
-  const common = n20XY(0, watch.az)[1] + standing.down;
+  const common = n20XY(0, watch.az)[1] + down;
   for (let i = 0; i < watch.xs.length; i++) {
     const lit = ((watch.andon >> i) & 1) === 1;
     if (!lit && dim <= 0) continue;

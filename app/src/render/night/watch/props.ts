@@ -16,7 +16,7 @@ const LEAST = 0.05;
 
 function things(ctx: Ctx, view: View, t: number, before: boolean): void {
   const watch = view.n20!;
-  lanterns(ctx, watch, t, before);
+  lanterns(ctx, watch, before);
   robotThings(ctx, view, before);
   const night = n20Nk(view);
   if (night <= LEAST || frame.low) return;

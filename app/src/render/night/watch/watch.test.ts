@@ -2,7 +2,6 @@ import { afterEach, beforeAll, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { WatchView } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
-import { watchStation } from '../../shared/coming';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { forgetRobot, robotDraw } from '../../traces';
@@ -56,15 +55,13 @@ it('notes each lit lantern and what the robot has beside him as lights', () => {
   expect([N20R.sn, N20R.gn, N20R.owl]).toEqual([0, 0, null]);
 });
 
-it('takes the lanterns in only while nobody looks', () => {
-  const seenAt = (hour: number, t: number) => {
-    const view = viewOf({}, { hour });
+it('takes unlit lanterns in at half past six, and puts them out again in the evening', () => {
+  const seenAt = (hour: number, andon = 0) => {
+    const view = viewOf({ andon }, { hour });
     ensureEnv(view);
-    watchStation(t);
-    return painted((ctx) => n20Props(ctx, view, t, false)) > 0;
+    return painted((ctx) => n20Props(ctx, view, 500, false)) > 0;
   };
-  const seen = [seenAt(6, 500), seenAt(7, 500.5), seenAt(12, 501), seenAt(12, 600), seenAt(12, 600.5)];
-  expect(seen).toEqual([true, true, true, false, false]);
+  expect([seenAt(6.4), seenAt(6.5), seenAt(12), seenAt(20.6), seenAt(12, 1)]).toEqual([true, false, false, true, true]);
   ensureEnv(viewOf({}));
 });
 

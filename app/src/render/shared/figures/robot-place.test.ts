@@ -65,26 +65,16 @@ it('he drinks his tea on the bench', () => {
   expect(Math.abs(tea.x - mapX(80))).toBeLessThan(30);
 });
 
-it('gets in at the door, and come home he looks back at his train from where he leaves the lantern and the carter free', () => {
+it('gets in at the door, and come home he looks back at his train from where he leaves the carter free', () => {
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
   const stop = (target: object) =>
     placeRobot(view, { x: 100, y: 174, z: 0.25, anim: 'idle', target, ent: 0 } as unknown as RobotBody).x;
-  const lantern = teaColumn() + 11;
   const looksBack = { kind: 'train', id: 'own', car: 0 };
-  expect(Math.abs(stop({ kind: 'train', id: 'own' }) - lantern)).toBeGreaterThan(12);
   const carter = stop(looksBack);
   Object.assign(S16, { n: 1, items: [{ kind: 'person', X: carter }] });
   const beside = stop(looksBack);
   Object.assign(S16, { n: 0, items: [] });
   expect(Math.abs(beside - carter)).toBeGreaterThan(16);
-});
-
-it('at no thing that he looks after a lantern sits on his hat', () => {
-  const lantern = teaColumn() + 11;
-  for (let x = 40; x < 130; x += 3) {
-    const { x: X } = at(x, 'feed', { kind: 'prop', id: 'sparrows', x });
-    expect(Math.abs(X - lantern)).toBeGreaterThan(13);
-  }
 });
 
 it('he rakes the garden past the platform’s end', () => {

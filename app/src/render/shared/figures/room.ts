@@ -10,7 +10,7 @@ import { mapX } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
 import { eachCosyColumn } from '../station/decorations';
-import { hasProp, lanternWaits, SLAY, stationOf, teaColumn } from '../station/layout';
+import { hasProp, SLAY, teaColumn } from '../station/layout';
 import { propX, s16List, s16X } from '../station/site-things';
 import { benchAt } from './roofs';
 
@@ -62,12 +62,9 @@ const PET = 8;
 /** The dog walks so far to the right and back; this is half the way. */
 const STROLL = 9;
 /** The sparrows peck so far left of their place. */
-const [PECK, FLOCK] = [16, 12];
-/** From a lamp's column to its post, and from the tea table's place to the lantern on its pole. */
+const [PECK, FLOCK] = [18, 15];
+/** From a lamp's column to its post. */
 const LAMP_POST = 5;
-const ON_ITS_POLE = 6;
-/** The lantern itself with its pole: he is so tall that it would sit on his hat. */
-const LANTERN = { at: 10, half: 6 };
 
 /** What is being raised, and what lies and stands around it: so wide that nobody waits between two piles. */
 const RAISED = 24;
@@ -113,7 +110,6 @@ const HIS_STEP = 40;
 export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
-  if (lanternWaits(stationOf(view))) forHim.take(teaColumn() + LANTERN.at, LANTERN.half);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
   if (target?.kind === 'prop') return forHim.free(x, HIM, HIS_STEP);
   takePutUp(forHim, view);
@@ -153,7 +149,6 @@ export function beginRoom(view: View, him: number | null): void {
   atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
   if (hasProp(view.station, 'tea_table')) taken.take(teaColumn(), TABLE);
   if (bench !== undefined) taken.take(bench, BENCH);
-  if (lanternWaits(stationOf(view))) taken.take(teaColumn() + ON_ITS_POLE, POST);
   for (const lamp of SLAY.lamps) taken.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) taken.take(post, POST);
   takePutUp(taken, view);

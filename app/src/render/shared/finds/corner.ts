@@ -61,7 +61,7 @@ const GRASS = 197;
 const BESIDE_HOLIDAY = 50;
 
 function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, before: boolean): void {
-  ctx.globalAlpha = comesIn(before ? 'post box before the train' : 'post box', options.t);
+  if (before) ctx.globalAlpha = comesIn('post box before the train', options.t);
   things(ctx, f22, X, ground, options);
   if (options.dark > LAMPS_LIT && f22.own.includes('andon')) shine(X + 20, ground - 5, 7, '#ffcf6a', before);
   postBox(ctx, X, ground, !!f22.mail?.flag, !!f22.mail?.open, options.t);
@@ -72,8 +72,7 @@ function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, befor
 export function f22Station(ctx: Ctx, view: View, t: number, ground: number, back = ground): void {
   F22H.box = null;
   const { f22 } = view;
-  // A new box isn't put up before the player's eyes, unless there is a letter in it.
-  if (!f22?.mail || !comesIn('a post box', t, f22.mail.flag ? 1 : Number.POSITIVE_INFINITY)) return;
+  if (!f22?.mail) return;
   F22U.length = 0;
   let X = column(f22.mail.x) - MIDDLE;
   if (inWide) X = f22Free(X - LEFT, CORNER) + LEFT;

@@ -111,17 +111,9 @@ function tallGround({ z }: Find, scene: string): number {
   return feet > 150 ? feet + (0.5 - z) * 14 : STREET;
 }
 
-/** At home the village's roofs reach up to here by and by. What glows shows before them, too. */
-const ROOFS = 100;
-
-function lowestInAir({ mv }: Find, scene: string, ground: number): number {
-  if (scene === 'ride') return RAIL - 44;
-  return scene === 'station' && mv !== 'glow' ? ROOFS : ground - 26;
-}
-
 function inTall(f: Find, scene: string): void {
   const ground = tallGround(f, scene);
-  const sky = lowestInAir(f, scene, ground);
+  const sky = scene === 'ride' ? RAIL - 44 : ground - 26;
   place.x = round(scene === 'town' && f.pl !== 'air' ? (F22H.free ?? f.x) : f.x);
   place.y = round(f.pl === 'air' ? Math.max(40, sky - f.air) : ground);
 }

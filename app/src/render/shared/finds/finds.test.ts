@@ -167,13 +167,11 @@ it('in the full window a parked train hides neither the find and the post box no
   expect(f22Vis()).toEqual([8, 172]);
 });
 
-it.each([
-  ['over its roofs', 'fly', 0, 90],
-  ['before them, if it glows', 'glow', 90, 160],
-])('what flies at home in the full window is seen %s', (_, mv, top, bottom) => {
-  for (const air of [20, 45]) {
-    f22Find(Wx, viewOf({ pl: 'air', mv, air }), 1, 'station', false);
-    expect(F22H.y).toBeGreaterThan(top);
-    expect(F22H.y + F22H.h).toBeLessThan(bottom);
-  }
+it('what flies at home in the full window is seen before the houses, as high as it flies', () => {
+  const rows = [20, 45].map((air) => {
+    f22Find(Wx, viewOf({ pl: 'air', mv: 'fly', air }), 1, 'station', false);
+    return F22H.y;
+  });
+  expect(rows[0] - rows[1]).toBe(25);
+  expect(rows[1]).toBeGreaterThan(80);
 });

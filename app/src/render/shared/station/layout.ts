@@ -4,7 +4,7 @@ import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
 import { PROPS } from '../../../data/props';
-import { OPEN_SKY, S16, TRW } from '../../traces';
+import { S16, TRW } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
 import { greatWidth } from './specials/pictures';
@@ -112,8 +112,6 @@ const TEA = 22;
 export const teaColumn = (): number => besideTrain(columnOf(PROPS.tea_table.x), TEA);
 export const hasProp = (station: StationView | null, prop: string): boolean =>
   !!station?.props?.some(({ id }) => id === prop);
-/** While no table stands there, a lantern does. */
-export const lanternWaits = (station: StationView): boolean => !hasProp(station, 'tea_table');
 
 /** From the platform's end to who stands past the canopy and before the waiting room. */
 const BEFORE_ROOM = 66;
@@ -390,7 +388,6 @@ export function stationLayout(view: View): StationLayout {
   add('ticket_office', pc0 - 86, 'front', lay.plat + 4);
   layVillage(layPastStream(GREAT_IDS.filter((_, i) => great & (1 << i))));
   layPlatform(lay);
-  OPEN_SKY.x = canopy().left - 20;
   const near = lay.front - 1;
   add('ramen_stand', pc1 + 6, 'front', near);
   add('garden', pc1 + 46, 'front', near);

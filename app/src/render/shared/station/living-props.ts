@@ -193,9 +193,9 @@ const BIRD = 9;
 function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
   fearRobot(s, near, id === 'sparrows' && bringsSeed());
   // Each keeps to its own ground: two on one spot are a lump.
-  const [n, apart, room] = id === 'crows' ? [2, 22, 11] : [inWide ? 2 : 3, 14, 6];
+  const [n, apart, room] = id === 'crows' ? [2, 22, 11] : inWide ? [3, 11, 4] : [3, 14, 6];
   // The last of them would peck across the full window's edge.
-  const first = inWide ? hx - 6 : Math.min(hx - 6, W - (n - 1) * apart - room / 2 - BIRD);
+  const first = inWide ? hx - (n === 3 ? 12 : 6) : Math.min(hx - 6, W - (n - 1) * apart - room / 2 - BIRD);
   for (let b = 0; b < n && s.mode !== AWAY; b++) {
     bird.x = first + b * apart;
     bird.y = Y + (b % 2);

@@ -8,8 +8,9 @@ import type { GardenView } from '../../../core/records/view';
 import { oval } from '../../scenery';
 
 const PORCELAIN = '#e8e8f0';
-/** Concrete poles and their wires are close to the sky in tone: nobody looks up for them. */
-const POLE = { face: '#8f8d94', lit: '#b0aeb4', arm: '#74727c', wire: '#90a4ba' };
+const POLE = { face: '#8f8d94', lit: '#b0aeb4', arm: '#74727c', box: '#3a3a42' };
+const WIRE = '#2a2430';
+const CABLE = '#3a3440';
 
 /** A utility pole with its foot above row `base`. */
 export function wPole(x: Ctx, px: number, base: number, top: number): void {
@@ -17,14 +18,16 @@ export function wPole(x: Ctx, px: number, base: number, top: number): void {
   R(x, px - 1, top, 1, base - top, POLE.lit);
   R(x, px - 6, top + 3, 13, 1, POLE.arm);
   for (const dx of [-5, 0, 5]) P(x, px + dx, top + 2, PORCELAIN);
-  // The transformer.
+  R(x, px - 4, top + 8, 9, 1, POLE.arm);
+  for (const dx of [-3, 3]) P(x, px + dx, top + 7, PORCELAIN);
+  // The transformer, and the box where the low cable leaves.
   R(x, px + 1, top + 11, 4, 6, '#9a9ea6');
   R(x, px + 1, top + 11, 1, 6, '#c8ccd4');
   R(x, px + 4, top + 11, 1, 6, '#7c8088');
+  R(x, px - 2, top + 17, 2, 3, POLE.box);
 }
 
-/** So little that a closer view never shows a piece of it at its upper edge. */
-const sagAt = (u: number) => Math.round(8 * u * (1 - u));
+const sagAt = (u: number) => Math.round(24 * u * (1 - u));
 
 /** Where the poles of the strip's lines stand: the first one's column, and how far apart they are. */
 export const POLES = { station: { first: -10, gap: 140 }, fields: { first: 40, gap: 120 } } as const;
@@ -33,18 +36,21 @@ export const poleTop = {
   fields: (path: number) => Math.max(2, path - 46),
 };
 
-/** The wire's row in a column. */
+/** The highest wire's row in a column. */
 export function wireRow(scene: keyof typeof POLES, X: number, top: number): number {
   const { first, gap } = POLES[scene];
   return top + 2 + sagAt(((((X - first) % gap) + gap) % gap) / gap);
 }
 
-/** A wire from each pole to the next. */
+/** Three wires from each pole to the next, the lowest sagging most. */
 export function wWires(x: Ctx, xs: readonly number[], top: number): void {
   for (let i = 0; i + 1 < xs.length; i++) {
     const [a, b] = [xs[i], xs[i + 1]];
     for (let X = a; X <= b; X++) {
-      P(x, X, top + 2 + sagAt((X - a) / Math.max(1, b - a)), POLE.wire);
+      const sag = sagAt((X - a) / Math.max(1, b - a));
+      P(x, X, top + 2 + sag, WIRE);
+      P(x, X, top + 7 + Math.round(0.8 * sag), WIRE);
+      P(x, X, top + 17 + Math.round(1.7 * sag), CABLE);
     }
   }
 }

@@ -22,7 +22,7 @@ export function wNightGlow(ctx: Ctx, t: number): void {
   for (let i = 0; i < WNP.list.length; i++) {
     const { id, x, y, al } = WNP.list[i];
     ctx.globalAlpha = 0.26 * al * (0.8 + 0.2 * Math.sin(4 * t + i));
-    ctx.drawImage(lightOf(id), Math.round(x) - R, Math.round(y) - 10 - R);
+    ctx.drawImage(lightOf(id), Math.round(x) - R, Math.round(y) - 12 - R);
   }
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';

@@ -18,7 +18,7 @@ import { wCedar } from '../../scenery';
 import { type HitRect, hitAdd } from '../../shared/metrics';
 import { gardenKey } from '../../shared/station/garden/layer';
 import { forgetNoted, type Ground } from '../../shared/station/ground';
-import { lanternWaits, SLAY, stationOf, stBKey, wLay } from '../../shared/station/layout';
+import { SLAY, stationOf, stBKey, wLay } from '../../shared/station/layout';
 import { rev21Sg } from '../../shared/station/revival/stages';
 import { spLayout } from '../../shared/station/specials/places';
 import { type StillLayers, WSL } from '../../shared/station/still-layers';
@@ -220,7 +220,7 @@ function show(finished: Draft, view: View): void {
 
 function keyOf(view: View, station: StationView, ww: number, hh: number): string {
   const garden = gardenKey(view.garden);
-  const whose = `${view.robotFound ? 'his' : ''}${lanternWaits(station) ? ' lantern' : ''}`;
+  const whose = view.robotFound ? 'his' : '';
   return `${ww}x${hh}${whose}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.lamps.at(-1)}|${SLAY.tree}|${SLAY.nLv}`;
 }
 

@@ -10,7 +10,7 @@ import type { GardenView } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { p20Tanuki } from '../../scenery';
 import { forgetHidden, type Ground, noteLights, put, stateOf } from '../../shared/station/ground';
-import { bedAt, bedHas, lanternWaits, SLAY, type SpecialItem, teaColumn } from '../../shared/station/layout';
+import { bedAt, bedHas, SLAY, type SpecialItem } from '../../shared/station/layout';
 import { paintedBy } from '../../shared/station/near';
 import { type Paved, pavedOf, platform } from '../../shared/station/platform';
 import { rev21Wide } from '../../shared/station/revival/platform-details';
@@ -69,24 +69,6 @@ function lamps(x: Ctx, g: Ground): void {
     if (lights.length) WSTB.lights.push([X + 5, ground - c.height + 1 + lights[0][1], 15, '#ffc060', 'lamp']);
     WST.hh.push(['building', 'lamp_row', X, g.lay.plat - 36, 10, 38]);
   });
-}
-
-/** Between train and canopy, where he waits: a paper lantern on a bent pole, until a tea table takes its place. */
-function waitingLantern(x: Ctx, g: Ground): void {
-  if (!lanternWaits(g.station)) return;
-  const [X, foot] = [teaColumn() + 4, g.lay.plat + 3];
-  R(x, X, foot - 32, 1, 33, '#4a3222');
-  R(x, X + 1, foot - 33, 6, 1, '#4a3222');
-  R(x, X - 1, foot, 3, 1, '#3a2a20');
-  P(x, X + 7, foot - 32, '#2a2420');
-  const top = foot - 31;
-  R(x, X + 5, top, 5, 1, '#2a2420');
-  R(x, X + 4, top + 1, 7, 9, '#e06a2a');
-  R(x, X + 3, top + 2, 9, 7, '#e06a2a');
-  R(x, X + 5, top + 2, 4, 7, '#f8a048');
-  for (let y = top + 3; y < top + 9; y += 2) R(x, X + 3, y, 9, 1, '#c8521e');
-  R(x, X + 5, top + 10, 5, 1, '#2a2420');
-  if (g.found) noteLights(x, { lights: [[X + 7, top + 5, 12, '#ff9a40', 'lantern']] }, 0, 0, 'waiting');
 }
 
 function wateringCan(x: Ctx, X: number, G: number): void {
@@ -192,7 +174,6 @@ export function* paintProps(
   yield* frontRow(x, g);
   for (const it of specials) if (it.row === 'front') paint(spPut, x, it, season, it.x, lay.front - 1);
   lamps(x, g);
-  waitingLantern(x, g);
   WSTB.near = paintedBy(x, () => flowerBeds(x, g));
   yield;
   revival(x, back, g, paved);

@@ -9,8 +9,6 @@ import type { View } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { type Glass, mirrorRect, shineGlass, shineOnGround, shineRect, whiteGround } from '../../light/shine';
-import { lowSun } from '../../light/tint';
-import { lampHour } from '../../ride/land/lights';
 import { WM } from '../../shared/metrics';
 import { behindBoard } from '../../shared/station/board/board';
 import { WSL } from '../../shared/station/still-layers';
@@ -184,10 +182,7 @@ function lateness(hour: number): number {
   return hour < 5 ? (hour + 1) / 3 : Math.max(0, 6 - hour);
 }
 
-/** While the morning sun is low some lights still burn. */
-const stillLit = () => (env.hour < 12 ? 1.3 * lowSun() : 0);
-
-const dusk = () => clamp(Math.max((env.dark - DUSK) * 2.6, 0.8 * lampHour(env.hour), stillLit()), 0, 1);
+const dusk = () => clamp((env.dark - DUSK) * 2.6, 0, 1);
 
 const SHADOW = hex('#5a2c18');
 /** In a smaller window nobody would be made out. */

@@ -41,18 +41,14 @@ function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): void {
   b.paint({ lines, font, w, h, edge: u, line, top: margin - round(0.08 * fs) }, 1);
 }
 
-/** Rows from the top of a head down to its eyes. */
-const EYES = 7;
-
-/** It grows out of the lower edge, or out of the side of a bubble beside the head, and narrows towards the speaker. */
+/** It grows out of the lower edge and narrows towards the speaker. A bubble beside the head has none. */
 function tail(ctx: PageCtx, b: Speech, [x, y]: Rect, hx: number, hy: number, length: number): void {
-  const { k, u } = page;
-  const side = y + b.h >= hy && (hx < x || hx > x + b.w);
-  const at = side ? limit(hy + EYES * k, y + 4 * u, y + b.h - 5 * u) : limit(hx, x + 4 * u, x + b.w - 5 * u);
+  const { u } = page;
+  if (y + b.h >= hy && (hx < x || hx > x + b.w)) return;
+  const at = limit(hx, x + 4 * u, x + b.w - 5 * u);
   const step = (r: number, from: number, long: number, colour: string) => {
     ctx.fillStyle = colour;
-    if (side) ctx.fillRect(hx < x ? x - (r + 1) * u : x + b.w + r * u, from, u, long);
-    else ctx.fillRect(from, y + b.h + r * u, long, u);
+    ctx.fillRect(from, y + b.h + r * u, long, u);
   };
   const rows = round(length / u);
   for (let r = -1; r < rows; r++) {

@@ -12,21 +12,12 @@ import { screen } from '../../surface';
 import { CAM, frame, robotDraw } from '../../traces';
 import { fontOf, limit, page, round } from './page';
 
-const TAG = { move: -1e9, press: -1e9, name: '', fs: 0, lang: '', w: 0, h: 0, a: 0, at: 0, picture: new Painted() };
+const TAG = { move: -1e9, name: '', fs: 0, lang: '', w: 0, h: 0, a: 0, at: 0, picture: new Painted() };
 
 globalThis.addEventListener?.(
   'mousemove',
   () => {
     TAG.move = nowMs();
-  },
-  { passive: true },
-);
-
-// Whoever taps on something else looks for its answer there.
-globalThis.addEventListener?.(
-  'pointerdown',
-  () => {
-    TAG.press = nowMs();
   },
   { passive: true },
 );
@@ -41,8 +32,7 @@ function fade(view: View): void {
   const frames = Math.min(30, ((now - TAG.at) * 60) / 1000);
   TAG.at = now;
   const calm = frame.scene !== 'ride' && frame.scene !== 'night' && !view.cut;
-  const stays = CONFIG.MESSAGES.tagSec * 1000;
-  const wanted = calm && CAM.z < FAR_ZOOM && now - TAG.move < stays && now - TAG.press > stays ? 1 : 0;
+  const wanted = calm && CAM.z < FAR_ZOOM && now - TAG.move < CONFIG.MESSAGES.tagSec * 1000 ? 1 : 0;
   TAG.a += (wanted - TAG.a) * (1 - (1 - STEP) ** frames);
 }
 

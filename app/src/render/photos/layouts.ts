@@ -2,7 +2,6 @@
 import type { PageCanvas } from '../../art/canvas';
 import type { View } from '../../core/records/view';
 import { cleanPicture } from '../frame';
-import { widerThanScene } from '../page/box';
 import { mode } from '../page/fit';
 import { page } from '../surface';
 import { robotDraw } from '../traces';
@@ -15,9 +14,7 @@ const MIDDLE = 250;
 
 /** Whether the frame shows the place at which he takes a photo: from the train the view lies behind it, and in the open he stands elsewhere. */
 function showsPlace(view: View): boolean {
-  if (!view.walk) return true;
-  const near = mode === 'wide' || !widerThanScene() || view.walk.spot !== 'landmark';
-  return view.scene === 'town' && near && !inTheOpen(view);
+  return !view.walk || (view.scene === 'town' && !inTheOpen(view));
 }
 
 /** A polaroid of the last frame, around the robot; with `sky`, also of what is in the sky. Null where it wouldn't show what it is of. */

@@ -14,7 +14,7 @@ export function rowBehind(row: number, aside: number, his: number): number {
 }
 
 /** Two who meet within so many columns are so many rows apart by the time they are `full` columns from each other. */
-const MEET = { columns: 24, full: 12, rows: 5 };
+const MEET = { columns: 13, full: 7, rows: 5 };
 /** Rows a second. */
 const AWAY = 24;
 const LONG_AGO = 1;

@@ -17,7 +17,6 @@ import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
 import { countryBeside, hasCountry } from '../../town/tall/cities/country';
 import { cityKit } from '../../town/tall/kit';
-import { bedBeside } from '../../town/tall/near-pavement';
 import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
 import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../town/villages/tall';
 import { paintStreet } from '../../town/wide/build';
@@ -303,7 +302,6 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   yield;
   const ground = yield* lightGround(cut, lamps, sourceOf);
   fadeToScene(ground, before);
-  bedBeside(cut.near.getContext(), id, season, -before, width - before);
   return { ...cut, before, ground, range, haze: isOld(id) ? [0.36, 0.14] : [0.2, 0.2] };
 }
 

@@ -16,6 +16,7 @@ import { pick } from '../../page/pick';
 import { LG } from '../../ride/land/geometry';
 import { deckAt } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
+import { seenFromNear } from '../../town/tall/kit';
 import { frame, RIDE } from '../../traces';
 import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
@@ -25,6 +26,7 @@ import { tallGroundPaint, tallGroundRead } from './ground';
 import { carriageBeside, onRide, paintOutskirts, rollOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
+import { isOld } from './street';
 import { besideInWeather, paintValley, rollsBeside } from './valley';
 import { hideValley, showValley } from './valley-canvas';
 
@@ -58,6 +60,10 @@ let inValley = false;
 /** A town or a ride in a wide window: its land goes on, too. */
 let inOutskirts = false;
 const BESIDE = new Set(['town', 'car', 'fields']);
+/** A landmark seen from near is a picture of its own: beside it no street goes on. */
+const fromNear = (view: View): boolean => !!view.town && !isOld(view.town.id) && seenFromNear(view);
+const hasOutskirts = (scene: string, view: View): boolean =>
+  (BESIDE.has(scene) && !(scene === 'town' && fromNear(view))) || onRide(view);
 const goesOn = () => inValley || inOutskirts;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */
@@ -130,7 +136,7 @@ function measure(scene: string, view?: View): void {
   at.stars = scene === 'cut' || scene === 'car' ? 0 : half(32 * starlight()) / 32;
   at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
   at.flash = scene === 'cut' || scene === 'car' ? 0 : half(16 * flashStrength()) / 16;
-  inOutskirts = !!view && at.before >= WIDE_ROOM && (BESIDE.has(scene) || onRide(view));
+  inOutskirts = !!view && at.before >= WIDE_ROOM && hasOutskirts(scene, view);
   at.home = inValley ? 1 : inOutskirts ? 2 : 0;
   fadeOutward(view);
 }

@@ -1,9 +1,8 @@
 // Where in the town drawn last the robot may set up his stall: in the quietest district that he can reach, and not before the notice board.
 import { clamp } from '../../../art/kit';
 import { mode } from '../../page/fit';
-import { frame } from '../../traces';
 import { boardColumn } from '../quest-board/place';
-import { stallColumn } from '../tall/slots';
+import { OWN_STALL } from '../tall/slots';
 import { type TownDistrict, TWN, townDistricts } from '../wide/town';
 
 const QUIET = ['park', 'homes', 'water', 'temple', 'onsen', 'station', 'shops'];
@@ -32,6 +31,6 @@ export function stallSpot(all: readonly TownDistrict[], board: number | null): {
 }
 
 export function townStall(): { x: number; z: number } | null {
-  if (mode !== 'wide') return { x: stallColumn(frame.view?.town?.id ?? 'market'), z: Z };
+  if (mode !== 'wide') return { x: OWN_STALL, z: Z };
   return TWN.T && stallSpot(townDistricts(), boardColumn());
 }

@@ -32,9 +32,18 @@ export const BEHIND = 258;
 /** The game's column for whoever comes to take a slip; null while no board is in the picture. */
 export const atBoard = () => (shownIn === null ? null : { x: AT_BOARD.x, z: 0.9, wx: MIDDLE });
 
-/** The row on which somebody passes it who comes along on `row`. */
+/** The middle of the poster and the timetable beside it, and the row on which one passes these. */
+const SIGNS = { middle: 69, behind: 264 };
+
+/** The row on which somebody passes all of them who comes along on `row`. */
 export const rowPastBoard = (row: number, x: number): number =>
-  shownIn ? rowBehind(row, Math.max(0, Math.abs(x - MIDDLE) - WIDE), BEHIND) : row;
+  shownIn
+    ? rowBehind(
+        rowBehind(row, Math.max(0, Math.abs(x - MIDDLE) - WIDE), BEHIND),
+        Math.max(0, Math.abs(x - SIGNS.middle) - WIDE),
+        SIGNS.behind,
+      )
+    : row;
 
 /** Draws it over all that stands along the street, and from dusk on its lamp; a picture without it has no town. */
 export function showBoard(town: TownView | null, t: number, dt: number): void {

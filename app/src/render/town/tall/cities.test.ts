@@ -1,10 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import type { SeasonId } from '../../../art/sky';
 import { SKY_ROWS } from '../../light/env';
-import { tallBox } from '../../tall/extension/box';
-import { quietView } from '../../testing';
 import { CITY_IDS } from './cities/builders';
-import { paintCity, seenFromNear, type TallKit } from './kit';
+import { paintCity, type TallKit } from './kit';
 
 function painted(id: string, season: SeasonId, lm: boolean): TallKit {
   const slices = paintCity({ id, season, lm });
@@ -38,14 +36,4 @@ it('lights no window behind a house, and paints the same picture every time', ()
   // A tower's window grid goes on behind the left shop's wall.
   expect(first.em.px[153 * 180 + 2]).toBe(0);
   expect(first.lights.map(([x, y]) => [x, y])).toContainEqual([152, 44]);
-});
-
-it('shows a landmark from near only where that picture fills the window', () => {
-  const view = quietView({ walk: { spot: 'landmark' }, town: { id: 'kyoto' } });
-  const near = [0, 470].map((beside) => {
-    tallBox(540, 960, 3, 0, beside);
-    return seenFromNear(view);
-  });
-  tallBox();
-  expect(near).toEqual([true, false]);
 });

@@ -40,30 +40,28 @@ import {
   mirrorEverybody,
   robotIsNearest,
   streetRobot,
+  type Walker,
   walkParty,
 } from './crowd';
 import { townDeer } from './deer';
 import { cityAhead, cityKit, seenFromNear, type TallKit } from './kit';
 import { showEdge } from './near-edge';
 import { drawWalker } from './passers-by';
-import { freeColumn } from './slots';
 import { showStalls } from './stalls';
 import { lightTown } from './street-light';
 
-/** People in a full street; elsewhere six. More would hide each other, the stalls and the robot. */
-const BUSY: Readonly<Record<string, number | undefined>> = { tokyo: 9, osaka: 8 };
-const USUAL = 6;
+/** People in a full street. */
+const BUSY: Readonly<Record<string, number | undefined>> = { tokyo: 14, osaka: 12 };
+const USUAL = 9;
+const AT_LANDMARK = 4;
 
 function people(view: View, kit: TallKit, t: number, dt: number): void {
   const { walk } = view;
   const { id, crowd: share } = view.town!;
-  // Two deer take the room of one person.
-  const usual = kit.lm ? 4 : (BUSY[id] ?? USUAL) - (kit.deer >> 1);
+  const usual = kit.lm ? AT_LANDMARK : (BUSY[id] ?? USUAL);
   const n = crowdSize(share, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
   emptyStreet();
-  const him = walk
-    ? walkParty(view, kit.feet, kit.edge.c, dt)
-    : streetRobot(view, kit.feet, kit.edge.c, dt, kit.lm ? null : freeColumn(id));
+  const him = walk ? walkParty(view, kit.feet, kit.edge.c, dt) : streetRobot(view, kit.feet, kit.edge.c, dt, !kit.lm);
   if (him) join(him);
   beginRoom(view, him);
   animalsAbout(view, { feet: kit.feet, ownDeer: kit.deer > 0 }, t, meets);
@@ -116,7 +114,10 @@ export function frameCity(view: View, t: number, dt: number): void {
   if (!kit.lm) showStalls(id, view.town!.stalls, t);
   people(view, kit, t, dt);
   const rain = view.weather === 'rain';
-  drawStreet(Wx, t, (who) => drawWalker(Wx, who, id, t, rain, (w) => townsfolk5(id, w.v, w.f)));
+  const passerBy = (who: Walker) => drawWalker(Wx, who, id, t, rain, (w) => townsfolk5(id, w.v, w.f));
+  // In villages people walk on both sides of what stands along the road.
+  const edge = kit.edge.foot || Number.POSITIVE_INFINITY;
+  drawStreet(Wx, t, passerBy, edge);
   if (rain && season !== 'winter') mirrorEverybody();
   drawParticles(Wx, 0);
   flushWx();
@@ -125,6 +126,8 @@ export function frameCity(view: View, t: number, dt: number): void {
   if ((view.robot || view.walk) && !robotIsNearest()) paint(robotLamps, B, view.robot);
   paint(ownStallLight);
   showEdge(kit.edge, t, townLit());
+  drawStreet(Wx, t, passerBy, edge, true);
+  flushWx();
   paint(showBoard, kit.lm ? null : view.town, t, dt);
   paint(drawNearest, view, t);
   paint(godRays, B, t, 1, `city_${id}`);

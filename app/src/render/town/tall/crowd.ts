@@ -26,9 +26,9 @@ import { passEachOther, rowBehind } from '../passing';
 import { type Deer, stroll } from '../pieces';
 import { rests, type TownAnimal } from './animals';
 import { AT_BOARD, BEHIND, rowPastBoard } from './board';
-import { type StallThing, stallShift, stallThings, things } from './own-stall';
+import { type StallThing, stallRow, stallShift, stallThings, things } from './own-stall';
 import { freeGround, nobodyStandsYet, takeRoom } from './room';
-import { counterColumn } from './slots';
+import { seamNear } from './slots';
 import { standClear } from './stand-clear';
 import { drawShare, insideScene, shareSeen } from './street-end';
 
@@ -40,6 +40,9 @@ export interface Walker {
   v: number;
   /** Pixels a second, and the way. */
   sp: number;
+  way: number;
+  /** Where he set out. */
+  x0: number;
   dir: number;
   /** Share of the street's depth. */
   ly: number;
@@ -66,7 +69,9 @@ export const CROWD: readonly Walker[] = Array.from({ length: 14 }, (_, i) => ({
   kind: 'walker',
   i,
   v: i % 8,
-  sp: 9,
+  sp: 6 + 7 * hash(1.7 * i),
+  way: hash(3.1 * i) > 0.5 ? 1 : -1,
+  x0: 260 * hash(9.1 * i),
   dir: 1,
   ly: hash(5.7 * i),
   x: 0,
@@ -92,110 +97,31 @@ const OUTSIDE = 40;
 /** The moment of the street to which they have come. */
 const walked = { place: '', t: Number.NaN };
 const LONGEST_GAP = 1;
-/** Columns on each side of the robot where he stands: there they turn round. */
-const ROOM = 25;
-
-/** However many are about, each has set out this share of the whole way after the one before him: so they are spread along the street. */
-const APART = 0.618034;
-
-/** Where he would have come by now: to the right from the robot until he comes back to him on the other side, and all the way back. */
-function placeAnew(who: Walker, t: number, him: Person | null): void {
-  const room = him ? ROOM : 0;
-  const length = LOOP - 2 * room;
-  const gone = wrap(2 * length * APART * who.i + who.sp * t, 2 * length);
-  who.dir = gone < length ? 1 : -1;
-  who.x = wrap((him?.x ?? 0) + who.dir * (room + (gone % length)) + OUTSIDE, LOOP) - OUTSIDE;
-}
 
 /** In a wide window the street goes on beside the scene, and people only in it: so many columns before its end each of them turns round. */
 const turnsAt = ({ i }: Walker) => 15 + 24 * hash(3.1 * i + 2);
 
-/** Where he would have come by now, between the two columns where he turns. */
 function placeInside(who: Walker, t: number): void {
   const end = turnsAt(who);
   const length = TALL_W - 2 * end;
-  const gone = wrap(2 * length * APART * who.i + who.sp * t, 2 * length);
+  const gone = wrap((2 * length * who.x0) / LOOP + who.sp * t, 2 * length);
   who.dir = gone < length ? 1 : -1;
   who.x = end + (gone < length ? gone : 2 * length - gone);
 }
 
-/** He walks on, and back again; the robot he passes behind his back. */
-function strollInside(who: Walker, far: number): void {
-  const end = turnsAt(who);
-  who.x += who.dir * far;
-  if (who.x < end) who.dir = 1;
-  else if (who.x > TALL_W - end) who.dir = -1;
-}
-
-/** Everybody dawdles and hurries by turns. On the whole all are equally fast, or they would come to walk in a heap. */
-const paceOf = ({ i, sp }: Walker, t: number) => sp * (1 + 0.25 * Math.sin(0.3 * t + 2.4 * i));
-
-/** Whoever has somebody so close before him who goes the same way lets him get ahead: side by side they would hide each other all along. */
-const CLOSE = 18;
-const DAWDLES = 0.5;
-
-/** The same behind the robot with his pack, and behind whoever accompanies him. */
-const [BEHIND_HIM, BEHIND_BOTH] = [34, 48];
-function isBehind(who: Walker, him: Person | null): boolean {
-  if (!him || him.dir !== who.dir || !onHisWay(him.anim)) return false;
-  const ahead = (him.x - who.x) * who.dir;
-  return (
-    ahead > 0 && ahead < (cast.some((one) => 'kind' in one && one.kind === 'companion') ? BEHIND_BOTH : BEHIND_HIM)
-  );
-}
-
-/** How far he comes in `dt` seconds behind the first `n` of them and the robot. */
-function stepOf(who: Walker, t: number, dt: number, n: number, him: Person | null): number {
-  let pace = isBehind(who, him) ? DAWDLES : 1;
-  for (let i = 0; i < n; i++) {
-    const ahead = (CROWD[i].x - who.x) * who.dir;
-    if (CROWD[i].dir === who.dir && ahead < CLOSE && (ahead > 0 || (ahead === 0 && i < who.i))) pace = DAWDLES;
-  }
-  return pace * paceOf(who, t) * dt;
-}
-
-/** The platform lies beyond the street's left end: how many came with him, how many of them are still there, and whether he leaves again. */
-const riders = { came: 0, stillIn: 0, leave: false };
-/** So much faster than on a stroll one goes to the train. */
-const HURRIES = 1.8;
-/** From the first column out of sight, one behind the other. */
-const COME_FROM = -16;
-const IN_LINE = 11;
-
-function comesWithHim(who: Walker): void {
-  who.x = COME_FROM - IN_LINE * who.i;
-  who.dir = 1;
-}
-
-/** One who has not left the train yet, or goes to it before him. */
-function atTrain(who: Walker, t: number, dt: number, him: Person | null): boolean {
-  if (who.i < riders.came && who.i >= riders.came - riders.stillIn) return true;
-  if (!riders.leave || !him || who.x >= him.x) return false;
-  who.dir = -1;
-  who.x = Math.max(-OUTSIDE, who.x - HURRIES * paceOf(who, t) * dt);
-  return true;
-}
-
-/** Moves them all one frame on; the first `n` are seen. */
-function walkOn(place: string, t: number, him: Person | null, n: number): void {
-  const dt = t - walked.t;
-  const anew = walked.place !== place || !(dt >= 0 && dt < LONGEST_GAP);
+/** Where each of them is in this moment. */
+function walkOn(place: string, t: number): void {
+  const gap = t - walked.t;
+  const anew = walked.place !== place || !(gap >= 0 && gap < LONGEST_GAP);
   Object.assign(walked, { place, t });
-  if (anew) riders.came = riders.stillIn;
   const wider = widerThanScene();
   for (const who of CROWD) {
     if (anew || who.x < -HALF || who.x > TALL_W + HALF) becomesKnown(who);
-    if (anew) {
-      if (who.i < riders.came) comesWithHim(who);
-      else if (wider) placeInside(who, t);
-      else placeAnew(who, t, him);
-    } else if (atTrain(who, t, dt, him)) continue;
-    else if (wider) strollInside(who, stepOf(who, t, dt, n, him));
-    else who.x = wrap(who.x + OUTSIDE + who.dir * stepOf(who, t, dt, n, him), LOOP) - OUTSIDE;
-    // Whoever has come with him passes behind his back: he won't turn round to the train.
-    if (wider || who.i < riders.came) continue;
-    const from = who.x - (him?.x ?? 0);
-    if (him && !onHisWay(him.anim) && Math.abs(from) < ROOM) who.dir = from < 0 ? -1 : 1;
+    if (wider) placeInside(who, t);
+    else {
+      who.dir = who.way;
+      who.x = wrap(who.x0 + who.way * who.sp * t, LOOP) - OUTSIDE;
+    }
   }
 }
 
@@ -251,8 +177,6 @@ const STALL = { middle: 2, half: 20 };
 export function beginRoom(view: View, him: Person | null): void {
   others.length = 0;
   known = view.town?.walkers ?? [];
-  riders.stillIn = known.filter(({ ent }) => ent > 0).length;
-  riders.leave = !!view.ride;
   nobodyStandsYet();
   if (him && !onHisWay(him.anim)) takeRoom(him.x, HIS_HALF);
   seen = toBeSeen(view);
@@ -274,7 +198,7 @@ export function crowd(
 ): readonly Walker[] {
   // Elsewhere some of them are always on their way outside the picture.
   const here = widerThanScene() ? Math.round((n * TALL_W) / LOOP) : n;
-  walkOn(place, t, him, here);
+  walkOn(place, t);
   walkers.length = passers.length = 0;
   for (let i = 0; i < here; i++) {
     const who = CROWD[i];
@@ -319,40 +243,35 @@ export function endRoom(view: View, feet: number, edge: Surface): void {
 /** How much is seen of him. */
 let arrived = 1;
 
-/** Farther from the stall at which the game has him trade he turns to it. */
-const TURNS = 8;
-
 /** The row on which he stands in this street, and himself while he is nearer than its edge. */
 const his = { row: 0, edge: null as Surface | null, nearest: null as RobotLike | null };
 const ROWS_A_SECOND = 40;
 /** So near to his place there he is past the board. */
 const PAST = 9;
 
-/** To the request board he comes over the pavement, not behind it, and goes back again. */
-function goToRow(him: RobotLike, street: number, edge: Surface, atBoard: boolean, dt: number): void {
+/** To the request board he comes over the pavement, not behind it, and goes back again. Answers how he walks there, unless he has arrived. */
+function goToRow(
+  him: RobotLike,
+  street: number,
+  edge: Surface,
+  atBoard: boolean,
+  dt: number,
+): RobotLike['anim'] | null {
   const row = !atBoard ? street : him.x < AT_BOARD.x - PAST ? Math.min(street, BEHIND) : AT_BOARD.row;
   if (his.edge !== edge) Object.assign(his, { row, edge });
   const left = row - his.row;
   his.row += clamp(left, -ROWS_A_SECOND * dt, ROWS_A_SECOND * dt);
   him.y = Math.round(his.row);
-  if (left && !onHisWay(him.anim)) him.anim = left > 0 ? 'walk_down' : 'walk_up';
   his.nearest = his.row > Math.max(street, BEHIND) ? him : null;
+  return left ? (left > 0 ? 'walk_down' : 'walk_up') : null;
 }
 
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
-/**
- * The robot as he trades or stands in the street, at its free `place` if it has one, or with his own stall; the game's own row counts where
- * it has one here.
- */
-export function streetRobot(
-  view: View,
-  feet: number,
-  edge: Surface,
-  dt: number,
-  place: number | null = null,
-): Figure | null {
+/** The robot as he trades or stands in the street, between two stalls if it has any, or with his own; the game's own row counts where it has
+ * one here. */
+export function streetRobot(view: View, feet: number, edge: Surface, dt: number, stalls = true): Figure | null {
   const { robot } = view;
   stallThings(view, feet, join);
   if (!robot) return null;
@@ -368,17 +287,13 @@ export function streetRobot(
   const goal = robot.goal ?? null;
   const { target } = robot;
   const atBoard = target?.kind === 'board' && !!town?.board;
+  let steps: RobotLike['anim'] | null = null;
   if (robot.y > 200) him.y = robot.y;
-  else goToRow(him, feet, edge, atBoard, dt);
-  const trades = !!town && !stall && target?.kind === 'stall';
-  const counter = trades && place !== null ? counterColumn(town.id, town.stalls?.length ?? 0, target.x) : null;
-  // He walks about to see something, and trades at a counter.
-  const seat = atBoard ? AT_BOARD.x : target?.kind === 'landmark' ? null : (counter ?? place);
-  if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, seat, atBoard);
-  if (trades && !onHisWay(him.anim)) {
-    const aside = counter === null ? insideScene(target.x) - him.x : counter - place!;
-    if (Math.abs(aside) > TURNS) him.dir = Math.sign(aside);
-  }
+  else steps = goToRow(him, stall ? stallRow(feet) : feet, edge, atBoard, dt);
+  const place = atBoard ? AT_BOARD.x : stalls ? seamNear : null;
+  if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, place);
+  if (steps && !onHisWay(him.anim)) him.anim = steps;
+  if (town && !stall && target?.kind === 'stall' && !onHisWay(him.anim)) him.dir = target.x < him.x ? -1 : 1;
   comeAlong(things, robot.x + shift, him.x);
   return him;
 }
@@ -436,9 +351,18 @@ export function drawNearest({ robot }: View, t: number): void {
   robotLamps(B, robot);
 }
 
-/** Draws everybody; walkers are drawn by the scene, which knows how its people look. */
-export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => void): void {
+/**
+ * Draws everybody farther off than row `edge`, or `nearer` ones; walkers are drawn by the scene, which knows how its people look.
+ */
+export function drawStreet(
+  ctx: Ctx,
+  t: number,
+  drawWalker: (who: Walker) => void,
+  edge = Number.POSITIVE_INFINITY,
+  nearer = false,
+): void {
   for (const who of cast) {
+    if (who.y >= edge !== nearer) continue;
     if ('pose' in who) drawDeer(ctx, who, t);
     else if (who.kind === 'robot') {
       if (who !== his.nearest) drawShare(ctx, who as RobotLike, t, arrived);

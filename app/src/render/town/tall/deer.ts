@@ -10,19 +10,14 @@ const late = DEER.map(() => 0);
 /** Who bows now. */
 let bows: Deer | null = null;
 
-/** His own stall stands left or right in the street: the rows before it on which those graze meanwhile in whose pastures it is. */
-const EVICTED: Readonly<Record<'left' | 'right', readonly (number | undefined)[]>> = {
-  left: [undefined, 267],
-  right: [undefined, 267, 275],
-};
-const MIDDLE = 100;
+/** The rows before his own stall on which those graze meanwhile in whose pastures it is. */
+const EVICTED: readonly (number | undefined)[] = [undefined, 271, 273];
 const ROWS_A_SECOND = 12;
 /** How many rows nearer each is by now. */
 const nearer = DEER.map(() => 0);
 
 function makeRoom(deer: Deer, dt: number): void {
-  const stall = things.find(({ kind }) => kind === 'st14');
-  const row = stall && EVICTED[stall.x < MIDDLE ? 'left' : 'right'][deer.i];
+  const row = things.some(({ kind }) => kind === 'st14') ? EVICTED[deer.i] : undefined;
   const by = row ? Math.max(0, row - deer.y) : 0;
   const step = ROWS_A_SECOND * dt;
   nearer[deer.i] += clamp(by - nearer[deer.i], -step, step);

@@ -144,10 +144,8 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   return kit;
 }
 
-/** On a walk to the landmark it is seen from near. That picture is as wide as the scene: in a wider window he walks in the street before it,
- * and only the photo is taken from there. */
-export const seenFromNear = ({ town, walk }: View): boolean =>
-  (!!town?.landmark || walk?.spot === 'landmark') && !widerThanScene();
+/** On a walk to the landmark it is seen from near. */
+export const seenFromNear = ({ town, walk }: View): boolean => !!town?.landmark || walk?.spot === 'landmark';
 
 const cities = ahead(2, paintCity);
 /** What reaches in from the window's edge is painted with it. */

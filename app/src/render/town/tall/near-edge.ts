@@ -39,11 +39,13 @@ export function showEdge(edge: NearEdge, t: number, lit: number): void {
 export function clearPlace(edge: NearEdge, left: number, right: number): void {
   const { px, width } = edge.c;
   const open: number[] = [];
+  const gone = new Set<number>();
   const take = (i: number) => {
     if (px[i] === 0) return;
     px[i] = 0;
     if (edge.em) edge.em.px[i] = 0;
     open.push(i);
+    gone.add(i % width);
   };
   for (let i = 0; i < px.length; i++) if (i % width >= left && i % width < right) take(i);
   for (let i = open.pop(); i !== undefined; i = open.pop()) {
@@ -58,7 +60,7 @@ export function clearPlace(edge: NearEdge, left: number, right: number): void {
   }
   edge.c.touch();
   edge.em?.touch();
-  const stays = ([x]: readonly number[]) => x < left - 8 || x > right + 8;
+  const stays = ([x]: readonly number[]) => !gone.has(Math.round(x));
   edge.flights = edge.flights.filter(stays);
   edge.vend = edge.vend.filter(stays);
 }

@@ -15,8 +15,8 @@ interface Lamps {
   foot: number;
 }
 
-/** Between the place's own thing and the shrubs, or where one of a village's road stands too near, between its board and that thing. */
-const PAVEMENT = { usual: 127, other: 60, foot: 294 };
+/** Left of the place's own thing, or where one of a village's road stands too near, right of the timetable; never before the robot's places. */
+const PAVEMENT = { usual: 143, other: 109, foot: 294 };
 const TOO_NEAR = 28;
 /** The harbour's stand at the edge of its quay, where neither the robot nor his own stall does. */
 const QUAY: Lamps = { at: [8, 139], foot: 245 };

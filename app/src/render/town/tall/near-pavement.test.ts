@@ -5,39 +5,43 @@ import type { OwnThing } from '../details/things/own-carts';
 import { nearPavement } from './near-pavement';
 
 const painted = ({ px }: Surface) => px.reduce((n, p) => n + (p ? 1 : 0), 0);
+const strip = (place: string) => {
+  const picture = new Surface(180, 320);
+  nearPavement(picture.getContext(), place, 'spring');
+  return picture;
+};
 
-it.each(Object.keys(W21UP))(
-  '%s has its own thing whole, between the board and the lamp and above the buttons',
-  (place) => {
-    const own = vi.spyOn(W21U as Record<string, OwnThing>, W21UP[place]![0][0]);
-    const [whole, without] = [false, true].map((gone) => {
-      if (gone) own.mockImplementation(() => undefined);
-      const picture = new Surface(180, 320);
-      nearPavement(picture.getContext(), place, 'spring');
-      return picture;
-    });
-    own.mockRestore();
-    const columns = new Set<number>();
-    let lowest = 0;
-    whole.px.forEach((p, i) => {
-      if (p === without.px[i]) return;
-      columns.add(i % 180);
-      lowest = Math.floor(i / 180);
-    });
-    expect(Math.min(...columns)).toBeGreaterThan(60);
-    expect(Math.max(...columns)).toBeLessThan(127);
-    expect(lowest).toBeLessThan(296);
-  },
-);
+it.each(Object.keys(W21UP))('%s has its own thing right of its signs, above the buttons', (place) => {
+  const own = vi.spyOn(W21U as Record<string, OwnThing>, W21UP[place]![0][0]);
+  const whole = strip(place);
+  own.mockImplementation(() => undefined);
+  const without = strip(place);
+  own.mockRestore();
+  const at = [...whole.px.keys()].filter((i) => whole.px[i] !== without.px[i]);
+  expect(Math.min(...at.map((i) => i % 180))).toBeGreaterThan(147);
+  expect(Math.floor(at.at(-1)! / 180)).toBeLessThan(296);
+});
 
-it('keeps its shrubs where the own thing fails', () => {
+it('has poster, timetable and everyday things right of the notice board, also where the own thing fails', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   vi.spyOn(W21U as Record<string, OwnThing>, 'rick').mockImplementation(() => {
     throw new Error('no wheels');
   });
-  const picture = new Surface(180, 320);
-  nearPavement(picture.getContext(), 'kyoto', 'spring');
+  const picture = strip('kyoto');
   expect(error).toHaveBeenCalledOnce();
-  expect(painted(picture)).toBeGreaterThan(500);
   vi.restoreAllMocks();
+  const paintedFrom = (x0: number, x1: number) => {
+    const columns = new Surface(x1 - x0, 40);
+    columns.getContext().drawImage(picture, -x0, -254);
+    return painted(columns);
+  };
+  expect([0, 44].map((x) => picture.px[265 * 180 + x])).toEqual([0, 0]);
+  for (const [x0, x1, least] of [
+    [48, 68, 320],
+    [73, 91, 288],
+    [96, 107, 20],
+    [122, 133, 20],
+  ]) {
+    expect(paintedFrom(x0, x1)).toBeGreaterThan(least);
+  }
 });

@@ -1,23 +1,58 @@
-// The near pavement of the full window's streets, right of the request board: the place's own thing, the season's shrubs that reach in from
-// the lower corner, and what the season leaves on the paving. People walk behind it.
+// What stands on the near pavement of the full window's streets, right of the request board: the place's poster and a timetable, its own thing,
+// four everyday things, and the season on the paving. People walk behind it.
+import { jpDraw } from '../../../art/japanese';
 import { P, R } from '../../../art/pixels';
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
-import { wrap } from '../../../core/wrap';
 import { reportOnce } from '../../paint';
 import { oval } from '../../scenery/oval';
-import { seasonShrub } from '../../tall/station/shrubs';
+import { w21Motif } from '../details/motifs';
 import { W21U, W21UP } from '../details/own-place';
+import { W21K, W21P, W21S } from '../details/things/seam';
 import { strSeed } from '../street/rows';
 import { type ThingKit, w21H } from '../street/small-things';
+import { styleOf } from '../wide/layout';
 
 const { floor } = Math;
 
 const WIDE = 180;
-const HIGH = 46;
 /** The row on which all of it stands, and that row in the picture: above the buttons of the smallest window. */
 const GROUND = 45;
 const STREET_ROW = 294;
+/** Signs stand so many columns from the picture's edge. */
+const BESIDE_BOARD = 41;
+
+const PALE = '#f4f0e6';
+
+function shadow(x: Ctx, X: number, y: number, w: number, alpha = 0.16): void {
+  x.globalAlpha = alpha;
+  R(x, X, y, w, 1, '#000000');
+  x.globalAlpha = 1;
+}
+
+/** The place's poster. */
+function posterStand(x: Ctx, id: string): void {
+  for (const post of [9, 24]) R(x, post, 26, 1, 19, '#5a4030');
+  for (const foot of [7, 22]) R(x, foot, 44, 5, 1, '#3a2a22');
+  shadow(x, 5, 45, 24);
+  shadow(x, 35, 45, 12);
+  R(x, 7, 12, 20, 16, '#3a2a22');
+  R(x, 8, 13, 18, 14, PALE);
+  w21Motif(x, id, 10, 14);
+  R(x, 8, 26, 18, 1, '#d8d0c0');
+}
+
+function timetable(x: Ctx): void {
+  R(x, 40, 22, 1, 23, '#5a5e66');
+  R(x, 38, 44, 5, 1, '#3a3e46');
+  R(x, 32, 8, 18, 16, '#2a3a6a');
+  R(x, 33, 9, 16, 14, PALE);
+  jpDraw(x, '時刻', 34, 10, '#1a1a24', 7);
+  ['#2a5ab0', '#c8343e'].forEach((colour, j) => {
+    R(x, 34, 18 + 2 * j, 9, 1, '#5a5a64');
+    R(x, 45, 18 + 2 * j, 3, 1, colour);
+  });
+}
 
 function cracks(x: Ctx, seed: number): void {
   x.globalAlpha = 0.13;
@@ -54,60 +89,6 @@ function onThePaving(x: Ctx, season: string, seed: number): void {
   }
 }
 
-/** The last row of the picture, and the first that the bed along its lower edge may reach. */
-const [BOTTOM, BED] = [GROUND + 26, GROUND + 8];
-/** Shade, leaves and light of its bushes. */
-const BUSHES: Readonly<Record<SeasonId, readonly [string, string, string]>> = {
-  spring: ['#3e7a40', '#56964a', '#7ab45e'],
-  rainy: ['#2e6640', '#3e7e4a', '#5a9a58'],
-  summer: ['#2e6636', '#447e3e', '#629c4e'],
-  autumn: ['#8a4a24', '#b86a2c', '#dc9a3c'],
-  winter: ['#b4c4d8', '#dce6f0', '#f8fbff'],
-};
-
-/** A bed of low bushes between the street and whoever looks at it. */
-function bed(x: Ctx, season: SeasonId, seed: number, from = 0, to = WIDE): void {
-  const [shade, leaves, light] = BUSHES[season];
-  const blooms = FLOWERS[season];
-  for (let i = floor(from / 8), X = 8 * i - 3; X < to + 6; X += 8, i++) {
-    const [a, b] = [w21H(seed + 31, i), w21H(seed + 57, i)];
-    const [y, r] = [BED + 8 + floor(4 * a), 6 + floor(3 * b)];
-    oval(x, X, y, r, r, shade);
-    R(x, X - r, y, 2 * r + 1, BOTTOM - y, shade);
-    oval(x, X - 1, y + 1, r - 1, r - 1, leaves);
-    oval(x, X - 2, y - 2, r - 4, 1, light);
-    for (let k = 0; k < 4 && blooms.length; k++) {
-      P(
-        x,
-        X - 4 + floor(9 * w21H(seed + k, i)),
-        y - 3 + floor(9 * w21H(seed + k + 9, i)),
-        blooms[wrap(i + k, blooms.length)],
-      );
-    }
-  }
-}
-
-/** Where people seldom walk the snow stays, so many rows above the ground line too. */
-const DEEP = 17;
-
-function snow(x: Ctx, seed: number, from = 0, to = WIDE): void {
-  for (let X = from; X < to; X++) {
-    const top = GROUND - DEEP + Math.round(1.6 * Math.sin(0.11 * X + seed) + 1.2 * Math.sin(0.37 * X));
-    R(x, X, top, 1, BOTTOM - top, '#e2eaf4');
-    P(x, X, top, '#ffffff');
-    if (w21H(seed + 3, X) < 0.2) R(x, X, top + 3 + floor(9 * w21H(seed + 5, X)), 3, 1, '#cdd9e8');
-  }
-}
-
-/** Somebody has gone from the board to the shrubs. */
-function footprints(x: Ctx): void {
-  for (let i = 0; i < 9; i++) {
-    const [X, y] = [66 + 8 * i, GROUND + 6 - i + (i % 2 ? 3 : 0)];
-    R(x, X, y, 3, 2, '#9db0cc');
-    R(x, X, y + 2, 3, 1, '#ffffff');
-  }
-}
-
 function puddles(x: Ctx, seed: number): void {
   for (let j = 0; j < 4; j++) {
     const X = 56 + 30 * j + floor(12 * w21H(seed, j));
@@ -126,8 +107,12 @@ const FLOWERS: Readonly<Record<string, readonly string[]>> = {
 };
 
 /** As much of a street as the painters of small things ask for; what glows or steams there is not shown here. */
-function borrowedKit(id: string, season: SeasonId): ThingKit {
-  const Sn = { snow: paletteOf(season).snow, fall: [], flower: [] };
+function borrowedKit(id: string, season: SeasonId, withColours: boolean): ThingKit {
+  const Sn = {
+    snow: paletteOf(season).snow,
+    fall: withColours ? (FALLEN[season] ?? []) : [],
+    flower: withColours ? FLOWERS[season] : [],
+  };
   return { id, season, Sn, gem: new Surface(2, 2).getContext(), steam: [], flights: [] };
 }
 
@@ -141,58 +126,41 @@ function attempt(x: Ctx, name: string, paint: () => void): void {
   x.restore();
 }
 
-/** Middle column, lowest row and half the width of the shrubs: they look over the menu's edge. Beside the scene the ground goes on: none may be cut. */
-const SHRUBS = [
-  [65, 47, 6],
-  [139, 47, 8],
-  [160, 49, 16],
-] as const;
+const MODERN = new Set(['tokyo', 'osaka', 'hiroshima', 'harbor']);
+const kindOf = (id: string): keyof typeof W21K => (MODERN.has(id) ? 'm' : styleOf(id).vil ? 'v' : 't');
+const PLACES = [101, 115, 127, 178];
 
-/** The middle of the free room between the board and the shrubs: here the town's own thing stands. */
-const OWN = 95;
-
-function ownThing(x: Ctx, id: string, season: SeasonId): void {
-  const own = W21UP[id]?.[0][0];
-  const painter = own && W21U[own];
-  if (!painter) return;
-  const picture = new Surface(80, HIGH);
-  const at = 20;
-  attempt(picture.getContext(), own, () => painter(borrowedKit(id, season), picture.getContext(), at, GROUND));
-  x.drawImage(picture, OWN - Math.round((picture.fromX + picture.toX) / 2), 0);
-}
-
-/** Here the street goes on as a crossing: shrubs stand so much farther up, at its kerb. */
-const CROSSING = 'tokyo';
-const KERB = 5;
-
-/** The bed alone, or the snow on it, where it goes on beside the scene. */
-export function bedBeside(ctx: Ctx, id: string, season: SeasonId, from: number, to: number): void {
-  if (id === CROSSING || id === 'harbor') return;
-  const seed = strSeed(id) % 97;
-  ctx.save();
-  ctx.translate(-from, STREET_ROW - GROUND);
-  if (season === 'winter') snow(ctx, seed, from, to);
-  bed(ctx, season, seed, from, to);
-  ctx.restore();
+function byTheWall(x: Ctx, id: string, season: SeasonId, seed: number): void {
+  const usual = W21K[kindOf(id)];
+  const seasonal = W21S[season];
+  const of = (list: readonly string[], n: number) => list[(seed + n) % list.length];
+  const things = [of(usual, 0), of(usual, 3), of(seasonal, 0), of(usual, 5)];
+  things.forEach((thing, i) => {
+    const painter = W21P[thing];
+    if (i === 1 && thing === things[0]) return;
+    shadow(x, PLACES[i] - 5, 200, 11);
+    attempt(x, thing, () => painter(x, PLACES[i], borrowedKit(id, season, true)));
+  });
 }
 
 function strip(x: Ctx, id: string, season: SeasonId): void {
+  x.save();
+  x.translate(BESIDE_BOARD, 0);
+  posterStand(x, id);
+  timetable(x);
+  x.restore();
+  const own = W21UP[id]?.[0][0];
+  const painter = own && W21U[own];
+  if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, 150, GROUND));
   const seed = strSeed(id) % 97;
-  if (id !== CROSSING) {
-    if (season === 'winter') snow(x, seed);
-    bed(x, season, seed);
-  }
-  if (season === 'winter') footprints(x);
-  ownThing(x, id, season);
   x.save();
   // The street's row 200 falls on the ground line.
   x.translate(0, GROUND - 200);
   cracks(x, seed);
   if (season === 'rainy') puddles(x, seed);
   else onThePaving(x, season, seed);
+  byTheWall(x, id, season, seed);
   x.restore();
-  const up = id === CROSSING ? KERB : 0;
-  for (const [cx, by, r] of SHRUBS) seasonShrub(x, cx, by - up, r, season, r);
 }
 
 /** Paints it onto the street of a town, or with its ground on another row. */

@@ -5,17 +5,20 @@ import type { TownView, View } from '../../../core/records/view';
 import { personInTown } from '../../shared/moments/holidays/person';
 import { stall14Push } from '../own-stall/entries';
 import type { TownFigure } from '../wide/people';
-import { stallColumn } from './slots';
+import { TFEET } from './kit';
+import { OWN_STALL } from './slots';
 
 export type StallThing = TownFigure & { y: number };
 
 /** Rows by which each stands nearer than the robot. */
 const NEARER: Readonly<Record<string, number | undefined>> = { st14: 3, cu14: 6, arc13: 2, caller: 2 };
-/**
- * By how much all of it is moved to the free place between the shops' stalls: he may have chosen another in the strip, whose streets are
- * longer, or before this street was seen.
- */
-export const stallShift = ({ stall, id }: TownView): number => (stall ? stallColumn(id) - stall.x : 0);
+/** By how much all of it is moved to its place here: he may have chosen another in the strip, whose streets are longer, or before this street
+ * was seen. */
+export const stallShift = ({ stall }: TownView): number => (stall ? OWN_STALL - stall.x : 0);
+
+/** So many rows nearer than elsewhere he stands with it: it hides no keeper. The harbour's quay has no room for that. */
+const BEFORE_OTHERS = 12;
+export const stallRow = (feet: number): number => (feet < TFEET ? feet : feet + BEFORE_OTHERS);
 
 /** From him to his customer, in columns of the game; beyond the street's ends nobody is seen. */
 const [HE, CUSTOMER] = [-12, 45];
@@ -41,7 +44,8 @@ export function stallThings(view: View, feet: number, join: (thing: StallThing) 
   if (person) things.push(person);
   for (const thing of things) {
     if (shift && thing.kind !== 'fd14') thing.x += Math.round(shift * moved(thing.x, town!.stall!.x));
-    thing.wy = feet + (NEARER[thing.kind] ?? 1);
+    const row = town?.stall && thing.kind !== 'fd14' ? stallRow(feet) : feet;
+    thing.wy = row + (NEARER[thing.kind] ?? 1);
     thing.z = 0;
     join(Object.assign(thing, { y: thing.wy }));
   }

@@ -1,4 +1,4 @@
-// The stalls of a town's street in the full window: booths, and between them shops' goods on a stand.
+// The stalls of a town's street in the full window: booths, and in cities and villages between them shops' goods on a stand.
 import { get, hash } from '../../../art/kit';
 import { stall } from '../../../art/market';
 import { R } from '../../../art/pixels';
@@ -12,7 +12,7 @@ import { shineAt } from '../pieces';
 import { litStall } from '../wide/stall-lights';
 import { stallDisp } from '../wide/stalls';
 import { townLit } from '../wide/town';
-import { freeSlot, isBooth, stallXs } from './slots';
+import { isBooth, stallXs } from './slots';
 
 /** The first row of a booth. */
 const TOP = 196;
@@ -34,10 +34,8 @@ const inWetPaving = () =>
 export function showStalls(place: string, stalls: TownView['stalls'], t: number): void {
   if (!stalls) return;
   const xs = stallXs(stalls.length);
-  const free = freeSlot(place);
   xs.forEach((x, i) => {
     const { kind } = stalls[i];
-    if (i === free) return;
     if (isBooth(place, i)) {
       Wx.drawImage(stall(kind, place, i), x, TOP);
       return;
@@ -50,7 +48,6 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
   // Whoever passes walks before the light, not in it.
   flushWx();
   xs.forEach((x, i) => {
-    if (i === free) return;
     const { kind } = stalls[i];
     if (!isBooth(place, i)) {
       const display = stallDisp(kind ?? 'food', place, i);

@@ -1,5 +1,4 @@
 // Where the robot stops in the full window's streets no lamp of their near edge stands before him: he takes a few steps aside.
-import { clamp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import type { RobotLike } from '../../types';
 import { goOnFoot, newTrail } from '../on-foot';
@@ -48,13 +47,9 @@ function clearColumn(edge: Surface, X: number, feet: number, ahead: number): num
 /** His way through the street that was drawn last. */
 export const ASIDE = { ...newTrail(), edge: null as Surface | null };
 
-/** So much of his way to a stall is still seen: he turns up a little nearer to it. */
-const NEARER = 0.1;
-const seatFor = (X: number, place: number) => place + Math.round(clamp(NEARER * (X - place), -6, 6));
-
 /**
  * Lets him walk there from where the game has him, on his way `to` a column if it is known; `atOnce` where nobody sees the steps. `place`: the
- * free one between the stalls, where the street has them; `exact`: there he has to be.
+ * very column where he has to be, or which one belongs to the game's.
  */
 export function standClear(
   him: RobotLike,
@@ -62,14 +57,11 @@ export function standClear(
   dt: number,
   to: number | null,
   atOnce: boolean,
-  place: number | null = null,
-  exact = false,
+  place: number | ((x: number) => number) | null = null,
 ): void {
   const feet = Math.round(him.y);
   const free = (X: number, ahead: number) =>
-    exact && place !== null
-      ? place
-      : clearColumn(edge, place === null || ahead ? Math.round(X) : seatFor(X, place), feet, ahead);
+    typeof place === 'number' ? place : clearColumn(edge, Math.round(place && !ahead ? place(X) : X), feet, ahead);
   goOnFoot(him, ASIDE, { to, near: NEAR, pace: STEPS_A_SECOND, free }, dt, atOnce || ASIDE.edge !== edge);
   ASIDE.edge = edge;
 }

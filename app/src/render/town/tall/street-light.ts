@@ -5,7 +5,7 @@ import { lightStalls, lightStreet, type Reach, type StreetLight } from '../stree
 import type { StreetKit } from '../street/types';
 import { townLit } from '../wide/town';
 import type { NearEdge } from './near-edge';
-import { freeSlot, isBooth, stallXs } from './slots';
+import { isBooth, stallXs } from './slots';
 
 /** A painted street with the light of its fronts and lamps, and with that of the booths, which the last frame had. */
 export interface LitStreet {
@@ -42,10 +42,9 @@ export function* litStreet(
 
 /** Before the street is laid onto the frame: as far as the lamps burn, ground and people lie in their light. */
 export function lightTown(street: LitStreet, place: string, stalls: number): void {
-  const free = freeSlot(place);
   const booths = `${place} ${stalls}`;
   if (street.booths !== booths) {
-    const at = stallXs(stalls).filter((_, i) => i !== free && isBooth(place, i));
+    const at = stallXs(stalls).filter((_, i) => isBooth(place, i));
     const { ground, columns } = street.bare;
     street.light = { ground: new Surface(ground.width, ground.height), columns: columns.slice() };
     street.light.ground.px.set(ground.px);

@@ -13,7 +13,7 @@ import type { Light } from '../landmarks';
 import type { StreetKit } from '../street/types';
 import type { CityBuilder } from '../tall/cities/brush';
 import { clearPlace, type NearEdge, newEdge } from '../tall/near-edge';
-import { freeColumn } from '../tall/slots';
+import { SEAMS } from '../tall/slots';
 import { paintStreet } from '../wide/build';
 import { styleOf } from '../wide/layout';
 import { townFlags } from '../wide/lights';
@@ -144,14 +144,15 @@ export function* wholeVillage(id: string, season: SeasonId): Generator<void, Cro
   return { ...crop(kit, 0, STREET.ww), at: cropFrom(kit) };
 }
 
-/** Half of the robot's breadth, and how much farther left he stands with his own stall. */
+/** Half of the robot's breadth. */
 const HALF = 10;
-const AT_HIS_STALL = 14;
 
 const BOARD = 40;
-/** From the request board to his place he goes to and fro: no lamp of the road may hide his face there. */
-function clearWay(edge: NearEdge, place: number, feet: number): void {
-  for (const [x, y] of edge.flights) if (y < feet && x > BOARD && x < place) clearPlace(edge, x, x + 1);
+/** From the request board to his last place he goes to and fro: no lamp of the road may hide his face there. */
+function clearWay(edge: NearEdge, feet: number): void {
+  for (const place of SEAMS) clearPlace(edge, place - HALF, place + HALF);
+  for (const [x, y] of edge.flights)
+    if (y < feet && x > BOARD && x < SEAMS[SEAMS.length - 1]) clearPlace(edge, x, x + 1);
 }
 
 /** Who walks there: more where the village is busy. */
@@ -169,13 +170,8 @@ export const cbVil = (id: string): CityBuilder =>
     if (edge.em) shining.getContext().drawImage(edge.em, 0, 0);
     Object.assign(kit.edge, { em: shining, foot: edge.foot, flights: edge.flights, vend: edge.vend });
     kit.feet = lm ? 268 : 252;
-    if (!lm) {
-      const place = freeColumn(id);
-      clearPlace(kit.edge, place - HALF - AT_HIS_STALL, place + HALF);
-      clearWay(kit.edge, place, kit.feet);
-    }
-    // Nobody walks before the near edge.
-    kit.band = lm ? [262, 275] : [246, 275];
+    if (!lm) clearWay(kit.edge, kit.feet);
+    kit.band = [lm ? 262 : 246, 290];
     kit.crowdN = people(id);
     kit.deer = id === 'miyajima_town' ? 3 : 0;
   };

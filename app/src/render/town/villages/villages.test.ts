@@ -60,14 +60,14 @@ it('grows rice through the year', () => {
 it('crops the same street for both views of the full window, on its landmark', () => {
   const [street, near] = [false, true].map((lm) => finished(paintCity({ id: 'miyajima_town', season: 'summer', lm })));
   expect(near.back.px).toEqual(street.back.px);
-  expect([street.feet, street.band, near.feet, near.band]).toEqual([252, [246, 275], 268, [262, 275]]);
+  expect([street.feet, street.band, near.feet, near.band]).toEqual([252, [246, 290], 268, [262, 290]]);
   expect([street.deer, street.crowdN]).toEqual([3, 9]);
 });
 
 it.each(['shirakawa', 'kawagoe'])('has no lamp of the road before his face in %s', (id) => {
   const { px, width } = finished(paintCity({ id, season: 'summer', lm: false })).edge.c;
   const [HEAD, FEET] = [226, 250];
-  const seen = px.subarray(HEAD * width, FEET * width).filter((p, i) => p !== 0 && i % width > 44 && i % width < 120);
+  const seen = px.subarray(HEAD * width, FEET * width).filter((p, i) => p !== 0 && i % width > 44 && i % width < 140);
   expect(seen.length).toBe(0);
 });
 

@@ -48,7 +48,6 @@ import {
 import { TFEET } from '../kit';
 import { showEdge } from '../near-edge';
 import { drawWalker } from '../passers-by';
-import { freeColumn } from '../slots';
 import { showStalls } from '../stalls';
 import { lightTown } from '../street-light';
 import { gulls, harborBoats } from './harbor';
@@ -88,11 +87,9 @@ function people(view: View, id: OldTown, { edge }: OldTownKit, t: number, dt: nu
   const harbour = id === 'harbor';
   const { walk } = view;
   const ground = harbour ? QUAY : STREET;
-  const n = crowdSize(view.town?.crowd, 0.4, harbour ? 5 : 8, 0);
+  const n = crowdSize(view.town?.crowd, 0.4, harbour ? 8 : 12, 0);
   emptyStreet();
-  const him = walk
-    ? walkParty(view, ground.walk, edge.c, dt, true)
-    : streetRobot(view, ground.feet, edge.c, dt, freeColumn(id));
+  const him = walk ? walkParty(view, ground.walk, edge.c, dt, true) : streetRobot(view, ground.feet, edge.c, dt);
   if (him && harbour) him.y = Math.min(him.y, QUAY.walk);
   if (him) join(him);
   beginRoom(view, him);

@@ -4,7 +4,6 @@ import { round } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { Passenger, View } from '../../core/records/view';
 import type { PickResult } from '../api';
-import { guestAt } from '../night/watch/guests';
 import { shownColumn } from '../shared/figures/columns';
 import { beforeLine, onTrain, pickupRow } from '../shared/figures/footing';
 import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from '../shared/metrics';
@@ -117,8 +116,6 @@ function figure(view: View, x: number, y: number): Found {
   if ((!hidden || F22H.before) && overFind(x, y)) return ['f22', F22H.id];
   const box = view.scene === 'station' && (!hidden || F22H.boxBefore) ? F22H.box : null;
   if (box && inBox(x, y, box[0] - 3, box[1] - 20, 15, 22)) return ['f22box', 'box'];
-  const guest = view.scene === 'station' && !hidden ? guestAt(x, y) : undefined;
-  if (guest) return ['yokai', guest];
   if (passenger) return ['passenger', passenger.id];
   return lies ? ['pickup', lies.id] : null;
 }

@@ -19,7 +19,6 @@ import { v8DrawVisit } from '../night/visit/draw';
 import { v8Visiting } from '../night/visit/plan';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../night/wards/frames';
 import { n20Train } from '../night/watch/far-train';
-import { nightGuests } from '../night/watch/guests';
 import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
 import { wAnimals } from '../shared/figures/animals';
@@ -149,10 +148,8 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   paint(drawFound, Wx, view, t);
   if (view.garden.active) paint(gardenActive, Wx, t);
   if (home && base) paint(atWork, Wx, view, t, false);
-  if (home && base) paint(nightGuests, Wx, view, t, 'before');
   paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : 'far');
   paint(wAnimals, Wx, view, t, scene, 188);
-  if (home && base) paint(nightGuests, Wx, view, t, 'after');
 }
 
 /** People before a train keep a dark rim, so that they are never lost against the carriages. Small animals on the grass would be lumps in it. */
@@ -171,10 +168,8 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
   if (home) {
     paint(guestsBefore, Wx, view, t);
     paint(lifeBefore, Wx, view, t);
-    paint(nightGuests, Wx, view, t, 'before', true);
   }
   paint(drawActors, Wx, view, t, noRobot, 'before');
-  if (home) paint(nightGuests, Wx, view, t, 'after', true);
   layRim(wc, '#140c24', 0.7);
   if (!home) return;
   paint(petsBefore, Wx, view, t, dt);

@@ -5,10 +5,9 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { frame } from '../../traces';
 import { n20Dream } from '../dream/bubble';
-import { companyGlow } from '../watch/company';
-import { guestsGlow } from '../watch/guests';
 import { lanternPaper } from '../watch/lanterns';
 import { isNight, n20Nk } from '../watch/places';
+import { wildGlow } from '../watch/wild';
 import { flames, glows, owlEyes } from './flames';
 import { inLamplight, platformLamps } from './in-lamplight';
 import { puddles } from './puddles';
@@ -24,8 +23,7 @@ export function n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void {
   lanternPaper(ctx, view.n20!, t, dark);
   flames(ctx, view, t, dark);
   glows(t, dark);
-  guestsGlow(night);
-  companyGlow(view);
+  wildGlow();
   owlEyes(ctx, night);
   if (!frame.low && night > 0.1) {
     if (wide) platformLamps(view);

@@ -5,12 +5,12 @@ import type { View } from '../../../core/records/view';
 import { SLAY } from '../../shared/station/layout';
 import { frame } from '../../traces';
 import { notePuddles } from '../light/puddles';
-import { company, companyBeyond } from './company';
 import { lanterns } from './lanterns';
 import { owl } from './owl';
 import { isNight, n20Nk, round } from './places';
 import { bathSteams, forgetLights } from './record';
 import { robotThings } from './things';
+import { forgetWild, wildYokai } from './wild';
 
 const LEAST = 0.05;
 
@@ -20,9 +20,8 @@ function things(ctx: Ctx, view: View, t: number, before: boolean): void {
   robotThings(ctx, view, before);
   const night = n20Nk(view);
   if (night <= LEAST || frame.low) return;
-  if (before) return;
-  owl(ctx, t, night);
-  company(ctx, view, t);
+  if (!before) owl(ctx, t, night);
+  wildYokai(ctx, view, t, night, before);
 }
 
 function bathhouse(): void {
@@ -33,15 +32,11 @@ function bathhouse(): void {
 /** Draws them, except what lies before a parked train, and notes their lights. */
 export function n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void {
   forgetLights();
+  forgetWild();
   if (!isNight(view)) return;
   notePuddles(wide);
   things(ctx, view, t, false);
   if (wide && n20Nk(view) > LEAST && !frame.low) bathhouse();
-}
-
-/** In the strip, before the train: whoever has a place beyond the track. */
-export function n20Beyond(ctx: Ctx, view: View, t: number): void {
-  if (isNight(view) && !frame.low) companyBeyond(ctx, view, t);
 }
 
 /** In the full window, after the train: what a parked one would hide. */

@@ -2,17 +2,16 @@ import { afterEach, beforeAll, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { WatchView } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
-import { buf, enterWide, leaveWide } from '../../surface';
+import { buf } from '../../surface';
 import { quietView } from '../../testing';
 import { forgetRobot, robotDraw } from '../../traces';
 import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
 import { dodgeRect } from '../light/dodge';
 import { n20Train } from './far-train';
-import { freePlace } from './free-place';
-import { guestAt, guestColumns, guestKinds, nightGuests } from './guests';
 import { n20Props } from './props';
 import { N20R } from './record';
+import { wildYokai } from './wild';
 
 const WATCH = {
   ...{ on: true, occ: null, stage: 'do', step: 0, tx: 90, sleep: -1, andon: 0, xs: [30, 74, 118, 160], az: 0.2 },
@@ -79,81 +78,19 @@ it('keeps the owl at home in rain, and the far train in fog', () => {
   expect(train('freight', 1)).toBe(0);
 });
 
-it('is never left alone on a dry night: guests stand near him, apart from all others, and stay away from storms', () => {
-  const robot = { x: 90, y: 174, anim: 'idle' };
-  const passengers = [{ id: 'granny', x: 130, y: 174, ent: 0, anim: 'idle' }];
-  const columns = (t: number) => {
-    painted((ctx) => {
-      for (const people of ['before', 'after'] as const) nightGuests(ctx, viewOf({}, { robot, passengers }), t, people);
-    });
-    return guestColumns();
+it('wild yokai come now and then, but in no storm, nor while the yokai train’s are there', () => {
+  const share = (more: object = {}) => {
+    let seen = 0;
+    for (let t = 0; t < 9000; t += 9) {
+      if (painted((ctx) => wildYokai(ctx, viewOf({}, more), t, 1, false))) seen++;
+    }
+    return seen / 1000;
   };
-  let most = 0;
-  for (let t = 5; t < 2000; t += 13) {
-    const here = columns(t);
-    most = Math.max(most, here.length);
-    expect(here.length).toBeGreaterThan(0);
-    expect(here.map((x) => guestAt(x, 166))).not.toContain(undefined);
-    const apart = [...here.map((x) => Math.abs(x - 90)), ...here.map((x) => Math.abs(x - 130))];
-    if (here.length > 1) apart.push(Math.abs(here[0] - here[1]));
-    expect(Math.min(...apart)).toBeGreaterThanOrEqual(18);
-  }
-  expect(most).toBe(2);
+  // Two of them keep their own time, each for 62 % of it.
+  expect(share()).toBeCloseTo(1 - 0.38 ** 2, 1);
+  expect(share({ nightAuto: { yokai: [], t: 0.5, outcome: 'calm', mode: 'station' } })).toBe(0);
   WXS.kind = 'storm';
-  expect(columns(2001)).toEqual([]);
-});
-
-it('shows them before the line of the full window while a train stands at the platform', () => {
-  const robot = { x: 90, y: 174, anim: 'idle' };
-  const rows = (t: number, train: object | null) => {
-    painted((ctx) => {
-      for (const people of ['before', 'after'] as const)
-        for (const before of [false, true]) nightGuests(ctx, viewOf({}, { robot, train }), t, people, before);
-    });
-    return [166, 199].map((y) => guestColumns().some((x) => guestAt(x, y)));
-  };
-  const local = { kind: 'local', state: 'in', x: -160, doors: 0 };
-  const seen = [rows(2040, null), rows(2040.4, local), rows(2041, local), rows(2041.5, null), rows(2042.1, null)];
-  expect(seen.filter((_, i) => i !== 1 && i !== 3)).toEqual([
-    [true, false],
-    [false, true],
-    [true, false],
-  ]);
-});
-
-it('lets them wait beside each other at the platform’s end while he is far beyond it', () => {
-  const view = viewOf({}, { robot: { x: 400, y: 174, anim: 'idle' } });
-  const one = freePlace(view, null, 0.2);
-  expect(400 - one).toBeGreaterThan(30);
-  expect(Math.abs(one - freePlace(view, one, 0.7))).toBeGreaterThan(30);
-});
-
-it('has the same guests when the player switches to the other window', () => {
-  const robot = { x: 90, y: 174, anim: 'idle' };
-  const kinds = (t: number, hour: number) => {
-    const view = viewOf({}, { robot, hour });
-    ensureEnv(view);
-    painted((ctx) => {
-      for (const people of ['before', 'after'] as const) nightGuests(ctx, view, t, people);
-    });
-    return guestKinds();
-  };
-  const before = kinds(2100, 22);
-  enterWide(900, 140);
-  const after = kinds(2101.5, 22.5);
-  leaveWide();
-  expect(after.length).toBeGreaterThan(0);
-  // One more is out on the full window's grass.
-  expect(before).toEqual(expect.arrayContaining(after));
-});
-
-it('in a storm the spirit of the house looks out at a lit door, the one that the robot leaves free', () => {
-  WXS.kind = 'storm';
-  const doorsteps = [40, 150].map((x) => {
-    painted((ctx) => n20Props(ctx, viewOf({}, { robot: { x, y: 174, anim: 'idle' } }), 3000 + x, false));
-    return [50, 151].filter((at) => sheet.px[155 * 180 + at]);
-  });
-  expect(doorsteps).toEqual([[151], [50]]);
+  expect(share()).toBe(0);
 });
 
 it('dreams backwards through its list, each night from another one on, in a bubble that stays in the picture', () => {

@@ -90,9 +90,6 @@ export const stepsTo = (key: Who): number => stepOf(key)?.way ?? 0;
 /** Whoever is on his way anyhow gets back to it sooner the faster he walks, and never turns round for that. */
 const ON_THE_WAY = 0.8;
 
-/** How far somebody of the strip's platform stands from where the game has him. */
-export const asideOf = (key: Who): number => stepOf(key)?.aside ?? 0;
-
 /** Nobody leaps aside. `moves`: he walks of his own accord. */
 export function stepTo(key: Who, X: number, wanted: number, t: number, moves = false): number {
   const step = stepOf(key);

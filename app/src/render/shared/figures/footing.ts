@@ -209,7 +209,7 @@ export const onTrain = (x: number, y: number): boolean =>
   !!line.train && x >= line.train.x && x < line.end && y > RAIL - 46 && y <= RAIL + 2;
 
 /** The row on the grass before the line that answers one on the platform. */
-export const rowBeforeLine = (y: number): number => FEET + ACROSS + Math.round((y - FEET) / 3);
+const rowBeforeLine = (y: number): number => FEET + ACROSS + Math.round((y - FEET) / 3);
 /** His own train is parked for hours: what would lie behind it all that time lies before it. */
 export const rowBeforeTrain = (x: number, y: number): number =>
   line.train?.state === 'park' && onTrain(x, y) ? rowBeforeLine(y) : y;

@@ -57,7 +57,7 @@ function besideIt(x: number, half: number): void {
 }
 
 /** Where he receives the night's yokai: past the canopy, before the middle of their train. */
-export function visitColumn(view: View): number {
+function visitColumn(view: View): number {
   place.x = pastCanopy();
   eachCosyColumn(view, besideIt);
   return place.x;

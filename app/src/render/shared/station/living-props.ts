@@ -278,12 +278,15 @@ function roofRow(middle: number, top: number): number {
   return top;
 }
 
+/** Over these a head would hang in the air. */
+const NO_ROOF = new Set(['garden', 'bridge']);
+
 /** The nearest roof among the buildings before the line: its middle and its top row. */
 export function n20Roof(x: number): [number, number] | null {
   let best: [number, number] | null = null;
   let least = 160;
   for (const it of SLAY.items) {
-    if (it.row !== 'front' || it.w < 20 || it.h < 14) continue;
+    if (it.row !== 'front' || it.w < 20 || it.h < 14 || NO_ROOF.has(it.id)) continue;
     const middle = round(it.x + it.w / 2);
     const d = Math.abs(middle - x);
     if (d >= least) continue;

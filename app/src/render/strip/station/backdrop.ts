@@ -8,7 +8,6 @@ import { fadeLand } from '../../layers/turning';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeBehind, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
-import { n20Beyond } from '../../night/watch/props';
 import { paint } from '../../paint';
 import { EDGE } from '../../shared/figures/rows';
 import { wRainbow } from '../../shared/moments/rare/rainbow';
@@ -65,7 +64,6 @@ function trains(view: View, t: number, rows: StationRows): void {
   paint(v7Koi, Wx, t, true);
   paint(v8StationBack, Wx, view, true);
   paint(wBranch, Wx, view, rows);
-  paint(n20Beyond, Wx, view, t);
   paint(wTrain, Wx, view, t, rail);
   paint(e22Draw, Wx, view, t, rail, true);
   flushWx();

@@ -14,7 +14,6 @@ import { n20Glow } from '../../night/light/glow';
 import { v8DrawVisit } from '../../night/visit/draw';
 import { v8Visiting } from '../../night/visit/plan';
 import { v8StationGlow, v8StationLayer } from '../../night/wards/frames';
-import { eachGuestColumn, nightGuests } from '../../night/watch/guests';
 import { n20Props } from '../../night/watch/props';
 import { paint } from '../../paint';
 import { wActors } from '../../shared/figures/actors';
@@ -22,7 +21,7 @@ import { wAnimals } from '../../shared/figures/animals';
 import { findRoom, makeRoom } from '../../shared/figures/aside';
 import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
 import { placeRobot } from '../../shared/figures/robot-place';
-import { hisRoom, keepsRoom } from '../../shared/figures/room';
+import { hisRoom } from '../../shared/figures/room';
 import { f22Station } from '../../shared/finds/corner';
 import { f22Glow } from '../../shared/finds/lights';
 import { depthSet, hitAdd, mapX, WM } from '../../shared/metrics';
@@ -179,12 +178,9 @@ function inhabitants(m: Moment): void {
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
     paint(foundThings, m);
-    paint(nightGuests, Wx, view, t, 'before');
     paint(wActors, Wx, view, t);
   }
-  eachGuestColumn(view, keepsRoom);
   paint(wAnimals, Wx, view, t, 'station', rows.f0);
-  paint(nightGuests, Wx, view, t, 'after');
   putBedsBefore();
   paint(cosyDraw, Wx, view, t, rows, night);
   paint(wCritters, Wx, view, t, rows);

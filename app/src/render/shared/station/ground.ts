@@ -12,7 +12,7 @@ import { paint } from '../../paint';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
 import type { Anchored } from '../../types';
 import { bState, isMended, type LayoutItem, SLAY, type StationRows } from './layout';
-import { NEIGHBOURS, rev21Bld, wholeWindows } from './revival/buildings';
+import { litWindows, NEIGHBOURS, rev21Bld } from './revival/buildings';
 import { isForsaken } from './revival/stages';
 
 export interface Ground {
@@ -155,7 +155,7 @@ function burning(g: Ground, it: LayoutItem): Lit {
   }
   // One hangs at the market's covered stalls, too.
   const lanterns = NEIGHBOURS.has(it.id) || it.id === 'market' ? lights?.filter(([, , , , kind]) => kind) : undefined;
-  return { lights: lanterns, wins: wins?.slice(0, wholeWindows(it.id)) };
+  return { lights: lanterns, wins: wins?.slice(0, litWindows(it.id)) };
 }
 
 /** In winter a lamp burns behind one of their windows all day. */

@@ -33,8 +33,8 @@ export const NEIGHBOURS: ReadonlySet<string> = new Set([
   'bathhouse',
 ]);
 
-/** How many windows have stayed whole: behind them a lamp burns at night. The robot keeps one in the old ticket office. */
-export const wholeWindows = (id: string): number => (NEIGHBOURS.has(id) ? 2 : id === 'ticket_office' ? 1 : 0);
+/** Behind so many windows of a ruin a lamp burns at night. The robot keeps one in the old ticket office. */
+export const litWindows = (id: string): number => (NEIGHBOURS.has(id) ? 2 : id === 'ticket_office' ? 1 : 0);
 
 const pictures = new Map<string, BuildingSprite>();
 

@@ -15,9 +15,9 @@ interface Lamps {
   foot: number;
 }
 
-/** Left of the place's own thing, or where one of a village's road stands too near, right of the timetable; never before the robot's places. */
+/** Left of the place's own thing, or where one of a village's road stands nearer to that, right of the timetable; never before the robot's places. */
 const PAVEMENT = { usual: 143, other: 109, foot: 294 };
-const TOO_NEAR = 28;
+const FAR_ENOUGH = 28;
 /** The harbour's stand at the edge of its quay, where neither the robot nor his own stall does. */
 const QUAY: Lamps = { at: [8, 139], foot: 245 };
 /** Before a landmark they stand at both sides of the picture. */
@@ -27,8 +27,8 @@ function lampsOf(id: string, landmark: boolean, { flights }: NearEdge): Lamps {
   if (landmark) return styleOf(id).vil ? { at: [], foot: 0 } : SIDES;
   if (id === 'harbor') return QUAY;
   const { usual, other, foot } = PAVEMENT;
-  const taken = flights.some(([x]) => Math.abs(x - usual) < TOO_NEAR);
-  return { at: [taken ? other : usual], foot };
+  const room = (at: number) => Math.min(FAR_ENOUGH, ...flights.map(([x]) => Math.abs(x - at)));
+  return { at: [room(usual) < room(other) ? other : usual], foot };
 }
 
 /** The light on the ground covers what it falls on: added to snow in the blue of night it would be mauve. */

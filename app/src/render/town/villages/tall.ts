@@ -14,6 +14,7 @@ import type { StreetKit } from '../street/types';
 import type { CityBuilder } from '../tall/cities/brush';
 import { clearPlace, type NearEdge, newEdge } from '../tall/near-edge';
 import { SEAMS } from '../tall/slots';
+import { snowOnGround } from '../tall/snowy-ground';
 import { paintStreet } from '../wide/build';
 import { styleOf } from '../wide/layout';
 import { townFlags } from '../wide/lights';
@@ -120,6 +121,7 @@ function crop(kit: StreetKit, sx = cropFrom(kit), W = SCENE_W): Crop {
   const ground = darker(st.pave, 0.12);
   R(fx, 0, FOOT, W, H, ground);
   R(fx, 0, FOOT, W, 1, darker(st.pave, 0.3));
+  if (kit.Sn.snow) snowOnGround(front, FOOT);
   closeGaps(back, front, hazyGround(kit.id));
   const lights = kit.lights
     .filter(([x]) => x >= sx - 10 && x <= sx + W + 10)

@@ -100,37 +100,27 @@ export function roofShape(
   L?.roofs.push([round(cx - crest), yTop - (hR >= 4 && !thatch ? 2 : 1), round(2 * crest)]);
 }
 
-/** In snow a lamp burns behind every window, by day too. */
-const LAMPLIT = '#ffd684';
-
-/** What falls from a window `w` columns wide onto the snow before the house, from the row `gy` down. */
-export function lightOnSnow(x: Ctx, X: number, w: number, gy: number): void {
-  R(x, X - 1, gy, w + 2, 1, '#ffcf86');
-  R(x, X - 2, gy + 1, w + 4, 1, '#ffdfac');
-  R(x, X - 1, gy + 2, w + 3, 1, '#fff0d6');
-}
-
 /** A sliding paper window in a dark frame. */
-function shoji(x: Ctx, X: number, Y: number, w: number, h: number, lit: boolean, L?: Lists): void {
-  const bars = lit ? '#d69a4a' : '#b8ac90';
+function shoji(x: Ctx, X: number, Y: number, w: number, h: number, L?: Lists): void {
+  const bars = '#b8ac90';
   R(x, X - 1, Y - 1, w + 2, h + 2, '#4a3426');
-  R(x, X, Y, w, h, lit ? LAMPLIT : '#e8e0c8');
+  R(x, X, Y, w, h, '#e8e0c8');
   for (let bar = X + 2; bar < X + w; bar += 3) R(x, bar, Y, 1, h, bars);
   if (h > 3) R(x, X, Y + floor(h / 2), w, 1, bars);
   L?.lights.push([X, Y, w, h, 'win']);
 }
 
-function sash(x: Ctx, X: number, Y: number, w: number, h: number, lit: boolean, L?: Lists): void {
-  const frame = lit ? '#8a6a4a' : '#c8ccd0';
+function sash(x: Ctx, X: number, Y: number, w: number, h: number, L?: Lists): void {
+  const frame = '#c8ccd0';
   R(x, X - 1, Y - 1, w + 2, h + 2, frame);
-  R(x, X, Y, w, h, lit ? LAMPLIT : '#8aa8bc');
+  R(x, X, Y, w, h, '#8aa8bc');
   R(x, X + floor(w / 2), Y, 1, h, frame);
-  P(x, X, Y, lit ? '#fff0c0' : '#c8dce8');
+  P(x, X, Y, '#c8dce8');
   L?.lights.push([X, Y, w, h, 'win']);
 }
 
 /** A storehouse's foot, tiled in a white lattice, and its one iron window. */
-function kuraFront(x: Ctx, X: number, gy: number, w: number, hWall: number, L?: Lists): void {
+function kuraFront(x: Ctx, X: number, gy: number, w: number, hWall: number): void {
   R(x, X, gy - 3, w, 3, '#3a3a42');
   for (let i = 0; i < w; i++) {
     for (let j = 0; j < 3; j++) if ((i + j) % 4 === 0 || (i - j + 4) % 4 === 0) P(x, X + i, gy - 3 + j, '#e8e8ec');
@@ -138,7 +128,6 @@ function kuraFront(x: Ctx, X: number, gy: number, w: number, hWall: number, L?: 
   const [mid, top] = [X + floor(w / 2), gy - hWall];
   R(x, mid - 1, top + 2, 3, 3, '#2e2e34');
   P(x, mid, top + 3, '#7a7a84');
-  L?.lights.push([mid - 1, top + 2, 3, 3, 'win']);
   R(x, X + w - 1, top, 1, hWall - 3, '#cfcac0');
 }
 
@@ -160,7 +149,6 @@ function homeFront(
   hWall: number,
   roofCol: string,
   seed: number,
-  snowy: boolean,
   L?: Lists,
 ): void {
   const yW = gy - hWall;
@@ -179,10 +167,7 @@ function homeFront(
   const ww = max(3, min(6, floor(w / 4) + 1));
   const wh = max(2, hWall - (boards ? boards + 3 : 4));
   const pane = hash(seed * 2.3) < 0.55 ? sash : shoji;
-  for (const left of w > 15 ? [X + 2, X + w - 2 - ww] : [X + 2]) {
-    pane(x, left, yW + 2, ww, wh, snowy, L);
-    if (snowy) lightOnSnow(x, left, ww, gy);
-  }
+  for (const left of w > 15 ? [X + 2, X + w - 2 - ww] : [X + 2]) pane(x, left, yW + 2, ww, wh, L);
   if (w > 20) entry(x, X, gy, w, hWall, roofCol);
 }
 
@@ -213,8 +198,8 @@ export function house(
   const hv = hash(seed * 3.1);
   const wall = kind === 'kura' ? '#f2eee4' : hv < 0.5 ? '#e8dcc0' : hv < 0.8 ? '#d8c8a4' : '#e4e0d6';
   R(x, X, yW, w, hWall, wall);
-  if (kind === 'kura') kuraFront(x, X, gy, w, hWall, L);
-  else homeFront(x, X, gy, w, hWall, roofCol, seed, snowy, L);
+  if (kind === 'kura') kuraFront(x, X, gy, w, hWall);
+  else homeFront(x, X, gy, w, hWall, roofCol, seed, L);
 
   const thatch = kind === 'thatch';
   const hR = roofRows(kind, w);

@@ -43,7 +43,7 @@ import { WXS } from '../weather/state';
 import { hideAnimals, rideAnimals } from './animals';
 import { crossingLights } from './crossings/draw';
 import { landScenery, nearMist } from './land/bands';
-import { LKIND, lampHour } from './land/lights';
+import { LKIND } from './land/lights';
 import { crossingGlow } from './line/crossing';
 import { STATION_W } from './line/events';
 import { poleLamps } from './line/poles';
@@ -201,7 +201,7 @@ const LAMP_POOL = { x: 34, y: 11 };
 /** Street lamps on the poles. */
 export function streetLights(ctx: Ctx, s: RideScene): void {
   const { rail } = s;
-  const strength = clamp(Math.max(1.5 * (env.dark - 0.25), 0.75 * lampHour(env.hour)), 0, 1);
+  const strength = clamp(1.5 * (env.dark - 0.25), 0, 1);
   if (!strength) return;
   for (let i = 0; i < poleLamps.n; i++) {
     const [x, y] = [poleLamps.xs[i], poleLamps.y];

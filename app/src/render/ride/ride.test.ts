@@ -22,6 +22,7 @@ import { wxBegin, wxEnd } from '../weather/state';
 import { landBands } from './land/bands';
 import { lie } from './land/chunks';
 import { landLife } from './land/life';
+import { landLights } from './land/lights';
 import { routeSeg } from './land/segments';
 import { trackEvents } from './line/events';
 import { wireYAt } from './line/poles';
@@ -197,6 +198,18 @@ it('on a dry night the land is darker than the sky, and the train lights the gro
     expect(light(0, 22, W, 3)).toBeGreaterThan(darkest(rw - 30, 28));
     expect(light(home ? W - X0 - len : X0, rw + 2, len, 4)).toBeGreaterThan(1.3 * darkest(rw + 2, 4));
   }
+});
+
+it.each([
+  [6.5, 'dark'],
+  [17.9, 'dark'],
+  [19.5, 'lit'],
+])('windows beside the line wait for the darkness: at %s o’clock they are %s', (hour, wanted) => {
+  // Snow makes no exception.
+  draw({ h: 100, d: 2600, scenery: 'village', more: { hour, season: 'winter' } });
+  const before = pixels(buf);
+  landLights(landBands.near, 40, false, 1);
+  expect(buf.px.some((p, i) => p !== before[i]) ? 'lit' : 'dark').toBe(wanted);
 });
 
 /** The dark plate on the engine with its golden number, as rows of light and dark. */

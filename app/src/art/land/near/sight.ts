@@ -5,7 +5,6 @@ import type { Surface } from '../../surface';
 import { type Bloom, bloomPx } from '../blooms';
 import { dk, floor, max, min, oval, round, sin } from '../brush';
 import { greatTree } from '../great-tree';
-import { lightOnSnow } from '../houses';
 import { type Stretch, water } from '../stretch';
 import { stoneLantern, torii } from '../things';
 import { camellia, pine, shrub } from '../trees';
@@ -204,8 +203,6 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
     abutments(L, at, picture.width, by);
   } else if (bridge || (afloat === 'pond' && kind === 'coast')) islets(L, at, picture.width, by);
   stand(L, picture, at, by, afloat === 'rock' ? 'beacon' : home ? 'windows' : 'lamps', inWater);
-  for (const [X, y, w, h, light] of lights) {
+  for (const [X, y, w, h, light] of lights)
     L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);
-    if (L.sp.snow && light === 'win' && w > 2 && !inWater) lightOnSnow(x, left + X, w, by);
-  }
 }

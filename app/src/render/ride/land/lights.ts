@@ -1,5 +1,5 @@
 // The land at night: windows, lamps, lanterns and beacons, the same ones every night; and the snow on its roofs.
-import { clamp, css, hash, hex, mix3, type Triple } from '../../../art/kit';
+import { css, hash, hex, mix3, type Triple } from '../../../art/kit';
 import type { LandChunk, LightKind } from '../../../art/land';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -34,6 +34,8 @@ export const LKIND: Readonly<Record<LightKind | 'signal', Kind>> = {
 };
 
 const MARGIN = 14;
+/** From this darkness on people have their lamps lit. */
+const DUSK = 0.22;
 /** The share of windows that still burn late at night, of those that did in the evening. */
 const LATE = 0.35;
 const lateAt = (hour: number) => hour > 23.3 || hour < 4.5;
@@ -42,12 +44,6 @@ const rhythm = (name: string, t: number, j: number) => {
   if (name === 'lantern') return 0.85 + 0.15 * Math.sin(6 * t + j);
   return name === 'beacon' ? 0.5 + 0.5 * Math.max(0, Math.sin(1.6 * t + j)) : 1;
 };
-
-/** People light their lamps while the sun is still low: 0 by day and late at night. */
-export function lampHour(hour: number): number {
-  const evening = clamp((hour - 16.2) / 0.8, 0, 1) * clamp(21 - hour, 0, 1);
-  return Math.max(evening, clamp(hour - 4.5, 0, 1) * clamp((7.2 - hour) / 0.7, 0, 1));
-}
 
 /** Rows below a window in which water still mirrors it, and how far down it does. */
 const SHORE = 26;
@@ -88,7 +84,7 @@ function mirrored(x: number, w: number, from: number, to: number, tone: Triple, 
 
 /** Right after the band itself, so that whatever is laid before it hides its lights too. */
 export function landLights(lie: Lie, t: number, home: boolean, strength: number): void {
-  const lit = Math.max(1.3 * (env.dark - 0.22), 0.95 * lampHour(env.hour));
+  const lit = 1.3 * (env.dark - DUSK);
   if (lit <= 0) return;
   const late = lateAt(env.hour) ? LATE : 1;
   const near = strength === 1;
@@ -109,11 +105,11 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       if (near && name === 'win' && !env.snow) shineRect(left - 3, y - 2, w + 6, h + 4, tone, 0.18 * Math.min(1, a));
       if (window || name === 'hall') mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.8);
       else shineRect(left, y, w, h, tone, Math.min(1, a) * (name === 'vend' || name === 'konbini' ? 0.55 : 0.85));
-      // By the light of dusk a pane shows, but not its glow. A keep's many slits light no ground.
-      if (!radius || env.dark <= 0.15) continue;
+      if (!radius) continue;
       const middle = left + (w >> 1);
       addDots(glow(radius, colour), middle - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
       if (near && name === 'beacon') lighthouseBeam(middle, y + (h >> 1), Math.min(1, lit), t);
+      // A keep's many slits light no ground.
       if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
         mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.7 * Math.min(1, a), t);

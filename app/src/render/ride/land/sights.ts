@@ -35,9 +35,9 @@ interface Painter {
   paint(easel: Easel): void;
 }
 
-function window({ x, lights, snow }: Easel, X: number, y: number, w: number, h: number): void {
+function window({ x, lights }: Easel, X: number, y: number, w: number, h: number): void {
   R(x, X - 1, y - 1, w + 2, h + 2, '#4a3426');
-  R(x, X, y, w, h, snow ? '#ffd684' : '#efe4c4');
+  R(x, X, y, w, h, '#efe4c4');
   if (w > 3) R(x, X + (w >> 1), y, 1, h, '#b0905e');
   lights.push([X, y, w, h, 'win']);
 }

@@ -95,8 +95,8 @@ export function sideTakeAlong(): void {
   if (card?.kind === 'v11' && seconds > total / 2) sideCard(card);
 }
 
-/** A message and this card leave no room for what the robot says: they take turns. */
-const behindMessage = () => document.body.classList.contains('msg-on');
+/** On a small strip a message and this card leave no room for what the robot says: they take turns. */
+const behindMessage = () => isSmall() && document.body.classList.contains('msg-on');
 
 export function sideTick(dt: number): void {
   if (!current) return;

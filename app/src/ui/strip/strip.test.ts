@@ -163,6 +163,17 @@ it('tells a long line of the side card part by part on a small strip', async () 
   await expect.poll(later, { timeout: 20_000 }).toBe(parts[1]);
 });
 
+it("leaves a trip's result in sight beside a message", async () => {
+  await start(true);
+  await page.evaluate(() => {
+    QM.UI.tripResult({ town: 'market', coins: 23, pax: 2, t: 40 } as never);
+    QM.UI.toast('Everybody at the station stops to look at the new name board, and at the cat below it.');
+  });
+  await expect.poll(() => visible('#toasts .toast')).toBe(true);
+  const [message, card] = await Promise.all(['#toasts', '#sideCard'].map((id) => page.locator(id).boundingBox()));
+  expect([await visible('#sideCard'), message!.x + message!.width < card!.x]).toEqual([true, true]);
+});
+
 it('takes news and a panel along from the strip to the full window', async () => {
   await start(true);
   await page.evaluate(() => {

@@ -5,7 +5,7 @@ import { R, state } from '../../records';
 import type { Animal } from '../../runtime';
 import { activityInfo } from '../../view/activity';
 import { frames, liveAtStation } from '../body/testing';
-import { lifeDone, lifeFav } from './effects';
+import { lifeDone, lifeFav, lifeStart } from './effects';
 import { lifeWhere } from './places';
 import { lifeUpdate } from './update';
 import { lifeWeight } from './weights';
@@ -80,6 +80,21 @@ it('mends what he broke, and leaves a broken bucket alone', () => {
   const { x, tgt } = lifeWhere('fixProp')!;
   lifeDone({ id: 'fixProp', x, tgt, anim: 'fix', hold: 'wrench', dur: 10, stage: 'do', t: 0 });
   expect(state.station!.props.bucket).toBe('ok');
+});
+
+it.each([
+  ['climb', 1],
+  ['talkRes', 0.2],
+])('has a word as he begins to %s with a chance of %f', (id, chance) => {
+  QM.TEXTS = { en: { [`life.${id}.0`]: '…' } };
+  let said = 0;
+  for (let i = 0; i < 1000; i++) {
+    R.sayH = [];
+    R.robot.talk = null;
+    lifeStart({ id, x: 100, tgt: null, anim: 'talk', hold: null, dur: 10, stage: 'do', t: 10 });
+    if (R.robot.talk) said++;
+  }
+  expect(said / 1000).toBeCloseTo(chance, 1);
 });
 
 it('greets a waiting passenger as soon as his hands are free', () => {

@@ -21,8 +21,8 @@ export const TONE: ReadonlyMap<string, Tone> = new Map(
   (Object.keys(TONES) as Tone[]).flatMap((tone) => TONES[tone].map((id) => [id, tone] as const)),
 );
 
-/** Too good, or too bad, to pass in silence; and a chat in which nobody says a word would seem broken. */
-const STRONG = new Set(['talkRes', 'climb', 'kick', 'breakIt', 'grumble']);
+/** Too good, or too bad, to pass in silence. */
+const STRONG = new Set(['climb', 'kick', 'breakIt', 'grumble']);
 
 /** He greets with “Good morning”. */
 const MORNING_TILL = 11;

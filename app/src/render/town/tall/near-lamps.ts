@@ -19,7 +19,7 @@ interface Lamps {
 const PAVEMENT = { usual: 143, other: 109, foot: 294 };
 const FAR_ENOUGH = 28;
 /** The harbour's stand at the edge of its quay, where neither the robot nor his own stall does. */
-const QUAY: Lamps = { at: [8, 139], foot: 245 };
+const QUAY: Lamps = { at: [8, 169], foot: 245 };
 /** Before a landmark they stand at both sides of the picture. */
 const SIDES: Lamps = { at: [13, 166], foot: 298 };
 

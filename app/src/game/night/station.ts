@@ -6,7 +6,6 @@ import { firstTime } from '../intro/first-events';
 import { clearLiveStation } from '../passengers/platform';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { behindPanel } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { live, toast, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
@@ -46,8 +45,7 @@ export function startNightAct(): void {
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
   const visitShows = ui('yokaiArrived');
   R.nightWait = TRAIN_DUE + (visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec);
-  // A panel hides the hint that says the same.
-  if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0 && behindPanel());
+  if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0);
 }
 
 /** How far the visit on the platform has come. It ends as the train leaves. */

@@ -18,8 +18,6 @@ import type { FriendWalker } from './types';
 const { DECOR_X, LAMP } = V16Y;
 const { helpP } = CONFIG.V16Y;
 const APART = 12;
-/** Between these columns each of them is whole in the full window. */
-const [LEFT, RIGHT] = [20, 160];
 
 /** What each carries on its errands, or when it decorates. */
 const HOLD: Record<string, string | undefined> = {
@@ -64,7 +62,7 @@ function glow(w: FriendWalker, home: number): void {
 
 function play(w: FriendWalker): void {
   const { x } = rnd() < 0.5 ? R.cat : R.robot;
-  go(w, 'play', x + rint(-18, 18), 0.35 + rnd() * 0.4);
+  go(w, 'play', clamp(x + rint(-18, 18), 6, 174), 0.35 + rnd() * 0.4);
 }
 
 function choose(f: YokaiFriend, w: FriendWalker, site: Site | null): void {
@@ -79,9 +77,10 @@ function choose(f: YokaiFriend, w: FriendWalker, site: Site | null): void {
   else if (site && !site.done && (worker || rnd() < helpP)) join(f, w, site);
   else if (skill?.act === 'decorate') go(w, 'decorate', home, 0.92, holds(f.id));
   else if (skill?.act === 'play' || (evening && rnd() < 0.5)) play(w);
-  else if (skill?.act === 'carry') go(w, 'carry', rint(LEFT, RIGHT), 0.4 + rnd() * 0.5, holds(f.id));
+  else if (skill?.act === 'carry') go(w, 'carry', rint(20, 160), 0.4 + rnd() * 0.5, holds(f.id));
   else {
-    go(w, rnd() < 0.5 ? 'idle' : 'play', home + rint(-20, 20), 0.6 + rnd() * 0.35);
+    const x = clamp(home + rint(-20, 20), 6, 174);
+    go(w, rnd() < 0.5 ? 'idle' : 'play', x, 0.6 + rnd() * 0.35);
   }
 }
 
@@ -93,7 +92,7 @@ function spread(w: FriendWalker): void {
   if (free(w.tx)) return;
   for (let k = 1; k <= 7; k++)
     for (const x of [w.tx + 9 * k, w.tx - 9 * k]) {
-      if (x < LEFT || x > RIGHT || !free(x)) continue;
+      if (x < 6 || x > 174 || !free(x)) continue;
       w.tx = x;
       return;
     }
@@ -103,7 +102,7 @@ function spread(w: FriendWalker): void {
 export function yk16Plan(f: YokaiFriend, w: FriendWalker, site: Site | null): void {
   w.site = null;
   choose(f, w, site);
-  w.tx = clamp(w.tx, LEFT, RIGHT);
+  w.tx = clamp(w.tx, 4, 176);
   w.tz = clamp(w.tz, 0.05, 1);
   w.t = 18 + rnd() * 22;
   if (!w.site) spread(w);

@@ -25,7 +25,6 @@ const NOISY_NIGHT_SHARE = 0.35;
 const BOSS_FROM = 0.72;
 const BOSS_EVERY = 3;
 const BOSS_NOTES = 8;
-const LANES: readonly Lane[] = [0, 1, 2];
 
 interface Guests {
   pool?: readonly string[] | null;
@@ -90,7 +89,8 @@ export function bossTakesOver(notes: readonly ChartedNote[], boss: BossId, draw:
     note.type = boss;
     if (boss === 'oni') note.to = undefined;
     else if (note.to === undefined || note.to === note.lane) {
-      const lanes = LANES.filter((lane) => lane !== note.lane && canJumpTo(lane, note, notes));
+      const others = [(note.lane + 1) % 3, (note.lane + 2) % 3] as Lane[];
+      const lanes = others.filter((lane) => canJumpTo(lane, note, notes));
       note.to = lanes[Math.floor(draw() * lanes.length)];
     }
   }

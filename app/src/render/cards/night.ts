@@ -12,8 +12,7 @@ import { type Box, enlarged, footer, half, pictureFrame, starrySky } from './pic
 import { cardRobot } from './pictures';
 import { signs } from './signs';
 
-/** Where one to five guests stand, as shares of the width: on both sides of the robot, who has the middle. */
-const PLACES = [[], [0.26], [0.22, 0.78], [0.11, 0.31, 0.76], [0.11, 0.31, 0.69, 0.89], [0.1, 0.26, 0.66, 0.78, 0.9]];
+const MOST_GUESTS = 5;
 
 function lantern(ctx: Ctx, x: number): void {
   R(ctx, x, 6, 1, 6, '#3a2a2a');
@@ -36,6 +35,13 @@ function guest(ctx: Ctx, id: string, i: number, x: number, feet: number, w: numb
   }
 }
 
+/** Where the guests stand, as shares of the width: the middle of the row stays free for the robot. */
+function placesOf(guests: number): number[] {
+  if (guests === MOST_GUESTS) return [0.1, 0.26, 0.66, 0.78, 0.9];
+  const step = 0.8 / Math.max(3, guests);
+  return Array.from({ length: guests }, (_, i) => 0.1 + (i < 2 ? i : i + 1) * step);
+}
+
 function nightArt(w: number, h: number, yokai: readonly string[]): Surface {
   const picture = mk(w, h);
   const ctx = picture.getContext();
@@ -51,8 +57,8 @@ function nightArt(w: number, h: number, yokai: readonly string[]): Surface {
   R(ctx, 0, base, w, 2, '#6a6478');
   dots(ctx, 0, w, base + 1, PAL.gold);
   for (let i = 0; i < 4; i++) lantern(ctx, round(w * (0.12 + 0.25 * i)));
-  const came = yokai.slice(0, PLACES.length - 1);
-  const places = PLACES[came.length];
+  const came = yokai.slice(0, MOST_GUESTS);
+  const places = placesOf(came.length);
   came.forEach((id, i) => void guest(ctx, id, i, round(places[i] * w), base + 1, w));
   return picture;
 }

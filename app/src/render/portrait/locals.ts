@@ -217,25 +217,6 @@ function foxEyes(ctx: Ctx): void {
   }
 }
 
-/** Over brow, cheeks and nose; her mouth stays free. */
-function foxMask(ctx: Ctx): void {
-  const white = '#fbf6ec';
-  R(ctx, 16, 18, 16, 8, white);
-  R(ctx, 17, 26, 14, 1, white);
-  R(ctx, 20, 27, 8, 1, white);
-  R(ctx, 31, 19, 1, 7, '#dcd0c4');
-  R(ctx, 21, 28, 6, 1, '#dcd0c4');
-  R(ctx, 23, 27, 2, 1, '#2a2026');
-  R(ctx, 23, 18, 2, 3, '#d8402a');
-  for (const [x, dx] of [
-    [17, 1],
-    [30, -1],
-  ]) {
-    R(ctx, x, 25, 1, 1, '#d8402a');
-    R(ctx, Math.min(x + dx, x + 2 * dx), 26, 2, 1, '#d8402a');
-  }
-}
-
 export const foxlady: Bust = (ctx) => {
   pbg(ctx, '#8a1a3a', '#2a0a2a');
   [
@@ -274,8 +255,8 @@ export const foxlady: Bust = (ctx) => {
   line(ctx, 30, 15, 38, 13, '#eabc4c');
   R(ctx, 38, 14, 2, 2, '#e0303c');
   R(ctx, 38, 17, 2, 2, '#ffffff');
-  foxMask(ctx);
   foxEyes(ctx);
+  cheeks(ctx, 16, 31, 27, '#f0b0a8');
   R(ctx, 22, 30, 4, 1, '#d0202e');
   R(ctx, 23, 31, 2, 1, '#a01424');
   pframe(ctx, '#f2c450');

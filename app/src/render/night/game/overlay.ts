@@ -21,9 +21,8 @@ export function nightOverlay(ctx: Ctx, view: View, t: number): void {
   if (night.skill === 'brave') braveBeam(ctx, view, t);
   paint(drawNightRobot, ctx, view, t);
   if (night.skill === 'kind') kindWave(ctx, view, t);
-  // The words stand in the middle lane, and whoever comes down it walks before them.
-  drawGrade(ctx, night.judge);
   for (const note of night.notes) drawNote(ctx, note, t, note.n, night.skill, night.beat);
+  drawGrade(ctx, night.judge);
   drawCombo(ctx, night.combo, pulse);
   drawCharge(ctx, night.charge, t);
 }

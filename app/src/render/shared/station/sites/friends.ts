@@ -1,9 +1,11 @@
 // The tame yokai at the station: what they made lies on the ground, their lantern shelter and they themselves join the depth order.
+import { clamp } from '../../../../art/kit';
 import { s16 } from '../../../../art/station/site';
 import type { LitProp } from '../../../../art/station/site/decor';
 import type { Ctx } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
 import { env } from '../../../light/env';
+import { TALL_W } from '../../../surface';
 import { hitAdd } from '../../metrics';
 import { blit, s16Item, s16X, s16Y } from '../site-things';
 import { type Shown, showing, shown } from './memory';
@@ -57,6 +59,10 @@ function shelter(view: View, f: number, wide: boolean): void {
   if (wide) hitAdd('yokaiHome', 'lantern', X - 10, ground - 34, 22, 35);
 }
 
+/** Half of the widest: at the platform's ends the full window shows each of them whole. */
+const HALF = 14;
+const friendX = (x: number, wide: boolean): number => s16X(wide ? x : clamp(x, HALF, TALL_W - HALF), wide);
+
 /** Tame yokai: those who live at the station join the depth items; each of them, and each who helps, is drawn as one. */
 export function s16Friends(ctx: Ctx, view: View, t: number, wide: boolean): void {
   const f = Math.floor(2 * t) & 3;
@@ -66,6 +72,6 @@ export function s16Friends(ctx: Ctx, view: View, t: number, wide: boolean): void
   if (!friends) return;
   for (let i = 0; i < friends.length; i++) {
     const z = friends[i].z;
-    s16Item('friend', s16X(friends[i].x, wide), s16Y(z, wide), z).a = friends[i];
+    s16Item('friend', friendX(friends[i].x, wide), s16Y(z, wide), z).a = friends[i];
   }
 }

@@ -21,8 +21,6 @@ import { tasteW } from './taste';
 
 type Goal = GameState['goal'];
 const LAST_TIER = 4;
-/** Coins for so many of a thing. */
-const PLENTY = 3;
 
 /** Decorations have their taste in their own table. */
 export const itemTaste = ({ taste, decor }: ShopRow) => taste ?? own(DECOR, decor)?.taste;
@@ -33,11 +31,9 @@ function aimAt(id: string): Goal {
   return state.goal;
 }
 
-/** The dearer, the farther off; who has plenty asks only what he likes. */
-const reach = (price: number) => (state.coins > PLENTY * price ? 1 : 1 / (1 + price / 60));
-
+/** The dearer, the farther off. */
 function weight(id: string, item: ShopRow): number {
-  let w = tasteW(itemTaste(item)) * reach(item.price);
+  let w = tasteW(itemTaste(item)) / (1 + item.price / 60);
   if (id === 'lamps' && state.cStreak > 0) w *= 2;
   if (id === 'car_cargo') w *= 1 + Number(state.flags.overload ?? 0);
   return w;

@@ -37,8 +37,6 @@ const FAR = 30;
 /** What the best fares weigh at most: those of a grown train would drown all else. */
 const FARES = 40;
 const FARE_SHARE = 0.35;
-/** The player's wish, once it can be paid, outweighs every fare: else a thing from a near town would wait for weeks. */
-const WISH = 1000;
 
 /** What is the same for every place: found out once for each choice. */
 interface Mind {
@@ -85,8 +83,7 @@ function trade(id: string, mind: Mind): number {
   const score = value * 0.5 + goodsValue(id) * 0.4 + fareGuess(id) * mind.fares;
   const { goal } = mind;
   if (!goal || !isOneOf(goal.towns, id)) return score;
-  if (state.coins + value < goal.price) return score + 12;
-  return score + (state.goal?.wish ? WISH : 60);
+  return score + (state.coins + value < goal.price ? 12 : 60);
 }
 
 /** The brave like a long way, the tired a place to rest. */

@@ -32,8 +32,12 @@ function pushOut(node: HTMLElement): void {
   const one = shown.get(node);
   shown.delete(node);
   node.remove();
-  const standing = one?.until === Infinity;
-  if (one && (standing || steadyNow() - one.since < readingMs(node.textContent!))) unread.push([node, one]);
+  if (!one) return;
+  const reading = readingMs(node.textContent!);
+  const read = steadyNow() - one.since >= reading;
+  // Those that stay need not wait for it.
+  if (!read) readAt -= reading;
+  if (!read || one.until === Infinity) unread.push([node, one]);
 }
 
 function bringBack(): void {

@@ -43,12 +43,13 @@ it('brings two passengers, waits for them, takes them along and leaves', () => {
   expect(live(10, () => R.train?.kind !== 'local')).toBe(true);
 });
 
-it('leaves without whoever he has no time to greet', () => {
+it('waits for whoever he has no time to greet, and takes them along, too', () => {
   arrivePassengers(['granny']);
   setAct('chores', 600);
   expect(until(15, 'stop')).toBe(true);
-  expect(until(25, 'out')).toBe(true);
-  expect(R.passengers[0].state).toBe('wait');
+  expect(until(40, 'out')).toBe(false);
+  expect(until(60, 'out')).toBe(true);
+  expect([R.passengers, state.met.granny.n]).toEqual([[], 1]);
 });
 
 it('follows no local train right behind the last', () => {

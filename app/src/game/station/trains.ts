@@ -14,15 +14,9 @@ import { bellRung, bringOwnTrain, ownUpdate, pullOut } from './own-train';
 const TRAIN_STOP = 6;
 const { BOARDING, W } = CONFIG;
 
-/** Within so many seconds he finds time for whoever got off. */
-const GREETS = 20;
-
-/** It waits a while for those who talk to him and then get in again, but not until he has finished at a building site. */
-function waitsForPeople({ timer }: StationTrain): boolean {
-  if (R.scene !== 'station' || !live() || !R.passengers.length || timer > BOARDING.hold) return false;
-  const greets = R.life?.id === 'greet' || (timer < GREETS && !R.robot.job);
-  return greets || R.passengers.some(({ state }) => state !== 'arrive' && state !== 'wait');
-}
+/** It waits a while for whoever is still on the platform. */
+const waitsForPeople = ({ timer }: StationTrain) =>
+  R.passengers.length > 0 && timer < BOARDING.hold && R.scene === 'station' && live();
 
 function comeIn(train: StationTrain, dt: number): void {
   // Sent away before it stands, it rolls on.

@@ -35,8 +35,6 @@ const notNew = () => state.day > 1;
 const atHome = () => R.scene === 'station';
 /** The strip has a holiday's things past the canopy; the full window always shows them. */
 const PAST_CANOPY = 125;
-/** The station's own festival has no name and no dish. */
-const holiday = () => !!state.today?.fest13;
 const besideHolidayThings = () =>
   QM.Render?.getMode() === 'tall' || R.robot.x > PAST_CANOPY || R.robot.target?.id === 'fest13';
 /** What he builds gets rooms, walls and a door; a platform or a garden doesn't. */
@@ -80,8 +78,7 @@ const THERE: Record<string, () => boolean> = {
   'v12.th.night.1': () => R.nightAuto?.res.outcome !== 'mischief',
   'v12.th.night.5': warmGround,
   'v12.th.garden.3': notIn('winter'),
-  'v12.th.fest.0': holiday,
-  'v12.th.fest.1': () => holiday() && besideHolidayThings(),
+  'v12.th.fest.1': besideHolidayThings,
   'v12.th.fest.4': () => hour() >= 15,
   'v12.th.rain.3': growing,
   'v12.th.clear.0': blueSky,

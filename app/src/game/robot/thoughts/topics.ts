@@ -92,7 +92,7 @@ function atHome(): Weighted[] {
     ['res', state.station?.residents.length ? 0.4 : 0],
     ['home', !state.today?.trips && hour() > 15 ? 0.6 : 0],
     ['pax', R.t - R.v12.paxT < STORY_SEC ? 2.5 : 0],
-    ['fest', state.act?.id === 'matsuri' ? 8 : state.today?.fest13 ? 2.5 : 0],
+    ['fest', state.today?.fest13 ? 2.5 : 0],
     ['lonely', state.v12.miss >= 2 ? 0.6 : 0],
   );
   return list;
@@ -115,8 +115,7 @@ const onWatch = () => R.scene === 'station' && (state.act?.id === 'vigil' || sta
 
 export function autoCtx(): Weighted[] {
   if (onWatch()) return n20Ctx();
-  const { act } = state;
-  if (act?.id === 'sleep' || act?.id === 'night' || R.robot.anim === 'sleep') return [['night', 1]];
+  if (state.act?.id === 'sleep' || R.robot.anim === 'sleep') return [['night', 1]];
   const here = R.scene === 'ride' ? onTheWay() : R.scene === 'town' ? inTown() : atHome();
   return [...here, sky(), ...always()].filter(([, weight]) => weight > 0);
 }

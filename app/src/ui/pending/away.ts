@@ -54,7 +54,7 @@ export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line
   const buys = sum.buys.filter((one) => one !== hero.item);
   if (buys.length) lines.push(['🛍️', t('away.g.buy'), buys.map(({ name }) => name).join(comma())]);
   if (sum.met.size) lines.push(['🧳', t('away.g.met'), [...sum.met].join(comma())]);
-  if (sum.nights.length > (hero.kind === 'night' ? 1 : 0)) lines.push(nightLine(sum));
+  if (sum.nights.length) lines.push(nightLine(sum));
   const got = [...sum.got].filter(([, n]) => n).map(([id, n]) => `${resIcon(id)}${n}`);
   if (got.length) lines.push(['🌾', t('away.g.gather'), got.join(' ')]);
   if (sum.photos) lines.push(['📸', t('ui.tabPhotos'), String(sum.photos)]);

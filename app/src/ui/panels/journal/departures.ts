@@ -8,8 +8,7 @@ export function departures(body: HTMLElement): void {
   if (!board?.rows.length) return;
   const box = titled(body, `🪧 ${t('ui11.board')}`, 'sec-board');
   box.classList.add('v11-board');
-  // What still comes is a row of its own.
-  if (board.today && board.rows.every(({ done }) => done)) box.append(el('p', 'v11-today', board.today));
+  if (board.today) box.append(el('p', 'v11-today', board.today));
   const rows = el('ul', 'v11-rows');
   for (const { time, approx, icon, text, changed, done, note } of board.rows) {
     const row = el('li', `v11-row n-${note}${done ? ' done' : ''}`);

@@ -58,6 +58,13 @@ it.each([960, 1300])('nothing of Hiroshima’s own stands before its great gate 
   expect(cranes + 18 <= lm[0] || cranes >= lm[0] + lm[2]).toBe(true);
 });
 
+it.each([
+  ['osaka', 'psign'],
+  ['odawara', 'soba'],
+])('in %s the light house front leaves room for the %s', (id, thing) => {
+  expect(street(id, { ww: 960 }).p20).toContain(thing);
+});
+
 it('hangs wires from pole to pole, over no temple, park or water', () => {
   for (const id of ['tokyo', 'osaka', 'hiroshima', 'kamakura', 'enoshima', 'market']) {
     const kit = street(id, { ww: 1900 });

@@ -26,18 +26,26 @@ interface Place {
   rows: StreetRows;
 }
 
-/** A free stretch of the far pavement `need` columns wide; -1 when eight tries find none. */
+/** Where a thing looks for its place on the far pavement. */
+const TRIES = [0, 1, 2, 3, 4, 5, 6, 7];
+
+/** A free stretch of the far pavement `need` columns wide; -1 when eight tries find none. Who is kept off by sights alone stands beside them. */
 function p20FarX(kit: StreetKit, { x0, x1 }: LayoutDistrict, need: number, salt: number): number {
   const [lo, hi] = [x0 + 12, x1 - 12 - need];
   if (hi <= lo) return -1;
-  for (let i = 0; i < 8; i++) {
-    const X = lo + round(hash(0.37 * x0 + 7.3 * salt + 3.1 * i) * (hi - lo));
-    const taken = [...kit.farX, ...sightsOf(kit)].some(([a, b]) => X < b + 4 && X + need > a - 4);
-    if (taken || kit.traders.some(([x]) => x > X - 8 && x < X + need + 8)) continue;
-    kit.farX.push([X, X + need]);
-    return X;
-  }
-  return -1;
+  const { farX, traders } = kit;
+  const sights = sightsOf(kit);
+  const clear = (X: number, spans: readonly (readonly [number, number])[]) =>
+    spans.every(([a, b]) => X >= b + 4 || X + need <= a - 4);
+  const free = (X: number) => clear(X, farX) && !traders.some(([x]) => x > X - 8 && x < X + need + 8);
+  const seen = (X: number) => X >= lo && X <= hi && free(X) && clear(X, sights);
+  const tries = TRIES.map((i) => lo + round(hash(0.37 * x0 + 7.3 * salt + 3.1 * i) * (hi - lo)));
+  let X = tries.find(seen);
+  const wanted = tries.find(free) ?? Number.NaN;
+  for (let step = 1; X === undefined && step <= hi - lo; step++) X = [wanted - step, wanted + step].find(seen);
+  if (X === undefined) return -1;
+  farX.push([X, X + need]);
+  return X;
 }
 
 function stand({ kit, st, rows }: Place, kind: keyof typeof streetThings, X: number, need: number, foot: number): void {

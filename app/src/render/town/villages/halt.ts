@@ -209,7 +209,7 @@ function bicycleRental({ fx }: StreetKit, rx: number): void {
   R(fx, rx, 178, 30, 22, '#e8e0cc');
   roofBand(fx, rx + 15, 172, 6, 20, 36, '#4a4a54');
   R(fx, rx + 3, 179, 24, 3, '#c8343e');
-  jpDraw(fx, '貸', rx + 11, 183, '#2a2226', 7);
+  jpDraw(fx, '駅', rx + 11, 183, '#2a2226', 7);
   for (const dx of [-2, 7, 16]) stn.bicycle(fx, rx + dx, 200);
 }
 

@@ -142,8 +142,6 @@ function signs(ctx: Ctx, { swing }: StreetKit, t: number, dy: number): void {
   }
 }
 
-/** Rows from the road's far edge down to its wheels. */
-const STANDS = 3;
 const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', osaka: '#e8c040' };
 
 /** Draws them into the dynamic layer, which is still empty; the kit's row 0 lies on row `dy`. */
@@ -156,5 +154,8 @@ export function townDyn(ctx: Ctx, street: StreetPicture, t: number): void {
   if (kit.gondola) ropeway(ctx, kit.gondola, t, dy);
   roofCats(ctx, kit, t, dy);
   signs(ctx, kit, t, dy);
-  if (kit.taxi) ctx.drawImage(taxiSpr(TAXIS[kit.id] ?? '#3e7a4a'), kit.taxi[0], kit.taxi[1] + STANDS - TAXI_H + dy);
+  if (!kit.taxi) return;
+  const [x, y] = kit.taxi;
+  // On a shallow road it stands higher, or its wheels would be on the pavement.
+  ctx.drawImage(taxiSpr(TAXIS[kit.id] ?? '#3e7a4a'), x, Math.min(y - 2, kit.G.road1 - TAXI_H) + dy);
 }

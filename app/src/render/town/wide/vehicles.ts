@@ -57,36 +57,23 @@ export function cycSpr(place: string, variant: number, frame: number) {
   });
 }
 
-export const [TAXI_W, TAXI_H] = [50, 23];
+export const [TAXI_W, TAXI_H] = [26, 12];
 
-/** The saloon that waits before the station: its roof reaches up to people's shoulders. */
 export const taxiSpr = (colour: string) =>
   get(`taxi|${colour}`, TAXI_W, TAXI_H, (x) => {
-    const [light, dark] = [lighter(colour, 0.3), darker(colour, 0.3)];
-    R(x, 21, 0, 8, 3, '#f4e070');
-    R(x, 21, 2, 8, 1, '#c8a838');
-    // The cabin, with its pillars leaning inward.
-    R(x, 14, 3, 20, 1, light);
-    for (let y = 4; y < 11; y++) R(x, 13 - ((y - 3) >> 1), y, 22 + ((y - 3) >> 1) + ((y - 2) >> 1), 1, colour);
-    for (let y = 5; y < 10; y++) {
-      R(x, 14 - ((y - 4) >> 1), y, 9 + ((y - 4) >> 1), 1, '#9ab8d0');
-      R(x, 25, y, 8 + ((y - 4) >> 1), 1, '#9ab8d0');
-    }
-    R(x, 15, 5, 4, 1, '#d8e8f4');
-    R(x, 26, 5, 4, 1, '#d8e8f4');
-    R(x, 2, 11, 46, 8, colour);
-    R(x, 1, 13, 48, 5, colour);
-    R(x, 2, 11, 46, 1, light);
-    R(x, 1, 15, 48, 1, '#f0ece0');
-    R(x, 1, 18, 48, 1, dark);
-    for (const seam of [11, 24, 36]) R(x, seam, 11, 1, 7, dark);
-    R(x, 20, 13, 2, 1, '#e8e4dc');
-    R(x, 33, 13, 2, 1, '#e8e4dc');
-    R(x, 47, 13, 2, 2, '#fff4c0');
-    R(x, 1, 13, 1, 2, '#e8402a');
-    for (const hub of [10, 39]) {
-      R(x, hub - 5, 16, 11, 3, dark);
-      ell(x, hub, 19, 4, 3, '#24242a');
-      ell(x, hub, 19, 2, 1, '#8a8e96');
+    const light = lighter(colour, 0.3);
+    R(x, 1, 6, 24, 4, colour);
+    R(x, 1, 6, 24, 1, light);
+    R(x, 1, 9, 24, 1, darker(colour, 0.3));
+    R(x, 6, 2, 13, 5, colour);
+    R(x, 6, 2, 13, 1, light);
+    R(x, 8, 3, 4, 3, '#9ab8d0');
+    R(x, 13, 3, 5, 3, '#9ab8d0');
+    R(x, 11, 0, 4, 2, '#f4e070');
+    P(x, 24, 7, '#fff4c0');
+    P(x, 1, 7, '#e8402a');
+    for (const hub of [6, 19]) {
+      ell(x, hub, 10, 2, 1, '#2a2a30');
+      P(x, hub, 10, '#8a8e96');
     }
   });

@@ -200,18 +200,6 @@ it('on a dry night the land is darker than the sky, and the train lights the gro
   }
 });
 
-it.each([
-  [6.5, 'dark'],
-  [17.9, 'dark'],
-  [19.5, 'lit'],
-])('windows beside the line wait for the darkness: at %s o’clock they are %s', (hour, wanted) => {
-  // Snow makes no exception.
-  draw({ h: 100, d: 2600, scenery: 'village', more: { hour, season: 'winter' } });
-  const before = pixels(buf);
-  landLights(landBands.near, 40, false, 1);
-  expect(buf.px.some((p, i) => p !== before[i]) ? 'lit' : 'dark').toBe(wanted);
-});
-
 /** The dark plate on the engine with its golden number, as rows of light and dark. */
 function numberPlate(home: boolean): string[] {
   const { px } = draw({ h: 100, home, d: 37 });
@@ -400,4 +388,16 @@ it('below the line of the full window lies the land of the same route, a few seg
   const kinds = (band: 'near' | 'front', from: number) =>
     Array.from({ length: 40 }, (_, s) => routeSeg(band, 'fuji', s + from));
   expect(kinds('front', 0)).toEqual(kinds('near', 5));
+});
+
+it.each([
+  [6.5, 'dark'],
+  [17.9, 'dark'],
+  [19.5, 'lit'],
+])('windows beside the line wait for the darkness: at %s o’clock they are %s', (hour, wanted) => {
+  // Snow makes no exception.
+  draw({ h: 100, d: 2600, scenery: 'village', more: { hour, season: 'winter' } });
+  const before = pixels(buf);
+  landLights(landBands.near, 40, false, 1);
+  expect(buf.px.some((p, i) => p !== before[i]) ? 'lit' : 'dark').toBe(wanted);
 });

@@ -213,3 +213,20 @@ it.each([
   R.robot.x = x;
   expect(lifeWhere('wave')).toEqual({ x: at, tgt: null });
 });
+
+it('he waters the garden and the flower beds, and mends and explores houses where they stand, in the full window too', () => {
+  QM.Render = { getMode: () => 'tall' } as typeof QM.Render;
+  const { b } = state.station!;
+  for (const id in b) Object.assign(b[id as keyof typeof b], { st: 'done', w: 0 });
+  const targetOf = (id: string) => lifeWhere(id)?.tgt;
+  const watered = new Set(Array.from({ length: 20 }, () => targetOf('water')?.id));
+  Object.assign(b.house1, { w: 0.5 });
+  Object.assign(b.house2, { st: 'ruin' });
+  const houses = [targetOf('fixB'), targetOf('explore')];
+  QM.Render = undefined;
+  expect(watered).toEqual(new Set(['garden', 'flower_beds']));
+  expect(houses).toEqual([
+    { kind: 'building', id: 'house1', x: 130 },
+    { kind: 'building', id: 'house2', x: 58 },
+  ]);
+});

@@ -4,7 +4,7 @@ import { rnd } from '../../../core/chance';
 import { QM } from '../../../core/qm';
 import type { Target } from '../../../core/records/view';
 import { STB } from '../../../data/buildings';
-import type { PropId } from '../../../data/ids';
+import type { BuildingId, PropId } from '../../../data/ids';
 import { isKey, own } from '../../../data/lookup';
 import type { PlaceWord } from '../../../data/station-tasks';
 import { LIFE } from '../../../data/station-tasks';
@@ -40,14 +40,6 @@ function atProp(id: string): Place {
   const x = propX(id);
   return { x: id === 'cat' ? beside(x, 8) : x + (STAND.get(id) ?? 0), tgt: { kind: 'prop', id, x } };
 }
-/** In the full window his parked train hides the houses behind it; past its head one sees him work at one. */
-const HIDDEN = [26, 154] as const;
-const IN_SIGHT = { x: 158, house: 166 };
-function inSight(place: Place | null): Place | null {
-  if (!place?.tgt || !tall() || place.x < HIDDEN[0] || place.x > HIDDEN[1]) return place;
-  return { x: IN_SIGHT.x, tgt: { ...place.tgt, x: IN_SIGHT.house } };
-}
-
 const ifBuilt = (id: string) => (stDone(id) ? atBuilding(id) : null);
 const ifThere = (id: string) => (propOn(id) ? atProp(id) : null);
 
@@ -100,16 +92,16 @@ export const roofOver = (x: number): boolean => tall() === x < HOUSE_ENDS;
 
 const WORDS: Record<PlaceWord | 'bird_feeder', () => Place | null> = {
   done: () => atBuilding(pick(doneBuildings())) ?? { x: 92 + rint(-20, 20), tgt: null },
-  worn: () => inSight(atBuilding(mostWorn())),
+  worn: () => atBuilding(mostWorn()),
   cur: () => atBuilding(state.station?.cur),
-  garden: () => anyProp(['veg_bed', 'pots']),
+  garden: () => atBuilding(pick((['garden', 'flower_beds'] satisfies BuildingId[]).filter(stDone))),
   bird_feeder: () => ifThere('bird_feeder') ?? atProp('sparrows'),
   cat: () => ifThere('cat'),
   res: resident,
   bench,
   tea: () => ifBuilt('tea_house') ?? ifThere('bench'),
   roof: () => onHouse() ?? ifBuilt('roof') ?? atBuilding('depot'),
-  ruin: () => inSight(atBuilding(pick(ruinBuildings()))),
+  ruin: () => atBuilding(pick(ruinBuildings())),
   bucket: () => anyProp(['bucket']),
   prop: () => anyProp(['bucket', 'crate', 'pots', 'bicycle']),
   broken: brokenProp,

@@ -91,7 +91,7 @@ it('shows a crow on the wire, and in flight until it is down', () => {
   enterWide(640, 100);
   Object.assign(WM, { sc: 'station', ax0: 0, aw: 180, f0: 70, f1: 90, ty0: 164, ty1: 186, poles: 4 });
   depthSet(90, 70);
-  const crow = (more: Partial<AnimalView>) => animal({ id: 'crow', key: 77, x: 130, z: 0, ...more });
+  const crow = (more: Partial<AnimalView>) => animal({ id: 'crow', key: 77, x: 70, z: 0, ...more });
   show([crow({ y: 118, perch: 'wire', anim: 'sit' })], 'station', 10, 70);
   for (let t = 10.1; t < 12; t += 0.1) show([crow({})], 'station', t, 70);
   const rows = drawn.map(({ y }) => y);

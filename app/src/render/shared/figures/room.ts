@@ -12,6 +12,7 @@ import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
 import { eachCosyColumn } from '../station/decorations';
 import { hasProp, SLAY, teaColumn } from '../station/layout';
 import { propX, s16List, s16X } from '../station/site-things';
+import { POLES } from '../station/small-props';
 import { benchAt } from './roofs';
 
 /** Columns that are taken, each with its middle and half its width. */
@@ -106,6 +107,17 @@ function partner(
 /** He goes so far aside at most. */
 const HIS_STEP = 40;
 
+function takePosts(by: Taken): void {
+  for (const lamp of SLAY.lamps) by.take(lamp + LAMP_POST, POST);
+  for (const post of SLAY.posts) by.take(post, POST);
+}
+
+/** Those of the wires are high enough to grow out of his hat. Beside somebody to whom he talks there is no room for that as well. */
+function takePoles(by: Taken): void {
+  const { first, gap } = POLES.station;
+  for (let X = first; X < SLAY.pc1; X += gap) by.take(X, POST);
+}
+
 /** Where he stops who would like to stop at a column. Whoever he talks to goes with him. */
 export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
@@ -113,9 +125,9 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
   if (target?.kind === 'prop') return forHim.free(x, HIM, HIS_STEP);
   takePutUp(forHim, view);
-  for (const lamp of SLAY.lamps) forHim.take(lamp + LAMP_POST, POST);
-  for (const post of SLAY.posts) forHim.take(post, POST);
+  takePosts(forHim);
   const other = partner(view, target);
+  if (!other) takePoles(forHim);
   const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) * PAIR : 0;
   return forHim.free(x + side, HIM + Math.abs(side), HIS_STEP) - side;
 }
@@ -149,8 +161,7 @@ export function beginRoom(view: View, him: number | null): void {
   atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
   if (hasProp(view.station, 'tea_table')) taken.take(teaColumn(), TABLE);
   if (bench !== undefined) taken.take(bench, BENCH);
-  for (const lamp of SLAY.lamps) taken.take(lamp + LAMP_POST, POST);
-  for (const post of SLAY.posts) taken.take(post, POST);
+  takePosts(taken);
   takePutUp(taken, view);
   if (him !== null) bringHim(view, him);
   besidePets(view);

@@ -213,7 +213,7 @@ function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: numbe
     still(x, prop(id, bird.frame), X, top, bird.dir, onGround);
   }
   pose.alpha = 1;
-  hitAdd('prop', id, hx - 14, Y - 8, 44, 10);
+  hitAdd('prop', id, Math.floor(first - BIRD), Y - 8, (n - 1) * apart + 2 * BIRD, 10);
 }
 
 const CAT_POSES = ['sit', 'sit', 'sleep', 'idle', 'groom', 'walk', 'walk'];

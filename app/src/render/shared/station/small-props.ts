@@ -30,7 +30,7 @@ export function wPole(x: Ctx, px: number, base: number, top: number): void {
 const sagAt = (u: number) => Math.round(24 * u * (1 - u));
 
 /** Where the poles of the strip's lines stand: the first one's column, and how far apart they are. */
-export const POLES = { station: { first: -10, gap: 140 }, fields: { first: 40, gap: 120 } } as const;
+export const POLES = { station: { first: -70, gap: 140 }, fields: { first: 40, gap: 120 } } as const;
 export const poleTop = {
   station: (rail: number) => Math.max(1, rail - 58),
   fields: (path: number) => Math.max(2, path - 46),

@@ -124,7 +124,7 @@ function yardEnds(x: Ctx, g: Ground, under: number, specials: readonly SpecialIt
   const { lay, ww, hh, season } = g;
   const bottom = under > 8 ? lay.front + 6 : hh;
   const top = lay.plat + 3;
-  wYard(x, [2, SLAY.pc0 - 94, 1], top, bottom, season);
+  wYard(x, [2, SLAY.pc0 - 116, 1], top, bottom, season);
   if (ww - SLAY.stream <= 70) return;
   const yards = rightYards(specials, ww);
   for (const yard of yards) wYard(x, yard, top, bottom, season);
@@ -181,9 +181,9 @@ export function* paintProps(
   yardEnds(x, g, under, specials);
   forgetHidden(x);
   bridgeLanterns(x, g);
-  x.drawImage(jizo(), SLAY.pc0 - 84, lay.front - 13);
-  x.drawImage(jizo(), SLAY.pc0 - 74, lay.front - 13);
-  x.drawImage(p20Tanuki(), SLAY.pc0 - 144, lay.front - 27);
+  x.drawImage(jizo(), SLAY.pc0 - 110, lay.front - 13);
+  x.drawImage(jizo(), SLAY.pc0 - 100, lay.front - 13);
+  x.drawImage(p20Tanuki(), SLAY.pc0 - 134, lay.front - 27);
   garden(x, g, raked);
   if (under > 8) {
     yield;

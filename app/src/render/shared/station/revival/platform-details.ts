@@ -33,8 +33,6 @@ interface Details extends Place {
 
 /** Stages 0 to 2. */
 const WEEDS = [1, 0.6, 0.25] as const;
-/** The name board stands at the platform's head, so far from it that the station's door is free. */
-const BEFORE_DOOR = 32;
 /** Neighbouring posts are not farther apart; those on both sides of the canopy and of the train are. */
 const STRING = 60;
 
@@ -48,9 +46,9 @@ function firstDone({ stOf }: Place, ids: readonly string[]): LayoutItem | undefi
 
 function nameBoard({ props, stage, season, p0, Ly }: Details): void {
   props.globalAlpha = 0.22;
-  R(props, p0 + 5 - BEFORE_DOOR, Ly.front - 2, 24, 1, '#1a1428');
+  R(props, p0 + 10, Ly.front - 2, 24, 1, '#1a1428');
   props.globalAlpha = 1;
-  props.drawImage(rev21Sign(stage, season), p0 - BEFORE_DOOR, Ly.front - 30);
+  props.drawImage(rev21Sign(stage, season), p0 + 5, Ly.front - 30);
 }
 
 function household(d: Details): void {

@@ -4,11 +4,13 @@ import { now, steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
 import { badgeJournal, miniBadge } from '../kit/badge';
+import { typing } from '../kit/dom';
 import { game, inCut, leftText, t } from '../kit/game';
 import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
 import { messagesLeft } from '../messages/messages';
 import { toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
+import { isSmall } from '../strip/layout';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
 import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
@@ -105,9 +107,12 @@ function inPassing(card: PendingCard): boolean {
   return true;
 }
 
+/** A small strip has no room for a question beside the button that lets the yokai in, who don't wait long. */
+const nightFirst = () => mini && isSmall() && game().nightOffer() && !typing();
+
 function showNext(state: GameState): void {
   const card = nextCard(state);
-  if (!card || inCut()) {
+  if (!card || inCut() || nightFirst()) {
     miniCardHide();
     return;
   }

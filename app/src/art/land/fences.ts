@@ -33,11 +33,8 @@ const FENCES: Readonly<Record<FenceKind, Fence>> = {
   },
   hedge(x, X, gy, _i, snowy) {
     const h = 4 + floor(3 * hash(1.7 * floor(X / 3)));
-    R(x, X, gy - h, 1, h, X % 3 === 0 ? '#4e8a44' : '#3e7a3a');
-    if (snowy) R(x, X, gy - h, 1, 2, '#ffffff');
-    else P(x, X, gy - h, '#6aa456');
-    // Azaleas, and camellias in the snow.
-    if (hash(2.3 * X) < 0.22) P(x, X, gy - h + 2 + (X & 1), snowy ? '#e03a52' : '#f08ab4');
+    R(x, X, gy - h, 1, h, snowy ? '#dfe8f2' : X % 3 === 0 ? '#4e8a44' : '#3e7a3a');
+    P(x, X, gy - h, snowy ? '#ffffff' : '#6aa456');
   },
 };
 

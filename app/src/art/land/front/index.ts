@@ -5,7 +5,7 @@ import { dk, drift, floor, max, min, pick, round, sin, wrap } from '../brush';
 import { layPaddies, paddyCol } from '../paddies';
 import { rippled, type Stretch } from '../stretch';
 import { beachedBoat, hazeRack, jizo, rock, scarecrow, stoneLantern, strawStack } from '../things';
-import { camellia, persimmon, pine, seasonTree } from '../trees';
+import { broad, pine, seasonTree } from '../trees';
 import { BANK, beyond, type Ground, groundOf } from '../under/ground';
 import { underSlot } from '../under/objects';
 import { alongBorder, atBorder, fromShore, landCol } from './border';
@@ -20,7 +20,7 @@ const TREES = 12;
 const MARGIN = 40;
 const BUSHES = 80;
 
-const surfRow = (h: number): number => h - round(0.52 * h);
+const surfRow = (h: number): number => h - round(0.38 * h);
 
 function verge({ x, sp }: Stretch, X: number): void {
   R(x, X, 0, 1, PATH, sp.g);
@@ -107,8 +107,7 @@ function slot(L: Stretch, S: number): void {
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
   if (wrap(S, WAYSIDE) === 9) wayside(L, sx);
   if (kind === 'coast' || kind === 'river' || S % 11 !== 4 || r >= 0.6) return;
-  if (season === 'winter' && r2 < 0.6) camellia(x, sx, TREES, 5, S);
-  else if (season === 'winter') persimmon(x, sx, TREES, 5, season, S);
+  if (season === 'winter') broad(x, sx, TREES, 4, L.sp.dec, S, true, true);
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
 }
 

@@ -63,10 +63,7 @@ function gassho({ L, S, sx, r, yb }: Spot): void {
   if (S % 37 !== 21 || r >= 0.7) return;
   const { x, sp } = L;
   R(x, sx - 6, yb - 4, 12, 5, '#5a4030');
-  for (const X of [sx - 3, sx + 2]) {
-    R(x, X, yb - 3, 2, 3, '#e8e0c8');
-    L.lights.push([X, yb - 3, 2, 3, 'win']);
-  }
+  for (const X of [sx - 3, sx + 2]) R(x, X, yb - 3, 2, 3, '#e8e0c8');
   const thatch = sp.snow ? '#e8eef6' : '#8a7448';
   for (let k = 0; k < 15; k++) {
     const half = round((9 * k) / 15);

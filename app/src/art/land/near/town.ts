@@ -69,13 +69,12 @@ function trackWall({ L, sx, yf }: Spot): void {
   const { x, sp } = L;
   const foot = yf - 1;
   const kind = hash(2.77 * floor(sx / 66) + 0.3);
-  // In the snow walls and wires would be grey bars: only hedges stand out of it.
-  if (sp.snow && (kind < 0.4 || kind >= 0.9)) return;
-  if (kind < 0.16) {
+  if (kind < 0.4) {
     R(x, sx, foot - 5, 6, 5, '#b4b8bc');
     R(x, sx, foot - 5, 1, 5, '#8a8e94');
+    if (sp.snow) return;
     for (let q = sx; q < sx + 6; q++) if ((3 * q) % 5 === 0) P(x, q, foot - 1 - wrap(floor(q / 2), 3), '#4a8a3a');
-  } else if (kind < 0.9) fenceRun(x, sx, sx + 6, foot, kind < 0.4 ? 'wire' : 'hedge', sp.snow);
+  } else if (kind < 0.9) fenceRun(x, sx, sx + 6, foot, kind < 0.68 ? 'wire' : 'hedge', sp.snow);
   else if (wrap(sx, 66) < 6) {
     R(x, sx, foot - 6, 1, 6, '#8a8e94');
     R(x, sx + 5, foot - 6, 1, 6, '#8a8e94');

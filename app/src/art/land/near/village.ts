@@ -55,11 +55,8 @@ function laneEdge({ L, sx, r, laneY }: Spot): void {
     wall(L.x, sx, laneY, 6, 2, '#a8a294');
     return;
   }
-  for (let i = 0; i < 6; i++) R(L.x, sx + i, laneY - 2, 1, 2, i % 2 ? '#3e7a3a' : '#4e8a44');
-  if (!L.sp.snow) return;
-  // Of camellias: they bloom under the snow.
-  R(L.x, sx, laneY - 3, 6, 1, '#ffffff');
-  R(L.x, sx + int(4 * r), laneY - 2, 2, 1, '#e03a52');
+  const [light, dark] = L.sp.snow ? ['#ffffff', '#e8eef6'] : ['#4e8a44', '#3e7a3a'];
+  for (let i = 0; i < 6; i++) R(L.x, sx + i, laneY - 2, 1, 2, i % 2 ? dark : light);
 }
 
 /** Now and then a house stands between the lane and the line. */

@@ -113,9 +113,9 @@ function river(L: Stretch, X: number, { py, grass, dark, full }: Ground): void {
   const { x, h, segW } = L;
   let bk = py + 2 + round(1.5 * sin(0.03 * X));
   let nb = max(bk + 1, h - max(3, round(0.32 * (h - py))) + round(1.5 * sin(0.041 * X + 2)));
-  // Toward other land its banks close in, or it would end as if cut.
+  // At both ends of its stretch its banks close in; in the full window only toward other land.
   const start = segW * floor(X / segW);
-  const toEnd = (place: number, by: number) => (L.kindAt(place) === 'river' ? 34 : by - (full ? BANK : 0));
+  const toEnd = (place: number, by: number) => (!full ? by : L.kindAt(place) === 'river' ? 34 : by - BANK);
   const q = min(34, toEnd(start - 1, X - start), toEnd(start + segW, start + segW - X)) / 34;
   if (q < 1) {
     const [middle, half] = [(bk + nb) / 2, ((nb - bk) / 2) * q * (2 - q)];

@@ -7,7 +7,7 @@ import { busStop, curveMirror, type FenceKind, fenceRun, shedAt } from '../fence
 import { house } from '../houses';
 import type { Stretch } from '../stretch';
 import { hazeRack, jizo, mailbox, rock, scarecrow, vending } from '../things';
-import { bamboo, blob, camellia, cedar, seasonTree } from '../trees';
+import { bamboo, blob, cedar, seasonTree } from '../trees';
 import type { LifeKind } from '../types';
 import { parkingDepth, wallDepth } from './geo';
 import type { Ground } from './ground';
@@ -44,11 +44,8 @@ function gardens(at: Spot): void {
     fenceRun(x, sx, sx + 18 + floor(24 * r2), py + 7, FENCES[floor(4 * r2)], sp.snow);
   }
   if (kind === 'village') homestead(at);
-  if (room > 10 && S % 23 === 11) {
-    const size = 4 + floor(2 * r2);
-    if (sp.snow) camellia(x, sx, py + 9, size, S);
-    else seasonTree(x, sx, py + 9, size, season, S, r > 0.6 ? 'momiji' : 'any');
-  }
+  if (room > 10 && S % 23 === 11 && !sp.snow)
+    seasonTree(x, sx, py + 9, 4 + floor(2 * r2), season, S, r > 0.6 ? 'momiji' : 'any');
   const byHouse = kind === 'village' && abs(wrap(S, 31) - 16) < 6;
   if (room > 10 && S % 23 === 5 && r < 0.6 && !byHouse) {
     live(sp.snow ? 'crane' : r2 < 0.5 ? 'heron' : 'farmer', py + 6 + floor(r * max(1, room - 8)), r2);

@@ -5,7 +5,6 @@ import { ell, flipped, line, P, R } from '../../../art/pixels';
 import { jizo } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
-import { env } from '../../light/env';
 import { w21Num } from '../../shared/trains/fittings';
 import { W } from '../../surface';
 import { type Free, within } from './events';
@@ -36,22 +35,18 @@ function clearOfThings(column: number): boolean {
 }
 
 const TUFT_GAP = 11;
-/** They grow in patches of so many places, with bare ones between. */
-const PATCH = 7;
 
 /** Along the row `y`, at `share` of the line's way. */
 export function landTufts(ctx: Ctx, d: number, share: number, y: number, season: string, skip: Free): void {
   const off = d * share;
-  // In the dark fewer are made out, and in winter most lie under the snow.
-  const bare = env.dark > 0.8 || season === 'winter' ? 0.75 : 0.5;
   const first = Math.floor(off / TUFT_GAP);
   for (let k = first; k <= first + Math.ceil(W / TUFT_GAP) + 1; k++) {
     const h = hash(2.17 * k);
-    if (h > 0.62 || hash(6.1 * Math.floor(k / PATCH)) < bare) continue;
+    if (h > 0.62) continue;
     const x = round(TUFT_GAP * k - off + 6 * hash(5.3 * k));
     if (within(x, skip, 4)) continue;
     ctx.drawImage(tuft(season, Math.min(3, Math.floor(6.4 * h))), x, y - 8 + Math.floor(3 * h));
-    const statue = hash(7.7 * k) < 0.016;
+    const statue = hash(7.7 * k) < 0.035;
     if (!(statue || hash(9.1 * k) < 0.03) || !clearOfThings(x + off + 8)) continue;
     if (statue) ctx.drawImage(jizo(), x + 8, y - 13);
     else ctx.drawImage(kilometrePost(), x + 4, y - 11);

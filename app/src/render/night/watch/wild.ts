@@ -8,6 +8,7 @@ import type { View, WatchView } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
 import { seenAtEdge } from '../../page/box';
+import { type Coming, coming } from '../../shared/coming';
 import { n20Roof } from '../../shared/station/living-props';
 import { inWide, W } from '../../surface';
 import { v8Visiting } from '../visit/plan';
@@ -115,8 +116,12 @@ function visit(slot: number, t: number, seed: number, night: number): boolean {
 }
 
 /** Whoever comes by the yokai train has the platform to himself. */
-export function wildYokai(ctx: Ctx, view: View, t: number, night: number, before: boolean): void {
-  if (itStorms() || v8Visiting(view)) return;
+const alone: Coming = { k: 1, t: Number.NaN };
+const MAKES_ROOM = 2;
+
+export function wildYokai(ctx: Ctx, view: View, t: number, dark: number, before: boolean): void {
+  const night = dark * coming(alone, !v8Visiting(view), t, MAKES_ROOM);
+  if (!night || itStorms()) return;
   const watch = view.n20!;
   for (let slot = 0; slot < PERIODS.length; slot++) {
     if (!visit(slot, t, watch.seed, night)) continue;

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { RobotBody, Target } from '../../../core/records/view';
+import { V8N } from '../../night/wards/record';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { S16 } from '../../traces';
 import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
+import { F13 } from '../moments/holidays/set';
 import { choreColumn } from '../station/chores/table';
 import { SLAY, stationLayout, teaColumn, walkedWidth, wLay } from '../station/layout';
 import { placeRobot } from './robot-place';
@@ -46,6 +48,14 @@ it('he sweeps, thinks, mends and waves where the game has him, or a step aside',
   );
   for (const [wanted, x] of seen) expect(Math.abs(x - wanted)).toBeLessThan(41);
   expect(new Set(seen.map(([, x]) => x)).size).toBeGreaterThan(5);
+});
+
+it('while he lays out a holiday’s things he stands beside the sacred rope, not in it', () => {
+  const rope = mapX(92);
+  V8N.wards.push({ id: 'shimenawa', X: rope, o: { c: { width: 32 } } } as never);
+  const x = at(92, 'carry', { kind: 'prop', id: F13.id, x: 98 }).x;
+  V8N.wards.length = 0;
+  expect(Math.abs(x - rope)).toBeGreaterThan(25);
 });
 
 it('he goes straight to the night’s yokai, past the canopy', () => {

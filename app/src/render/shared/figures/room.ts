@@ -34,14 +34,17 @@ class Taken {
     return true;
   }
 
-  /** The column nearest to x with room for somebody so wide, and at most so far away; x itself where there is none. */
-  free(x: number, half: number, most = FAR): number {
+  /** The column nearest to x with room for somebody so wide, and at most so far away; null where there is none. */
+  find(x: number, half: number, most: number): number | null {
     for (let far = 0; far <= most; far++) {
       if (this.isFree(x + far, half)) return x + far;
       if (this.isFree(x - far, half)) return x - far;
     }
-    return x;
+    return null;
   }
+
+  /** The same, or x itself. */
+  free = (x: number, half: number, most = FAR): number => this.find(x, half, most) ?? x;
 }
 /** Past a whole building site. */
 const FAR = 260;
@@ -123,13 +126,17 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
-  if (target?.kind === 'prop') return forHim.free(x, HIM, HIS_STEP);
+  // Of a holiday's things he takes care from where there is room.
+  if (target?.kind === 'prop' && target.id !== F13.id) return forHim.free(x, HIM, HIS_STEP);
   takePutUp(forHim, view);
-  takePosts(forHim);
   const other = partner(view, target);
-  if (!other) takePoles(forHim);
   const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) * PAIR : 0;
-  return forHim.free(x + side, HIM + Math.abs(side), HIS_STEP) - side;
+  const [middle, half] = [x + side, HIM + Math.abs(side)];
+  // Where it is crowded, better a post behind him than that he stands in something.
+  const crowded = forHim.find(middle, half, HIS_STEP) ?? forHim.free(x, HIM, HIS_STEP) + side;
+  takePosts(forHim);
+  if (!other) takePoles(forHim);
+  return (forHim.find(middle, half, HIS_STEP) ?? crowded) - side;
 }
 
 const taken = new Taken();

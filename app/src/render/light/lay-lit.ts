@@ -1,7 +1,7 @@
 // Pictures that move across the frame. The low sun's gradient falls by the frame's columns and runs through all of them without a seam: they
 // are lit as they are laid. In an even light a picture is lit once and then only copied. Straight or mirrored, but neither scaled nor faded.
 import { behind, copyRow, over } from '../../art/blend';
-import { hex, type Triple } from '../../art/kit';
+import { hex } from '../../art/kit';
 import { Surface } from '../../art/surface';
 import { shownPart } from '../layers/onto-frame';
 import { LG } from '../ride/land/geometry';
@@ -21,16 +21,16 @@ const UNDER_RAIN = hex('#0e3048');
 const RAINY: Readonly<Record<string, number | undefined>> = { rain: 0.6, heavy_rain: 0.36, storm: 0.3, typhoon: 0.3 };
 const underRain = (): number => (!LG.tall || env.snow ? 0 : (RAINY[env.weather] ?? 0) * (1 - nightIn(env)));
 
-/** The hour's light through so much haze (0..1) of the horizon's colour, or of the one other that a light has; by night so much of the picture's own pattern sinks into the dark. */
-export function lightThrough(thin: number, sinks = 0, air?: Triple): Light {
+/** The hour's light through so much haze (0..1) of the horizon's colour; by night so much of the picture's own pattern sinks into the dark. */
+export function lightThrough(thin: number, sinks = 0): Light {
   const dark = sinks * nightIn(env);
   const wet = sinks * underRain();
   if (!thin && !dark && !wet) return lightFor();
   const haze = thin && foggy(thin);
-  const key = haze + 100 * sinks + (air ? 1000 : 0);
+  const key = haze + 100 * sinks;
   const known = airs.get(key);
   if (known?.of === env && known.w === W) return known.light;
-  let light = haze ? hazed(lightFor(), haze, air ?? hazeColour(), 0) : lightFor();
+  let light = haze ? hazed(lightFor(), haze, hazeColour(), 0) : lightFor();
   if (wet) light = hazed(light, wet, UNDER_RAIN, 0);
   if (dark) light = hazed(light, dark, env.snow ? SNOWY_SHADE : SHADE, 0);
   airs.set(key, { of: env, w: W, light });

@@ -31,7 +31,7 @@ import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { PASSES } from './segments';
 import { skyLayers } from './sky';
-import { eveningAir, fireflies } from './summer';
+import { fireflies } from './summer';
 import { landWater, openSea } from './water';
 
 /**
@@ -150,7 +150,7 @@ const TALL = { sinks: 0.54, hills: 0.36 };
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
 export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
   const sinks = LG.tall ? (haze ? TALL.hills : TALL.sinks) : haze ? HILLS_SINK : SINKS;
-  const light = haze ? lightThrough(haze, sinks) : lightThrough(eveningAir(), sinks, env.mid);
+  const light = lightThrough(haze, sinks);
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
   behind.to = W;

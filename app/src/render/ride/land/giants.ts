@@ -12,7 +12,6 @@ import { frame } from '../../traces';
 import { floodlight } from './floodlight';
 import { LG } from './geometry';
 import { landSeg } from './segments';
-import { eveningAir } from './summer';
 
 /** The share of the line's way that the fields go. */
 const FIELDS = 0.4;
@@ -68,7 +67,7 @@ export function oldTrees({ d, home, region, season }: Place, sinks: number, t: n
     const picture = giantTree(season, wrap(sight, 8), byTheSea(region, at));
     const [x, y] = [at - past - (picture.width >> 1), foot - picture.height];
     // Before moonlit snow it is the dark that counts.
-    layLit(picture, x, y, lightThrough(eveningAir(), env.snow ? 0 : sinks, env.mid), home);
+    layLit(picture, x, y, lightThrough(0, env.snow ? 0 : sinks), home);
     // Snow has the moon's light; in a lamp's it would be sand.
     if (!env.snow) floodlight(picture, x, y, home, 'lanterns');
     fallsFrom(picture, x, y, home, byTheSea(region, at) ? '' : season, t);

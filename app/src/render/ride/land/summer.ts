@@ -1,4 +1,4 @@
-// What only summer brings to a ride's land: evening colours on green fields, and fireflies over them by night.
+// What only summer brings to a ride: white clouds over its ranges, and fireflies over its fields by night.
 import { clamp, hash, hex, round } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import { wrap } from '../../../core/wrap';
@@ -14,13 +14,6 @@ const isSummer = () => frame.view?.season === 'summer' || frame.view?.season ===
 
 /** White clouds tower over the ranges. */
 export const towers = (): boolean => isSummer() && env.weather === 'clear' && env.dark < 0.8;
-
-/** How much of the sky's colour lies on the fields between day and night: full daylight green would be out of place. */
-export function eveningAir(): number {
-  if (!isSummer()) return 0;
-  const dusk = clamp(Math.min(5 * env.dark, 4 * (0.85 - env.dark)), 0, 1);
-  return 0.26 * (Math.round(8 * dusk) / 8);
-}
 
 const EYE = hex('#f4ffb0');
 /** Columns for each firefly. */

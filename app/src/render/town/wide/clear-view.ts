@@ -54,6 +54,9 @@ const COST = {
   step: 0.45,
 };
 
+/** Columns of a landmark of which he hides but a part. */
+const SLIM = 100;
+
 /** From this brightness on a ground is light; he is darker himself. */
 const LIGHT = 190;
 const RESTLESS = 40;
@@ -134,7 +137,8 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
   const board = boardX();
   const before = board === null ? 0 : COST.booth * overlap(X, board, board + TQB.w);
   const [left, , wide] = kit.lm;
-  const sight = COST.sight * overlap(X, left, left + wide);
+  // Of a slim one he would hide all.
+  const sight = COST.sight * overlap(X, left, left + wide) * Math.max(1, SLIM / (wide || SLIM));
   const home = COST.home * kit.calm.reduce((sum, [from, , quiet]) => sum + overlap(X, from, quiet), 0);
   const tram = kit.tram ? COST.booth * overlap(X, kit.tram.a, kit.tram.a + TRAM_LENGTH) : 0;
   const end = COST.end * Math.max(0, FROM_END - (W - X)) + COST.buttons * Math.max(0, BUTTONS - (W - X));

@@ -224,7 +224,10 @@ function besideTheHalt(kit: StreetKit, from: number, end: number, rule: string):
     sights.push([nx + 30, nx + 53]);
   }
   furniture(kit, nx + (id === 'kurama' ? 56 : 32), end);
-  if (id === 'miyama' || id === 'ohara') postBox(kit, end - 18);
+  if (id === 'miyama' || id === 'ohara') {
+    postBox(kit, end - 18);
+    sights.push([end - 18, end - 12]);
+  }
   if (id !== 'asuka') return;
   bicycleRental(kit, end - 40);
   sights.push([end - 40, end - 10]);

@@ -93,7 +93,7 @@ function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array 
   aside.set(figure, next);
   figure.x += next;
   // Before him as he comes along somebody is always where he wants to be, and still walks.
-  if (Math.abs(wanted - next) < 1 && Math.abs(next - now) < SLOWEST * dt) return;
+  if (Math.abs(wanted - next) < 1 && Math.abs(next - now) <= SLOWEST * dt) return;
   figure.dir = next > now ? 1 : -1;
   figure.f = Math.floor(6 * last) % 6;
   if (figure.kind === 'ani') (figure as AnimalFigure).way = figure.dir;

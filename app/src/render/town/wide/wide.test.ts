@@ -216,6 +216,15 @@ describe('around the robot', () => {
     }
     expect([...before]).toEqual([]);
   });
+  it('whoever has stepped aside goes on talking while time stands still', () => {
+    Object.assign(room, { taken: true, x: HIM });
+    const talks = { ...robot, kind: 'pax', anim: '' };
+    for (const t of [8000, 8001, 8002, 8002]) {
+      Object.assign(talks, { x: HIM + 5, anim: 'talk' });
+      makeRoom([talks], robot, t);
+    }
+    expect(talks.anim).toBe('talk');
+  });
   it.each([
     ['as fast, keeps his distance', 14, 0],
     ['faster, overtakes without walking in him', 20, 2.5],

@@ -13,6 +13,7 @@ import { wSky } from './render/sky/wide';
 import { frameWide } from './render/strip/frame';
 import { buf, lastWide } from './render/surface';
 import { frameTall } from './render/tall/frame';
+import { frame } from './render/traces';
 import { wxBegin, wxEnd } from './render/weather/state';
 import './robot/index';
 
@@ -23,6 +24,7 @@ const LAYOUTS = { tall: frameTall, wide: frameWide };
 type Layout = keyof typeof LAYOUTS;
 
 function draw(layout: Layout, view: View, dt = 0.1): void {
+  frame.view = view;
   wxBegin(view, dt);
   LAYOUTS[layout](view, dt);
   wxEnd(view);

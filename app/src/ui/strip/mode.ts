@@ -104,9 +104,13 @@ export function fullFrom(): void {
   if (panel) setTimeout(() => !mini && !sheet && openPanel(panel), PANEL_AFTER_MS);
 }
 
-/** The player plays the night that waits. A panel at the strip's side would lie over it. */
+/** The player plays the night that waits. A panel would lie over it, also a card that opens in the meantime: that comes again afterwards. */
 export function nightPlay(): void {
   closeSheet(true);
   setMini(false);
-  setTimeout(() => !mini && !game().isNight() && game().act('meet'), NIGHT_AFTER_MS);
+  setTimeout(() => {
+    if (mini || game().isNight()) return;
+    closeSheet(true);
+    game().act('meet');
+  }, NIGHT_AFTER_MS);
 }

@@ -33,7 +33,7 @@ interface Details extends Place {
 
 /** Stages 0 to 2. */
 const WEEDS = [1, 0.6, 0.25] as const;
-/** Neighbouring posts are not farther apart; those on both sides of the canopy and of the train are. */
+/** Neighbouring lamps are not farther apart; those on both sides of the canopy and of the cab's door are. */
 const STRING = 60;
 
 const itemOf = (id: string): LayoutItem | undefined => SLAY.items.find((item) => item.id === id);
@@ -88,15 +88,12 @@ function cat(d: Details): void {
   rev21Cat(d.props, X, Y);
 }
 
-/** From lamp to lamp, and from the canopy to the lamp beside it. */
 function bunting({ live, stOf, Ly }: Details): void {
   if (stOf('lamp_row').state !== 'done') return;
   const y = Ly.plat - 27;
-  const bays = SLAY.items.filter(({ id }) => id === 'roof');
-  const posts = [...SLAY.lamps.map((lamp) => lamp + 5), bays[0].x + 5, bays.at(-1)!.x + 58].sort((a, b) => a - b);
-  posts.forEach((post, i) => {
-    const next = posts[i + 1];
-    if (next - post <= STRING) live.lines.push([post, y, next, y]);
+  SLAY.lamps.forEach((lamp, i) => {
+    const next = SLAY.lamps[i + 1];
+    if (next - lamp <= STRING) live.lines.push([lamp + 5, y, next + 5, y]);
   });
 }
 

@@ -86,8 +86,8 @@ const PAPER = 3;
 const ROPE = 'shimenawa';
 
 /** A building site, the sacred rope between its posts, and what is put up to celebrate the day or the season. */
-function takePutUp(by: Taken, view: View): void {
-  if (F13.f) by.take(choreColumn(F13.id), HOLIDAY);
+function takePutUp(by: Taken, view: View, holiday = !!F13.f): void {
+  if (holiday) by.take(choreColumn(F13.id), HOLIDAY);
   if (view.station?.gifts13?.length) by.take(choreColumn('gifts13'), SHELF);
   for (const { id, X, o } of V8N.wards) if (id === ROPE) by.take(X, o.c.width / 2);
   eachCosyColumn(view, (x, half) => by.take(x, half));
@@ -126,9 +126,9 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
-  // Of a holiday's things he takes care from where there is room.
+  // Of a holiday's things he takes care from where there is room, before them if need be.
   if (target?.kind === 'prop' && target.id !== F13.id) return forHim.free(x, HIM, HIS_STEP);
-  takePutUp(forHim, view);
+  takePutUp(forHim, view, !!F13.f && target?.id !== F13.id);
   const other = partner(view, target);
   const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) * PAIR : 0;
   const [middle, half] = [x + side, HIM + Math.abs(side)];

@@ -124,7 +124,7 @@ export const PASSENGERS = {
 } as Record<PassengerId, Passenger>;
 
 /** Number of the robot's replies in a chat on the way, by character. */
-export const RIDE_REPLIES: Record<ReplyId, number> = { kind: 3, brave: 3, calm: 2 };
+export const RIDE_REPLIES: Record<ReplyId, number> = { kind: 3, brave: 3, calm: 3 };
 
 /** Which of them answers what a local always says on the way. */
 export const LOCAL_REPLIES: Record<string, Record<ReplyId, number> | undefined> = {

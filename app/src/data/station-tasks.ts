@@ -61,7 +61,7 @@ const ROWS: Record<LifeTaskId, Row> = {
   feedBirds: { icon: '🐦', anim: 'feed', hold: 'feed', dur: [10, 16], at: 'bird_feeder', taste: 'kind' },
   feedCat: { icon: '🐟', anim: 'feed', hold: 'feed', dur: [9, 14], at: 'cat', taste: 'kind' },
   petCat: { icon: '🐈', anim: 'pet', dur: [8, 14], at: 'cat', taste: 'kind' },
-  talkRes: { icon: '🤝', anim: 'talk', dur: [12, 21], at: 'res' },
+  talkRes: { icon: '💬', anim: 'talk', dur: [12, 21], at: 'res' },
   helpRes: { icon: '🧺', anim: 'carry', hold: 'crate', dur: [12, 18], at: 'res', taste: 'kind' },
   read: { icon: '📖', anim: 'read', hold: 'book', dur: [18, 30], at: 'bench', taste: 'calm' },
   bench: { icon: '🪑', anim: 'rest', dur: [15, 24], at: 'bench' },

@@ -92,9 +92,7 @@ it('a hidden window stops its clock', () => {
   expect(f22S().t).toBe(50);
 });
 
-it('a click names it each time, and writes it into the notes once', () => {
-  const answers: string[] = [];
-  QM.UI = { toast: (text: () => string) => answers.push(text()) } as unknown as typeof QM.UI;
+it('a click writes it into the notes, and he names it; what one knows only counts', () => {
   R.robot.talk = null;
   f22Spawn('goen');
   expect(f22View()!.find).toMatchObject({ id: 'goen', cat: 'thing', st: 'on', k: 0, isNew: true });
@@ -104,12 +102,12 @@ it('a click names it each time, and writes it into the notes once', () => {
   const told = state.journal.length;
   expect(R.robot.talk).toMatch(/^f22.say/);
   live(2);
+  R.robot.talk = null;
   f22Spawn('goen');
   f22Tap();
   expect(f22S().seen.goen.n).toBe(2);
   expect(state.journal).toHaveLength(told);
-  // He is still speaking.
-  expect(answers).toEqual(['f22.goen']);
+  expect(R.robot.talk).toBeNull();
 });
 
 it.each([

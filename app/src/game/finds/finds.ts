@@ -17,9 +17,9 @@ import { everyday } from '../robot/activity/current';
 import { awakeInView, robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { reply, someoneSpeaks } from '../robot/speech';
+import { reply } from '../robot/speech';
 import { save } from '../saved-game/save';
-import { live, sfx, toast } from '../shared/calls';
+import { live, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { between, rint, tenths } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -174,21 +174,13 @@ function townNow(): string | null {
   return (there && act?.town) || null;
 }
 
-const iconOf = ({ cat }: Find) => own(NOTES.CAT_ICON, cat) ?? '🔭';
-
-/** The robot says what it was, or a notice where he can't. What he knows already he needn't write down. */
-function nameIt(find: Find, known: boolean): void {
-  const key = `f22.${find.id}` as const;
-  if (awakeInView() && !someoneSpeaks() && !R.dialog) reply(`f22.say.${rint(known ? 1 : 0, 3)}`, { what: T(key) });
-  else toast(key, null, iconOf(find));
-}
-
-function writeNote(find: Find): void {
-  const { id } = find;
+function writeNote({ id, cat }: Find): void {
+  const name = `f22.${id}` as const;
   const town = townNow();
   const h = tenths(hour());
   f22S().seen[id] = { d: state.day, n: 1, sc: R.scene, town, se: se4(), h, wx: state.today?.weather ?? 'clear' };
-  journal('j22.find', { name: robotName(), what: K(`f22.${id}`) }, iconOf(find), 'find22', { id });
+  journal('j22.find', { name: robotName(), what: K(name) }, own(NOTES.CAT_ICON, cat) ?? '🔭', 'find22', { id });
+  if (awakeInView() && !R.robot.talk && !R.dialog) reply(`f22.say.${rint(0, 3)}`, { what: T(name) });
   f22CollCheck();
   checkAch();
   save();
@@ -205,7 +197,6 @@ export function f22Tap(id?: string): boolean {
   sfx(note ? 'ui' : 'pickup');
   kick(note ? 0.01 : 0.04);
   f22Log(note ? 'got' : 'new', cur.id);
-  nameIt(cur, !!note);
   if (note) note.n++;
   else writeNote(cur);
   return true;

@@ -20,9 +20,7 @@ const planningHour = () => Math.max(7.5, STATION_BALANCE.firstTripH) + 0.25;
 
 function wish(): string | null {
   if (state.robot.energy < TIRED && hintIs('rest')) return null;
-  // Not where he is just going.
-  const now = state.act?.town;
-  const id = chooseTown(planningHour(), now ? [now] : []);
+  const id = chooseTown(planningHour());
   return townOpen(id) ? id : null;
 }
 

@@ -7,8 +7,6 @@ import { catchUp } from '../clock/away';
 import { R, state } from '../records';
 import { chance, minuteAt, playedGame } from '../testing';
 import { live, play } from '../testing-live';
-import { v20Unlock } from '../trips/open-places';
-import { v11NoteMake } from './evening-note';
 import { v11Gift } from './gift';
 import { v11Greet } from './greeting';
 import { v11Back } from './meeting';
@@ -68,13 +66,6 @@ it('greets once after eight hours, with one gift, and then goes on with his day'
   state.act = null;
   expect(live(4000, () => R.robot.talk?.startsWith('greet.hours'), 0.1)).toBe(true);
   expect(live(20, () => !R.v11meet, 0.1)).toBe(true);
-});
-
-it('wishes in the evening for another place than the one he is going to', () => {
-  for (const id of ['harbor', 'onsen']) v20Unlock(id);
-  const { want } = v11NoteMake();
-  state.act = { id: 'ride', t0: state.gt, dur: 60, town: want!, data: {} };
-  expect(v11NoteMake().want).not.toBe(want);
 });
 
 it('greets first, tells of absences nobody has read about as one, and not of what is over', () => {

@@ -17,8 +17,6 @@ import { placeOf } from '../trips/places';
 
 const SEASONAL = 0.5;
 const AGAIN = 0.15;
-/** How often he has a word for it: in a new town there is more to see than his lunch. */
-const REMARKS = 0.25;
 const [CHEAPEST, DEAREST] = CONFIG.V11.ekiCost;
 
 const eaten = ({ id }: LunchBox) => own(state.v11.ekiben, id) !== undefined;
@@ -52,6 +50,6 @@ export function ekibenBuy(town: string): string | null {
   state.coins -= coins;
   ate(box.id);
   journal('j11.eki', { name: robotName(), eki: K(`eki.${box.id}`), coins }, box.icon, 'eki11', { id: box.id });
-  if (rnd() < REMARKS) onceInTown(() => showLunch(box));
+  onceInTown(() => showLunch(box));
   return box.id;
 }

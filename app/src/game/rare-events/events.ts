@@ -20,7 +20,7 @@ export function rareSeen(id: RareEventId): void {
 }
 
 /** The notice speaks of the station. */
-const AT_STATION = new Set<RareEventId>(['merchant', 'stars', 'gold_yokai']);
+const AT_STATION = new Set<RareEventId>(['stars', 'gold_yokai']);
 
 export function rareNote(id: RareEventId, vars?: JournalValues): void {
   const { today } = state;
@@ -43,8 +43,7 @@ export function rareStart(
   journal(`j11.rare.${id}`, { name: robotName() }, V11.RARE_ICON[id], 'rare', { rare: id });
   const moment = WEATHER[id];
   if (moment) wx21Start(moment, true);
-  // Once he is at the merchant's cart, a card shows what lies on it.
-  if (id !== 'merchant') rareNote(id);
+  rareNote(id);
   return event;
 }
 

@@ -17,7 +17,7 @@ import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { rareNote, rareStart } from './events';
+import { rareStart } from './events';
 
 const { V11 } = CONFIG;
 const { MERCHANT } = KEEPSAKES;
@@ -93,7 +93,6 @@ export function merchantCome(): RareEvent {
   if (state.today) state.today.m11 = 1;
   const event = rareStart('merchant', V11.merchantStay * 60, { stock: merchantStock() });
   if (robotThere()) meet(event);
-  else rareNote('merchant');
   return event;
 }
 

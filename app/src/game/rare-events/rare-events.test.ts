@@ -62,16 +62,16 @@ it('the merchant waits for the robot, towards evening no longer, and sells nothi
   expect([at(11, 'town'), at(16.9, 'ride'), at(17, 'town'), at(18, 'station')]).toEqual([null, null, false, true]);
 });
 
-it('what is told of the station is told where one sees it', () => {
+it('stars over the station are told of there, the merchant anywhere', () => {
   const toast = vi.fn();
   QM.UI = { toast } as unknown as typeof QM.UI;
-  const told = (scene: typeof R.scene) => {
+  const told = (id: 'stars' | 'merchant', scene: typeof R.scene) => {
     Object.assign(R, { scene, carMode: false });
     toast.mockClear();
-    rareNote('merchant');
+    rareNote(id);
     return toast.mock.calls.length;
   };
-  expect([told('town'), told('station')]).toEqual([0, 1]);
+  expect([told('stars', 'town'), told('stars', 'station'), told('merchant', 'town')]).toEqual([0, 1, 1]);
   QM.UI = undefined;
 });
 
@@ -93,15 +93,15 @@ it('a famous passenger rides out and back, signs, and the next one takes his tim
 test.each([
   ['a rainbow after the rain', 13.2, 4, { base: 'rain', r0: 8, r1: 13 }, 'rainbow2'],
   ['no rainbow after six', 18.2, 4, { base: 'rain', r0: 8, r1: 18 }, undefined],
-  ['falling stars in summer, also past midnight', 25.5, 7, {}, 'stars'],
-  ['no falling stars behind clouds', 22.4, 7, { weather: 'cloudy' }, undefined],
-  ['no falling stars while the yokai visit', 21.6, 7, {}, undefined],
+  ['falling stars on a summer evening', 21.5, 7, {}, 'stars'],
+  ['and past midnight', 25.5, 7, {}, 'stars'],
+  ['no falling stars in fog', 21.6, 7, { weather: 'fog' }, undefined],
   ['no falling stars in autumn', 21.6, 10, {}, undefined],
   ['a golden yokai late at night', 26.5, 10, {}, 'gold_yokai'],
 ])('%s', (_, h, month, weather, event) => {
   state.gt = minuteAt(20, h);
   state.debugMonth = month;
-  Object.assign(state.today!, { weather: 'clear', nightDone: h > 22, ...weather });
+  Object.assign(state.today!, { weather: 'clear', ...weather });
   Object.assign(state.today!.wplan!, weather);
   chance(0.01);
   v11Minute();

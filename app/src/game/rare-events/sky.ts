@@ -28,11 +28,9 @@ function rainbow(today: Today, h: number): boolean {
 }
 
 function stars(today: Today, h: number): boolean {
-  // While the yokai visit the station there is enough to see.
-  const from = today.nightDone ? 21.5 : 22.5;
-  if (today.st11 || h < from || h >= 26 || se4() !== 'summer') return false;
+  if (today.st11 || h < 21.5 || h >= 26 || se4() !== 'summer') return false;
   today.st11 = 1;
-  if (today.weather !== 'clear' || !lucky(V11.stars)) return false;
+  if (wet() || today.weather === 'fog' || !lucky(V11.stars)) return false;
   rareStart('stars', 40);
   return true;
 }

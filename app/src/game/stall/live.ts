@@ -77,12 +77,14 @@ interface Scene {
   u: number;
 }
 
-/** He handles his crate with both arms, and at last with one hand: so it goes back into his pack, and isn't left in the street. */
-const handles = (s: LiveStall, u: number): RobotAnim => (u < 0.6 && Math.floor(s.t / 0.9) % 2 ? 'carry' : 'fix');
+/** Seconds for which he has his crate in one hand at last: so it goes back into his pack, and isn't left in the street. */
+const PUTS_AWAY = 0.8;
+const handles = ({ t, dur }: LiveStall, each: number): RobotAnim =>
+  dur - t > PUTS_AWAY && Math.floor(t / each) % 2 ? 'carry' : 'fix';
 
 /** One thing after the other onto the mat. */
 function setup({ s, r, plan, u }: Scene): void {
-  r.anim = handles(s, u);
+  r.anim = handles(s, 0.9);
   r.holding = 'crate';
   const wares = plan.items.filter((item) => !item.paid);
   const laid = Math.min(wares.length, Math.floor(u * (wares.length + 1)));
@@ -93,11 +95,8 @@ function setup({ s, r, plan, u }: Scene): void {
   if (u >= 1) turn(s, 'wait', 2.5 + rnd() * 4);
 }
 
-/** He holds up what he has, and in between he waits for an answer. */
-const offers = ({ t }: LiveStall): RobotAnim => (Math.floor(t / 3) % 2 ? 'listen' : 'trade');
-
 function wait({ s, r, plan, dt, u }: Scene): void {
-  r.anim = offers(s);
+  r.anim = Math.floor(s.t / 4) % 2 ? 'idle' : 'listen';
   r.holding = null;
   if (s.cust) custStep(s, dt, s.x);
   if (u < 1 || s.cust) return;
@@ -112,7 +111,7 @@ function wait({ s, r, plan, dt, u }: Scene): void {
 }
 
 function come({ s, r, dt }: Scene): void {
-  r.anim = offers(s);
+  r.anim = 'idle';
   r.holding = null;
   if (!custStep(s, dt, s.x + THEIR_PLACE) && s.t < PATIENCE) return;
   if (s.cust) {
@@ -162,7 +161,7 @@ function deal(scene: Scene): void {
 }
 
 function pack({ s, r, plan, dt, u }: Scene): void {
-  r.anim = handles(s, u);
+  r.anim = handles(s, 0.8);
   r.holding = 'crate';
   if (s.cust) custStep(s, dt, s.x);
   if (u > 0.3) s.shown.length = Math.round(s.shown.length * (1 - (u - 0.3) / 0.7));

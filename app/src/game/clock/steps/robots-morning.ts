@@ -5,18 +5,19 @@ import { stNext } from '../../buildings/choice';
 import { fact } from '../../diary/facts';
 import { v12Diary } from '../../diary/pages';
 import { weekDay } from '../../diary/week-closing';
-import { spendOnJoys } from '../../economy/little-joys';
 import { v12QDay } from '../../quests/ending';
 import { state } from '../../records';
-import { growStage } from '../../robot/character/character';
+import { growStage, soul } from '../../robot/character/character';
 import { pantryDay } from '../../robot/chores/pantry';
 import { kick } from '../../robot/kick';
 import { robotName } from '../../robot/name';
 import { journal } from '../../shared/journal';
+import { K } from '../../shared/texts';
 import { step } from '../../step';
 import { tierReq } from '../../train/tier-needs';
 
 const { joyFrom, joyK } = CONFIG.V12;
+const JOY_NOTED = 3;
 
 function coinsToKeep(): number {
   const tier = tierReq(state.train.tier + 1)?.coins ?? 0;
@@ -28,8 +29,12 @@ function coinsToKeep(): number {
 function littleJoys(): void {
   const coins = Math.round((state.coins - coinsToKeep()) * joyK);
   if (coins <= 0) return;
-  spendOnJoys(coins);
+  const v12 = state.v12;
+  state.coins -= coins;
+  v12.joy = (v12.joy ?? 0) + coins;
   kick(0.05);
+  if (state.day % JOY_NOTED) return;
+  journal('j12.joy', { name: robotName(), fav: K(`v12.thing.${soul().thing}`), c: coins }, '🎁', 'buy');
 }
 
 function grow(): void {

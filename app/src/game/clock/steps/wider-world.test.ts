@@ -16,7 +16,6 @@ import { arcPlay, arcTry } from '../../story-arcs/episodes';
 import { chance, playedGame } from '../../testing';
 import { live, play } from '../../testing-live';
 import { v20S } from '../play-hours';
-import { v12Day } from './robots-morning';
 import { v13Day } from './wider-world';
 
 const tools = () => Game.debug;
@@ -128,12 +127,4 @@ test.each([
   state.coins = coins;
   v13Day();
   expect([state.coins, state.v12.joy]).toEqual([kept, joy]);
-});
-
-it('one line of the journal tells where all the coins of a rich morning went', () => {
-  Object.assign(state, { day: 62, coins: 12000 });
-  v12Day();
-  v13Day();
-  const told = state.journal.filter(({ key }) => key === 'j12.joy').map(({ vars }) => vars?.c);
-  expect(told).toEqual([12000 - state.coins]);
 });

@@ -2,7 +2,6 @@
 // of their own; liveries and the train's late cars have their morning in the day's own steps.
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
-import { spendOnJoys } from '../../economy/little-joys';
 import { festCheck, holidayMinute, holidayView } from '../../holidays/celebration';
 import { keepOlderWaves, radioDay, radioSync, radioTown } from '../../radio-waves/waves';
 import { R, state } from '../../records';
@@ -15,8 +14,11 @@ const { coinCap, coinCapK } = CONFIG.V13;
 
 /** A rich robot treats himself: most of what he has too much goes on little joys. */
 function littleJoys(): void {
-  const tooMuch = state.coins - coinCap;
-  if (tooMuch > 0) spendOnJoys(Math.round(tooMuch * coinCapK));
+  const { v12, coins } = state;
+  if (coins <= coinCap) return;
+  const spent = Math.round((coins - coinCap) * coinCapK);
+  state.coins -= spent;
+  v12.joy = (v12.joy ?? 0) + spent;
 }
 
 /** The morning of the wider world: a radio wave, little joys, and unseen a holiday or a story. */

@@ -98,6 +98,9 @@ interface RenderTopics extends RidePicture {
   ): string[];
   photo(view?: View | null, sky?: boolean): PageCanvas | null;
   photoOf(view: PhotoView): PageCanvas | null;
+  /** Keeps the station as it looks now, for a picture in two halves once it has changed. */
+  rememberBefore(view: View): void;
+  beforeAndAfter(view: View): PageCanvas | null;
   shot(view: View | null, pageColor?: string): PageCanvas | null;
   /** Into a canvas, which it answers; without one the kept picture, which nobody may draw on. */
   portrait(id: string, canvas?: PageCanvas | null, options?: PortraitOptions | null): PageCanvas | Surface;

@@ -20,6 +20,7 @@ import { isFixed, mode, resize, setMode } from './page/fit';
 import { fontFamily } from './page/fonts';
 import { pick, toWorld } from './page/pick';
 import { photoOf } from './photos/again';
+import { beforeAndAfter, rememberBefore } from './photos/before-after';
 import { photo, shot } from './photos/layouts';
 import { passengerFrom, portrait } from './portrait/service';
 import { rideCrossing } from './ride/crossings/state';
@@ -71,6 +72,8 @@ const Render: RenderApi = Object.assign(shared, {
   shownAt,
   tallBox,
   photo,
+  rememberBefore,
+  beforeAndAfter,
   photoOf,
   shot,
   portrait,

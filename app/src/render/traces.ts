@@ -214,8 +214,16 @@ export const S16 = {
   glow: [] as SiteGlow[],
 };
 
-/** The revival stage that the static pictures were built with. */
-export const REV21 = { sg: -1, tsg: -1, key0: '', old: null as unknown, wide: null as unknown, tall: null as unknown };
+/** The revival stage that the static pictures were built with, and the pixels that the last one changed in them. */
+export const REV21 = {
+  sg: -1,
+  tsg: -1,
+  key0: '',
+  old: null as unknown,
+  wide: null as unknown,
+  tall: null as unknown,
+  changed: null as Uint8Array | null,
+};
 
 /** The station's chore props of this frame, and the tool of the chore that the robot stands at. */
 export const CHORE = { n: 0, list: [] as ChoreEntry[], hold: null as string | null };

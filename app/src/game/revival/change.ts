@@ -1,5 +1,5 @@
 // The station comes back to life one stage at a time, and each time is a small moment: the robot stops and looks, the station changes, he is
-// proud of it, and the album gets a picture: of before and after where one sees the difference.
+// proud of it, and the album gets a picture of before and after.
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { d20Ok, railsFree } from '../moments/gate';
@@ -24,8 +24,6 @@ const { pre, post, gap } = CONFIG.REVIVE21;
 const { feetY } = CONFIG.LAYOUT;
 const NEARLY_OVER = 0.85;
 const SPARKS = 10;
-/** The changes that show in two halves of a small picture; of the others the album gets the station as it is now. */
-const SHOWS_IN_HALVES = new Set([2, 3]);
 
 export interface RevivalChange {
   from: number;
@@ -61,8 +59,7 @@ function cut(change: RevivalChange): void {
   kick(0.08);
   gaze21(post, 'celebrate', 'proud');
   say(`g21.rev.${to}`, null, 4.6);
-  const caption = SHOWS_IN_HALVES.has(to) ? 'ph21.rev' : 'rev21.t';
-  const photo = R.scene === 'station' ? photo21(caption, { star: true, rev: to }) : null;
+  const photo = R.scene === 'station' ? photo21('ph21.rev', { star: true, rev: to }) : null;
   change.ph = photo?.id ?? 0;
   const extra = photo ? { ph: photo.id, rev: to } : { rev: to };
   journal(`j21.rev.${to}`, { name: robotName() }, '🌱', photo ? 'photo' : 'station', extra);
@@ -70,9 +67,9 @@ function cut(change: RevivalChange): void {
   save();
 }
 
-function end({ ph, to }: RevivalChange): void {
+function end({ ph }: RevivalChange): void {
   if (ph) {
-    if (R.scene === 'station' && live()) R.cap21 = { id: ph, part: 'b', pair: SHOWS_IN_HALVES.has(to) };
+    if (R.scene === 'station' && live()) R.cap21 = { id: ph, part: 'b', pair: true };
     else photoDel(ph);
   }
   R.rev21 = null;
@@ -97,7 +94,7 @@ export function startChange(): void {
   const from = rev21S().st;
   R.rev21 = { from, to: from + 1, t: 0, cut: false, ph: 0 };
   gaze21(pre + 0.2, 'think', 'cloudwatch');
-  if (SHOWS_IN_HALVES.has(from + 1)) R.cap21 = { part: 'a' };
+  R.cap21 = { part: 'a' };
 }
 
 /** Every frame. */

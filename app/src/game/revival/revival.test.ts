@@ -37,10 +37,10 @@ it.each([
   expect(rev21S().st).toBe(stage);
 });
 
-it('he looks, it changes, he is proud, and the album gets its picture; the next change waits, and shows before and after', () => {
+it('he looks, it changes, he is proud, and the album shows before and after; the next change waits', () => {
   v20S().act = 2 * HOUR;
   expect(live(60, () => R.rev21)).toBe(true);
-  expect(R.cap21).toBeNull();
+  expect(R.cap21).toEqual({ part: 'a' });
   live(2);
   expect(rev21View()).toEqual({ stage: 0, from: 0, k: 1 });
   expect(R.robot.anim).toBe('idle');
@@ -49,14 +49,12 @@ it('he looks, it changes, he is proud, and the album gets its picture; the next 
   expect(rev21View().k).toBeLessThan(1);
   expect(live(8, () => !R.rev21)).toBe(true);
   const [photo] = state.photos;
-  expect(photo).toMatchObject({ k21: 'rev21.t', rev: 1, star: true });
-  expect(R.cap21).toEqual({ id: photo.id, part: 'b', pair: false });
+  expect(photo).toMatchObject({ k21: 'ph21.rev', rev: 1, star: true });
+  expect(R.cap21).toEqual({ id: photo.id, part: 'b', pair: true });
   expect(state.journal.find(({ key }) => key === 'j21.rev.1')?.x).toEqual({ ph: photo.id, rev: 1 });
   expect(live(119, () => R.rev21)).toBe(false);
   expect(live(90, () => R.rev21)).toBe(true);
-  expect(R.cap21).toEqual({ part: 'a' });
   expect(live(9, () => rev21S().st === 2)).toBe(true);
-  expect(state.photos[0].k21).toBe('ph21.rev');
   expect(rev21S().d).toEqual({ 1: 3, 2: 3 });
 });
 

@@ -3,6 +3,7 @@ import { kindAt } from '../ride/land/segments';
 import { B, buf, H, leaveWide, W } from '../surface';
 import { quietView } from '../testing';
 import { standingPlace } from './again';
+import { around } from './before-after';
 import { inTheOpen } from './nature';
 import { shutter } from './shutter';
 import { polaroidTop } from './tall';
@@ -13,6 +14,17 @@ it.each([
   [400, 210],
 ])('a polaroid around feet on row %i begins at row %i', (feet, top) => {
   expect(polaroidTop(feet, 320)).toBe(top);
+});
+
+it.each([
+  ['in the middle', [50, 51, 52], 41],
+  ['at the edge', [2], 0],
+  ['the larger of two', [10, 70, 71], 61],
+  ['nowhere', [], 40],
+])('a half of the picture before and after shows what has changed: %s', (_, changed, from) => {
+  const columns = new Uint16Array(100);
+  for (const x of changed) columns[x] = 5;
+  expect(around(columns, 20)).toBe(from);
 });
 
 it.each([

@@ -97,6 +97,19 @@ function lowBackground(view: View, t: number, scene: string): void {
   B.drawImage(quiet.picture, 0, 0);
 }
 
+/** The station itself, without trains and life before it. */
+export function stationAlone(view: View): Surface {
+  const t = view.t || 0;
+  const alone = new Surface(TALL_W, TALL_H);
+  const ctx = alone.getContext();
+  drawSkyAll(ctx, view, t);
+  drawMtn(ctx);
+  const land = stationStill(view, 'station');
+  if (land) ctx.drawImage(land, 0, 0);
+  paint(rev21Dyn, ctx, view, t, false);
+  return alone;
+}
+
 function background(view: View, t: number, scene: string): void {
   drawSkyAll(B, view, t);
   if (scene !== 'night' && env.dark < 0.6 && view.weather !== 'rain') paint(skyBirds, B, t, env);

@@ -2,9 +2,7 @@
 // a photo that got none is drawn later from what it is of.
 import { QM } from '../../core/qm';
 import { game } from '../kit/game';
-import { blank, keep } from './pictures';
-
-let before: HTMLCanvasElement | null = null;
+import { keep } from './pictures';
 
 function picture(sky = false): HTMLCanvasElement | null {
   const { view } = game().R;
@@ -23,32 +21,18 @@ export function photoCapture(): void {
   if (canvas) keep(id, canvas);
 }
 
-/** The middle of both pictures, side by side. */
-function sideBySide(ctx: CanvasRenderingContext2D, left: HTMLCanvasElement, right: HTMLCanvasElement): void {
-  ctx.drawImage(left, 66, 12, 107, 132, 12, 12, 107, 132);
-  ctx.drawImage(right, 66, 12, 107, 132, 121, 12, 107, 132);
-  ctx.fillStyle = '#f8f6f0';
-  ctx.fillRect(119, 12, 2, 132);
-}
-
 /** The station before and after a change, or one rare moment, as the game asks for it: `R.cap21`. */
 export function cap21(): void {
   const { R } = game();
   const request = R.cap21;
   if (!request) return;
   R.cap21 = null;
-  const taken = picture(request.sky);
-  if (!taken) return;
-  const [canvas, ctx] = blank();
-  ctx.drawImage(taken, 0, 0);
+  const { view } = R;
   if (request.part === 'a') {
-    before = canvas;
+    if (view) QM.Render?.rememberBefore(view);
     return;
   }
-  // Another moment's picture may come in between the two.
-  if (request.pair) {
-    if (before) sideBySide(ctx, before, taken);
-    before = null;
-  }
-  if (request.id) keep(request.id, canvas);
+  const pair = request.pair && view ? QM.Render?.beforeAndAfter(view) : null;
+  const taken = pair ?? picture(request.sky);
+  if (taken && request.id) keep(request.id, taken);
 }

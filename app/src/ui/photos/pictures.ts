@@ -31,7 +31,7 @@ function remember(id: number, picture: Picture): void {
   if (pictures.size > AT_HAND) pictures.delete(pictures.keys().next().value!);
 }
 
-export function blank(): [HTMLCanvasElement, CanvasRenderingContext2D] {
+function blank(): [HTMLCanvasElement, CanvasRenderingContext2D] {
   const canvas = el('canvas');
   Object.assign(canvas, SIZE);
   const ctx = canvas.getContext('2d')!;

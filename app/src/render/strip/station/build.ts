@@ -19,6 +19,7 @@ import { type HitRect, hitAdd } from '../../shared/metrics';
 import { gardenKey } from '../../shared/station/garden/layer';
 import { forgetNoted, type Ground } from '../../shared/station/ground';
 import { SLAY, stationOf, stBKey, wLay } from '../../shared/station/layout';
+import { noteChange } from '../../shared/station/revival/changed';
 import { rev21Sg } from '../../shared/station/revival/stages';
 import { spLayout } from '../../shared/station/specials/places';
 import { type StillLayers, WSL } from '../../shared/station/still-layers';
@@ -211,9 +212,13 @@ function keepOld({ stage, key0 }: Draft, progress: number | undefined): void {
 }
 
 function show(finished: Draft, view: View): void {
+  const { back, props } = WSL;
+  const { layers } = finished;
+  if (finished.stage === REV21.sg + 1 && back?.c.px.length === layers.back.c.px.length && props)
+    noteChange([back.c, props.c], [layers.back.c, layers.props.c]);
   keepOld(finished, view.station?.rev?.k);
   exchange(finished.noted);
-  Object.assign(WSL, finished.layers);
+  Object.assign(WSL, layers);
   WSTB.key = finished.key;
   draft = null;
 }

@@ -6,6 +6,7 @@ import { turnWithNextFrame } from '../../layers/turning';
 import type { StaticLayer } from '../../light/tint';
 import { stBKey } from '../../shared/station/layout';
 import { repairsOf } from '../../shared/station/repairs';
+import { noteChange } from '../../shared/station/revival/changed';
 import { rev21Sg } from '../../shared/station/revival/stages';
 import { rev21Tall } from '../../shared/station/revival/tall';
 import { tallPond } from '../../shared/station/specials/places';
@@ -79,6 +80,7 @@ function repaint({ season, station, repairs, home }: View): void {
 }
 
 export function ensureStation(view: View): StaticLayer {
+  const stage = REV21.tsg;
   REV21.tsg = rev21Sg(view);
   if (layer.key && unchanged(view)) return layer;
   const key = stationKey(view);
@@ -86,7 +88,9 @@ export function ensureStation(view: View): StaticLayer {
     // The first picture, and one that nobody saw before, comes at once anyway.
     turnWithNextFrame();
     layer.key = key;
+    const before = stage >= 0 && REV21.tsg === stage + 1 ? layer.c.px.slice() : null;
     repaint(view);
+    if (before) noteChange([{ px: before }], [layer.c]);
   }
   return layer;
 }

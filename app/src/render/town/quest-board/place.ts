@@ -30,16 +30,22 @@ type Taken = readonly number[];
 const hidden = (x: number, taken: readonly Taken[]): number =>
   taken.reduce((sum, [from, to]) => sum + Math.max(0, Math.min(x + WIDTH, to) - Math.max(x, from)), 0);
 
+/** So many columns it goes farther for each one that it would hide: of a stall, of what makes the place, and of the open door beside a light wall. */
+const COST = { stall: 1000, sight: 30, door: 3 };
+
 /** The nearest left edge at which it hides no stall, and as little as can be of what makes the place. */
-export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm'> | null = TWN.T): number {
+export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm' | 'calm'> | null = TWN.T): number {
   const stalls = STLX.map((left, j) => [left - 3, left + stallWidth(j) + 3]);
   const sights = kit ? sightsOf(kit) : [];
+  const doors = kit ? kit.calm.map(([from, , quiet]) => [from, quiet]) : [];
   const beside = [...stalls, ...sights].flatMap(([from, to]) => [to + 1, from - WIDTH - 1]);
   let best = x;
   let least = Number.POSITIVE_INFINITY;
   for (const side of [x, ...beside]) {
     if (side < TWN.ax0 - 30 || side + WIDTH > TWN.ax0 + TWN.aw + 10) continue;
-    const cost = 1000 * hidden(side, stalls) + 30 * hidden(side, sights) + Math.abs(side - x);
+    const door = hidden(side, doors);
+    const sight = hidden(side, sights) - door;
+    const cost = COST.stall * hidden(side, stalls) + COST.sight * sight + COST.door * door + Math.abs(side - x);
     if (cost >= least) continue;
     least = cost;
     best = side;

@@ -55,8 +55,17 @@ it('makes room for stalls', () => {
 
 it('leaves what makes the place in sight, and hides the least of it where all is taken', () => {
   const sights: [number, number][] = [[190, 230]];
-  expect(boardClear(198, { sights, lm: [240, 0, 200, 0] })).toBe(141);
-  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0] })).toBe(201);
+  expect(boardClear(198, { sights, lm: [240, 0, 200, 0], calm: [] })).toBe(141);
+  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0], calm: [] })).toBe(201);
+});
+
+it('rather stands before an open door than far from the station', () => {
+  const between = {
+    sights: [[230, 290]] as [number, number][],
+    lm: [100, 0, 97, 0] as [number, number, number, number],
+  };
+  expect(boardClear(198, { ...between, calm: [] })).toBe(291);
+  expect(boardClear(198, { ...between, calm: [[230, 290, 260]] })).toBe(198);
 });
 
 it('six slips can be tapped, a torn off one cannot, and the game is told where to take them', () => {

@@ -74,6 +74,20 @@ export function drawDome({ x0, x1, base, hh, k, flickers }: DomePlace, t: number
   }
 }
 
+const WALL = 8;
+const STEP = 3;
+/** In the strip houses hide where it comes down: there it shows before them, fading upwards, so that one sees what stops the yokai. */
+export function domeWalls({ x0, x1, base, hh, k, flickers }: DomePlace, t: number): void {
+  if (k <= 0.01) return;
+  const { c, w } = domeHalf('near', x1 - x0, hh);
+  const [X, Y, strength] = [round(x0), round(base - hh), k * breath(t, flickers)];
+  for (let i = 0; i < WALL; i++) {
+    const [from, to, share] = [i * STEP, (i + 1) * STEP, strength * (1 - i / WALL)];
+    addColumns(c, X, Y, from, to, share);
+    addColumns(c, X, Y, w - to, w - from, share);
+  }
+}
+
 /** Where it meets the ground. */
 export function domeFeet({ x0, x1, base, k }: DomePlace): void {
   if (k <= 0.01) return;

@@ -11,7 +11,7 @@ import { v8Damage } from '../visit/damage';
 import { scratchedDoor, tippedBucket, v8VisitGlow } from '../visit/draw';
 import { barrierHeight, barrierWidth, v8Geo } from '../visit/geometry';
 import { VIS, v8Visiting, v8VisitPlan } from '../visit/plan';
-import { type DomePlace, domeFeet, domeRipple, drawDome, drawLattice } from './barrier';
+import { type DomePlace, domeFeet, domeRipple, domeWalls, drawDome, drawLattice } from './barrier';
 import { noteWardLights, v8WardGlow } from './glow';
 import { v8DrawWards, v8PlaceWards, v8WardsOf } from './place';
 import { V8N } from './record';
@@ -93,7 +93,8 @@ export function v8StationGlow(ctx: Ctx, view: View, t: number, wide: boolean): v
   if (!v8WardsOf(view) && !vis) return;
   v8WardGlow(ctx, t);
   const place = domeNow(view, wide);
-  if (!wide) drawDome(place, t, true);
+  if (wide) domeWalls(place, t);
+  else drawDome(place, t, true);
   domeFeet(place);
   if (!vis) return;
   for (const [X, Y, u] of V8N.rip) domeRipple(ctx, X, Y, u, Math.max(0.6, barrierOf(view)));

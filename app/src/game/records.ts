@@ -130,3 +130,13 @@ const freshRuntime = (): Runtime => ({
 
 /** The runtime record: made once, as long-lived as the page. */
 export const R: Runtime = freshRuntime();
+
+/** Clock and camera go on for another game, and so does what the page itself is at. */
+const pagesOwn = ({ t, mul, cam, tr22, paused, resetting, asQuiet, dbg16 }: Runtime) =>
+  ({ t, mul, cam, tr22, paused, resetting, asQuiet, dbg16 }) satisfies Partial<Runtime>;
+
+/** For another game the runtime record is as on a new page. Its fields stay in place, empty: taken out, they would slow down the rest. */
+export function renewRuntime(): void {
+  const empty = Object.fromEntries(Object.keys(R).map((field) => [field, undefined]));
+  Object.assign(R, empty, freshRuntime(), pagesOwn(R));
+}

@@ -28,7 +28,7 @@ export function anScene(): Runtime['scene'] | null {
 const setting: unknown[] = [];
 
 onNewGame(() => {
-  setting.length = R.an.list.length = 0;
+  setting.length = 0;
 });
 
 /** What has become of the setting: another place, or only another hour, weather or season there. */

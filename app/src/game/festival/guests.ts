@@ -50,11 +50,12 @@ export function festivalGuests(dt: number): void {
   }
 }
 
-const shown: FestivalView = { t: 0, stage: false, lanterns: 0, guests: R.mats };
+const shown: FestivalView = { t: 0, stage: false, lanterns: 0, guests: [] };
 
 export function festivalView(): FestivalView | null {
   if (state.act?.id !== 'matsuri') return null;
   shown.t = actProgress();
+  shown.guests = R.mats;
   shown.stage = stDone('festival_stage');
   shown.lanterns = 12 + (shown.stage ? 8 : 0) + stCount();
   return shown;

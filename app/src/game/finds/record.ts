@@ -1,6 +1,5 @@
 // What finds, letters, collections and small buys keep: their saved record `state.f22`, and what runs at the moment in `R.f22`.
 import { CONFIG } from '../../core/config';
-import { onNewGame } from '../../core/new-game';
 import type { FindsState } from '../../core/records/state';
 import type { FindsView } from '../../core/records/view';
 import type { FindId } from '../../data/ids';
@@ -84,10 +83,6 @@ export function f22R(): FindsLive {
   R.f22 ??= { cur: null, m: null, log: [], st: 0, last: null, rec: [], skip: false };
   return R.f22;
 }
-
-onNewGame(() => {
-  R.f22 = undefined;
-});
 
 /** Finds and letters begin once the first steps are done. */
 export const f22On = (): boolean => CONFIG.FINDS22.on && state.tut.done && state.ob.step === 'done' && !!state.station;

@@ -1,7 +1,6 @@
 // What the focus timer may ask of the world: that the robot travels while the player works and waits at home during a break, that the clock goes
 // slower so that he arrives as the stretch ends, and now and then a keepsake.
 import { CONFIG } from '../../core/config';
-import { onNewGame } from '../../core/new-game';
 import type { FocusGift, FocusInfo, FocusWorld } from '../../core/records/focus';
 import { RIDE_EVENTS } from '../../data/ride-events';
 import { nextTown } from '../board/plan';
@@ -19,11 +18,6 @@ import { townOpen } from '../trips/open-places';
 import { tyBlocks } from '../weather/now';
 
 const { ECON, FOCUS, ROUTES } = CONFIG;
-
-onNewGame(() => {
-  R.fK22 = 1;
-  R.fHold22 = false;
-});
 
 /** The first days have a pace of their own. */
 const ordinaryPace = () => state.day !== 1 && !fastDay() && !guestFast();

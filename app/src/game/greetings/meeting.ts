@@ -2,7 +2,6 @@
 // the player can see him.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { onNewGame } from '../../core/new-game';
 import type { ReturnGift, ReturnGreeting } from '../../core/records/state';
 import { v11On } from '../intro/settled';
 import { R, state } from '../records';
@@ -67,7 +66,3 @@ export function v11Update(dt: number): void {
   R.robot.mode = 'idle';
   R.robot.timer = 1;
 }
-
-onNewGame(() => {
-  R.v11meet = null;
-});

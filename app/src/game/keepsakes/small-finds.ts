@@ -74,6 +74,5 @@ export function v11Live(dt: number): void {
 }
 
 onNewGame(() => {
-  R.v11fT = 0;
   shows = false;
 });

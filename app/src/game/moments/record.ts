@@ -1,7 +1,6 @@
 // What the director of moments keeps: his live record in `R.d20`, the log of what he has shown, and the rule that nothing comes again
 // before everything else has had its turn. The saved record, `state.dir20`, is shared with the lines that the robot says.
 import { rnd } from '../../core/chance';
-import { onNewGame } from '../../core/new-game';
 import type { Point, WeatherId } from '../../core/records/state';
 import type { MomentId } from '../../data/ids';
 import { own } from '../../data/lookup';
@@ -69,11 +68,6 @@ export function d20R(): Director {
   R.d20 ??= { cur: null, hold: false, wx: null, q: [], cross: [], log: [] };
   return R.d20;
 }
-
-onNewGame(() => {
-  R.d20 = undefined;
-  R.tm20 = undefined;
-});
 
 /** Puts something into the queue that the director works off by time. */
 export function later(...things: Timed[]): void {

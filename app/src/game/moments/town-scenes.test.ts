@@ -69,8 +69,9 @@ it('calls at every stall of the street for a while, trades with one keeper and l
     R.t += 0.1;
     R.tm20 = { t0: state.act!.t0, kind: 'stalls', t: 9, n: 0 };
     robotUpdate(0.1);
-    const { anim, target } = R.robot;
-    if (anim !== 'walk') poses.set(target?.id, anim);
+    const { anim, target, x } = R.robot;
+    // On the way there he may stop to look around.
+    if (anim !== 'walk' && target && Math.abs(x - target.x) < 2) poses.set(target.id, anim);
     if (target?.id === at) continue;
     if (at) expect(R.t - since).toBeGreaterThan(18);
     [since, at] = [R.t, target?.id];

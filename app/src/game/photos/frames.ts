@@ -1,5 +1,4 @@
 // Frames for the album that the robot doesn't take on a trip: the station before and after a change, rare weather, the seasons.
-import { onNewGame } from '../../core/new-game';
 import type { AlbumPhoto } from '../../core/records/state';
 import type { Key } from '../../text/api';
 import { R, state } from '../records';
@@ -15,10 +14,6 @@ export interface FrameRequest {
   /** It is of something in the sky. */
   sky?: boolean;
 }
-
-onNewGame(() => {
-  R.cap21 = null;
-});
 
 function townNow(): string {
   const { act, lastTown } = state;

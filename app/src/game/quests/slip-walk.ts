@@ -1,6 +1,5 @@
 // In the street the robot walks up to the board and tears off the slips that he has taken, one after the other.
 import { CONFIG } from '../../core/config';
-import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { Activity, Quest } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';
@@ -101,7 +100,3 @@ export function townTake(r: RobotBody, a: Activity, dt: number): boolean {
   }
   return true;
 }
-
-onNewGame(() => {
-  R.qtk = null;
-});

@@ -1,7 +1,6 @@
 // The station comes back to life one stage at a time, and each time is a small moment: the robot stops and looks, the station changes, he is
 // proud of it, and the album gets a picture of before and after.
 import { CONFIG } from '../../core/config';
-import { onNewGame } from '../../core/new-game';
 import { d20Ok, railsFree } from '../moments/gate';
 import { later } from '../moments/record';
 import { photoDel } from '../photos/album';
@@ -35,11 +34,6 @@ export interface RevivalChange {
   /** The album's photo of it; 0 without one. */
   ph: number;
 }
-
-onNewGame(() => {
-  R.rev21 = null;
-  R.rev21w = 0;
-});
 
 function sparks(): void {
   for (let i = 0; i < SPARKS; i++) {

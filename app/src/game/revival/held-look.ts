@@ -1,5 +1,4 @@
 // Something is worth stopping for: the robot stands still for a while and looks. Whoever has something to show him asks for it here.
-import { onNewGame } from '../../core/new-game';
 import type { RobotBody } from '../../core/records/view';
 import type { EmoteId } from '../../data/soul';
 import type { RobotAnim } from '../../robot/api';
@@ -24,10 +23,6 @@ export interface HeldLook {
 const LONGEST_EMOTE = 6;
 /** He stands plainly at first, and at the end. */
 const SETTLE = 0.5;
-
-onNewGame(() => {
-  R.gz21 = null;
-});
 
 const activity = () => state.act?.t0 ?? null;
 

@@ -2,7 +2,6 @@
 // has something to say is decided by whoever calls.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { onNewGame } from '../../core/new-game';
 import type { DirectorState, JournalValues } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import type { Key } from '../../text/api';
@@ -82,10 +81,6 @@ export function rideTalkEnds(): void {
   ui('closeScene');
   if (R.d20) R.d20.q = R.d20.q.filter((thing) => !('talk' in thing));
 }
-
-onNewGame(() => {
-  R.talkKept = undefined;
-});
 
 /** Shows a bubble over his head, for so many seconds, or as long as it takes to read. */
 export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec = 3.2): void {

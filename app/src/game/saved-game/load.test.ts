@@ -177,6 +177,32 @@ it('settles a running night in the game it was played in before another is impor
   expect(state.pending).toEqual([]);
 });
 
+it('begins another game as on a new page: only clock, camera and what the page is at go on', () => {
+  const game = played();
+  load(copy(game));
+  const first = copy(R as never);
+  // Whatever a game may leave behind, in fields that every game has and in those that some moment adds.
+  const page = { t: 900, mul: 4, cam: R.cam, tr22: 5, paused: true, resetting: false, asQuiet: 1, dbg16: true };
+  for (const [field, value] of Object.entries(R))
+    if (typeof value === 'number') Object.assign(R, { [field]: value + 7 });
+  Object.assign(R.robot, { talk: 'Of before', holding: 'cup' });
+  R.cat.x += 30;
+  Object.assign(R, {
+    company: [{}],
+    talkTill: 950,
+    hornT11: 890,
+    sayH: ['robot.hello'],
+    xing: {},
+    car14: {},
+    fast16: 8,
+  });
+  Object.assign(R, page);
+  load(copy(game));
+  expect(R).toMatchObject(page);
+  expect({ ...copy(R as never), ...page }).toEqual({ ...first, ...page });
+  Object.assign(R, { mul: 1, paused: false, asQuiet: undefined, dbg16: false });
+});
+
 it('plays the next copy when the newest one breaks as it loads, and saves nothing of the broken one', () => {
   const copies = [broken(), played({ coins: 42 })];
   const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);

@@ -110,7 +110,7 @@ it('a reload in the middle loses nothing and pays nothing twice', () => {
   const saved = JSON.parse(JSON.stringify(state)) as GameState;
   expect(things(saved)).toBe(4);
   Game.load(saved);
-  expect([R.st14, things()]).toEqual([null, 4]);
+  expect([!!R.st14, things()]).toEqual([false, 4]);
   let most = 0;
   const plan = state.act!.data.st14!;
   live(200, () => {

@@ -2,7 +2,6 @@
 // at the station.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { onNewGame } from '../../core/new-game';
 import type { Activity } from '../../core/records/state';
 import type { EpisodeView, ViewScene } from '../../core/records/view';
 import { ARC_IDS, type ArcId } from '../../data/arcs';
@@ -140,7 +139,3 @@ export function episodeView(scene: ViewScene): EpisodeView | null {
   view.person = shown.person;
   return view;
 }
-
-onNewGame(() => {
-  R.arc13 = null;
-});

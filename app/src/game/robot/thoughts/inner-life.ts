@@ -1,7 +1,6 @@
 // The robot's inner life while the player watches: what moves him, when he shows it, and how drawing sees it.
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
-import { onNewGame } from '../../../core/new-game';
 import type { ThoughtTopic } from '../../../data/thoughts';
 import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
@@ -12,7 +11,6 @@ import { fear, v12On } from '../character/character';
 import { someoneSpeaks } from '../speech';
 import { express, v12Push } from './express';
 import { eyesUpdate } from './eyes';
-import { freshInnerLife } from './record';
 import { brightHours, inTunnel } from './topics';
 
 const { exEvery, exStrip, missedMin } = CONFIG.V12;
@@ -159,7 +157,3 @@ export function v12Story(pid: string, story: boolean): void {
   const x = rnd();
   v12Push('pax', x < 0.25 ? 'cry' : x < 0.6 ? 'laugh' : 'nod', { who: K(`p.${pid}.name`) }, 1);
 }
-
-onNewGame(() => {
-  R.v12 = freshInnerLife();
-});

@@ -1,6 +1,5 @@
 // Rare weather is a moment of its own: the robot stops and looks, says a line, and a little later a frame goes into the album. What falls or
 // shines meanwhile is drawn from the view.
-import { onNewGame } from '../../../core/new-game';
 import type { MomentId } from '../../../data/ids';
 import { WEATHER_MOMENTS } from '../../../data/weather-moments';
 import { R, state } from '../../records';
@@ -14,11 +13,6 @@ import { live, sfx } from '../../shared/calls';
 import { journal } from '../../shared/journal';
 
 const EMOTE_SEC = 5;
-
-onNewGame(() => {
-  R.wx21p = null;
-  R.wx21nt = null;
-});
 
 /** He has the time to stand still for it. */
 function free(): boolean {

@@ -108,7 +108,15 @@ const train = record({
   upgrades: list(text),
 });
 
-const goal = whole({ pax: number, cargo: number, coins: number });
+const goal = whole({
+  pax: number,
+  cargo: number,
+  coins: number,
+  town: opt(text),
+  for: opt(nil(whole({ kind: text, id: text, need: number }))),
+  errands: opt(number),
+  night: opt(flag),
+});
 const walk = { town: text, spot: text, pid: nil(text), shot: flag, ride: opt(flag), sure: opt(flag) };
 const walkPlan = { spot: text, pid: nil(text), at0: number, at1: number, started: flag, sure: opt(flag) };
 const stop = record({

@@ -1,10 +1,17 @@
 // What the save holds of journeys: goals, rides with their stops, walks, errands and invitations.
 
-/** Whom and what a trip takes along, and the coins that it will probably bring; shown on the way. */
+/** Whom and what a trip takes along, the coins that it will probably bring, and what they are for. */
 export interface TripGoal {
   pax: number;
   cargo: number;
   coins: number;
+  // Older saved games lack the rest.
+  town?: string;
+  for?: { kind: 'build' | 'tier' | 'item'; id: string; need: number } | null;
+  /** How many errands lead there. */
+  errands?: number;
+  /** The evening run. */
+  night?: boolean;
 }
 
 export interface RideStop {

@@ -109,14 +109,15 @@ it('steps the zoom to its ends, or round', () => {
   expect([Game.camStep(1), Game.camStep(1, true), Game.camStep(-1)]).toEqual([2, 1, 1]);
 });
 
-it('opens the train at his cab when nobody rides with him', () => {
-  const opens = (pax: string[]) => {
-    Object.assign(R, { carMode: false, carIdx: 0 });
-    state.act = { id: 'ride', t0: state.gt, dur: 100, town: 'market', data: { pax } };
+it('opens the train at the car last shown, after the engine at the first carriage', () => {
+  const opens = (carIdx: number) => {
+    Object.assign(R, { carMode: false, carIdx });
+    state.act = { id: 'ride', t0: state.gt, dur: 100, town: 'market', data: { pax: [] } };
+    state.train.cars = ['loco', 'passenger', 'lounge'];
     Game.setCarMode(true);
     return R.carIdx;
   };
-  expect([opens([]), opens(['granny'])]).toEqual([0, 1]);
+  expect([0, 2, 5].map(opens)).toEqual([1, 2, 2]);
 });
 
 it.each([false, true])('the arrows lead to the carriage that is seen there, on the way home: %s', (home) => {

@@ -2,7 +2,7 @@
 // stand in a car from place to place.
 import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
-import { rideAct, ridesHome } from '../robot/activity/current';
+import { ridesHome } from '../robot/activity/current';
 import { fx, sfx, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { moveDecor } from '../train/decor';
@@ -13,9 +13,8 @@ const lastCar = () => state.train.cars.length - 1;
 export function setCarMode(on: boolean): void {
   if (on === R.carMode || R.night || R.cold || !state.tut.done) return;
   R.carMode = on;
-  // It opens at the car last shown; at the loco only when he rides alone.
-  const alone = rideAct()?.data.pax?.length === 0;
-  if (on) R.carIdx = alone ? 0 : Math.min(R.carIdx || 1, lastCar());
+  // It opens at the car last shown, after the loco at the first carriage.
+  if (on) R.carIdx = Math.min(R.carIdx || 1, lastCar());
   R.carSel = null;
   sfx(on ? 'carEnter' : 'carLeave');
   soundSync();

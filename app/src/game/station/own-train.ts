@@ -22,8 +22,6 @@ const AT_HOME = 9;
 /** How a train gathers speed, in pixels a second, and the speed that it keeps to. */
 const GATHERS = 12;
 const TOP_SPEED = 110;
-/** From this column on he comes near it. */
-const NEAR_DEPOT = 60;
 /** How fast a wreck rolls with nobody at the controls. */
 const BY_ITSELF = 16;
 /** A bell that nobody could hear counts as rung long ago. */
@@ -117,8 +115,8 @@ export function bringOwnTrain(): void {
     if (early || R.lineSeen) ownCall('park');
     else enter('park', true);
   } else if (state.train.vines > 0) {
-    // Its wheels are fine: as he comes to look for it, it rolls out of the depot by its own weight.
-    if (!R.lineSeen || state.act?.id !== 'findTrain' || R.robot.x < NEAR_DEPOT) enter('park', !R.lineSeen);
+    // Its wheels are fine: while he looks for it, it rolls out of the depot by its own weight.
+    enter('park', !R.lineSeen);
   } else ownCall('depot');
 }
 

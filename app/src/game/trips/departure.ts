@@ -7,7 +7,6 @@ import { TRAIN_CARE } from '../../data/train-upgrades';
 import { v11RideStart } from '../board/board';
 import { season } from '../clock/season';
 import { hour } from '../clock/time';
-import { wk } from '../diary/week';
 import { wear } from '../economy/selling';
 import { goodOf, takeGood } from '../economy/specialities';
 import { firstTime } from '../intro/first-events';
@@ -104,7 +103,7 @@ function tripRecord(town: string, a: Activity): TripRecord {
     today.runLeg = 1;
     a.data.night = true;
   }
-  const goal = tripGoal(town, a, coins, night);
+  const goal = tripGoal(town, a, night);
   return { town, day, coins, pax: riders, stops, scenes, goal, night };
 }
 
@@ -120,11 +119,7 @@ function outward(a: Activity, town: string, place: Town | undefined): void {
   const { today, stats } = state;
   const riders = a.data.pax!.length;
   if (today && place?.vil) today.vil13 = (today.vil13 ?? 0) + 1;
-  // The day and the week stand beside each other in the journal.
-  if (!a.data.branch) {
-    if (today) today.trips++;
-    wk('trips');
-  }
+  if (today && !a.data.branch) today.trips++;
   stats.trips++;
   remember(town);
   a.data.jid = journal('j.ride', { town: K(`town.${town}`), pax: riders }, '🚂', 'trip', { town }).id;

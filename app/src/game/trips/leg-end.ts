@@ -65,7 +65,6 @@ function passengersPay(a: Activity): number {
   earn(fare);
   stats.pax += aboard.length;
   if (today) today.pax = (today.pax ?? 0) + aboard.length;
-  wk('pax', aboard.length);
   train.clean = clamp(train.clean - TRAIN.passDirt * aboard.length, 0, 1);
   reputation(aboard.length, !!placeOf(a.town)?.big);
   sfx('coin');
@@ -91,6 +90,8 @@ function homecoming(a: Activity): void {
   wearAuto();
   boardReturn();
   v12RideHome(a);
+  wk('trips');
+  wk('pax', a.data.pax?.length ?? 0);
 }
 
 function arrive(a: Activity): void {

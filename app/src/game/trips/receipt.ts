@@ -5,17 +5,17 @@ import { STATION_BALANCE } from '../../data/station-balance';
 import { V8 } from '../../data/wards';
 import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
+import { shopItem } from '../economy/catalogue';
 import { earn } from '../economy/income';
 import { sellValue } from '../economy/prices';
 import { cargo } from '../economy/selling';
 import { goodsCount, goodsValue } from '../economy/specialities';
 import { fareOf } from '../passengers/fares';
-import { freeRiders } from '../passengers/free-rides';
 import { R, state } from '../records';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { rideLen0, tripLen0 } from './lengths';
+import { rideLen0 } from './lengths';
 import { onceHome, stillAboard } from './once-home';
 import { townOpen } from './open-places';
 
@@ -25,16 +25,30 @@ function buildingWanted(): string | null {
   return id && building(id)?.c ? id : null;
 }
 
-const faresOf = (aboard: readonly string[], len: number) => fareOf(aboard.length - freeRiders(aboard).length, len);
+/** A building comes before what he wishes for himself. */
+function purpose(): TripGoal['for'] {
+  const id = buildingWanted();
+  if (id) return { kind: 'build', id, need: building(id)?.c ?? 0 };
+  const { goal } = state;
+  const item = goal && shopItem(goal.id);
+  return item ? { kind: item.kind === 'tier' ? 'tier' : 'item', id: goal.id, need: item.price } : null;
+}
 
-/** `gathered`: the coins of a trip that goes on from another town. As many ride home with him as came along. */
-export function tripGoal(town: string, a: Activity, gathered: number, night: boolean): TripGoal {
-  const { pax: aboard = [] } = a.data;
+/** As many ride home with him as came along. */
+export function tripGoal(town: string, a: Activity, night: boolean): TripGoal {
+  const riders = a.data.pax?.length ?? 0;
   const { goods, n } = cargo();
   // Where his train has no business yet he is a guest.
   const trade = townOpen(town) ? sellValue(town, goods) + goodsValue(town) : 0;
-  const coins = gathered + faresOf(aboard, rideLen0(a)) + faresOf(aboard, tripLen0(town)) + trade;
-  return { pax: aboard.length, cargo: n + goodsCount(), coins: Math.round(coins * (night ? V8.run.mult : 1)) };
+  return {
+    town,
+    pax: riders,
+    cargo: n + goodsCount(),
+    coins: Math.round(2 * fareOf(riders, rideLen0(a)) + trade),
+    for: purpose(),
+    errands: state.errands.filter((errand) => errand.to === town).length,
+    night,
+  };
 }
 
 /** The evening run pays double. */

@@ -1,8 +1,10 @@
 // One leg: how long it takes, what it passes, where it stops, and what is paid.
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { RideStop } from '../../core/records/state';
+import { STB } from '../../data/buildings';
 import { TOWNS } from '../../data/towns';
 import { goodSell } from '../economy/specialities';
+import { fareOf } from '../passengers/fares';
 import { storyDone } from '../passengers/riders';
 import { rideTalk } from '../passengers/talk';
 import { R, state } from '../records';
@@ -146,11 +148,36 @@ it('goes on from a city with what the trip has brought so far', () => {
   R.br21 = { len: 28, len0: 8 };
   const a = startRide('kyoto', 'uji');
   expect([a.dur, rideLen0(a), R.br21, state.today!.trips]).toEqual([28, 8, null, trips]);
-  expect(state.v12.wk?.trips, 'the week counts as the day does').toBe(trips);
   expect(state.trip).toMatchObject({ town: 'uji', coins: 40, pax: 3, stops: 1 });
   a.data.buys = ['lamps'];
   a.data.pax = ['granny', 'student'];
   actEnd(a);
   expect(state.today!.pax).toBe(2);
   expect(state.act).toMatchObject({ id: 'town', town: 'uji', data: { buys: ['lamps'] } });
+});
+
+it('says at the departure what a trip is for and will bring, and counts it for the week when he is home', () => {
+  Object.assign(state, {
+    res: {},
+    goods: {},
+    errands: [{ id: 1, kind: 'parcel', pid: 'granny', to: 'kyoto', day: 1, due: 9, thing: 0, reward: 5 }],
+  });
+  Object.assign(state.station!, { cur: 'roof' });
+  state.train.tier = 4;
+  const out = startRide('station', 'kyoto');
+  const riders = out.data.pax!.length;
+  expect(state.trip!.goal).toEqual({
+    town: 'kyoto',
+    pax: riders,
+    cargo: 0,
+    coins: Math.round(2 * fareOf(riders, rideLen0(out))),
+    for: { kind: 'build', id: 'roof', need: STB.roof.c },
+    errands: 1,
+    night: false,
+  });
+  expect(state.v12.wk?.trips ?? 0).toBe(0);
+  const back = startRide('kyoto', 'station');
+  back.data.pax = ['granny', 'student'];
+  actEnd(back);
+  expect(state.v12.wk).toMatchObject({ trips: 1, pax: 2 });
 });

@@ -75,7 +75,7 @@ export const robotBody: TextTable = {
   'ui6.ws.up': 'Lv {lv}に強化',
   'ui6.ws.max': '最高レベル',
 
-  'sty.shy.greet': 'あっ、おはよう。その……立ってただけ。',
+  'sty.shy.greet': 'あっ、どうも。その……立ってただけ。',
   'sty.shy.work': 'やるよ。あんまり見ないでね。',
   'sty.shy.rest': 'はじっこに座る。となり、空いてるから。',
   'sty.shy.low': 'なんでもない。小さなネジが、さみしがってるだけ。',

@@ -8,8 +8,8 @@ import { v8Pose } from '../../night/ward-work';
 import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
 import { ask, sfx } from '../../shared/calls';
-import { ownCabX, ownTrain } from '../../station/own-train';
-import { propX } from '../../station/things';
+import { ownCabX } from '../../station/own-train';
+import { bX, propX } from '../../station/things';
 import { movingOwnTrain } from './presence';
 import { lifeSpeed, type Pose, robotPose, type SpotTarget, spotPose, walkTo } from './walk';
 
@@ -22,7 +22,6 @@ const SWEEP: Pose = ['sweep', 'broom'];
 const FIX: Pose = ['fix', 'wrench'];
 const CARRY: Pose = ['carry', 'crate'];
 const SEARCH: Pose = ['think', 'lantern'];
-const JOY: Pose = ['celebrate', 'lantern'];
 const FEST: Pose[] = [
   ['celebrate', null],
   ['lantern', 'lantern'],
@@ -73,10 +72,10 @@ const ROUNDS = new Map<string, Rounds>([
     'findTrain',
     {
       key: 'findTrain',
-      // The depot lies past the platform's left end, and out of it comes his train.
-      spots: [12, 16, 20],
-      how: () => (ownTrain()?.state === 'park' ? JOY : SEARCH),
-      tgt: { kind: 'spot', id: 'depot', x: -20 },
+      spots: [bX('depot') - 16, bX('depot') - 10, bX('depot') - 4],
+      how: () => SEARCH,
+      tgt: { kind: 'building', id: 'depot', x: bX('depot') },
+      pace: 0.6,
     },
   ],
   [

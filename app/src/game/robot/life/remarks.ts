@@ -24,14 +24,16 @@ export const TONE: ReadonlyMap<string, Tone> = new Map(
 /** Too good, or too bad, to pass in silence. */
 const STRONG = new Set(['climb', 'kick', 'breakIt', 'grumble']);
 
-/** He greets with “Good morning”. */
-const MORNING_TILL = 11;
+const NOON = 12;
+/** All but the shy one greet with “Good morning”. */
+const greetsNow = (style: string) => style === 'shy' || hour() < NOON;
 
 /** `tone` is empty for tasks that only have lines of their own. */
 export function lifeSay(task: LifeTask, tone: string): void {
   if (talkQuiet() || behindPanel() || v12Grow()) return;
-  if (tone && (tone !== 'greet' || hour() < MORNING_TILL) && rnd() < 0.55) {
-    const key = `sty.${styleOf()}.${tone}`;
+  const style = styleOf();
+  if (tone && (tone !== 'greet' || greetsNow(style)) && rnd() < 0.55) {
+    const key = `sty.${style}.${tone}`;
     if (!saidLately(key)) {
       say(key, { name: robotName() }, 3.2);
       return;

@@ -3,7 +3,6 @@
 import type { LifeTaskId } from '../../../data/ids';
 import { own } from '../../../data/lookup';
 import { LIFE } from '../../../data/station-tasks';
-import { season } from '../../clock/season';
 import { hour } from '../../clock/time';
 import { v13LifeW } from '../../holidays/chore';
 import { hintIs } from '../../player/hint-now';
@@ -22,16 +21,14 @@ type OwnTask = Exclude<
 >;
 type Base = number | ((h: number, actId: string) => number);
 
-const BIRDS_SLEEP = 19;
-
 const BASE: Record<OwnTask, Base> = {
   sweep: () => 0.6 + 3 * (state.station?.dirt ?? 0),
   fixB: 2.5,
   build: 2.5,
   carry: 1.2,
-  // Rain and snow do it for him.
-  water: (h) => (season() === 'winter' || wet() ? 0 : state.station?.watered === state.day ? 0.2 : h < 11 ? 2.2 : 1),
-  feedBirds: (h) => (h >= BIRDS_SLEEP ? 0 : propState('bird_feeder') === 'empty' ? 0.9 : 0.25),
+  // Rain does it for him.
+  water: (h) => (wet() ? 0 : state.station?.watered === state.day ? 0.2 : h < 11 ? 2.2 : 1),
+  feedBirds: () => (propState('bird_feeder') === 'empty' ? 0.9 : 0.25),
   feedCat: () => (propState('cat') === 'hungry' ? 1.1 : 0.1),
   petCat: 0.45,
   talkRes: 1,

@@ -132,7 +132,7 @@ function distance({ hor, rw, d, home, season }: LandView, sea: boolean, t: numbe
     return;
   }
   layLitStrip(land.plain(season, rw - hor + 2), 0.07 * d, hor + 1, lightThrough(0.3), home, seen);
-  B.globalAlpha = 0.2;
+  B.globalAlpha = 0.5;
   R(B, 0, hor + 1, W, 1, mix(css(env.hor), '#ffffff', 0.2));
   B.globalAlpha = 1;
 }

@@ -88,13 +88,6 @@ export function sideHide(): void {
   byId('sideCard')!.classList.remove('show');
 }
 
-/** On the way to the full window, where the same news is a notice: it goes along unless it has been read. */
-export function sideTakeAlong(): void {
-  const card = current;
-  sideHide();
-  if (card?.kind === 'v11' && seconds > total / 2) sideCard(card);
-}
-
 /** On a small strip a message and this card leave no room for what the robot says: they take turns. */
 const behindMessage = () => isSmall() && document.body.classList.contains('msg-on');
 

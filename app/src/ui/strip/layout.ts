@@ -91,14 +91,16 @@ function cardBoxes(): Box[] {
 
 /** With the button that a pointer over the strip adds. */
 const PLAY_BUTTON = 24;
-/** How far glance, status line and radio reach from the left. */
-function endOfCorner(): number {
-  const from = byId('ui')!.getBoundingClientRect().left;
-  const end = (id: string, more: number) => {
-    const { width, right } = byId(id)!.getBoundingClientRect();
-    return width && right - from + more;
-  };
-  return Math.max(end('radioMini', PLAY_BUTTON), end('glanceMini', GAP), end('miniHint', GAP));
+/** How far something at the left edge reaches. */
+function reachOf(id: string, more = GAP): number {
+  const { width, right } = byId(id)!.getBoundingClientRect();
+  return width && right - byId('ui')!.getBoundingClientRect().left + more;
+}
+function measureCorner(): void {
+  const told = reachOf('miniHint');
+  // A message stands in the middle, or beside a long status line.
+  byId('ui')!.style.setProperty('--told', `${Math.ceil(told)}px`);
+  QM.Render!.wideCorner = Math.max(reachOf('radioMini', PLAY_BUTTON), reachOf('glanceMini'), told);
 }
 
 /** Speech bubbles keep clear of the top row, of a card or a long message that stands there, and of the cards below. */
@@ -112,11 +114,11 @@ export function reserveRoom(): void {
   const menu = `${byId('m1Tip')?.textContent}|${!!byId('m1Grid')}`;
   if (changed('stripCards', `${ftOn}|${side}|${!!sheet}|${radio.className}|${low}|${menu}`)) {
     QM.Render.wideCards = cardBoxes();
-    QM.Render.wideCorner = endOfCorner();
+    measureCorner();
   }
   if (!changed('stripTop', `${mcard?.type}|${QM.lang}|${byId('miniBar')!.textContent}`) && same) return;
   message = shown;
-  QM.Render.wideCorner = endOfCorner();
+  measureCorner();
   QM.Render.wideMessage = Math.max(endOf('miniCard'), endOf('toasts'));
   QM.Render.wideTop = Math.max(MINI_INSET, QM.Render.wideMessage, endOf('miniHint'));
 }

@@ -3,7 +3,7 @@
 import { QM } from '../../core/qm';
 import { ftSendBack, ftWaitAtLeast } from '../cards/first-time';
 import { takeAlong } from '../cards/pending-tick';
-import { sideTakeAlong } from '../cards/side-card';
+import { sideHide } from '../cards/side-card';
 import { miniCardHide } from '../cards/strip-card';
 import { labelWindowBar } from '../chrome/labels';
 import { closeScene } from '../dialogue/scene';
@@ -64,7 +64,7 @@ function leaveStrip(): void {
     guarded('[render] resize', () => QM.Render!.resize());
   }
   miniCardHide();
-  sideTakeAlong();
+  sideHide();
 }
 
 export function setMini(on: boolean, fromDesk = false): void {

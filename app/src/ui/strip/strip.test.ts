@@ -163,25 +163,25 @@ it('tells a long line of the side card part by part on a small strip', async () 
   await expect.poll(later, { timeout: 20_000 }).toBe(parts[1]);
 });
 
-it("leaves a trip's result in sight beside a message", async () => {
+it("leaves the status line and a trip's result in sight beside a message", async () => {
   await start(true);
   await page.evaluate(() => {
     QM.UI.tripResult({ town: 'market', coins: 23, pax: 2, t: 40 } as never);
     QM.UI.toast('Everybody at the station stops to look at the new name board, and at the cat below it.');
   });
   await expect.poll(() => visible('#toasts .toast')).toBe(true);
-  const [message, card] = await Promise.all(['#toasts', '#sideCard'].map((id) => page.locator(id).boundingBox()));
-  expect([await visible('#sideCard'), message!.x + message!.width < card!.x]).toEqual([true, true]);
+  const apart = () =>
+    page.evaluate(() => {
+      const boxes = ['miniHint', 'toasts', 'sideCard'].map((id) =>
+        document.getElementById(id)!.getBoundingClientRect(),
+      );
+      return boxes.every(({ width, left }, i) => width > 0 && (!i || left > boxes[i - 1].right));
+    });
+  await expect.poll(apart).toBe(true);
 });
 
-it('takes news and a panel along from the strip to the full window', async () => {
+it('takes a panel along from the strip to the full window', async () => {
   await start(true);
-  await page.evaluate(() => {
-    QM.UI.sideCard({ kind: 'v11', t: 'A story', sec: 60 });
-    QM.UI.setMini(false);
-  });
-  await expect.poll(() => page.textContent('#toasts'), { timeout: 20_000 }).toContain('A story');
-  await page.evaluate(() => QM.UI.setMini(true));
   await page.evaluate(() => QM.UI.openFull('journal'));
   await page.hover('#game', { position: { x: 200, y: 80 } });
   await page.click('#dbMode');

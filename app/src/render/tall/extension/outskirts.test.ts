@@ -49,7 +49,9 @@ it.each(['kyoto', 'market', 'harbor'])(
       Array.from({ length: BEFORE }, (_, x) => rows(from + x, 150, 200)).filter((n) => n > 9);
     expect(housed(0).length).toBeGreaterThan(40);
     expect(housed(BEFORE + TALL_W).length).toBeGreaterThan(40);
-    expect(rows(BEFORE - 1, 200, 290, near) + rows(BEFORE + TALL_W, 200, 290, near)).toBe(0);
+    expect(rows(BEFORE - 1, 200, 290, near) + rows(BEFORE + TALL_W, 200, 280, near)).toBe(0);
+    // The last thing on the scene's own pavement goes on.
+    expect(rows(BEFORE + TALL_W, 280, 295, near) > 0).toBe(id !== 'harbor');
   },
 );
 

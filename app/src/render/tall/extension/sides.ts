@@ -145,6 +145,7 @@ const FIGURE = 20;
  * shows: in towns a notice board stands before it. */
 const STREETS: Readonly<Record<string, readonly [from: number, open: number, left: number] | undefined>> = {
   town: [206, 246, 60],
+  landmark: [206, 246, FIGURE],
   fields: [160, 160, FIGURE],
 };
 const BESIDE = 24;

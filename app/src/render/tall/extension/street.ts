@@ -17,6 +17,7 @@ import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
 import { countryBeside, hasCountry } from '../../town/tall/cities/country';
 import { cityKit } from '../../town/tall/kit';
+import { nearPavement } from '../../town/tall/near-pavement';
 import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
 import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../town/villages/tall';
 import { paintStreet } from '../../town/wide/build';
@@ -265,6 +266,16 @@ function runOut({ px, width }: Surface, awayOf: (x: number) => number): void {
   }
 }
 
+/** What stands at the very end of the scene's near pavement reaches so many columns out of it. */
+const REACHES_OUT = 10;
+
+function endPavement(near: Surface, id: string, season: SeasonId, before: number): void {
+  const whole = new Surface(TALL_W + REACHES_OUT, TALL_H);
+  nearPavement(whole.getContext(), id, season);
+  const to = before + TALL_W;
+  near.getContext().drawImage(whole, TALL_W, 0, REACHES_OUT, TALL_H, to, 0, REACHES_OUT, TALL_H);
+}
+
 function* growStreet(wish: StreetWish): Generator<void, Street> {
   const { id, season, before, after } = wish;
   const { layers, lamps, columns, at } = yield* (styleOf(id).vil ? village : city)(wish);
@@ -302,6 +313,7 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   yield;
   const ground = yield* lightGround(cut, lamps, sourceOf);
   fadeToScene(ground, before);
+  if (id !== 'harbor') endPavement(cut.near, id, season, before);
   return { ...cut, before, ground, range, haze: isOld(id) ? [0.36, 0.14] : [0.2, 0.2] };
 }
 

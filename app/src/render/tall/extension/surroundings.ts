@@ -61,9 +61,10 @@ let inValley = false;
 let inOutskirts = false;
 const BESIDE = new Set(['town', 'car', 'fields']);
 /** A landmark seen from near is a picture of its own: beside it no street goes on. */
-const fromNear = (view: View): boolean => !!view.town && !isOld(view.town.id) && seenFromNear(view);
+const atLandmark = (scene: string, view?: View): boolean =>
+  scene === 'town' && !!view?.town && !isOld(view.town.id) && seenFromNear(view);
 const hasOutskirts = (scene: string, view: View): boolean =>
-  (BESIDE.has(scene) && !(scene === 'town' && fromNear(view))) || onRide(view);
+  (BESIDE.has(scene) && !atLandmark(scene, view)) || onRide(view);
 const goesOn = () => inValley || inOutskirts;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */
@@ -272,7 +273,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   untilLook = view?.lowFx ? QUIET_LOOK : LOOK;
   const otherSky = readSky();
   const otherGround = tallGroundRead();
-  const otherSides = !valley && hasSides && readSides(scene);
+  const otherSides = !valley && hasSides && readSides(atLandmark(scene, view) ? 'landmark' : scene);
   valleyAnew = !!valley;
   valleyFrom = 0;
   if (otherGround) ground = null;

@@ -40,101 +40,99 @@ const besideHolidayThings = () =>
 /** What he builds gets rooms, walls and a door; a platform or a garden doesn't. */
 const house = () => !!site16()?.sd.roof;
 
-/** What is there only sometimes, or in some places. */
-const THERE: Record<string, () => boolean> = {
-  'v12.th.town.2': () => boardShows(state.act?.town),
-  'v12.th.town.4': inCity,
-  'v12.th.town.6': inCity,
-  'v12.th.town.10': () => NEON.has(state.act?.town ?? ''),
-  'chat.idle.0': notNew,
-  // He wonders whether a train has arrived from which nobody got off.
-  'chat.idle.1': () => !R.passengers.length,
-  'chat.idle.2': notNew,
-  'chat.idle.3': atHome,
-  'chat.idle.4': atHome,
-  'chat.kind.1': notIn('spring', 'rainy', 'summer'),
-  'chat.fields.0': growing,
-  'chat.fields.2': notIn('winter'),
-  'chat.strict.1': () => hour() > 8.2,
-  'chat.evening.0': () => hour() >= SUNSET,
-  'chat.evening.1': lampsWaitYet,
-  'rsay.st.morning.1': notIn('winter'),
-  'rsay.st.evening.1': lampsWaitYet,
-  'rsay.st.day.0': () => noon() && warmGround(),
-  'rsay.st.day.1': () => hour() < 13,
-  'rsay.st.late.1': () => !between(6, 18) && notIn('spring', 'winter')() && !wet(),
-  'rsay.st.late.2': () => phase() === 'night',
-  'v12.th.morning.2': notIn('winter'),
-  'v12.th.morning.6': blueSky,
-  'v12.th.day.1': warmGround,
-  'v12.th.day.4': () => noon() && blueSky(),
-  'v12.th.food.3': () => hour() >= 16,
-  'v12.th.evening.0': blueSky,
-  'v12.th.evening.1': blueSky,
-  'v12.th.evening.2': lampsWaitYet,
-  'v12.th.evening.3': blueSky,
-  'v12.th.evening.5': blueSky,
-  'v12.th.night.0': blueSky,
-  'v12.th.night.1': () => R.nightAuto?.res.outcome !== 'mischief',
-  'v12.th.night.5': warmGround,
-  'v12.th.garden.3': notIn('winter'),
-  'v12.th.fest.1': besideHolidayThings,
-  'v12.th.fest.4': () => hour() >= 15,
-  'v12.th.rain.3': growing,
-  'v12.th.clear.0': blueSky,
-  'v12.th.clear.3': blueSky,
-  'v12.th.clear.4': blueSky,
-  'v12.th.player.3': () => hour() >= 16,
-  'v12.th.player.5': atHome,
-  'v12.th.b16deliver.2': house,
-  'v12.th.b16layout.1': house,
-  'v12.th.b16layout.2': house,
-  'v12.th.b16layout.4': house,
-  'v12.th.b16layout.5': house,
-  'v12.th.b16frame.2': house,
-  'v12.th.b16frame.4': house,
-  'v12.th.b16frame.5': house,
-  'v12.th.b16paint.2': house,
-  'v12.th.b16paint.5': house,
-  'v12.th.b16open.1': house,
-  'v12.th.b16open.2': house,
-  'v12.th.b16open.3': house,
-};
+/** Lines by their keys: some of the English words, so that none is taken for another, and whether what they speak of is there. */
+type Conditions = Record<string, readonly [words: string, there: () => boolean]>;
 
-/** What he may see beside the line, and what he thinks of it. */
-const BESIDE_THE_LINE: Record<string, RideSight> = {
-  'v12.th.ride.1': 'fields',
-  'v12.th.ride.3': 'crossing',
-  'v12.th.ride.5': 'scarecrow',
-  'v12.th.ride.8': 'dog',
-  'v12.th.ride.10': 'farmer',
+/** What is there only sometimes, or in some places. */
+export const THERE: Conditions = {
+  'v12.th.town.2': ['request board is full', () => boardShows(state.act?.town)],
+  'v12.th.town.4': ['all in a hurry', inCity],
+  'v12.th.town.6': ['only umbrellas', inCity],
+  'v12.th.town.10': ['Neon hums', () => NEON.has(state.act?.town ?? '')],
+  'chat.idle.0': ['more than yesterday', notNew],
+  // He wonders whether a train has arrived from which nobody got off.
+  'chat.idle.1': ['has the train still arrived', () => !R.passengers.length],
+  'chat.idle.2': ['I oiled the door', notNew],
+  'chat.idle.3': ['over the platform', atHome],
+  'chat.idle.4': ['The clock says tick', atHome],
+  'chat.kind.1': ['If you’re cold', notIn('spring', 'rainy', 'summer')],
+  'chat.fields.0': ['frogs are rehearsing', growing],
+  'chat.fields.2': ['Rice grows', notIn('winter')],
+  'chat.strict.1': ['8:10 came at 8:11', () => hour() > 8.2],
+  'chat.evening.0': ['The sun left', () => hour() >= SUNSET],
+  'chat.evening.1': ['light the lanterns', lampsWaitYet],
+  'rsay.st.morning.1': ['platform is still wet', notIn('winter')],
+  'rsay.st.evening.1': ['lanterns will be lit', lampsWaitYet],
+  'rsay.st.day.0': ['rails are warm', warmGround],
+  'rsay.st.late.1': ['Only crickets', () => !between(6, 18) && notIn('spring', 'winter')() && !wet()],
+  'rsay.st.late.2': ['It’s them', () => phase() === 'night'],
+  'v12.th.morning.2': ['Dew on my bolts', notIn('winter')],
+  'v12.th.morning.6': ['The sun is on time', blueSky],
+  'v12.th.day.1': ['platform is warm', warmGround],
+  'v12.th.day.4': ['Noon. My shadow', () => noon() && blueSky()],
+  'v12.th.food.3': ['I smell dinner', () => hour() >= 16],
+  'v12.th.evening.0': ['sky is rusting', blueSky],
+  'v12.th.evening.1': ['sunset seat', blueSky],
+  'v12.th.evening.2': ['Soon the lamps', lampsWaitYet],
+  'v12.th.evening.3': ['My shadow is longer', blueSky],
+  'v12.th.evening.5': ['Orange everywhere', blueSky],
+  'v12.th.night.0': ['stars are on', blueSky],
+  'v12.th.night.1': ['yokai are quiet', () => R.nightAuto?.res.outcome !== 'mischief'],
+  'v12.th.night.5': ['moths like me', warmGround],
+  'v12.th.garden.3': ['worm has right of way', notIn('winter')],
+  'v12.th.fest.1': ['I’m guarding this', besideHolidayThings],
+  'v12.th.fest.4': ['Lanterns make', () => hour() >= 15],
+  'v12.th.rain.3': ['frogs are doing overtime', growing],
+  'v12.th.clear.0': ['A few clouds', blueSky],
+  'v12.th.clear.3': ['Very blue', blueSky],
+  'v12.th.clear.4': ['Sun on the rivets', blueSky],
+  'v12.th.player.3': ['day is complete', () => hour() >= 16],
+  'v12.th.player.5': ['Welcome home', atHome],
+  'v12.th.b16deliver.2': ['half a house', house],
+  'v12.th.b16layout.1': ['The door will be here', house],
+  'v12.th.b16layout.2': ['That’s the window', house],
+  'v12.th.b16layout.4': ['A house, flat', house],
+  'v12.th.b16layout.5': ['walked through a wall', house],
+  'v12.th.b16frame.2': ['The rooms are full', house],
+  'v12.th.b16frame.4': ['leave through any wall', house],
+  'v12.th.b16frame.5': ['From inside', house],
+  'v12.th.b16paint.2': ['A coat for the house', house],
+  'v12.th.b16paint.5': ['The house is blushing', house],
+  'v12.th.b16open.1': ['One more window', house],
+  'v12.th.b16open.2': ['Hello, house', house],
+  'v12.th.b16open.3': ['opened the door first', house],
 };
-const OF_THE_WHEELS = new Set(['v12.th.ride.0', 'v12.th.ride.1', 'v12.th.ride.8']);
-/** Under way nobody gets on, and in his cab there are no steps in the snow and no flakes on his antenna. */
-const NOT_IN_THE_CAB = new Set([
-  'v12.th.pax.0',
-  'v12.th.snow.0',
-  'v12.th.snow.1',
-  'v12.th.snow.2',
-  'v12.th.snow.4',
-  'v12.th.fog.1',
-]);
 
 /** Whoever looks into the train sees none of it. */
 export const rideShows = (sight: RideSight, region?: string): boolean =>
   !R.carMode && !!ask('what the ride shows', () => QM.Render?.rideShows(sight, region));
 
-function seenFromTheTrain(key: string): boolean {
-  if (NOT_IN_THE_CAB.has(key) || (OF_THE_WHEELS.has(key) && RD.v < 5)) return false;
-  const sight = own(BESIDE_THE_LINE, key);
-  return !sight || (!RD.tun && rideShows(sight));
-}
+const rolling = () => RD.v >= 5;
+const beside = (sight: RideSight) => () => !RD.tun && rideShows(sight);
+const passing = (sight: RideSight) => () => rolling() && beside(sight)();
+const never = () => false;
+
+/** What else a ride must have for them. */
+export const ON_A_RIDE: Conditions = {
+  'v12.th.ride.0': ['Ta-dum', rolling],
+  'v12.th.ride.1': ['fields are running', passing('fields')],
+  'v12.th.ride.3': ['Hello, crossing', beside('crossing')],
+  'v12.th.ride.5': ['A scarecrow saluted', beside('scarecrow')],
+  'v12.th.ride.8': ['A dog raced us', passing('dog')],
+  'v12.th.ride.10': ['waved from a rice field', beside('farmer')],
+  // Under way nobody gets on, and in his cab there are no steps in the snow and no flakes on his antenna.
+  'v12.th.pax.0': ['A stranger got on', never],
+  'v12.th.snow.0': ['my steps are on record', never],
+  'v12.th.snow.1': ['antenna is wearing a hat', never],
+  'v12.th.snow.2': ['I’ll walk around it', never],
+  'v12.th.snow.4': ['A flake sat down on me', never],
+  'v12.th.fog.1': ['I hear the train', never],
+};
+
+const fits = (conditions: Conditions, key: string) => own(conditions, key)?.[1]() ?? true;
 
 /** Whether the picture has what the words of a thought speak of. */
-export function inView(key: string): boolean {
-  if (R.scene === 'ride' && !seenFromTheTrain(key)) return false;
-  return own(THERE, key)?.() ?? true;
-}
+export const inView = (key: string): boolean => (R.scene !== 'ride' || fits(ON_A_RIDE, key)) && fits(THERE, key);
 
 /** The next variant of a line that fits the moment; none when none does. */
 export function vkHere(prefix: string, n = vkN(prefix)): string | null {

@@ -1,11 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { useSource } from '../../../core/chance';
 import { QM } from '../../../core/qm';
+import { en } from '../../../text/en';
 import { R, state } from '../../records';
 import { chance, minuteAt, playedGame } from '../../testing';
 import { robotHere } from '../body/presence';
 import { express, v12Push } from './express';
-import { vkHere } from './in-view';
+import { ON_A_RIDE, THERE, vkHere } from './in-view';
 import { v12Update } from './inner-life';
 import { freshInnerLife } from './record';
 
@@ -112,6 +113,12 @@ it.each([
   const said = new Set(Array.from({ length: 40 }, () => vkHere(pool, size)));
   said.delete(null);
   expect([...said].sort()).toEqual(lines.map((line) => `${pool}.${line}`));
+});
+
+it('ties what must be in the picture to the lines that speak of it', () => {
+  const tied = [THERE, ON_A_RIDE].flatMap((conditions) => Object.entries(conditions));
+  const lines = tied.map(([key, [words]]) => [key, words, en[key as keyof typeof en]]);
+  expect(lines.filter(([, words, line]) => !line?.includes(words))).toEqual([]);
 });
 
 it.each([

@@ -5,6 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { shownPart } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { widerThanScene } from '../../page/box';
 import { H, W } from '../../surface';
 import { V8, VR } from '../../traces';
 import { type YokaiDrawOptions, ykDraw } from '../../yokai/draw';
@@ -40,6 +41,10 @@ export function watchersOf(town: string): readonly string[] {
   return [0, 1, 2].map((i) => TOWN_YK[(h + 3 * i) % TOWN_YK.length]);
 }
 
+/** Tall: so far from the picture's edge they stand. Where the land goes on beside it, it would cut them in two. */
+const AT_EDGE = 3;
+const WHOLE = 13;
+
 const known = { town: '', who: [] as readonly string[] };
 const options: YokaiDrawOptions = { st: 'come', al: 0.55, dim: 0.25 };
 
@@ -48,9 +53,10 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
     known.town = town;
     known.who = watchersOf(town);
   }
+  const edge = widerThanScene() ? WHOLE : AT_EDGE;
   for (let i = 0; i < known.who.length; i++) {
     const left = !wide && i === 1;
-    const X = wide ? W + 2 - 9 * i : left ? 3 : W - 3;
+    const X = wide ? W + 2 - 9 * i : left ? edge : W - edge;
     // They wait at the street's far end, which the camera seldom shows.
     if (wide && X - 40 > shownPart().right) continue;
     options.t = 0.4 * t;

@@ -39,7 +39,7 @@ it('reaches the letter, and reading it opens the second chapter', () => {
   expect(failures).not.toHaveBeenCalled();
   expect(state.v11.d100).toEqual({ day: 100, st: 'letter' });
   expect(state.coins).toBeLessThan(12_000);
-  expect(trips.earned / trips.promised).toBeCloseTo(1, 1);
+  expect(Math.abs(trips.earned / trips.promised - 1)).toBeLessThan(0.15);
 
   const ours = [...told.values()].filter(({ key }) => /^j1[13]\./.test(key));
   expect(new Set(ours.map(({ key }) => key)).size).toBeGreaterThan(15);

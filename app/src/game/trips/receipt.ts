@@ -11,6 +11,7 @@ import { sellValue } from '../economy/prices';
 import { cargo } from '../economy/selling';
 import { goodsCount, goodsValue } from '../economy/specialities';
 import { fareOf } from '../passengers/fares';
+import { freeRiders } from '../passengers/free-rides';
 import { R, state } from '../records';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -36,15 +37,16 @@ function purpose(): TripGoal['for'] {
 
 /** As many ride home with him as came along. */
 export function tripGoal(town: string, a: Activity, night: boolean): TripGoal {
-  const riders = a.data.pax?.length ?? 0;
+  const aboard = a.data.pax ?? [];
+  const paying = aboard.length - freeRiders(aboard).length;
   const { goods, n } = cargo();
   // Where his train has no business yet he is a guest.
   const trade = townOpen(town) ? sellValue(town, goods) + goodsValue(town) : 0;
   return {
     town,
-    pax: riders,
+    pax: aboard.length,
     cargo: n + goodsCount(),
-    coins: Math.round(2 * fareOf(riders, rideLen0(a)) + trade),
+    coins: Math.round(2 * fareOf(paying, rideLen0(a)) + trade),
     for: purpose(),
     errands: state.errands.filter((errand) => errand.to === town).length,
     night,

@@ -117,7 +117,7 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   await live(5);
   expect(await shown('m1Tip')).toBe(false);
   await page.evaluate(() => {
-    QM.Game.R.robot.talk = null;
+    Object.assign(QM.Game.R.robot, { talk: null, thought: null });
   });
   await live(4);
   expect(await shown('m1Tip')).toBe(true);

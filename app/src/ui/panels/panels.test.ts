@@ -137,7 +137,7 @@ it('keeps toasts off the menu and the buttons of an open sheet', async () => {
     const boxes = [...document.querySelectorAll('#toasts .toast')].map((toast) => toast.getBoundingClientRect());
     return boxes.filter(({ height }) => height).map(({ bottom }) => bottom > buttons);
   });
-  expect(covered, 'the newest shows, above them').toEqual([false]);
+  expect(covered, 'all stand above them').toEqual([false, false, false]);
 });
 
 it('keeps toasts off the few lines of a low card', async () => {

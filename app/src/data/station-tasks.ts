@@ -88,6 +88,56 @@ const ROWS: Record<LifeTaskId, Row> = {
   fest13: { icon: '🎐', anim: 'carry', hold: 'lantern', dur: [14, 22], at: 'here', v13: true },
 };
 
+export type TaskTopic = 'work' | 'rest' | 'cat' | 'res' | 'garden';
+
+/** What a task is to him. */
+interface Feeling {
+  /** Which words of his character fit it. Rest draws him when he is sad or tired, and in a typhoon. */
+  tone?: 'work' | 'greet' | 'rest';
+  /** The mood in which he does it more often. */
+  mood?: 'glad' | 'cross';
+  /** Too good, or too bad, to pass in silence. */
+  strong?: true;
+  /** What he thinks about meanwhile. */
+  topics?: TaskTopic[];
+}
+
+export const LIFE_FEEL: Record<LifeTaskId, Feeling> = {
+  sweep: { tone: 'work', topics: ['work'] },
+  fixB: { tone: 'work', topics: ['work'] },
+  build: { tone: 'work', topics: ['work'] },
+  carry: { tone: 'work', topics: ['work'] },
+  water: { tone: 'work', topics: ['garden'] },
+  feedBirds: {},
+  feedCat: { topics: ['cat'] },
+  petCat: { topics: ['cat'] },
+  talkRes: { tone: 'greet', topics: ['res'] },
+  helpRes: { tone: 'work', topics: ['res'] },
+  read: { tone: 'rest', topics: ['rest'] },
+  bench: { tone: 'rest', topics: ['rest'] },
+  tea: { tone: 'rest', topics: ['rest'] },
+  climb: { mood: 'glad', strong: true },
+  explore: {},
+  kick: { mood: 'cross', strong: true },
+  breakIt: { strong: true },
+  fixProp: { topics: ['work'] },
+  grumble: { mood: 'cross', strong: true },
+  lamps: { tone: 'work', topics: ['work'] },
+  photo: { mood: 'glad' },
+  wave: { tone: 'greet', mood: 'glad' },
+  animal: {},
+  tend: { topics: ['garden'] },
+  harvest: { topics: ['garden'] },
+  feedAnimals: { topics: ['garden'] },
+  teaRes: { topics: ['rest', 'res'] },
+  craft: { topics: ['work'] },
+  fprep: {},
+  yclean: { topics: ['work'] },
+  laundry: { topics: ['work'] },
+  ritual: { topics: ['rest'] },
+  fest13: {},
+};
+
 const rows = Object.entries(ROWS) as [LifeTaskId, Row][];
 
 export const LIFE = Object.fromEntries(rows.map(([id, { icon: _, ...task }]) => [id, task])) as Record<

@@ -1,6 +1,7 @@
 // What the robot says about his small tasks: in the style of his character, or a line that belongs to the task.
 import { rnd } from '../../../core/chance';
-import { LIFE_LINES } from '../../../data/station-tasks';
+import { own } from '../../../data/lookup';
+import { LIFE_FEEL, LIFE_LINES } from '../../../data/station-tasks';
 import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import type { LifeTask } from '../../runtime';
@@ -9,20 +10,6 @@ import { behindPanel } from '../body/presence';
 import { v12Grow } from '../character/growing-up';
 import { robotName, styleOf } from '../name';
 import { remark, saidLately, say, talkQuiet, vk } from '../speech';
-
-type Tone = 'work' | 'greet' | 'rest';
-
-const TONES: Record<Tone, string[]> = {
-  work: ['sweep', 'fixB', 'build', 'carry', 'water', 'helpRes', 'lamps'],
-  greet: ['talkRes', 'wave'],
-  rest: ['read', 'bench', 'tea'],
-};
-export const TONE: ReadonlyMap<string, Tone> = new Map(
-  (Object.keys(TONES) as Tone[]).flatMap((tone) => TONES[tone].map((id) => [id, tone] as const)),
-);
-
-/** Too good, or too bad, to pass in silence. */
-const STRONG = new Set(['climb', 'kick', 'breakIt', 'grumble']);
 
 const NOON = 12;
 /** All but the shy one greet with “Good morning”. */
@@ -44,7 +31,8 @@ export function lifeSay(task: LifeTask, tone: string): void {
 
 /** The word he may have as he begins. */
 export function startRemark(task: LifeTask): void {
-  if (R.robot.talk || !(STRONG.has(task.id) || rnd() < 0.2)) return;
+  const feel = own(LIFE_FEEL, task.id);
+  if (R.robot.talk || !(feel?.strong || rnd() < 0.2)) return;
   const low = state.robot.mood < -0.35 && rnd() < 0.5;
-  lifeSay(task, low ? 'low' : (TONE.get(task.id) ?? ''));
+  lifeSay(task, low ? 'low' : (feel?.tone ?? ''));
 }

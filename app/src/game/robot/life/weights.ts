@@ -2,7 +2,7 @@
 // activity and habits. Chores of later features bring their own base weight.
 import type { LifeTaskId } from '../../../data/ids';
 import { own } from '../../../data/lookup';
-import { LIFE } from '../../../data/station-tasks';
+import { LIFE, LIFE_FEEL } from '../../../data/station-tasks';
 import { hour } from '../../clock/time';
 import { v13LifeW } from '../../holidays/chore';
 import { hintIs } from '../../player/hint-now';
@@ -13,7 +13,6 @@ import { tyNow, wet } from '../../weather/now';
 import { v12LifeW } from '../chores/planning';
 import { hasSkill } from '../level/skills';
 import { partFx } from '../parts/effects';
-import { TONE } from './remarks';
 
 type OwnTask = Exclude<
   LifeTaskId,
@@ -48,7 +47,8 @@ const BASE: Record<OwnTask, Base> = {
   animal: () => (R.an.list.length ? 0.9 + 0.3 * Math.min(3, R.an.list.length) : 0),
 };
 
-const RESTING = new Set(['bench', 'read', 'tea']);
+const feelOf = (id: string) => own(LIFE_FEEL, id) ?? {};
+const rests = (id: string) => feelOf(id).tone === 'rest';
 
 function byTaste(taste: string | undefined): number {
   const k = state.robot.kind / 100;
@@ -69,18 +69,19 @@ function byTaste(taste: string | undefined): number {
 
 function byMood(id: string): number {
   const { mood, energy, kind } = state.robot;
+  const { mood: likes } = feelOf(id);
   let w = 1;
   if (mood < -0.25) {
-    if (RESTING.has(id)) w *= 2;
-    if (kind < 0 && (id === 'kick' || id === 'grumble')) w *= 2.5;
+    if (rests(id)) w *= 2;
+    if (kind < 0 && likes === 'cross') w *= 2.5;
   }
-  if (mood > 0.4 && (id === 'wave' || id === 'photo' || id === 'climb')) w *= 1.6;
-  if (energy < 0.35 && RESTING.has(id)) w *= 3;
+  if (mood > 0.4 && likes === 'glad') w *= 1.6;
+  if (energy < 0.35 && rests(id)) w *= 3;
   return w;
 }
 
 function byActivity(id: string, actId: string): number {
-  if (actId === 'rest') return RESTING.has(id) ? 4 : TONE.get(id) === 'work' ? 0.3 : 1;
+  if (actId === 'rest') return rests(id) ? 4 : feelOf(id).tone === 'work' ? 0.3 : 1;
   if (actId === 'build') return id === 'build' ? 4 : id === 'carry' ? 2.5 : 0.5;
   return 1;
 }
@@ -95,7 +96,7 @@ export function lifeWeight(id: string, actId: string): number {
   const base = own(BASE, id);
   let w = task.v13 ? v13LifeW(id) : task.v12 ? v12LifeW(id) : typeof base === 'function' ? base(h, actId) : (base ?? 0);
   if (!(w > 0)) return 0;
-  if (tyNow()) w *= RESTING.has(id) ? 5 : 0.1;
+  if (tyNow()) w *= rests(id) ? 5 : 0.1;
   w *= byTaste(task.taste) * byMood(id) * byActivity(id, actId) * habit(id);
   if ((id === 'bench' || id === 'tea') && hintIs('rest')) w *= 2;
   if (h < 11 && (id === 'sweep' || id === 'water')) w *= 1.4;

@@ -2,6 +2,7 @@
 import type { JournalValues } from '../../../core/records/state';
 import { FEST, SFOOD } from '../../../data/holidays';
 import { own } from '../../../data/lookup';
+import { LIFE_FEEL, type TaskTopic } from '../../../data/station-tasks';
 import { season } from '../../clock/season';
 import { hour, phase } from '../../clock/time';
 import { n20Ctx } from '../../night/watch/view';
@@ -24,13 +25,7 @@ const LATE = 16;
 export const brightHours = () => hour() >= EARLY && hour() < LATE;
 export const inTunnel = () => R.scene === 'ride' && RD.tun;
 
-const TASK_TOPICS: Record<string, { ids: string[]; w: number }> = {
-  work: { ids: ['sweep', 'fixB', 'build', 'carry', 'fixProp', 'craft', 'lamps', 'yclean', 'laundry'], w: 2.5 },
-  rest: { ids: ['read', 'bench', 'tea', 'teaRes', 'ritual'], w: 2.5 },
-  cat: { ids: ['feedCat', 'petCat'], w: 3 },
-  res: { ids: ['talkRes', 'helpRes', 'teaRes'], w: 2.5 },
-  garden: { ids: ['water', 'tend', 'harvest', 'feedAnimals'], w: 3 },
-};
+const TASK_TOPICS: Record<TaskTopic, number> = { work: 2.5, rest: 2.5, cat: 3, res: 2.5, garden: 3 };
 
 /** Whether a topic of the weather still fits the sky; every other topic does. */
 export function wxCtxOk(topic: string): boolean {
@@ -85,9 +80,8 @@ function inTown(): Weighted[] {
 }
 
 function atHome(): Weighted[] {
-  const task = R.life?.id ?? '';
   const list: Weighted[] = [[timeOfDay(), 1.4]];
-  for (const topic in TASK_TOPICS) if (TASK_TOPICS[topic].ids.includes(task)) list.push([topic, TASK_TOPICS[topic].w]);
+  for (const topic of own(LIFE_FEEL, R.life?.id)?.topics ?? []) list.push([topic, TASK_TOPICS[topic]]);
   list.push(
     ['res', state.station?.residents.length ? 0.4 : 0],
     ['home', !state.today?.trips && hour() > 15 ? 0.6 : 0],

@@ -128,14 +128,14 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   });
   expect(covered).toBe(false);
 
-  // A pointer that rests where the last card was doesn't hold the next, and the cards follow one another by themselves.
-  await page.hover('#m1Tip .m1t-next');
+  // The cards follow one another by themselves, but not under the pointer.
   await page.click('#m1Tip .m1t-next');
-  await live(1);
+  await page.hover('#m1Tip');
+  await live(9);
   expect(await page.textContent('#m1TipH')).toContain('2/5');
-  expect(await page.evaluate(() => document.querySelector<HTMLElement>('#m1Tip .m1tip-bar')!.style.scale)).not.toBe(
-    '1 1',
-  );
+  await page.mouse.move(300, 190);
+  await live(8);
+  expect(await page.textContent('#m1TipH')).toContain('3/5');
 
   await page.evaluate(() => QM.UI.openPanel('journal'));
   await live(1);

@@ -4,9 +4,9 @@
 import { steadyNow } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
-import { ftWaitAtLeast } from '../../cards/first-time';
 import { Hold } from '../../cards/hold';
 import { btn, byId, el, sfx } from '../../kit/dom';
+import { restart } from '../../kit/effects';
 import { game, t } from '../../kit/game';
 import { lastInput, mini } from '../../kit/state';
 import { markTour, tourDone } from '../badges';
@@ -21,8 +21,6 @@ const PATIENCE = 40;
 const THERE = 60_000;
 /** The ring glides over small distances and leaps over greater ones. */
 const GLIDE = 6;
-/** Seconds of calm before the first card. */
-const BEFORE_CARDS = 8;
 /** Narrower than this, the card can't be read. */
 const NARROWEST = 110;
 
@@ -114,14 +112,10 @@ function fill(): void {
   const { steps, at, head, text, next, watch } = tour;
   head.textContent = `🧭 ${t('m1.tourHead', { n: at + 1, m: steps.length })}`;
   text.textContent = t(steps[at].text);
-  const last = at === steps.length - 1;
-  const skip = tour.card.querySelector<HTMLElement>('.m1t-skip')!;
-  skip.textContent = t('m1.skip');
-  // At the end there is nothing left to skip.
-  skip.hidden = last;
-  next.textContent = last ? t('m1.done') : `${t('m1.next')} ›`;
+  tour.card.querySelector('.m1t-skip')!.textContent = t('m1.skip');
+  next.textContent = at === steps.length - 1 ? t('m1.done') : `${t('m1.next')} ›`;
+  restart(text, 'fresh');
   tour.shown = 0;
-  tour.held.reset();
   tour.lang = QM.lang;
   watch.disconnect();
   for (const node of [steps[at].target(), byId('ui'), byId('stripCtl')]) if (node) watch.observe(node);
@@ -146,7 +140,6 @@ export function tourEnd(quiet = false): void {
   tour.card.remove();
   tour = null;
   if (quiet) return;
-  ftWaitAtLeast(BEFORE_CARDS);
   markTour();
   game().save();
 }
@@ -245,7 +238,8 @@ export function tourTick(dt: number): void {
     place();
   }
   if (tour.lang !== QM.lang) fill();
-  if (!tour.held.held) tour.shown += dt;
+  // Whoever rests the pointer on a card may read it as long as they like.
+  if (!tour.card.matches(':hover') && !tour.held.focused) tour.shown += dt;
   tour.bar.style.scale = `${Math.max(0, 1 - tour.shown / tourStep)} 1`;
   if (tour.shown >= tourStep) goOn();
 }

@@ -36,12 +36,7 @@ it('takes the player’s own times, shows the run over the scene, and asks about
     await work.press('Enter');
     expect(await work.inputValue()).toBe(taken);
   }
-  const start = page.locator('#sec-fc-own .primary');
-  await work.fill('1');
-  expect(await start.textContent(), 'before it starts, one sees what it will take').toContain('5 / 5');
-  expect(await page.textContent('#fcIn-work + small')).toContain('5–180');
-  await work.fill('30');
-  await start.click();
+  await page.click('#sec-fc-own .primary');
   await page.waitForSelector('.fc-time');
   await page.keyboard.press('Escape');
   expect(await page.textContent('#fcMini .fcm-t')).toMatch(/^(30:00|29:\d\d)$/);

@@ -14,7 +14,6 @@ import { dropLive, runCard, updateLive } from './running';
 import { PANEL, ring } from './signals';
 import { stampPicture } from './stamp';
 import { start } from './timer';
-import { look } from './world';
 
 const { presets, workMin, workMax, brkMin, brkMax, cyclesMax, stamps } = CONFIG.FOCUS;
 const ENDLESS = 0;
@@ -45,19 +44,14 @@ const FIELDS = (): Field[] => [
   { key: 'brk', name: t('fc.break'), min: brkMin, max: brkMax, step: 1 },
 ];
 
-const inputOf = ({ key }: Field) => byId<HTMLInputElement>(`fcIn-${key}`);
-
-/** What was typed, as far as it is a number, within the limits; what was set before stands otherwise. */
-function wanted(field: Field): number {
-  const typed = Math.round(inputOf(field)?.valueAsNumber ?? Number.NaN);
-  return Number.isFinite(typed) ? Math.max(field.min, Math.min(field.max, typed)) : focusState().set[field.key];
-}
-
-function take(field: Field): void {
-  const input = inputOf(field);
+/** Takes what was typed, as far as it is a number; what was set before stands otherwise. */
+function take({ key, min, max }: Field): void {
+  const input = byId<HTMLInputElement>(`fcIn-${key}`);
   if (!input) return;
-  focusState().set[field.key] = wanted(field);
-  input.value = String(wanted(field));
+  const { set } = focusState();
+  const wanted = Math.round(input.valueAsNumber);
+  if (Number.isFinite(wanted)) set[key] = Math.max(min, Math.min(max, wanted));
+  input.value = String(set[key]);
 }
 
 function numberField(field: Field): HTMLElement {
@@ -66,15 +60,10 @@ function numberField(field: Field): HTMLElement {
   const input = el('input', null, null, { type: 'number', id: `fcIn-${key}`, inputmode: 'numeric', min, max, step });
   input.value = String(focusState().set[key]);
   input.defaultValue = input.value;
-  const unit = el('small', null, t('fc.min'));
-  input.addEventListener('input', () => {
-    const { rangeUnderflow, rangeOverflow } = input.validity;
-    unit.textContent = rangeUnderflow || rangeOverflow ? `${min}–${max} ${t('fc.min')}` : t('fc.min');
-  });
   input.addEventListener('change', () => take(field));
   input.addEventListener('click', (event) => event.stopPropagation());
   fieldKeys(input, () => take(field));
-  box.append(input, unit);
+  box.append(input, el('small', null, t('fc.min')));
   return box;
 }
 
@@ -96,25 +85,17 @@ function cycleChips(): HTMLElement {
 }
 
 function beginning(body: HTMLElement): void {
-  // While the first day has its own pace, his rides don't follow the timer.
-  body.append(line('muted', look()?.ok ? 'fc.lead' : 'fc.w.self'), presetButtons());
+  body.append(line('muted', 'fc.lead'), presetButtons());
   const own = section(body, 'fc-own', 'fc.custom');
   const fields = FIELDS();
   const row = el('div', 'fc-fields');
   row.append(...fields.map(numberField));
-  const go = btn('', 'primary wide', () => {
+  const go = () => {
     for (const field of fields) take(field);
     const { work, brk, cycles } = focusState().set;
     start(work, brk, cycles);
-  });
-  own.append(row, cycleChips(), go);
-  // It names the times that it will take, also while something else is being typed.
-  const name = () => {
-    const [w, b] = fields.map(wanted);
-    go.textContent = `${t('fc.start')} · ${t('fc.pre', { w, b })} ${t('fc.min')}`;
   };
-  for (const type of ['input', 'change']) row.addEventListener(type, name, { capture: true });
-  name();
+  own.append(row, cycleChips(), btn(t('fc.start'), 'primary wide', go));
 }
 
 function pass(body: HTMLElement): void {

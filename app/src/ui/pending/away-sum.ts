@@ -72,7 +72,6 @@ const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> 
     sum.met.add(t(`p.${x.pid}.name`));
     if (x.sc !== 'meet' && x.sc !== 'again') sum.arcs.push(x);
   },
-  story13: (sum, { arc }) => void (arc && sum.met.add(t(`v13.arc.${arc}.who`))),
   buy(sum, x, { vars }) {
     // Small things are in no shop, so the entry says what they are called.
     const name = jvars(vars).item ?? (game().shopItem(str(x.id)) && game().itemName(str(x.id)));

@@ -46,11 +46,6 @@ it('names small things as the journal does, and leaves out what has no name', ()
   expect(sum.buys).toEqual([{ id: 'lantern', name: 'cosy.lantern' }]);
 });
 
-it('names whom he met, also in a story of several episodes', () => {
-  const sum = agg(['story13', { arc: 'kozo', ep: 0 }], ['scene', { pid: 'granny', sc: 'meet' }]);
-  expect(awayLines(sum, awayHero(sum))).toEqual([['🧳', 'away.g.met', 'v13.arc.kozo.who, p.granny.name']]);
-});
-
 it('adds up trips, nights and finds, in six lines at most', () => {
   const sum = agg(
     ['trip', { tips: 5, town: 'kyoto' }, 'j.rideTips'],

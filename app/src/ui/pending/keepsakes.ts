@@ -26,7 +26,7 @@ export const citiesCard: CardDrawing<'mig05'> = (body, { big }, title) => {
 };
 
 export const ticketCard: CardDrawing<'invite'> = (body, _card, title) => {
-  title.textContent = `${t('inv.title')} · ${t('p.p_tokyo_0.name')}`;
+  title.textContent = t('inv.title');
   body.append(face('p_tokyo_0'), quoted('inv.0'), story('inv.1'));
   return 'inv.btn';
 };

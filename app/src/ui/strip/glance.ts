@@ -96,7 +96,6 @@ function build(id: string, strip: boolean): Glance | null {
   track.append(glance.fill);
   glance.activity.append(track);
   const { activity, mood, train, weather, today } = glance;
-  if (strip) today.append(el('span', 'what'));
   box.replaceChildren(activity, mood, train, weather, today);
   return glance;
 }
@@ -152,7 +151,5 @@ export function updateGlance(state: GameState): void {
     // Without a word of its own the hour would look like the present one.
     const soon = labelled(t('v11.next'), `${today.icon} ${today.time}`);
     write(one.today, soon, t('v11.today', { line: `${today.time} · ${today.text}` }));
-    // Its first words say what comes at that hour; the rest is in the tooltip.
-    if (one.strip) say(one.today.querySelector('.what')!, today.text.split(/ · |・/)[0]);
   }
 }

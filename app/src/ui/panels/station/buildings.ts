@@ -70,7 +70,7 @@ function wishButton({ id, wish }: BuildingInfo): HTMLButtonElement {
 function building(id: string): HTMLElement | null {
   const info = game().stInfo(id);
   if (!info) return null;
-  const { state, c, m, miss, h, p, locked } = info;
+  const { state, c, m, h, p, locked } = info;
   const ruin = state === 'ruin';
   const lines = [
     t(`st.${id}.d`),
@@ -79,10 +79,7 @@ function building(id: string): HTMLElement | null {
     state === 'build' && bar(p, nameOf(id)),
   ];
   const end = ruin ? wishButton(info) : tag(t(`st.state.${state}`), state === 'done' ? 'good' : 'on');
-  const item = row(`${state}${locked ? ' lock' : ''}`, own(STB_ICON, id) ?? '🏠', nameOf(id), lines, end);
-  const lacks = ruin && matsText(miss, false);
-  if (lacks) item.title = t('ui6.st.miss', { m: lacks });
-  return item;
+  return row(`${state}${locked ? ' lock' : ''}`, own(STB_ICON, id) ?? '🏠', nameOf(id), lines, end);
 }
 
 export function buildingList(body: HTMLElement): void {

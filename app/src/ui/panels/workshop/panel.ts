@@ -46,7 +46,7 @@ function toWear(slot: PartSlot, id: string, worn: boolean): Offer {
 }
 
 function toCraft(slot: PartSlot, id: string, { c, lvl = 1 }: RobotPart, ok: boolean): Offer {
-  const level = game().state!.robot.lvl < lvl ? t('ui6.ws.need.lvl', { n: lvl }) : '';
+  const level = lvl > 1 ? t('ui6.ws.need.lvl', { n: lvl }) : '';
   const needs = [matsText(c, true), level].filter(Boolean).join(' · ');
   if (!ok) return { lines: [needs] };
   const action = () => {

@@ -96,7 +96,7 @@ describe('a chunk', () => {
     expect(river.wm!.px[30 * CW]).not.toBe(0);
   });
 
-  it.each(['rice', 'village', 'river', 'coast', 'mountain', 'forest', 'city_edge'])(
+  it.each(['rice', 'village', 'coast', 'forest', 'city_edge'])(
     'of %s is never far from a light that burns all night',
     (kind) => {
       const { lights, w } = chunk(request('near', { w: 6 * CW, seg: () => kind }));

@@ -50,7 +50,7 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
   if (at < 2) {
     R(x, X, top, 1, yf - top, sp.snow ? '#c9d5e1' : sp.gD);
     P(x, X, top, sp.snow ? '#ffffff' : sp.g);
-  } else if (lot < 0.3) {
+  } else if (lot < 0.4) {
     R(x, X, top, 1, yf - top, sp.snow ? '#d5dde6' : '#8e8c86');
     if (at % 10 === 0) R(x, X, top + 1, 1, yf - top - 3, sp.snow ? '#e9eef4' : '#d6d2c6');
   } else if (lot < 0.72) gardenCol(L, X, top, yf);

@@ -1,16 +1,15 @@
 // Everything that stands in the near fields, slot by slot. Within a slot what comes later stands in front.
 import { hash } from '../../kit';
-import { floor, wrap } from '../brush';
+import { floor } from '../brush';
 import type { Stretch } from '../stretch';
 import type { Band } from './band';
-import { beforeTheWood, inTheOpen, LODGE, LODGES } from './open';
 import { isOpen } from './openings';
 import { fieldTree, riceSlot } from './rice';
 import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
 import { villageSlot } from './village';
-import { coastSlot, forestShrine, forestSlot, lodge, mountainSlot, riverSlot, treeBehind, waterfall } from './wild';
+import { coastSlot, forestShrine, forestSlot, mountainSlot, riverSlot, treeBehind, waterfall } from './wild';
 
 const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   rice: riceSlot,
@@ -37,9 +36,6 @@ function spotAt(L: Stretch, S: number, band: Band): Spot {
   };
 }
 
-/** Among as many slots as there are to a lodge, the one with a waterfall. */
-const FALL = 20;
-
 /** A wood's edge comes a little way into an opening, over the ragged end of its dark floor. */
 const leftOpen = (kind: string, S: number) => isOpen(6 * S, kind === 'forest' ? -8 : 3);
 
@@ -61,14 +57,8 @@ export function hindmostAt(L: Stretch, S: number, band: Band): void {
 /** What stands before everything else. */
 export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
-  const { kind, sx, yb, yf } = at;
+  const { kind, sx } = at;
   if (isOpen(sx, 16)) return;
-  if (S % 27 === 13 && kind === 'forest') {
-    if (!isOpen(sx + 28)) forestShrine(at);
-  } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
-  else inTheOpen(at);
-  if (wrap(S, LODGES) === LODGE && kind === 'river') lodge(at, yb + 2);
-  if (kind !== 'mountain') return;
-  if (wrap(S, LODGES) === LODGE) lodge(at, yf - 1);
-  else if (wrap(S, LODGES) === FALL) waterfall(at);
+  if (S % 27 === 13 && kind === 'forest' && !isOpen(sx + 28)) forestShrine(at);
+  else if (S % 41 === 20 && kind === 'mountain') waterfall(at);
 }

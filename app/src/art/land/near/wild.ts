@@ -2,11 +2,11 @@
 import { hash, mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
-import { abs, dk, drift, floor, int, max, min, round, sin, wrap } from '../brush';
-import { house, roofShape, wholeOn } from '../houses';
+import { abs, dk, drift, floor, int, max, min, round, sin } from '../brush';
+import { roofShape } from '../houses';
 import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
-import { accentTree, bamboo, cedar, pine, seasonTree, shrub } from '../trees';
+import { bamboo, cedar, pine, seasonTree, shrub } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
 import { firGrove, mtnTop } from './mountains';
@@ -19,16 +19,6 @@ function stoneBridge({ L, sx, r0 }: Spot): void {
     R(L.x, sx + i, deck, 1, 2, '#9a968c');
     P(L.x, sx + i, deck - 1, '#c8c4b8');
   }
-}
-
-/** A lonely house, whose lantern burns all night: the only light for miles. */
-export function lodge({ L, S, sx, r }: Spot, wished: number): void {
-  const wide = 16 + int(6 * r);
-  const hWall = min(8, wished - 8);
-  const by = wholeOn(wished, wide, hWall, 'thatch');
-  house(L.x, sx, by, wide, hWall, 'thatch', '#a07a48', L, S, L.sp.snow);
-  R(L.x, sx + wide + 1, by - 7, 2, 3, '#d8482e');
-  L.lights.push([sx + wide + 1, by - 7, 2, 3, 'lantern']);
 }
 
 export function riverSlot(at: Spot): void {
@@ -184,7 +174,7 @@ export function forestShrine({ L, sx, yf }: Spot): void {
   for (let k = 0; k < 6; k++) P(x, sx + 15 + 2 * k, yf - 8, '#f4f0e6');
 }
 
-/** Winter's woods are groups of firs with white gaps between, high in the middle of each: 0 in a gap, up to 1. */
+/** Winter's woods rise and fall in groups, with young trees between them: 0 there, up to 1 in the middle of a group. */
 const standOf = (X: number): number => drift(1.3 * X, 4, 8.3);
 
 export function treeBehind(at: Spot): void {
@@ -200,13 +190,8 @@ export function treeBehind(at: Spot): void {
 export function forestSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf, live } = at;
   const { x, sp } = L;
-  const stand = sp.snow ? standOf(sx) : 1;
-  if (stand < 0.34 && !isGrove(L, at.segment)) return;
-  const high = int((max(16, yb + 6 + int(10 * r)) - int(youth(sx))) * (sp.snow ? 0.4 + 0.8 * stand : 1));
+  const high = int((max(16, yb + 6 + int(10 * r)) - int(youth(sx))) * (sp.snow ? 0.4 + 0.8 * standOf(sx) : 1));
   if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(at), S, sp.snow);
-  // Here and there a broadleaf has found its light among cedars that aren't too high.
-  else if (wrap(S, 17) === 4 && r2 < 0.6 && !sp.snow && !isDeepWood(at))
-    accentTree(x, sx, yf - 8 - int(6 * r), 5 + int(3 * r2), L.season, S);
   else cedar(x, sx + int(3 * r), yf - 2, high, r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
   if (S % 21 === 6) jizo(x, sx, yf - 1);
   if (S % 19 === 10 && r > 0.4) live(r2 < 0.35 ? 'fox' : r2 < 0.65 ? 'tanuki' : 'boar', yf - 1, r);

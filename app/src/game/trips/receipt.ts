@@ -13,9 +13,10 @@ import { goodsCount, goodsValue } from '../economy/specialities';
 import { fareOf } from '../passengers/fares';
 import { freeRiders } from '../passengers/free-rides';
 import { R, state } from '../records';
-import { ui } from '../shared/calls';
+import { robotName } from '../robot/name';
+import { toastMinor, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K } from '../shared/texts';
+import { K, T } from '../shared/texts';
 import { rideLen0 } from './lengths';
 import { onceHome, stillAboard } from './once-home';
 import { townOpen } from './open-places';
@@ -91,7 +92,10 @@ export function tripResult(a: Activity): TripReceipt | null {
   journal('j.tripRes', { town: K(`town.${town}`), coins, pax, b: K(b) }, '🧾', 'trip', { result: true, town, coins });
   R.tripRes = receipt;
   state.trip = null;
-  onceHome(() => ui('tripResult', receipt), true);
+  onceHome(() => {
+    toastMinor('toast.tripRes', { name: robotName(), coins, b: T(b) }, '🧾');
+    ui('tripResult', receipt);
+  }, true);
   return receipt;
 }
 

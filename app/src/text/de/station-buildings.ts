@@ -99,6 +99,7 @@ export const stationBuildings: TextTable = {
   'j.tripRes': '{town} und zurück: 🪙{coins}, Fahrgäste: {pax}. Alles fließt hierhin: {b}.',
   'toast.stStart': '{name} baut jetzt: {b}',
   'toast.stDone': 'Fertig: {b}',
+  'toast.tripRes': '{name} ist zurück: +🪙{coins} → {b}',
   'toast.stLevel': 'Der Bahnhof ist jetzt Stufe {n}!',
   'toast.resident': '{who} wohnt jetzt am Bahnhof',
   'notif.station.t': 'Der Bahnhof ist gewachsen',

@@ -99,6 +99,7 @@ export const stationBuildings = {
   'j.tripRes': 'Trip to {town}: 🪙{coins}, passengers: {pax}. It all goes to the {b}.',
   'toast.stStart': '{name} started building: {b}',
   'toast.stDone': 'Done: {b}',
+  'toast.tripRes': '{name} is back: +🪙{coins} → {b}',
   'toast.stLevel': 'The station grew to level {n}!',
   'toast.resident': '{who} lives at the station now',
   'notif.station.t': 'The station grew',

@@ -99,6 +99,7 @@ export const stationBuildings: TextTable = {
   'j.tripRes': '旅のまとめ（{town}）：🪙{coins}、乗客{pax}人。ぜんぶ「{b}」のために使う。',
   'toast.stStart': '{name}が建設を始めた：{b}',
   'toast.stDone': '完成：{b}',
+  'toast.tripRes': '{name}が帰ってきた：+🪙{coins} → {b}',
   'toast.stLevel': '駅がレベル{n}に育った！',
   'toast.resident': '{who}が駅で暮らしはじめた',
   'notif.station.t': '駅が育った',

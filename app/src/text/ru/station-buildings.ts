@@ -99,6 +99,7 @@ export const stationBuildings: TextTable = {
   'j.tripRes': '{town} и обратно: 🪙{coins}, пассажиров: {pax}. Всё пойдёт на дело: {b}.',
   'toast.stStart': '{name} начал стройку: {b}',
   'toast.stDone': 'Готово: {b}',
+  'toast.tripRes': '{name} вернулся: +🪙{coins} → {b}',
   'toast.stLevel': 'Станция выросла до уровня {n}!',
   'toast.resident': 'Теперь на станции живёт {who}',
   'notif.station.t': 'Станция выросла',

@@ -99,6 +99,7 @@ export const stationBuildings: TextTable = {
   'j.tripRes': '{town}之行：🪙{coins}，乘客{pax}人。全部用在：{b}。',
   'toast.stStart': '{name}开工了：{b}',
   'toast.stDone': '建成了：{b}',
+  'toast.tripRes': '{name}回来了：+🪙{coins} → {b}',
   'toast.stLevel': '车站升到{n}级了！',
   'toast.resident': '{who}住到车站来了',
   'notif.station.t': '车站长大了',

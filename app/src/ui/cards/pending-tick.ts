@@ -7,7 +7,6 @@ import { badgeJournal, miniBadge } from '../kit/badge';
 import { typing } from '../kit/dom';
 import { game, inCut, leftText, t } from '../kit/game';
 import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
-import { messagesLeft } from '../messages/messages';
 import { toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
 import { isSmall } from '../strip/layout';
@@ -33,13 +32,10 @@ const asked = new WeakSet<PendingCard>();
 
 const nobodyThere = () => document.hidden || steadyNow() - lastInput > AWAY_MS;
 
-/** What he wants to be told can wait until the strip has said what happened: his question takes its place for long. */
-const interrupts = (card: PendingCard) => mini && mcard !== card && messagesLeft();
-
 /** The first card whose time has come; those that can't show yet don't hold up the others. */
 function nextCard({ pending }: GameState): PendingCard | undefined {
   if (goesOn && pending.includes(goesOn)) return goesOn;
-  return pending.find((card) => card.type !== 'phrase' || (now() >= (card.at ?? 0) && !interrupts(card)));
+  return pending.find((card) => card.type !== 'phrase' || now() >= (card.at ?? 0));
 }
 
 function reopen(card: PendingCard): void {

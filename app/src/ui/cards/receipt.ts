@@ -25,7 +25,7 @@ export function receiptParts(result: TripReceipt): HTMLElement[] {
     el('span', 'ln', t('res.line', { coins: result.coins || 0, pax: result.pax || 0 })),
   );
   const goal = buildingGoal(result);
-  if (goal) column.append(el('span', 'ln goal-ln', `🎯 ${goal.text}`));
+  if (goal) column.append(el('span', 'ln goal-ln', goal.text));
   if (goal?.share !== undefined) {
     const track = el('span', 'track', null, { 'aria-hidden': 'true' });
     const fill = el('i', 'fill');

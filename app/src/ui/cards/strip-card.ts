@@ -86,8 +86,6 @@ function fill(card: PendingCard): void {
   part('mc-ic').textContent = face.icon;
   face.text(part('mc-t'));
   part('mc-b').textContent = face.button();
-  part('mc-q').textContent = t('phrase.skip');
-  part('mc-q').hidden = card.type !== 'phrase';
   part('mc-o').hidden = card.type === 'robotSetup';
   label(part('mc-o'), t('strip.open'));
   byId('miniCard')!.title = part('mc-t').textContent!;
@@ -197,15 +195,13 @@ export function bindStripCard(): void {
   const box = byId('miniCard')!;
   box.setAttribute('role', 'group');
   box.tabIndex = -1;
-  const quiet = el('button', 'mc-q', null, { type: 'button', hidden: true });
   const whole = el('button', 'mc-o', '⤢', { type: 'button' });
   const controls = el('span', 'mc-row');
-  controls.append(field(), part('mc-b'), quiet, whole);
+  controls.append(field(), part('mc-b'), whole);
   box.append(controls);
   hold = new Hold(box);
   box.addEventListener('click', (event) => event.stopPropagation());
   part('mc-b').addEventListener('click', () => miniCardOk());
-  quiet.addEventListener('click', () => mcard && done(mcard));
   whole.addEventListener('click', openWhole);
   fieldKeys(field(), () => miniCardOk());
 }

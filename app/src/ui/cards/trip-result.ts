@@ -5,7 +5,7 @@ import type { TripReceipt } from '../../core/records/view';
 import { el } from '../kit/dom';
 import { game, inCut, labelled, t } from '../kit/game';
 import { mini } from '../kit/state';
-import { showNotice } from '../messages/toasts';
+import { showNext } from '../messages/toasts';
 import { openPanel } from '../sheet/sheet';
 import { buildingGoal, receiptParts, receiptSec, townName } from './receipt';
 import { sideCard } from './side-card';
@@ -35,7 +35,7 @@ function notice(result: TripReceipt): void {
     node.remove();
     if (game().station()) openPanel('station');
   });
-  showNotice(node, receiptSec(result) * 1000);
+  showNext(node, receiptSec(result) * 1000);
 }
 
 export function tripResult(result: TripReceipt): void {

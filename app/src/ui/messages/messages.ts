@@ -44,8 +44,6 @@ export function pushMessage(message: StripMessage): void {
 /** It opens something that goes on right now, and can't wait until that is over: the yokai on the rails. */
 const calls = ({ on, during }: StripMessage) => !!on && !!during;
 
-export const messagesLeft = () => !!current || queue.length > 0;
-
 /** The status line waits until the last one has faded. */
 const markShown = () => document.body.classList.toggle('msg-on', !!byId('toasts')!.firstElementChild);
 

@@ -27,6 +27,8 @@ let readAt = 0;
 let tickedAt = 0;
 /** Newer ones have pushed these out before anybody can have read them: they come back once there is room. */
 let unread: [node: HTMLElement, one: Shown][] = [];
+/** Says more about the same as the notice before it, and takes its place. */
+let next: { before: Element; node: HTMLElement; ms: number } | null = null;
 
 function pushOut(node: HTMLElement): void {
   const one = shown.get(node);
@@ -58,6 +60,20 @@ export function showNotice(node: HTMLElement, ms: number, how: Partial<Shown> = 
   for (const one of shown.values()) one.until = Math.max(one.until, readAt);
 }
 
+/** The same figures never stand there twice: this notice waits until the latest one has left. */
+export function showNext(node: HTMLElement, ms: number): void {
+  const before = byId('toasts')?.lastElementChild;
+  if (before) next = { before, node, ms };
+  else showNotice(node, ms);
+}
+
+function followUp(): void {
+  if (!next || next.before.isConnected) return;
+  const { node, ms } = next;
+  next = null;
+  showNotice(node, ms);
+}
+
 /** Ten times a second in the full window. What a panel or the rhythm night hides, or stands below a card that is being read, has time. */
 export function noticeTick(): void {
   const at = steadyNow();
@@ -70,6 +86,7 @@ export function noticeTick(): void {
     shown.delete(node);
     fadeOut(node);
   }
+  followUp();
   bringBack();
 }
 
@@ -77,6 +94,7 @@ export function noticeTick(): void {
 export function forgetNotices(): void {
   shown.clear();
   unread = [];
+  next = null;
   readAt = tickedAt = steadyNow();
 }
 

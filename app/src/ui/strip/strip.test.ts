@@ -128,9 +128,9 @@ it('takes the ticket as seen in the strip, and no half-typed phrase holds up wha
   expect(await waiting()).toEqual(['phrase']);
   await live(8 * 60);
   expect(await page.inputValue('#miniCard .mc-in')).toBe('Good mor');
-  await page.click('#miniCard .mc-q');
+  await page.click('#miniCard .mc-b');
   expect(await waiting()).toEqual([]);
-  expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('');
+  expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('Good mor');
 });
 
 it('keeps a ticket in sight in the full window until somebody is there to open it', async () => {
@@ -141,6 +141,18 @@ it('keeps a ticket in sight in the full window until somebody is there to open i
   expect([await visible('#sheetBack.open'), await waiting()]).toEqual([false, []]);
   await page.click('#toasts .click');
   expect(await page.textContent('#sheetBody')).toContain('Come see the big city');
+});
+
+it('says in the full window that he is back, and shows the receipt after that', async () => {
+  await start(false);
+  const notices = () => page.locator('#toasts .toast').allTextContents();
+  await page.evaluate(() => {
+    document.getElementById('toasts')!.replaceChildren();
+    QM.UI.toast('Bolt is back: +🪙23 → station', '🧾');
+    QM.UI.tripResult({ town: 'market', coins: 23, pax: 2, t: 40 } as never);
+  });
+  expect(await notices()).toEqual(['🧾Bolt is back: +🪙23 → station']);
+  await expect.poll(notices, { timeout: 15_000 }).toEqual([expect.stringContaining('Earned 🪙23')]);
 });
 
 it('opens the end of a story in the strip, too', async () => {

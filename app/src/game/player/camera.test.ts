@@ -26,23 +26,11 @@ it("keeps to the player's choice for a minute, then cuts to the robot, who never
   expect(R.robot.x).toBeLessThan(180);
 });
 
-it('leaves the player some time in the fields when he drives off', () => {
+it('takes the player along when he drives off, also out of the fields', () => {
   Game.swipe(1);
-  state.act = { id: 'ride', t0: state.gt, dur: 600, town: 'market', data: {} };
-  live(19);
-  expect(R.scene).toBe('fields');
-  expect(live(2, () => R.scene === 'ride')).toBe(true);
-});
-
-it('shows him board and leave, too, when the player has just looked at the fields and come back', () => {
-  for (const dir of [1, -1]) {
-    Game.swipe(dir);
-    live(1);
-  }
+  live(1);
   startRide('station', 'market');
-  expect(live(60, () => R.train?.boarded)).toBe(true);
-  expect(live(20, () => R.train?.state === 'out')).toBe(true);
-  expect(R.scene).toBe('station');
+  expect(live(2, () => R.scene === 'ride')).toBe(true);
 });
 
 it('lets him walk out of the fields and back into the station', () => {

@@ -19,8 +19,6 @@ type Scene = Runtime['scene'];
 const { LAYOUT, V14 } = CONFIG;
 /** Seconds for which the player's own choice of place holds. */
 const PLAYERS_CHOICE = 60;
-/** And for which he doesn't take the picture with him when he drives off: time to pick up what glints there. */
-const LOOKS_AROUND = 20;
 /** Seconds that he is seen running to a train out of sight. */
 const HEAD_START = 1.2;
 /** The strip's platform makes the way out of a town longer. */
@@ -85,9 +83,6 @@ export function runOff(to: Scene): void {
   R.exit = { to, x: R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, t: HEAD_START };
 }
 
-/** The player has just gone to the fields without him. */
-export const looksAround = () => R.scene === 'fields' && live() && R.manualT > PLAYERS_CHOICE - LOOKS_AROUND;
-
 /** True while he is still on his way out. */
 function walkingOut(dt: number): boolean {
   const exit = R.exit;
@@ -139,7 +134,6 @@ function follow(dt: number): void {
   const wanted = actScene(state.act);
   if (R.manualT > 0) R.manualT -= dt;
   if (backToTrain(wanted)) return;
-  if (looksAround()) return;
   if (!atHome(wanted)) setScene(wanted);
   else if (!atHome(R.scene) || R.manualT <= 0) goScene(wanted);
 }

@@ -13,7 +13,7 @@ import { firstTime } from '../intro/first-events';
 import { v8RidePlan } from '../night/run-stop';
 import { willPayInKind } from '../pack/sources';
 import { oneOfUs, pax } from '../passengers/riders';
-import { looksAround, runOff, setScene } from '../player/camera';
+import { runOff, setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { hasSkill } from '../robot/level/skills';
@@ -139,7 +139,7 @@ const tellOfRide = (a: Activity) => toast('tip.ride', null, '🚂', () => state.
 /** He walks to his train where one can see him do it. */
 function leaveInView(): boolean {
   const inScene = R.scene === 'station' || R.scene === 'fields';
-  if (!live() || !inScene || R.carMode || R.night || R.dialog || looksAround()) return false;
+  if (!live() || !inScene || R.carMode || R.night || R.dialog || R.manualT > 0) return false;
   if (R.train && R.train.kind !== 'own') return false;
   setScene('station');
   ownDepart();

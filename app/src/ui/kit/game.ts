@@ -95,11 +95,9 @@ export function curWx(): WeatherId {
   return R.view?.weather ?? state?.today?.weather ?? 'clear';
 }
 export const wxName = (weather: string): string => textOf(`weather.${weather}`) ?? t('weather.clear');
-/** In the evening the sun is down from this hour on. */
-const SUNSET = 19.3;
-const sunDown = (phase: Phase) => phase === 'night' || (phase === 'evening' && game().hour() >= SUNSET);
-export const wxIcon = (weather: string, phase = game().phase()): string =>
-  weather === 'clear' && sunDown(phase) ? '🌙' : (WEATHER_ICON.get(weather) ?? '☀️');
+/** Without a phase clear weather is a sun at any hour. */
+export const wxIcon = (weather: string, phase?: Phase): string =>
+  weather === 'clear' && phase === 'night' ? '🌙' : (WEATHER_ICON.get(weather) ?? '☀️');
 
 /** What the story adds to the day from its hundredth on. */
 export const leftText = (day: number): string => (day < QM.CONFIG.V11.day100 ? '' : t('v11.saved'));

@@ -35,7 +35,7 @@ export function photoFull(photo: AlbumPhoto): HTMLCanvasElement {
   ctx.textAlign = 'center';
   ctx.font = `600 17px ${FONT}`;
   ctx.fillStyle = '#2a2430';
-  ctx.fillText(cut(what, 56), 240, 318, 456);
+  ctx.fillText(cut(what, 46), 240, 318, 456);
   ctx.font = `13px ${FONT}`;
   ctx.fillStyle = '#6a6070';
   ctx.fillText(`${cut(when, 60)}  ·  #Quenmoor`, 240, 342, 456);

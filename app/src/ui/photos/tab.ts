@@ -97,6 +97,7 @@ export function photosTab(body: HTMLElement): void {
   const { photos } = game().state!;
   const max = CONFIG.PHOTO.max;
   body.append(el('p', 'muted', t('photo.count', { n: photos.length, max })));
+  if (photos.length >= max * NEARLY_FULL) body.append(el('p', 'muted small', t('v101.photoAuto')));
   const chosen = photos.find(({ id }) => id === shown.photo);
   if (chosen) {
     closely(body, chosen);
@@ -110,5 +111,4 @@ export function photosTab(body: HTMLElement): void {
   const grid = el('div', 'shots');
   grid.append(...photos.map(thumb));
   body.append(grid);
-  if (photos.length >= max * NEARLY_FULL) body.append(el('p', 'muted small', t('v101.photoAuto')));
 }

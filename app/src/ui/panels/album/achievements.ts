@@ -42,8 +42,7 @@ export function achTab(body: HTMLElement): void {
 export function achToast(id: string): boolean {
   const ach = QM.DATA.ACH.find((one) => one.id === id);
   if (!ach) return false;
-  // A long collection that is complete has told of itself.
-  if (mini || id.startsWith('c22_')) {
+  if (mini) {
     miniBadge();
     return true;
   }

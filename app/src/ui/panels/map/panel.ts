@@ -2,7 +2,6 @@
 import { own } from '../../../data/lookup';
 import { byId, calm, el, section, sfx } from '../../kit/dom';
 import { curWx, game, leftText, t, wxIcon, wxName } from '../../kit/game';
-import { mini } from '../../kit/state';
 import type { Panel } from '../../sheet/panel';
 import { rerender } from '../../sheet/sheet';
 import { gardenSection } from './garden';
@@ -53,10 +52,8 @@ function errandsSection(body: HTMLElement): void {
   box.append(list);
 }
 
-function rMap(body: HTMLElement, title: HTMLElement): void {
-  // The strip has no line to spare.
-  if (mini) title.textContent += ` · ${weatherLine()}`;
-  else body.append(el('p', 'map-wx', weatherLine()));
+function rMap(body: HTMLElement): void {
+  body.append(el('p', 'map-wx', weatherLine()));
   mapSchematic(body, mapSel, pick);
   cityCard(body, cardTown());
   placesSection(body, mapSel, pickBelow);

@@ -37,7 +37,7 @@ function townRow(id: string, chosen: boolean, pick: (id: string) => void): HTMLE
   const open = isOpen(id);
   const lines = [
     [open ? t(`town.${id}.d`) : needText(id), branchText(town)].filter(Boolean).join(' · '),
-    open && `${rideText(id)} · ⭐ ${own(state!.townRep, id) ?? 0}`,
+    open && `${rideText(id)} · ⭐${own(state!.townRep, id) ?? 0}`,
   ];
   const name = `${t(`town.${id}`)}${own(state!.stamps, id) ? ' 📮' : ''}`;
   const button = el('button', null, null, { type: 'button', id: `town-${id}` });

@@ -4,10 +4,10 @@ import { keys, own } from '../../../data/lookup';
 import type { ShopKind, ShopRow } from '../../../data/shop';
 import { goalBlock } from '../../kit/blocks';
 import { btn, el, label, line, section } from '../../kit/dom';
-import { comma, game, t } from '../../kit/game';
+import { game, t } from '../../kit/game';
 import { decorIcon, KIND_ICON, MOD_ICON } from '../../kit/icons';
 import { row, tag, townSigns } from '../../kit/rows';
-import { tellWish } from '../../messages/wish';
+import { toast } from '../../messages/toasts';
 import { rerender } from '../../sheet/sheet';
 
 /** In the order of the lists. Train tiers are the depot's. */
@@ -24,8 +24,9 @@ const KINDS: Exclude<ShopKind, 'tier'>[] = [
 ];
 
 function wishFor(id: string | null): void {
-  if (!game().setWish(id)) return;
-  if (id) tellWish(id);
+  const { itemName, setWish } = game();
+  if (!setWish(id)) return;
+  if (id) toast(() => t('toast.wish', { item: itemName(id) }), '⭐');
   rerender();
 }
 
@@ -34,24 +35,13 @@ function signOf({ kind, decor, mod, icon }: ShopRow): string {
   return (mod && MOD_ICON.get(mod)) || icon || KIND_ICON.get(kind) || '';
 }
 
-/** What the robot or his train lacks for it. */
-function lacks({ tier = 0, lvl = 0 }: ShopRow): string {
-  const { train, robot } = game().state!;
-  const list = [
-    tier > train.tier ? t('need.tier', { n: tier }) : '',
-    lvl > robot.lvl ? t('need.lvl', { n: lvl }) : '',
-  ].filter(Boolean);
-  return list.length ? ` · ${t('need.list', { list: list.join(comma()) })}` : '';
-}
-
 function itemRow(id: string, item: ShopRow): HTMLElement {
   const { state, owned, available, itemName } = game();
   const name = itemName(id);
   const mine = owned(id);
   const free = !mine && available(id);
   const price = el('small', null, `${item.price}\u00a0🪙 · `);
-  if (item.kind === 'home') price.append(t(`shop.${id}.d`));
-  else price.append(townSigns(item.towns), mine ? '' : lacks(item));
+  price.append(item.kind === 'home' ? t(`shop.${id}.d`) : townSigns(item.towns));
   let end: HTMLElement | null = null;
   if (mine) end = tag('✓');
   else if (state!.wish === id) end = tag(`⭐ ${t('ui.wished')}`);

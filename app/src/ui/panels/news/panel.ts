@@ -1,9 +1,8 @@
 // What's new: after an update once, and on request, what each version brought.
-import { steadyNow } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { btn, el } from '../../kit/dom';
 import { game, inCut, t } from '../../kit/game';
-import { dlg, ftOn, lastInput, sheet } from '../../kit/state';
+import { dlg, ftOn, sheet } from '../../kit/state';
 import type { Panel } from '../../sheet/panel';
 import { closeSheet, openPanel } from '../../sheet/sheet';
 import './log';
@@ -14,8 +13,6 @@ let wnAll = false;
 /** Opened as news: closing it marks them as seen. */
 let wnOpen = false;
 let wnChecked = false;
-/** Who has just come back, or closed a card, looks round first. */
-const LOOK_ROUND_MS = 8000;
 
 export function openWhatsNew(all = false): void {
   wnAll = all;
@@ -46,7 +43,7 @@ function rWhatsNew(body: HTMLElement, _title: HTMLElement, foot: HTMLElement): v
 function busy(): boolean {
   const { state, isNight } = game();
   if (!state?.tut.done || sheet || dlg || state.pending.length) return true;
-  return inCut() || isNight() || ftOn || steadyNow() - lastInput < LOOK_ROUND_MS;
+  return inCut() || isNight() || ftOn;
 }
 
 /** Every frame until it has run once. */

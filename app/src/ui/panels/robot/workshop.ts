@@ -5,17 +5,17 @@ import type { ShopRow } from '../../../data/shop';
 import { btn, choose, el, label, lock, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { MOD_ICON } from '../../kit/icons';
-import { tellWish } from '../../messages/wish';
+import { toast } from '../../messages/toasts';
 import { rerender } from '../../sheet/sheet';
 
 type Slot = 'arms' | 'legs';
 
 /** Wishes for a module that a shop has. */
 function wishFor(item: string): void {
-  const { available, setWish } = game();
+  const { available, setWish, itemName } = game();
   if (!available(item)) return;
   setWish(item);
-  tellWish(item);
+  toast(() => t('toast.wish', { item: itemName(item) }), '⭐');
   rerender();
 }
 

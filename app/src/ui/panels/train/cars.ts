@@ -46,10 +46,10 @@ function carBox(kind: string, car: number): HTMLElement {
 }
 
 export function carsSection(body: HTMLElement): void {
-  const { cars, decor, store } = game().state!.train;
+  const { cars, store } = game().state!.train;
   const box = section(body, 'cars', 'train.cars');
   box.append(...cars.map(carBox));
   if (store.length)
     box.append(el('p', null, t('train.store', { items: store.map((id) => t(`decor.${id}`)).join(comma()) })));
-  if (decor.some((items) => items?.length)) box.append(line('muted', 'train.help'));
+  box.append(line('muted', 'train.help'));
 }

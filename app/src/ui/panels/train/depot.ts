@@ -54,10 +54,7 @@ export function tierBlock(body: HTMLElement): void {
     box.append(el('p', null, `✨ ${t('ui.tierMax')}`));
     return;
   }
-  box.append(
-    el('h4', null, `🚄 ${t('ui.tierNext', { tier: t(`tier.${next}`) })}`),
-    el('p', 'muted', t(`tier.${next}.d`)),
-  );
+  box.append(el('h4', null, `🚄 ${t('ui.tierNext', { tier: t(`tier.${next}`) })} — ${t(`tier.${next}.d`)}`));
   needGauges(box, tierReq(next)!);
   const waits = waitsFor(next);
   if (waits) box.append(el('p', null, waits));

@@ -102,14 +102,6 @@ export function rideNightStop(a: Activity, stop: RideStop): boolean {
   return true;
 }
 
-/** A game that was closed before these yokai were dealt with goes on there, so that the night is settled once. */
-export function resumeRunStop(): void {
-  const { act, trip, day, today } = state;
-  if (act?.id !== 'ride' || today?.nightDone || !trip?.night || trip.day !== day) return;
-  if (rideStops(act).some(({ kind, on }) => kind === 'yokai' && on))
-    R.v8r = { res: rideAutoResult(), wait: WAIT, dur: WAIT };
-}
-
 /** The train stands at least so many more game minutes, if it still stands at the yokai's stop. */
 function holdTrain(minutes: number, more = 0): void {
   const a = state.act;

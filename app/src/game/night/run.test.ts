@@ -70,6 +70,7 @@ function rideHome(meet: () => void): void {
 }
 const untilStop = () => expect(live(1200, () => R.v8r, 0.1)).toBe(true);
 const told = (key: string) => state.journal.filter((entry) => entry.key === key).length;
+const outcomes = () => state.journal.filter(({ key }) => key.startsWith('j.run.')).length;
 
 it.each<[string, () => void, boolean]>([
   ['unseen', () => undefined, false],
@@ -92,14 +93,6 @@ it.each<[string, () => void, boolean]>([
     false,
   ],
   [
-    'closed while it waits, and opened again',
-    () => {
-      untilStop();
-      Game.load(structuredClone(state));
-    },
-    false,
-  ],
-  [
     'played',
     () => {
       untilStop();
@@ -118,10 +111,19 @@ it.each<[string, () => void, boolean]>([
 ])('%s, it is the only night of its day and pays double', (_, meet, played) => {
   rideHome(meet);
   expect([told('j.nightAuto2'), told('j.night2'), told('j.runBonus')]).toEqual([played ? 0 : 1, played ? 1 : 0, 1]);
-  expect([state.stats.nights, state.journal.filter(({ key }) => key.startsWith('j.run.')).length]).toEqual([1, 1]);
+  expect([state.stats.nights, outcomes()]).toEqual([1, 1]);
   const paid = state.journal.find((entry) => entry.key === 'j.runBonus')!.x!.coins as number;
   expect(state.journal.find((entry) => entry.key === 'j.tripRes')!.vars!.coins).toBe(2 * paid);
   expect(hour()).toBeCloseTo(5, 1);
+});
+
+it('forgets the yokai on the rails when the game is closed: the night is the station’s as always', () => {
+  rideHome(() => {
+    untilStop();
+    Game.load(structuredClone(state));
+    expect([R.v8r, Game.nightOffer()]).toEqual([null, false]);
+  });
+  expect([state.stats.nights, outcomes(), told('j.nightAuto2'), told('j.runBonus')]).toEqual([1, 0, 1, 1]);
 });
 
 it.each([

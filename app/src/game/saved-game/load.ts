@@ -15,7 +15,6 @@ import { dayOf, hour } from '../clock/time';
 import { setupToday } from '../clock/today';
 import { coldStart } from '../intro/cold-open';
 import { endRunningNight } from '../night/break-off';
-import { resumeRunStop } from '../night/run-stop';
 import { v14Load } from '../pack/record';
 import { meetWhoCame } from '../passengers/platform';
 import { R, setState, state } from '../records';
@@ -88,7 +87,6 @@ function resumeWorld(): void {
   greetMigrated();
   if (invite?.st === 'go' && act?.id !== 'ride' && act?.id !== 'town') invite.st = 'done';
   step(v11Load);
-  step(resumeRunStop);
   silently(() => step(meetWhoCame));
   const away = state.lastSeen ? now() - state.lastSeen : 0;
   if (away > 0) catchUp(away);

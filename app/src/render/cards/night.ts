@@ -37,7 +37,6 @@ function guest(ctx: Ctx, id: string, i: number, x: number, feet: number, w: numb
 
 /** Where the guests stand, as shares of the width: the middle of the row stays free for the robot. */
 function placesOf(guests: number): number[] {
-  if (guests === MOST_GUESTS) return [0.1, 0.26, 0.66, 0.78, 0.9];
   const step = 0.8 / Math.max(3, guests);
   return Array.from({ length: guests }, (_, i) => 0.1 + (i < 2 ? i : i + 1) * step);
 }

@@ -123,7 +123,7 @@ function goldenYokai({ ctx, w, h, b }: Scene): void {
 }
 
 function merchant({ ctx, w, p }: Scene): void {
-  const x = round(0.53 * w);
+  const x = round(0.56 * w);
   ctx.drawImage(traderArt(), x, p - 29);
   acPerson(ctx, x + 46, p + 1, RLOOK.trader, { anim: 'wave', t: 0.3, dir: -1, id: 'card|trader' });
 }

@@ -78,17 +78,16 @@ it('keeps the owl at home in rain, and the far train in fog', () => {
   expect(train('freight', 1)).toBe(0);
 });
 
-it('wild yokai come now and then, but in no storm, nor while the yokai train’s are there', () => {
-  const share = (more: object = {}) => {
+it('wild yokai come now and then, but in no storm', () => {
+  const share = () => {
     let seen = 0;
     for (let t = 0; t < 9000; t += 9) {
-      if (painted((ctx) => wildYokai(ctx, viewOf({}, more), t, 1, false))) seen++;
+      if (painted((ctx) => wildYokai(ctx, viewOf({}), t, 1, false))) seen++;
     }
     return seen / 1000;
   };
   // Two of them keep their own time, each for 62 % of it.
   expect(share()).toBeCloseTo(1 - 0.38 ** 2, 1);
-  expect(share({ nightAuto: { yokai: [], t: 0.5, outcome: 'calm', mode: 'station' } })).toBe(0);
   WXS.kind = 'storm';
   expect(share()).toBe(0);
 });

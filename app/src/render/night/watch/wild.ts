@@ -8,10 +8,8 @@ import type { View, WatchView } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
 import { seenAtEdge } from '../../page/box';
-import { type Coming, coming } from '../../shared/coming';
 import { n20Roof } from '../../shared/station/living-props';
 import { inWide, W } from '../../surface';
-import { v8Visiting } from '../visit/plan';
 import { itStorms, n20XY, round, shownRow } from './places';
 
 const KINDS = ['kodama', 'karakasa', 'chochin', 'tanuki', 'kitsune', 'kappa'] as const;
@@ -115,13 +113,8 @@ function visit(slot: number, t: number, seed: number, night: number): boolean {
   return true;
 }
 
-/** Whoever comes by the yokai train has the platform to himself. */
-const alone: Coming = { k: 1, t: Number.NaN };
-const MAKES_ROOM = 2;
-
-export function wildYokai(ctx: Ctx, view: View, t: number, dark: number, before: boolean): void {
-  const night = dark * coming(alone, !v8Visiting(view), t, MAKES_ROOM);
-  if (!night || itStorms()) return;
+export function wildYokai(ctx: Ctx, view: View, t: number, night: number, before: boolean): void {
+  if (itStorms()) return;
   const watch = view.n20!;
   for (let slot = 0; slot < PERIODS.length; slot++) {
     if (!visit(slot, t, watch.seed, night)) continue;

@@ -4,6 +4,7 @@ import { V8N } from '../../night/wards/record';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { S16 } from '../../traces';
+import { boxColumn } from '../finds/room';
 import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn } from '../station/chores/table';
@@ -93,9 +94,10 @@ it('he rakes the garden past the platform’s end', () => {
     expect(Math.abs(at(x, 'sweep', { kind: 'garden', id: 'zen' }).x - garden)).toBeLessThan(30);
 });
 
-it('he leaves his guests free, and no post grows out of his hat', () => {
-  const guests = quietView({ station: { ...view.station!, props: [{ id: 'tea_table', x: 60 }] } as never });
-  const things = [teaColumn(), ...SLAY.posts, ...SLAY.lamps.map((x) => x + 5)];
+it('he leaves his guests free, the post box hides him nowhere, and no post grows out of his hat', () => {
+  const station = { ...view.station!, props: [{ id: 'tea_table', x: 60 }] };
+  const guests = quietView({ station, f22: { mail: { x: 30 } } } as never);
+  const things = [teaColumn(), boxColumn(30) + 5, ...SLAY.posts, ...SLAY.lamps.map((x) => x + 5)];
   for (let x = 10; x < 170; x += 4) {
     const robot = { x, y: 174, z: 0.6, anim: 'talk', target: { kind: 'passenger', id: 'granny', x } };
     const { x: X } = placeRobot(guests, robot as unknown as RobotBody);

@@ -5,7 +5,8 @@ import type { View } from '../../../core/records/view';
 import type { Target } from '../../../core/records/view-figures';
 import { V8N } from '../../night/wards/record';
 import { lanternColumns } from '../../night/watch/lanterns';
-import { F22H, S16 } from '../../traces';
+import { S16 } from '../../traces';
+import { boxColumn } from '../finds/room';
 import { mapX } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
@@ -97,6 +98,11 @@ function takePutUp(by: Taken, view: View, holiday = !!F13.f): void {
 
 const forHim = new Taken();
 
+/** The post box stands before everybody. */
+function takeBox(by: Taken, { f22 }: View): void {
+  if (f22?.mail) by.take(boxColumn(f22.mail.x) + LETTERS, LETTERS);
+}
+
 /** Somebody on the platform to whom he turns. */
 function partner(
   { passengers, station, animals }: View,
@@ -124,6 +130,7 @@ function takePoles(by: Taken): void {
 /** Where he stops who would like to stop at a column. Whoever he talks to goes with him. */
 export function hisRoom(view: View, x: number, target: Target | null): number {
   forHim.clear();
+  takeBox(forHim, view);
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
   // Of a holiday's things he takes care from where there is room, before them if need be.
@@ -170,13 +177,13 @@ export function beginRoom(view: View, him: number | null): void {
   if (bench !== undefined) taken.take(bench, BENCH);
   takePosts(taken);
   takePutUp(taken, view);
+  takeBox(taken, view);
   if (him !== null) bringHim(view, him);
   besidePets(view);
-  if (F22H.box) taken.take(F22H.box[0] + LETTERS, LETTERS);
   for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
 }
 
-/** They stand side by side, even before the post box. */
+/** They stand side by side. */
 function bringHim(view: View, him: number): void {
   taken.take(him, HIM + 2);
   const target = view.robot?.target ?? null;

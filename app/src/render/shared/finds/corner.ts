@@ -18,7 +18,7 @@ import { hitAdd, mapX, unmapX } from '../metrics';
 import { holidayColumn } from '../moments/holidays/tall-column';
 import { findBeforeTrain, findOnPostBox } from './find';
 import { shine } from './lights';
-import { F22U, f22Free } from './room';
+import { boxColumn, f22Free, MIDDLE } from './room';
 
 /** Another game has another box, or none. */
 onNewGame(() => Object.assign(F22H, { on: false, box: null, bm: null, sm: null }));
@@ -43,13 +43,9 @@ function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number): voi
   ctx.globalAlpha = globalAlpha;
 }
 
-/** The box with all that can stand around it, and how far that reaches to its left. */
-const CORNER = 34;
-const LEFT = 9;
 const spot: [number, number] = [0, 0];
 
-/** Columns from the box's left to its middle, and to where the robot stands. */
-const MIDDLE = 4;
+/** Columns from the box's left to where the robot stands. */
 const STAND_STRIP = 21;
 const STAND_TALL = 16;
 
@@ -68,21 +64,19 @@ function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, befor
   ctx.globalAlpha = 1;
 }
 
-/** The post box with all that stands around it, on a row `back` behind those who stop before it, and the rewards on the `ground`. */
-export function f22Station(ctx: Ctx, view: View, t: number, ground: number, back = ground): void {
+/** The post box with all that stands around it, and the rewards. */
+export function f22Station(ctx: Ctx, view: View, t: number, ground: number): void {
   F22H.box = null;
   const { f22 } = view;
   if (!f22?.mail) return;
-  F22U.length = 0;
-  let X = column(f22.mail.x) - MIDDLE;
-  if (inWide) X = f22Free(X - LEFT, CORNER) + LEFT;
+  const X = inWide ? boxColumn(f22.mail.x) : round(f22.mail.x) - MIDDLE;
   options.t = t;
   options.dark = env.dark;
   options.snow = view.season === 'winter' && WXS.kind === 'snow';
   rewards(ctx, f22, ground);
   F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
-  const row = F22H.boxBefore ? GRASS : back;
-  if (!F22H.boxBefore) boxAndThings(ctx, f22, X, back, false);
+  const row = F22H.boxBefore ? GRASS : ground;
+  if (!F22H.boxBefore) boxAndThings(ctx, f22, X, ground, false);
   const shown = F22H.boxBefore && celebrates(view) && holidayColumn(view) === HOLIDAY_COLUMN.left ? BESIDE_HOLIDAY : X;
   spot[0] = shown;
   spot[1] = row;

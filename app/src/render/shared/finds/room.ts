@@ -1,6 +1,8 @@
 // Room along the platform's front edge, where the flower beds stand: post box and rewards keep clear of them and of each other, and a find
 // on the ground doesn't sit behind one.
-import { bedSpan, SLAY } from '../station/layout';
+import { round } from '../../../art/kit';
+import { mapX } from '../metrics';
+import { bedSpan, cabDoorW, SLAY } from '../station/layout';
 
 const AIR = 3;
 const PASSES = 14;
@@ -27,6 +29,24 @@ export function f22Free(x: number, width: number): number {
   }
   F22U.push(at, width);
   return at;
+}
+
+/** Columns from the post box's left to its middle. */
+export const MIDDLE = 4;
+/** The box with all that can stand around it, and how far that reaches to its left. */
+const CORNER = 34;
+const LEFT = 9;
+
+/** Before the cab's door nothing so high stands. */
+const CAB = 32;
+
+/** The strip's column for a post box that the game has at `x`. It is the first to find room. */
+export function boxColumn(x: number): number {
+  F22U.length = 0;
+  F22U.push(cabDoorW() - CAB / 2, CAB);
+  const at = f22Free(round(mapX(x)) - MIDDLE - LEFT, CORNER);
+  F22U.splice(0, 2);
+  return at + LEFT;
 }
 
 /** Half of a small find's width. */

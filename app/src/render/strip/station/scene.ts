@@ -172,8 +172,6 @@ function inhabitants(m: Moment): void {
   else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);
   if (!night) paint(wRareStation, Wx, t, rows);
-  // He often stops at the post box, which would hide his face, and people wait before it.
-  paint(f22Station, Wx, view, t, rows.front - 4, rows.f0 + 5);
   if (visit) paint(v8DrawVisit, Wx, t);
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
@@ -184,6 +182,7 @@ function inhabitants(m: Moment): void {
   putBedsBefore();
   paint(cosyDraw, Wx, view, t, rows, night);
   paint(wCritters, Wx, view, t, rows);
+  paint(f22Station, Wx, view, t, rows.front - 4);
   drawParticles(Wx, 0);
 }
 

@@ -2,7 +2,7 @@
 // which tool his animation asks for there.
 import { frame } from '../../../traces';
 import { mapX } from '../../metrics';
-import { besideCab, besideTrain, cabDoorW } from '../layout';
+import { besideCab, besideTrain } from '../layout';
 
 type Tools = Readonly<Record<string, string | undefined>>;
 
@@ -24,7 +24,7 @@ const CHORES: Readonly<Record<string, ChoreRow>> = {
   veg_bed: { x: 30, z: 0.72, reach: 24, tools: { water: 'can', feed: 'feed', carry: 'crate', fix: 'can' } },
   tea_table: { x: 72, z: 0.42, reach: 20, tools: AT_TEA },
   feeder: { x: 50, z: 0.86, aside: -8, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
-  laundry: { x: 134, z: 0.96, aside: 12, reach: 24, tools: { carry: 'bucket' } },
+  laundry: { x: 134, z: 0.96, reach: 24, tools: { carry: 'bucket' } },
   workbench: { x: 154, z: 0.84, aside: -5, reach: 16, tools: { fix: 'wrench', carry: 'crate' } },
   festival_prep: { x: 108, z: 0.3, reach: 22, tools: { carry: 'crate', fix: 'lantern', lantern: 'lantern' } },
 };
@@ -45,17 +45,24 @@ export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
 
 /** Half the width of what would hide a short train. */
 const HIDES: Readonly<Record<string, number | undefined>> = { tea_table: 22, workbench: 20 };
-/** From the middle of the workbench to washing that hangs beside it, not behind. */
-const BESIDE_BENCH = 46;
+/** Washing hangs so far from the middle of the workbench that half of it is seen. */
+const BESIDE_BENCH = 20;
+
+/** The column nearest to a wanted one at which washing hides neither the cab's door nor itself behind the workbench. */
+function washingColumn(x: number): number {
+  const bench = frame.view?.station?.props?.find(({ id }) => id === 'workbench');
+  const behind = bench ? choreColumn('workbench', bench.x) : Number.NEGATIVE_INFINITY;
+  const isFree = (at: number) => besideCab(at) === at && Math.abs(at - behind) >= BESIDE_BENCH;
+  let far = 0;
+  while (!isFree(x + far) && !isFree(x - far)) far++;
+  return isFree(x + far) ? x + far : x - far;
+}
+
 /** The column of the strip at which one stands that the game has at `x`: never before the cab's door. */
 export function choreColumn(id: string, x = choreRow(id)!.x): number {
   const at = mapX(x + (choreRow(id)?.aside ?? 0));
   if (HIDES[id]) return besideTrain(at, HIDES[id]);
-  const free = besideCab(at);
-  const bench = id === 'laundry' && frame.view?.station?.props?.find((prop) => prop.id === 'workbench');
-  if (!bench) return free;
-  const past = choreColumn('workbench', bench.x) + BESIDE_BENCH;
-  return free < past ? Math.max(past, besideCab(cabDoorW())) : free;
+  return id === 'laundry' ? washingColumn(at) : besideCab(at);
 }
 
 const station: ReadonlySet<string> = new Set(CHORE_IDS);

@@ -89,6 +89,7 @@ export interface YokaiFriendView {
 export interface YokaiLampView {
   x: number;
   z: number;
+  lit: boolean;
   tend: boolean;
   guests: { id: string; key: string; name: string; tame: number }[];
 }

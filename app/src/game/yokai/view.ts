@@ -2,6 +2,7 @@
 // works at a building site. All records are refilled in place.
 import type { SiteHelper, StationView, YokaiFriendView, YokaiLampView } from '../../core/records/view';
 import { V16Y } from '../../data/tame-yokai';
+import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { EMPTY, tenths, zr } from '../shared/maths';
 import { wet } from '../weather/now';
@@ -11,7 +12,7 @@ const animOf = (w: FriendWalker) => (w.moving ? 'walk' : w.act);
 
 const friends: YokaiFriendView[] = [];
 const guests: YokaiLampView['guests'] = [];
-const lamp: YokaiLampView = { ...V16Y.LAMP, tend: false, guests: [] };
+const lamp: YokaiLampView = { ...V16Y.LAMP, lit: false, tend: false, guests: [] };
 const helpers: SiteHelper[] = [];
 
 function friendsOf(list: YokaiFriendView[]): void {
@@ -48,6 +49,8 @@ function lampView(): YokaiLampView | null {
   }
   if (!lamp.guests.length) return null;
   lamp.tend = R.life?.id === 'yk16' && R.life.stage === 'do';
+  const h = hour();
+  lamp.lit = h >= 17 || h < 6 || lamp.tend;
   return lamp;
 }
 

@@ -29,8 +29,9 @@ it('the robot feeds a guest, then talks with it, and no more that day', () => {
   tools().catchYokai('nekomata');
   const guest = state.yokaiFriends![0];
   expect(live(90, () => R.life?.id === 'yk16' && R.life.stage === 'do')).toBe(true);
-  expect(Game.view().station!.yokaiLamp).toMatchObject({ tend: true, guests: [{ key: guest.key }] });
+  expect(Game.view().station!.yokaiLamp).toMatchObject({ lit: true, tend: true, guests: [{ key: guest.key }] });
   live(12);
+  expect(Game.view().station!.yokaiLamp!.lit).toBe(false);
   expect([guest.tame > 0.12, state.journal.some(({ key }) => key === 'y16.j.feed')]).toEqual([true, true]);
   expect(yk16Task()).toBeNull();
   R.yk16T = 0;

@@ -11,8 +11,6 @@ interface When {
   se?: readonly WeatherSeasonId[];
   /** Under no other sky than this one. */
   wx?: WeatherId;
-  /** He speaks of wires, which few of the full window's streets have. */
-  wires?: true;
   /** Only as long as the winter has shown no snow. */
   firstSnow?: true;
 }
@@ -41,6 +39,8 @@ export interface WeatherMoment {
   journal: TextKey;
   /** What of it speaks of the station, and is left out elsewhere. */
   ofStation?: ReadonlyArray<'says' | 'journal'>;
+  /** All its words speak of wires, and are left out where the picture has none. */
+  ofWires?: true;
   look?: Look;
 }
 
@@ -76,11 +76,12 @@ export const WEATHER_MOMENTS: Readonly<Record<MomentId, WeatherMoment>> = {
     look: { ...catches, sec: 9, photoAt: 12, photo: 'ph21.wx.firstsnow' },
   },
   frost: {
-    when: { h: [0, 9.5], se: ['winter'], wires: true },
+    when: { h: [0, 9.5], se: ['winter'] },
     sec: 240,
     icon: '🧊',
     says: 'g21.wx.frost',
     journal: 'j21.wx.frost',
+    ofWires: true,
     look: { ...gazes, sec: 7, photoAt: 9, photo: 'ph21.wx.frost' },
   },
   petals: {

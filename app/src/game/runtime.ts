@@ -37,7 +37,6 @@ import type { ArcId } from '../data/arcs';
 import type { MomentId } from '../data/ids';
 import type { RitualId } from '../data/soul';
 import type { RobotAnim } from '../robot/api';
-import type { TextKey } from '../text/api';
 import type { Opening } from './buildings/site/active';
 import type { Helpers } from './buildings/site/helpers';
 import type { SiteCycle } from './buildings/site/work';
@@ -385,7 +384,7 @@ export interface Runtime {
   cap21?: FrameRequest | null;
   /** Seconds of tonight's watch until stars may fall, and the photo that a weather moment owes. */
   wx21nt?: number | null;
-  wx21p?: { id: MomentId; title: TextKey; at: number; rare: boolean } | null;
+  wx21p?: { id: MomentId; title: string; at: number; rare: boolean } | null;
   f22?: FindsLive;
 
   // Developer tools.

@@ -1,5 +1,4 @@
 // Which big moments fit now: by where the robot is and what he does, by the hour, the season and the weather. How each begins is in big.ts.
-import { QM } from '../../core/qm';
 import type { Activity, SeasonId } from '../../core/records/state';
 import type { SpotId } from '../../data/ids';
 import { keys, own } from '../../data/lookup';
@@ -74,7 +73,6 @@ const snowedBefore = () => state.v7.cover > 0 || rev21S().wx.firstsnow === seaso
 
 function skyFits({ when }: WeatherMoment, h: number, s: SeasonId): boolean {
   if (!when || h < when.h[0] || h >= when.h[1] || (when.se && !when.se.includes(s))) return false;
-  if (when.wires && R.scene === 'town' && QM.Render?.getMode() === 'tall') return false;
   return !(when.wx && state.today?.weather !== when.wx) && !(when.firstSnow && snowedBefore());
 }
 

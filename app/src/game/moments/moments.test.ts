@@ -41,17 +41,14 @@ afterEach(() => {
   QM.UI = QM.Main = undefined;
 });
 
-it('announces a story until he begins, and only where he tells it', () => {
+it('a card names the story that he begins, for as long as one is where he tells it', () => {
   let card: SideCard | undefined;
   QM.UI = { sideCard: (shown: SideCard) => (card = shown) } as never;
   tellTale('fields.0');
   const during = card?.kind === 'v11' ? card.during : undefined;
   const announced = () => during?.();
-  const [{ at }] = R.d20!.q;
+  expect(R.d20!.q[0].at - R.t).toBeCloseTo(0.5);
   expect(announced()).toBe(true);
-  R.t = at;
-  expect(announced()).toBe(false);
-  R.t--;
   setScene('ride');
   expect(announced()).toBe(false);
 });

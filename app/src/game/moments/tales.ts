@@ -7,8 +7,7 @@ import { rint } from '../shared/maths';
 import { T } from '../shared/texts';
 import { later } from './record';
 
-/** First one reads what he is going to tell. */
-const FIRST_AFTER = 5;
+const FIRST_AFTER = 0.5;
 const EACH = 4.7;
 /** Signs in a bubble; kana and kanji are twice as wide. */
 const LIMIT = 62;
@@ -50,7 +49,6 @@ export function tellTale(tale: string): void {
   const about = tale.startsWith('fields') ? 'fields' : 'tracks';
   const t = T('g20.tale.t', { name: robotName() });
   const { scene } = R;
-  const begins = R.t + FIRST_AFTER;
-  const during = () => R.scene === scene && R.t < begins;
-  ui('sideCard', { kind: 'v11', ic: '📖', t, s: T(`g20.tale.${about}`), sec: FIRST_AFTER, open: 'journal', during });
+  const during = () => R.scene === scene;
+  ui('sideCard', { kind: 'v11', ic: '📖', t, s: T(`g20.tale.${about}`), sec: 10, open: 'journal', during });
 }

@@ -15,7 +15,7 @@ export interface FrameRequest {
   sky?: boolean;
 }
 
-function townNow(): string {
+export function townNow(): string {
   const { act, lastTown } = state;
   return act?.town ?? (placeOf(lastTown) ? lastTown! : 'market');
 }

@@ -5,7 +5,7 @@ import type { JournalValues, RareEvent } from '../../core/records/state';
 import { type RareEventId, V11 } from '../../data/album';
 import type { MomentId } from '../../data/ids';
 import { fact } from '../diary/facts';
-import { R, state } from '../records';
+import { state } from '../records';
 import { robotName } from '../robot/name';
 import { live, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -19,13 +19,9 @@ export function rareSeen(id: RareEventId): void {
   seen[id] = (seen[id] ?? 0) + 1;
 }
 
-/** The notice speaks of the station. */
-const AT_STATION = new Set<RareEventId>(['stars', 'gold_yokai']);
-
 export function rareNote(id: RareEventId, vars?: JournalValues): void {
   const { today } = state;
-  if (!today || !live() || (AT_STATION.has(id) && R.scene !== 'station')) return;
-  if ((today.rareN ?? 0) >= CONFIG.V11.rareMax) return;
+  if (!today || !live() || (today.rareN ?? 0) >= CONFIG.V11.rareMax) return;
   today.rareN = (today.rareN ?? 0) + 1;
   toast(`v11.rare.${id}`, { name: robotName(), ...vars }, V11.RARE_ICON[id]);
 }

@@ -62,16 +62,14 @@ it('the merchant waits for the robot, towards evening no longer, and sells nothi
   expect([at(11, 'town'), at(16.9, 'ride'), at(17, 'town'), at(18, 'station')]).toEqual([null, null, false, true]);
 });
 
-it('stars over the station are told of there, the merchant anywhere', () => {
+it('is told of wherever one looks, three times a day at most', () => {
   const toast = vi.fn();
   QM.UI = { toast } as unknown as typeof QM.UI;
-  const told = (id: 'stars' | 'merchant', scene: typeof R.scene) => {
-    Object.assign(R, { scene, carMode: false });
-    toast.mockClear();
-    rareNote(id);
-    return toast.mock.calls.length;
-  };
-  expect([told('stars', 'town'), told('stars', 'station'), told('merchant', 'town')]).toEqual([0, 1, 1]);
+  for (const scene of ['town', 'station', 'ride', 'station'] as const) {
+    R.scene = scene;
+    rareNote('stars');
+  }
+  expect(toast).toHaveBeenCalledTimes(3);
   QM.UI = undefined;
 });
 

@@ -1,7 +1,9 @@
 // Rare weather is a moment of its own: the robot stops and looks, says a line, and a little later a frame goes into the album. What falls or
 // shines meanwhile is drawn from the view.
+import { QM } from '../../../core/qm';
 import type { MomentId } from '../../../data/ids';
 import { WEATHER_MOMENTS } from '../../../data/weather-moments';
+import { townNow } from '../../photos/frames';
 import { R, state } from '../../records';
 import { gaze21 } from '../../revival/held-look';
 import { everyday } from '../../robot/activity/current';
@@ -21,11 +23,15 @@ function free(): boolean {
   return R.scene === 'town' && state.act?.id === 'town' && !state.act.walk;
 }
 
+/** Few of the full window's streets have any. */
+const noWires = () => R.scene === 'town' && QM.Render?.getMode() === 'tall';
+
 /** `rare`: a rare event brings it, and writes of it itself. */
 export function wx21Start(id: MomentId, rare: boolean): void {
   if (R.catching) return;
-  const { icon, says, journal: entry, ofStation, look } = WEATHER_MOMENTS[id];
-  const fits = (words: 'says' | 'journal') => R.scene === 'station' || !ofStation?.includes(words);
+  const { icon, says, journal: entry, ofStation, ofWires, look } = WEATHER_MOMENTS[id];
+  const wordless = !!ofWires && noWires();
+  const fits = (words: 'says' | 'journal') => !wordless && (R.scene === 'station' || !ofStation?.includes(words));
   if (awakeInView() && !R.night) {
     if (look && free()) gaze21(look.sec, look.anim, look.em);
     else if (look && !R.v12.em) emote(look.em, EMOTE_SEC);
@@ -34,5 +40,6 @@ export function wx21Start(id: MomentId, rare: boolean): void {
   if (!rare && fits('journal')) journal(entry, { name: robotName() }, icon, 'weather');
   if (!look || !live()) return;
   sfx(look.sound);
-  R.wx21p = { id, title: look.photo, at: R.t + look.photoAt, rare };
+  const title = wordless ? `town.${townNow()}` : look.photo;
+  R.wx21p = { id, title, at: R.t + look.photoAt, rare };
 }

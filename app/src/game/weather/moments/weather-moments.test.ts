@@ -1,5 +1,6 @@
 // Rare weather: the robot stops for it, the album gets one frame in each season, and in some nights stars fall.
 import { beforeEach, expect, it } from 'vitest';
+import { QM } from '../../../core/qm';
 import { teleport } from '../../debug/places';
 import { d20Start } from '../../moments/big';
 import { setScene } from '../../player/camera';
@@ -55,6 +56,16 @@ it.each([
   wx21Start(id, false);
   expect(R.gz21).toBeTruthy();
   expect(tells()).toEqual([false, entries]);
+});
+
+it('hoarfrost in a street without wires comes without a word about them', () => {
+  QM.Render = { getMode: () => 'tall' } as unknown as typeof QM.Render;
+  teleport('kyoto');
+  Object.assign(R, { gz21: null, wx21p: null });
+  Object.assign(R.robot, { x: 60, talk: null });
+  wx21Start('frost', false);
+  QM.Render = undefined;
+  expect([R.robot.talk, told('j21.wx.frost'), R.wx21p!.title]).toEqual([null, 0, 'town.kyoto']);
 });
 
 it('a rare rainbow writes of itself, and hangs in no view', () => {

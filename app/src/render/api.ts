@@ -126,8 +126,6 @@ interface RenderTopics extends RidePicture {
   f22Box(): { x: number; stand: number } | null;
   districtAt(x: number, wide?: boolean): string | null;
   townDistricts(): readonly TownDistrict[];
-  /** Before the open-air bath of the strip's street; null where there is none. */
-  townBath(): number | null;
   townStall(): { x: number; z: number } | null;
   /** The column of the door by which the robot leaves his train, or his passengers; null where the street doesn't show it. */
   townDoor(carriage?: boolean): number | null;

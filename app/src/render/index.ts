@@ -45,7 +45,7 @@ import { CITY_IDS } from './town/tall/cities/builders';
 import { VILLAGES } from './town/villages/tables';
 import { townDoor } from './town/wide/at-the-train';
 import { stallsAt } from './town/wide/stalls';
-import { districtAt, townBath, townDistricts } from './town/wide/town';
+import { districtAt, townDistricts } from './town/wide/town';
 import { CAM, SUN } from './traces';
 import { ykDraw } from './yokai/draw';
 
@@ -88,7 +88,6 @@ const Render: RenderApi = Object.assign(shared, {
   EKIBEN_IDS,
   SOUV_IDS,
   itemSprite: itemSpr,
-  townBath,
   townStall,
   townDoor,
   townBoard: () => (mode === 'tall' ? atBoard() : boardPlace()),

@@ -20,11 +20,22 @@ beforeEach(() => {
   play({ settled: true });
 });
 
-it('towards the end of a stay at the hot springs he sits with his tea', () => {
+it('goes round the stalls to the end of his stay, between visits to the sights and a cup of tea', () => {
   stay('onsen', 0.7);
   R.qtk = null;
-  expect(live(40, () => R.robot.holding === 'cup')).toBe(true);
-  expect(activityInfo().id).toBe('onsenRest');
+  const seen = new Set<string>();
+  const scene = (kind: 'stalls' | 'landmark' | 'rest') => {
+    R.tm20 = { t0: state.act!.t0, kind, t: 60, n: 1 };
+    seen.clear();
+    live(40, () => void seen.add(R.robot.anim));
+    const { x, holding } = R.robot;
+    return [Math.round(x), holding, activityInfo().id];
+  };
+  expect(scene('stalls')[2]).toBe('onsenRest');
+  expect(seen).not.toContain('sit');
+  expect(scene('landmark')).toEqual([expect.closeTo(126, -0.5), null, 'walk']);
+  expect(seen).toContain('happy');
+  expect(scene('rest')).toEqual([expect.closeTo(66, -0.5), 'cup', 'walk']);
 });
 
 it('waits for the end of a typhoon before a booth, and trades nothing', () => {

@@ -1,7 +1,6 @@
 // A stay in a town lasts long: between the stalls the robot goes to see the landmark, rests with a cup of tea, bows at the temple, looks at the
 // green corner or listens to the street.
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';
 import type { SpotId } from '../../data/ids';
@@ -9,7 +8,6 @@ import type { EmoteId } from '../../data/soul';
 import { TOWN_Z } from '../../data/station-scene';
 import type { RobotAnim } from '../../robot/api';
 import { R } from '../records';
-import { actProgress } from '../robot/activity/current';
 import { robotPose } from '../robot/body/walk';
 import { v12On } from '../robot/character/character';
 import { bagNext } from '../robot/speech';
@@ -47,8 +45,6 @@ export interface TownScene {
   t: number;
   /** Scenes and rounds of the stalls so far. */
   n: number;
-  /** The landmark's column where the picture has its own. */
-  landmark?: number | null;
 }
 
 const FIRST_ROUND = 0.7;
@@ -59,15 +55,8 @@ const REST_Z = 0.86;
 /** He looks past where he stands. */
 const SEES: Record<SpotId, number> = { landmark: 20, nature: -14, street: 0 };
 
-/** The strip's longer street has the landmark where its districts put it. */
-function landmarkColumn(): number | null {
-  const there = QM.Render?.getMode() === 'wide' && QM.Render.townDistricts().find(({ landmark }) => landmark);
-  return there ? Math.round((there.u0 + there.u1) / 2) : null;
-}
-
 function next(scene: TownScene, a: Activity): void {
   scene.n++;
-  scene.landmark = landmarkColumn();
   if (scene.kind !== 'stalls') {
     scene.kind = 'stalls';
     scene.t = between(DIRECTOR.townScene);
@@ -83,32 +72,15 @@ function next(scene: TownScene, a: Activity): void {
 }
 
 const sight: Target = { kind: 'landmark', id: null, x: 0 };
-const seat: Target = { kind: 'spot', id: null, x: 0 };
 
-/** Beside the sight he looks at it. */
-const BESIDE = 4;
-
-/** Where hot water steams beside the street he sits down at its edge. */
-function rest(r: RobotBody, dt: number): void {
-  const bath = QM.Render?.getMode() === 'wide' ? QM.Render.townBath() : null;
-  const x = bath ?? SCENES.rest.x;
-  seat.kind = bath === null ? 'spot' : 'bath';
-  seat.x = x;
-  if (robotPose(r, x, 'sit', null, seat, dt, BAL.robotSpeed * spk17(), REST_Z)) r.holding = 'cup';
-}
-
-function see(r: RobotBody, { landmark }: TownScene, kind: SceneId, dt: number): void {
-  const { spot, x: usual, anims } = SCENES[kind];
-  const x = spot === 'landmark' && landmark != null ? landmark - BESIDE : usual;
+function act(r: RobotBody, kind: SceneId, dt: number): void {
+  const { spot, x, anims } = SCENES[kind];
   const anim = anims[Math.floor(R.t / ANIM_SEC) % 2];
   sight.id = spot;
   sight.x = x + SEES[spot];
-  robotPose(r, x, anim, null, sight, dt, BAL.robotSpeed * spk17(), TOWN_Z[spot]);
+  const z = kind === 'rest' ? REST_Z : TOWN_Z[spot];
+  if (robotPose(r, x, anim, null, sight, dt, BAL.robotSpeed * spk17(), z) && anim === 'sit') r.holding = 'cup';
 }
-
-const RESTS_FROM = 0.6;
-/** In places to rest he does so towards the end of his stay. */
-export const restsHere = (a: Activity, progress = actProgress(a)) => !!placeOf(a.town)?.rest && progress > RESTS_FROM;
 
 /** True while a scene poses him; false leaves him to the stalls. */
 export function d20Town(r: RobotBody, a: Activity, dt: number): boolean {
@@ -117,9 +89,7 @@ export function d20Town(r: RobotBody, a: Activity, dt: number): boolean {
   const scene = R.tm20;
   scene.t -= dt;
   if (scene.t <= 0) next(scene, a);
-  const kind = scene.kind === 'stalls' && restsHere(a) ? 'rest' : scene.kind;
-  if (kind === 'stalls') return false;
-  if (kind === 'rest') rest(r, dt);
-  else see(r, scene, kind, dt);
+  if (scene.kind === 'stalls') return false;
+  act(r, scene.kind, dt);
   return true;
 }

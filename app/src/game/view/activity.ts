@@ -5,9 +5,9 @@ import type { ActivityView } from '../../core/records/view';
 import { ACT_ICON } from '../../data/activities';
 import { own } from '../../data/lookup';
 import { LIFE, LIFE_ICON } from '../../data/station-tasks';
+import { TOWNS } from '../../data/towns';
 import { rate } from '../clock/pace';
 import { phase } from '../clock/time';
-import { restsHere } from '../moments/town-scenes';
 import { rideScene } from '../passengers/ride-scenes';
 import { talkShows } from '../passengers/strip-talk';
 import { R, state } from '../records';
@@ -43,12 +43,15 @@ function rideId(a: Activity, rp: RideProgress): string {
   return home ? 'rideHome' : 'ride';
 }
 
+/** In places to rest he is said to do so towards the end of his stay. */
+const RESTS_FROM = 0.6;
+
 function townId(a: Activity, progress: number): string {
   const scene = R.tm20?.t0 === a.t0 && R.scene === 'town' ? R.tm20.kind : 'stalls';
   const atBoard = R.scene === 'town' && R.robot.target?.kind === 'board';
-  if (a.walk || atBoard || (scene !== 'stalls' && scene !== 'rest')) return 'walk';
+  if (a.walk || atBoard || scene !== 'stalls') return 'walk';
   if (a.data.tyWait && tyNow()) return 'townStorm';
-  return scene === 'rest' || restsHere(a, progress) ? 'onsenRest' : a.id;
+  return own(TOWNS, a.town)?.rest && progress > RESTS_FROM ? 'onsenRest' : a.id;
 }
 
 /** Somebody is on the platform or expected, or a train is there. */

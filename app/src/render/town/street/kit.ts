@@ -31,7 +31,6 @@ const unseen = () => ({
   farX: [],
   sights: [],
   calm: [],
-  bath: null,
   pBrk: [],
   p20: new Set<string>(),
   wet20: null,

@@ -120,7 +120,6 @@ function monkeys({ fx, emx }: StreetKit, cx: number): void {
 export function openAirBath(kit: StreetKit, x0: number, x1: number): void {
   const { fx, emx, season } = kit;
   const cx = (x0 + x1) >> 1;
-  kit.bath = cx;
   bambooScreen(kit, x0, x1);
   gardenTree(fx, x1 - 14, 171, 12, season, 5, 193);
   pool(kit, x0 + 2, x1 - 2);

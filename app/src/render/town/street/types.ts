@@ -239,8 +239,6 @@ export interface StreetKit extends Lights, FineFields {
   lx: number;
   /** Where a tap means the landmark. */
   lm: [x: number, y: number, w: number, h: number];
-  /** Middle of the open-air bath. */
-  bath: number | null;
   tram: TramLine | null;
   gondola: [x0: number, y0: number, x1: number, y1: number] | null;
   swing: [x: number, y: number, w: number, h: number, colour: string, phase: number][];

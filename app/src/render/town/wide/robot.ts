@@ -97,9 +97,8 @@ function laneOf(robot: RobotBody, kit: StreetKit, dt: number, held: boolean): nu
   return z - outward * Math.max(0, z - laneIn(kit));
 }
 
-const HOLDS = new Set(['board', 'bath']);
-/** At his own stall he stays where it stands, at the notice board where he reaches it, and at a bath on its edge. */
-export const isHeld = ({ town, robot }: View): boolean => !!town?.stall || HOLDS.has(robot?.target?.kind ?? '');
+/** At his own stall he stays where it stands, and at the notice board where he reaches it. */
+export const isHeld = ({ town, robot }: View): boolean => !!town?.stall || robot?.target?.kind === 'board';
 
 /** Enters him into the depth list, and whoever walks with him; null when he isn't here. */
 export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number): RobotFigure | null {

@@ -81,12 +81,6 @@ export interface TownDistrict {
   u1: number;
 }
 
-/** The game's column before the open-air bath; null in a street without one. */
-export function townBath(): number | null {
-  const { T, ax0, aw } = TWN;
-  return T?.bath == null ? null : Math.round(((T.bath - ax0) / aw) * 180);
-}
-
 export function townDistricts(): TownDistrict[] {
   const { T, ax0, aw } = TWN;
   const u = (x: number) => Math.round(((x - ax0) / aw) * 180);

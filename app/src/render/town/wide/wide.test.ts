@@ -17,7 +17,7 @@ import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import type { StreetPicture } from './picture';
 import { makeRoom, room } from './room';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
-import { districtAt, TWN, townBath, townDistricts, townTop } from './town';
+import { districtAt, TWN, townDistricts, townTop } from './town';
 import { pushTram, tramAt } from './tram';
 
 const H = 100;
@@ -270,9 +270,6 @@ it('tells the game its districts, and nothing before there is a town', () => {
     null,
   ]);
   expect(townDistricts()[2]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 452, x1: 661, u0: 60 });
-  expect(townBath()).toBeNull();
-  TWN.T = paint(wish('onsen'));
-  expect(districtAt(townBath())).toBe(townDistricts().find(({ landmark }) => landmark)!.id);
 });
 
 it('lets the robot stop before a light wall, and where neither a tree nor a banner hides him, nor a shopkeeper looks over his shoulder', () => {

@@ -67,6 +67,7 @@ export interface WardView {
   x: number;
   lit: boolean;
   state: 'build' | 'done';
+  p: number;
 }
 
 export interface WardsView {
@@ -78,11 +79,15 @@ export interface WardsView {
 export interface YokaiFriendView {
   id: string;
   key: string;
+  name: string;
   x: number;
   z: number;
+  act: string;
   anim: string;
   hold: string | null;
   dir: number;
+  bond: number;
+  moving: boolean;
 }
 
 /** The paper lantern in which guests grow tame; `tend`: the robot sees to them. */

@@ -74,6 +74,8 @@ export interface NightVisit {
   t: number;
   outcome: string | null;
   mode: 'station' | 'barrier' | 'train';
+  /** What protects the station, or the train. */
+  barrier: number;
 }
 
 export interface Highlight extends Point {

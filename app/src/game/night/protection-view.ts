@@ -23,13 +23,14 @@ export function v8StationView(v: StationView): void {
     const ward = own(w, id);
     if (!ward || ward.st === 'ruin') continue;
     const i = view.items.length;
-    pool[i] ??= { id, x: 0, lit: false, state: 'build' };
+    pool[i] ??= { id, x: 0, lit: false, state: 'build', p: 0 };
     const item = pool[i];
     const done = ward.st === 'done';
     item.id = id;
     item.x = V8.WARDS[id].x;
     item.lit = done && dark;
     item.state = ward.st;
+    item.p = done ? 1 : ward.p;
     view.items.push(item);
   }
   v.wards = view;

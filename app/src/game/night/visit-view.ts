@@ -2,6 +2,8 @@
 import type { NightVisit } from '../../core/records/view';
 import { R, state } from '../records';
 import { clamp } from '../shared/maths';
+import { barrier } from './barrier';
+import { trainWard } from './run-stop';
 
 /** The robot's own night is decided, and its yokai walk about the station. */
 export const paradeOn = () =>
@@ -15,6 +17,7 @@ export function nightVisit(parade: boolean): NightVisit | null {
     v.t = t;
     v.outcome = res.outcome ?? null;
     v.mode = res.outcome === 'repelled' ? 'barrier' : 'station';
+    v.barrier = barrier();
     return v;
   }
   const stop = R.v8r;
@@ -24,5 +27,6 @@ export function nightVisit(parade: boolean): NightVisit | null {
   v.t = stop.dur ? clamp(1 - stop.wait / stop.dur, 0, 1) : 0;
   v.outcome = stop.res.outcome ?? null;
   v.mode = 'train';
+  v.barrier = trainWard();
   return v;
 }

@@ -32,7 +32,7 @@ const stationBuffer = (): StationView => ({
   gifts13: [],
 });
 
-const visitBuffer = (): NightVisit => ({ yokai: [], t: 0, outcome: null, mode: 'station' });
+const visitBuffer = (): NightVisit => ({ yokai: [], t: 0, outcome: null, mode: 'station', barrier: 0 });
 
 export function viewBuffers(): Buffers {
   return {

@@ -17,7 +17,7 @@ const helpers: SiteHelper[] = [];
 
 function friendsOf(list: YokaiFriendView[]): void {
   list.length = 0;
-  for (const { id, key, home } of state.yokaiFriends ?? EMPTY) {
+  for (const { id, key, name, bond, home } of state.yokaiFriends ?? EMPTY) {
     const w = home === 'station' ? R.yk16L?.[key] : undefined;
     if (!w) continue;
     const i = list.length;
@@ -25,11 +25,15 @@ function friendsOf(list: YokaiFriendView[]): void {
     const v = friends[i];
     v.id = id;
     v.key = key;
+    v.name = name;
     v.x = tenths(w.x);
     v.z = zr(w.z);
+    v.act = w.act;
     v.anim = animOf(w);
     v.hold = w.hold;
     v.dir = w.dir;
+    v.bond = zr(bond);
+    v.moving = w.moving;
     list.push(v);
   }
 }

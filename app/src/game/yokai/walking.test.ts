@@ -47,7 +47,9 @@ it('by night those with a light glow, and the others sleep at home until half pa
   state.act = { id: 'vigil', t0: state.gt, dur: 9000, data: { part: 'eve' } };
   state.gt = minuteAt(12, 22);
   live(60, undefined, 0.1);
-  expect(views().map(({ anim }) => anim)).toEqual(['glow', 'sleep', 'sleep']);
+  expect(views().map(({ act, moving }) => [act, moving])).toEqual(
+    ['glow', 'sleep', 'sleep'].map((act) => [act, false]),
+  );
   expect(Math.abs(views()[1].x - 150)).toBeLessThanOrEqual(1);
   state.gt = minuteAt(13, 5.6);
   live(1);

@@ -59,17 +59,3 @@ it('nothing at the near edge of a low strip stands before the landmark, and no l
   expect([over(plain), over(sight)]).toEqual([true, false]);
   expect(sight.r()).toBe(plain.r());
 });
-
-it.each(['tokyo', 'kyoto', 'market', 'uji'])(
-  'lamps of a low strip in %s leave every face free but for their posts',
-  (id) => {
-    const D = 36;
-    const { gx, flights } = street(id, 'water', D);
-    expect(flights.length).toBeGreaterThan(0);
-    const [hat, feet] = [200 + D - 42, 200 + D - 20];
-    const { data, width } = gx.getImageData(0, hat, 900, feet - hat);
-    const covered = new Set<number>();
-    for (let i = 3; i < data.length; i += 4) if (data[i]) covered.add(((i - 3) / 4) % width);
-    expect(covered.size).toBeLessThanOrEqual(2 * flights.length);
-  },
-);

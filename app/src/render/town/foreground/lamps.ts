@@ -45,17 +45,3 @@ const LAMPS: Readonly<Record<string, StreetThing | undefined>> = { suzuran, lant
 
 export const lamp: StreetThing = (kit, x, X, by, style, rows) =>
   (LAMPS[style.lamp] ?? post)(kit, x, X, by, style, rows);
-
-/** Behind a low strip's near edge everybody's head would be hidden by a lamp's: so much higher it hangs over them, on a post of this colour. */
-const HIGHER: Readonly<Record<string, readonly [rows: number, colour: string] | undefined>> = {
-  suzuran: [8, '#3a3e46'],
-  lantern: [13, '#4a3a2e'],
-  pole: [4, '#6a6e76'],
-};
-const HIGHER_POST = [7, '#2a2e36'] as const;
-
-export const highLamp: StreetThing = (kit, x, X, by, style, rows) => {
-  const [up, colour] = HIGHER[style.lamp] ?? HIGHER_POST;
-  lamp(kit, x, X, by - up, style, rows);
-  R(x, X, by - up, 2, up, colour);
-};

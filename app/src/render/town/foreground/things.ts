@@ -11,7 +11,7 @@ import { villageThings } from '../details/things/village';
 import { pick } from '../street/rows';
 import type { StreetKit, StreetRows, StreetStyle } from '../street/types';
 import { cityThings } from './city-things';
-import { highLamp, lamp } from './lamps';
+import { lamp } from './lamps';
 import { trees } from './trees';
 
 /** Paints a thing at column X whose lowest row is `by` − 1. */
@@ -118,14 +118,10 @@ export const streetThings = {
   ...photoThings,
 } satisfies Readonly<Record<string, StreetThing>>;
 
-/** A street with fewer rows than this is that of a low strip. */
-const NARROW = 60;
-
 const byName: Readonly<Record<string, StreetThing | undefined>> = streetThings;
 
 /** One thing at column X; a name that nobody knows is the place's street lamp. */
 export function fgItem(kit: StreetKit, X: number, kind: string, style: StreetStyle, rows: StreetRows): void {
-  const own = kind === 'lamp' ? undefined : byName[kind];
-  const thing = own ?? (rows.D < NARROW ? highLamp : streetThings.lamp);
+  const thing = byName[kind] ?? lamp;
   thing(kit, kit.gx, X, 200 + rows.D - 1, style, rows);
 }

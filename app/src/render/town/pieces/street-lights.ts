@@ -74,7 +74,8 @@ function masts({ tower, blink }: NightKit, t: number, dy: number, a: number): vo
 const AVIATION = hex('#ff3a3a');
 
 /** Lights the frame with a street whose row 0 lies on row `dy`; `a` from 0 by day to 1. */
-export function cityLights(kit: NightKit, t: number, dy = 0, a = clamp((env.dark - 0.22) / 0.45, 0, 1)): void {
+export function cityLights(kit: NightKit, t: number, dy = 0): void {
+  const a = clamp((env.dark - 0.22) / 0.45, 0, 1);
   if (a > 0) {
     if (!kit.emPre) layDots(kit.em, 0, dy, 0.85 * a);
     for (let i = 0; i < kit.lights.length; i++) {

@@ -7,6 +7,7 @@ import { frame, TQB } from '../../traces';
 import type { StreetKit } from '../street/types';
 import type { TownFigure } from '../wide/people';
 import type { RobotFigure } from '../wide/robot';
+import { stallSpans } from '../wide/stalls';
 import { TWN } from '../wide/town';
 import { hangLamp } from './lamp';
 import { IN_STRIP, MOST_SLIPS, qbArt } from './picture';
@@ -19,7 +20,7 @@ type Board = QuestBoardView & { x?: number; at?: string };
 function put({ x, at }: Board, kit: StreetKit, farY: number): void {
   const wished = x === undefined ? boardSpot(kit, at) : Math.round(TWN.ax0 + (x / 180) * TWN.aw);
   TQB.on = true;
-  TQB.x = boardClear(wished);
+  TQB.x = boardClear(wished, TWN.T, stallSpans());
   TQB.y = farY + 1 - TQB.h;
   TQB.ax = TWN.ax0;
   TQB.aw = TWN.aw;

@@ -1,12 +1,11 @@
-// Where a town's notice board stands: at the end of the station's district unless it is told otherwise, and clear of every stall.
+// Where a town's notice board stands: at the end of the station's district unless it is told otherwise. Stalls leave it free there, and elsewhere
+// it keeps clear of them.
 import { TQB } from '../../traces';
 import type { StreetKit } from '../street/types';
-import { sightsOf } from '../wide/pavement';
-import { STLW, STLX } from '../wide/stalls';
+import { type Span, sightsOf } from '../wide/pavement';
 import { TWN } from '../wide/town';
 
 const WIDTH = 48;
-const STALL = 40;
 const SHOPS = new Set(['shops', 'konbini', 'machiya', 'takoyaki', 'okonomi', 'chaya', 'fishmarket', 'arcade']);
 
 /** Its left edge, by what it stands beside. */
@@ -22,22 +21,21 @@ export function boardSpot({ dis, x0 }: Pick<StreetKit, 'dis' | 'x0'>, at?: strin
   return Math.max(dis[0].x1 - WIDTH - 14, x0 + 8);
 }
 
-const stallWidth = (j: number) => STLW[j] || STALL;
-
-type Taken = readonly number[];
-
 /** How many columns of these it would hide. */
-const hidden = (x: number, taken: readonly Taken[]): number =>
+const hidden = (x: number, taken: readonly Span[]): number =>
   taken.reduce((sum, [from, to]) => sum + Math.max(0, Math.min(x + WIDTH, to) - Math.max(x, from)), 0);
 
 /** So many columns it goes farther for each one that it would hide: of a stall, of what makes the place, and of the open door beside a light wall. */
 const COST = { stall: 1000, sight: 30, door: 3 };
 
 /** The nearest left edge at which it hides no stall, and as little as can be of what makes the place. */
-export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm' | 'calm'> | null = TWN.T): number {
-  const stalls = STLX.map((left, j) => [left - 3, left + stallWidth(j) + 3]);
+export function boardClear(
+  x: number,
+  kit: Pick<StreetKit, 'sights' | 'lm' | 'calm'> | null,
+  stalls: readonly Span[],
+): number {
   const sights = kit ? sightsOf(kit) : [];
-  const doors = kit ? kit.calm.map(([from, , quiet]) => [from, quiet]) : [];
+  const doors = kit ? kit.calm.map(([from, , quiet]): Span => [from, quiet]) : [];
   const beside = [...stalls, ...sights].flatMap(([from, to]) => [to + 1, from - WIDTH - 1]);
   let best = x;
   let least = Number.POSITIVE_INFINITY;
@@ -51,6 +49,12 @@ export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm' | 'ca
     best = side;
   }
   return Math.round(best);
+}
+
+/** What stalls leave free for it. */
+export function boardGround(kit: StreetKit): Span {
+  const x = boardClear(boardSpot(kit), kit, []);
+  return [x, x + WIDTH];
 }
 
 /** He takes slips from a little right of its middle. */

@@ -6,7 +6,7 @@ import { enterWide, leaveWide } from '../../surface';
 import { TQB } from '../../traces';
 import type { LayoutDistrict, StreetKit } from '../street/types';
 import type { TownFigure } from '../wide/people';
-import { STLW, STLX } from '../wide/stalls';
+import { STLW, STLX, stallSpans } from '../wide/stalls';
 import { TWN } from '../wide/town';
 import { boardPlace, townBoard } from './board';
 import { boardClear, boardSpot } from './place';
@@ -45,18 +45,19 @@ it.each([
 });
 
 it('makes room for stalls', () => {
-  expect(boardClear(198.4)).toBe(198);
-  STLX.push(190, 240);
-  STLW.push(40, 0);
-  expect(boardClear(198)).toBe(138);
-  STLX[0] = 130;
-  expect(boardClear(198)).toBe(188);
+  const beside = (...stalls: number[]) => {
+    STLX.splice(0, 9, ...stalls);
+    return boardClear(198.4, null, stallSpans());
+  };
+  expect(beside()).toBe(198);
+  expect(beside(190, 240)).toBe(138);
+  expect(beside(130, 240)).toBe(188);
 });
 
 it('leaves what makes the place in sight, and hides the least of it where all is taken', () => {
   const sights: [number, number][] = [[190, 230]];
-  expect(boardClear(198, { sights, lm: [240, 0, 200, 0], calm: [] })).toBe(141);
-  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0], calm: [] })).toBe(201);
+  expect(boardClear(198, { sights, lm: [240, 0, 200, 0], calm: [] }, [])).toBe(141);
+  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0], calm: [] }, [])).toBe(201);
 });
 
 it('rather stands before an open door than far from the station', () => {
@@ -64,8 +65,8 @@ it('rather stands before an open door than far from the station', () => {
     sights: [[230, 290]] as [number, number][],
     lm: [100, 0, 97, 0] as [number, number, number, number],
   };
-  expect(boardClear(198, { ...between, calm: [] })).toBe(291);
-  expect(boardClear(198, { ...between, calm: [[230, 290, 260]] })).toBe(198);
+  expect(boardClear(198, { ...between, calm: [] }, [])).toBe(291);
+  expect(boardClear(198, { ...between, calm: [[230, 290, 260]] }, [])).toBe(198);
 });
 
 it('six slips can be tapped, a torn off one cannot, and the game is told where to take them', () => {

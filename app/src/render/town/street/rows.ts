@@ -5,8 +5,13 @@ import type { Draws, StreetRows } from './types';
 const depthOf = (rows: number) => Math.max(22, Math.min(72, rows));
 /** Rows of street that belong to a strip of this height. */
 export const townRoom = (height: number): number => depthOf(round(0.42 * height));
+/** The zoom at which a strip is mostly seen. */
+const CLOSE = 1.5;
+/** Rows of houses that the camera shows from close by before the street gets all of its own. */
+const HOUSES = 60;
 /** Those under the houses; a low strip has more use for the houses. */
-export const townDepth = (height: number): number => depthOf(round(0.42 * height) - 18);
+export const townDepth = (height: number): number =>
+  Math.min(townRoom(height), depthOf(Math.max(round(0.42 * height) - 18, Math.floor(height / CLOSE) - HOUSES)));
 
 export function townGeo(D: number, room = D): StreetRows {
   const fs = Math.max(4, round(0.15 * D));
@@ -24,8 +29,6 @@ const BEHIND = 236;
 export const onConcourse = ({ D, room }: StreetRows, row: number): number =>
   row - Math.min(room - D, row < BEHIND ? 10 : room);
 
-/** The zoom at which a strip is mostly seen. */
-const CLOSE = 1.5;
 /** What a town's sights may take in the lowest strips, where even the usual camera shows too little. */
 const LEAST = 40;
 

@@ -1,5 +1,6 @@
 // One frame of a city or village in the full window: sky and live water, the far layer, what drives and sails behind the houses, the
 // street with its stalls and people, and the lights of dusk over all of it.
+import { mix3 } from '../../../art/kit';
 import { townsfolk5 } from '../../../art/market';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
@@ -10,13 +11,13 @@ import { fog } from '../../light/damp';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { godRays } from '../../light/shafts';
-import { clearWx, flushWx, showLayer } from '../../light/tint';
+import { clearWx, flushTo, flushWx, showLayer } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
 import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
-import { B, W, Wx } from '../../surface';
+import { B, buf, W, Wx } from '../../surface';
 import { frame, V8 } from '../../traces';
 import { rainBehind } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
@@ -73,6 +74,9 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
   endRoom(view, kit.feet, kit.edge.c);
 }
 
+/** What drives and sails behind the houses isn't in the light of the street's lamps, but in that of the town. */
+const AFAR = { light: '#ffc49a', share: 0.42 };
+
 /** The first row of a city's street. */
 const PAVING = 200;
 
@@ -85,10 +89,10 @@ function background(view: View, kit: TallKit, t: number, dt: number): void {
   showLayer(kit.far, 0.2);
   if (WXS.fogK > 0) paint(fog, t, 0.9);
   cityDyn(Wx, kit, t, dt);
-  flushWx();
+  flushTo(buf, mix3(env.tint, AFAR.light, AFAR.share * env.dark));
   showLayer(kit.near);
   // Windows and signs shine behind stalls and people, not through them.
-  cityLights(kit, t, 0, townLit());
+  cityLights(kit, t);
   if (view.weather === 'rain' && view.season !== 'winter') paint(mirrorStreet, PAVING, 60, 0, W, 0.6 * wetness());
   fadeLand(t, `${kit.lm}`);
   paint(rainBehind, t);

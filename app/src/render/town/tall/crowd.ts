@@ -299,6 +299,9 @@ export function streetRobot(view: View, feet: number, edge: Surface, dt: number,
 }
 
 const friend: Companion = { kind: 'companion', id: '', x: 0, y: 0, dir: 1, anim: 'idle' };
+/** A friend walks so many rows nearer than he, and where they turn passes behind his back: so near to him she is on his own row. */
+const NEARER = 2;
+const PASSING = 14;
 
 /** A walk through the town: the robot on his stroll, and who goes with him. `turned`: a friend who waits looks back, also in a photo. */
 export function walkParty(view: View, feet: number, edge: Surface, dt: number, turned = false): Figure {
@@ -315,7 +318,7 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
     friend.id = passenger;
     const walks = moving || passes;
     friend.x = him.x + beside;
-    friend.y = feet - 2;
+    friend.y = feet + clamp(Math.round(Math.abs(beside) - PASSING), -NEARER, NEARER);
     friend.dir = walks || (photo && !turned) ? dir : -Math.sign(beside);
     friend.anim = walks ? 'walk' : photo ? 'wave' : 'idle';
     join(friend);

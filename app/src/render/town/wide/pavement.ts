@@ -5,7 +5,7 @@ import { W } from '../../surface';
 import { DSURF } from '../street/tables';
 import type { LayoutDistrict, StreetKit } from '../street/types';
 
-type Span = readonly [from: number, to: number];
+export type Span = readonly [from: number, to: number];
 
 /** Every sight of the street, its landmark among them. */
 export const sightsOf = ({ sights, lm: [x, , w] }: Pick<StreetKit, 'sights' | 'lm'>): readonly Span[] => [
@@ -62,11 +62,16 @@ const overlaps = (x: number, w: number, spans: readonly Span[], air = 0): boolea
 const AIR = 2;
 /** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold. */
 const OWN_THING = 26;
-/** So many columns it goes farther for a place with nothing else on the pavement or before it, and for one where people shop. */
-const COST = { things: 30, elsewhere: 60 };
+/** So many columns it goes farther for a place with nothing else on the pavement or before it, for one where people shop, and for one that is kept. */
+const COST = { things: 30, elsewhere: 60, kept: 1000 };
 
-/** Left columns for stalls of these widths, each at its share of the street. */
-export function stallColumns(kit: StreetKit, widths: readonly number[], shares: readonly number[]): number[] {
+/** Left columns for stalls of these widths, each at its share of the street, and off the place that is `kept` for the notice board. */
+export function stallColumns(
+  kit: StreetKit,
+  widths: readonly number[],
+  shares: readonly number[],
+  kept: Span,
+): number[] {
   const list = shopping(kit);
   const sights = sightsOf(kit);
   const own = Object.values(kit.w21u).flatMap((x): Span[] => (x ? [[x, x + OWN_THING]] : []));
@@ -84,6 +89,7 @@ export function stallColumns(kit: StreetKit, widths: readonly number[], shares: 
       const cost =
         Math.abs(x - wanted) +
         (overlaps(x, w, things) ? COST.things : 0) +
+        (overlaps(x, w, [kept], AIR) ? COST.kept : 0) +
         (overlaps(x, w, elsewhere) ? COST.elsewhere : 0);
       if (cost >= least) continue;
       least = cost;

@@ -8,10 +8,11 @@ import { CONFIG } from '../../../core/config';
 import { darker, lighter } from '../../scenery/shades';
 import { hitAdd } from '../../shared/metrics';
 import { W } from '../../surface';
+import { boardGround } from '../quest-board/place';
 import { NORS } from '../street/fronts';
 import { strSeed } from '../street/rows';
 import type { StreetKit } from '../street/types';
-import { stallColumns } from './pavement';
+import { type Span, stallColumns } from './pavement';
 import { noteStall } from './stall-lights';
 import { TWN } from './town';
 
@@ -43,8 +44,12 @@ export function stallLayout(kit: StreetKit, id: string, n: number): void {
     STLB.push(booth);
     STLW.push(booth ? BOOTH : displayWidth(i, id));
   }
-  STLX.push(...stallColumns(kit, STLW, shares));
+  STLX.push(...stallColumns(kit, STLW, shares, boardGround(kit)));
 }
+
+const AIR = 3;
+/** The columns that the stalls of this frame take, with some air. */
+export const stallSpans = (): Span[] => STLX.map((x, i) => [x - AIR, x + (STLW[i] || BOOTH) + AIR]);
 
 type Pair = readonly [main: string, accent: string];
 const DISPG: Readonly<Record<string, readonly Pair[]>> = {

@@ -4,6 +4,7 @@ import { clamp } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { WIDE } from '../../shared/metrics';
+import { inWide } from '../../surface';
 import { CAM, V8 } from '../../traces';
 import type { StreetKit } from '../street/types';
 
@@ -23,8 +24,9 @@ export const TWN = {
   farY: 0,
 };
 
-/** How far shops, lamps and signs are lit: with the dark, and already in the golden light of the afternoon. */
+/** How far shops, lamps and signs are lit: with the dark, and in the strip already in the golden light of the afternoon. */
 export function townLit(): number {
+  if (!inWide) return clamp((env.dark - 0.22) / 0.45, 0, 1);
   const golden = env.hour >= 15 ? (env.gold - 0.25) * 0.8 : 0;
   return clamp(Math.max((env.dark - 0.14) / 0.42, golden), 0, 1);
 }

@@ -1,4 +1,5 @@
 // Dusk in the first three towns: windows, festival lanterns, and the lighthouse's beam that sweeps over the harbour.
+import { clamp } from '../../../../art/kit';
 import { glow } from '../../../../art/pixels';
 import { addDots, layDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
@@ -22,8 +23,9 @@ function lighthouse(t: number): void {
 
 /** The lighthouse itself stands in the landscape behind the line. */
 export function townLights({ em, lights, lanterns, mid }: OldTownKit, t: number, harbour: boolean): void {
-  const a = townLit();
-  if (a > 0) layDots(em, 0, 0, 0.85 * a);
+  const lit = townLit();
+  if (lit > 0) layDots(em, 0, 0, 0.85 * lit);
+  const a = clamp(1.6 * (env.dark - 0.25), 0, 1);
   for (let i = 0; a > 0 && i < lights.length; i++) {
     const [x, y, radius] = lights[i];
     shineAt(x, y, Math.max(5, radius - 3), '#ffb860', 4, a * (0.32 + 0.05 * sin(2 * t + i)));

@@ -99,7 +99,7 @@ const stall5 = (kind: string, town: string, index: number) =>
     (speciality ? G5[speciality] : GOODS[goodsOf(kind)])(x);
     cityCounter(x, town);
     roof(x);
-    if (town === 'osaka') roofGiant(x, speciality === 'takoyaki' && index % 2 === 0);
+    if (town === 'osaka') roofGiant(x, speciality === 'takoyaki');
     else signBoard(x, town === 'kanazawa' ? '#d4af37' : signOf(kind));
     STF[town]?.(x);
   });

@@ -67,7 +67,7 @@ describe('buildings in the wide strip', () => {
 
   it('give each canopy bay its own dressing', () => {
     const bay = (mod?: number) => bld15('roof', 'done', 'summer', 1, mod)!;
-    expect([0, 1, 2].map((mod) => bay(mod).lights.length)).toEqual([3, 3, 4]);
+    expect([0, 1, 2].map((mod) => bay(mod).lights.length)).toEqual([4, 3, 4]);
     expect(bay()).toBe(bay(0));
     expect(bay(2.9)).toBe(bay(2));
     expect(bay(Number.NaN)).toBe(bay(0));

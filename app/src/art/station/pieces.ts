@@ -141,16 +141,3 @@ export function crate(x: Ctx, X: number, Y: number, w: number, h: number): void 
   R(x, X + w - 1, top, 1, h, '#7a5638');
   line(x, X, top, X + w - 1, Y - 1, '#7a5638');
 }
-
-/** A flower bed in winter, its soil on row `Y`: low evergreens under caps of snow, with a few red blooms looking out. */
-export function winterBed(x: Ctx, X: number, Y: number, w: number): void {
-  R(x, X, Y, w, 1, '#f4f8fc');
-  for (let c = 1, k = 0; c + 5 < w; c += 6 + (k % 2), k++) {
-    const high = k % 3 === 1 ? 3 : 2;
-    R(x, X + c, Y - high + 1, 5, high, '#4c6a54');
-    R(x, X + c + 1, Y - high, 3, 1, '#f4f8fc');
-    R(x, X + c + (k % 2), Y - high + 1, 3, 1, '#dbe5f0');
-    P(x, X + c + (k % 2 ? 0 : 4), Y - high + 1, '#d8343e');
-    if (high > 2) P(x, X + c + 3, Y, '#d8343e');
-  }
-}

@@ -83,7 +83,7 @@ function slot(L: Stretch, S: number): void {
   if ((kind === 'rice' || kind === 'village') && !atBorder(L, sx)) onThePaddies(L, S, sx, r, r2);
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
   if (S % 17 === 9) jizo(x, sx, PATH);
-  if (kind === 'coast' || kind === 'river' || S % 11 !== 4 || r >= 0.6) return;
+  if (kind === 'coast' || S % 11 !== 4 || r >= 0.6) return;
   if (season === 'winter') broad(x, sx, TREES, 4, L.sp.dec, S, true, true);
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
 }

@@ -32,7 +32,7 @@ function wireRow(kind: string, S: number, { yb, laneY }: Band): number | undefin
 
 function wires(L: Stretch, band: Band): void {
   const { ox, w, sp } = L;
-  const colour = sp.snow ? '#5a566430' : '#4a445230';
+  const colour = sp.snow ? '#5a5664' : '#4a4452';
   let last: [x: number, y: number] | undefined;
   for (let S = floor((ox - 220) / 6); 6 * S < ox + w + 220; S++) {
     const row = isOpen(6 * S, 3) ? undefined : wireRow(L.kindAt(6 * S), S, band);
@@ -119,11 +119,11 @@ export function* nearBuild(L: Stretch): Generator<void> {
   }
   for (let S = floor(X0 / 6); 6 * S < X1; S++) foremostAt(L, S, band);
   for (const bay of bays) bayShores(L, bay, band, WOODED.has(kindAt(bay.at)));
+  wires(L, band);
   for (const opening of openingsIn(X0, X1)) {
     openingAt(L, opening, band);
     yield;
   }
-  wires(L, band);
   for (let s = Math.ceil(X0 / segW); s * segW <= X1; s++) {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW + 1)) seam(L, s, band);
   }

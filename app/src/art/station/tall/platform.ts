@@ -4,7 +4,7 @@ import type { SeasonPalette } from '../../sky';
 import { lamp } from '../lights';
 import { type Painter, tinRoof } from '../painter';
 import { DARK, TILE } from '../palettes';
-import { lantern, winterBed } from '../pieces';
+import { lantern } from '../pieces';
 
 /** 山里 for the small hanging sign, which the sign font does not fit. */
 const TINY_NAME = ['..X...XXXXX', 'X.X.X.X.X.X', 'X.X.X.XXXXX', 'X.X.X...X..', 'XXXXX.XXXXX'];
@@ -49,15 +49,14 @@ export const platformLamp: Painter = (x, X, G, _S, L) => {
 
 export const flowerBed: Painter = (x, X, G, { sn }) => {
   const colours = blooms(sn);
-  for (let i = 0; i < 11 && !sn.snow; i++) {
+  for (let i = 0; i < 11; i++) {
     const c = X + 1 + 2 * i;
     const top = G - 7 - (i % 3 === 0 ? 1 : 0);
-    R(x, c, top + 1, 1, G - 4 - top - 1, '#3e7a34');
+    R(x, c, top + 1, 1, G - 4 - top - 1, sn.snow ? '#9aa49e' : '#3e7a34');
     P(x, c, top, colours[i % colours.length]);
   }
   R(x, X, G - 4, 24, 4, '#8a6038');
-  if (sn.snow) winterBed(x, X, G - 4, 24);
-  else R(x, X, G - 4, 24, 1, '#b08450');
+  R(x, X, G - 4, 24, 1, '#b08450');
   R(x, X, G - 1, 24, 1, '#6a4628');
   for (let c = X + 5; c < X + 24; c += 6) R(x, c, G - 3, 1, 3, '#6a4628');
 };

@@ -6,7 +6,6 @@ import type { Ctx } from '../../surface';
 import { lamp, lantern } from '../lights';
 import type { Painter } from '../painter';
 import { DARK } from '../palettes';
-import { winterBed } from '../pieces';
 import { chochin, flowersOf, furin, wallClock } from './pieces';
 
 function frame(x: Ctx, X: number, G: number): void {
@@ -71,11 +70,13 @@ export const canopy: Painter = (x, X, G, _S, L, v) => {
   lamp(L, X + 32, G - 29, 13, '#fff0d0');
   for (const at of [12, 30, 48]) {
     const middle = at === 30;
-    // There the sign hangs, or the clock.
-    if (middle && (v === 0 || v === 1)) continue;
+    // There the clock hangs.
+    if (middle && v === 1) continue;
     if (middle) chochin(x, X + at, G - 30);
     else chochin(x, X + at, G - 30, '#e8503a', DARK);
-    lantern(L, X + at, G - 30, 7, middle ? '#ffe2a8' : '#ff5626');
+    // Behind the sign one sees its glow alone.
+    if (middle && v === 0) lamp(L, X + 32, G - 27, 7, '#ffe2a8');
+    else lantern(L, X + at, G - 30, 7, middle ? '#ffe2a8' : '#ff5626');
   }
   if (v === 0) stationSign(x, X, G);
   else if (v === 1) {
@@ -106,22 +107,22 @@ export const platformLamp: Painter = (x, X, G, _S, L) => {
 
 export const flowerBed: Painter = (x, X, G, { sn }) => {
   const list = flowersOf(sn);
-  for (let c = 1; c <= 25 && !sn.snow; c += 2) {
+  for (let c = 1; c <= 25; c += 2) {
     const h = 2 + (c % 3);
     const top = G - 5 - h;
-    R(x, X + c, top, 1, h, '#3e7a34');
+    R(x, X + c, top, 1, h, sn.snow ? '#7a8a7a' : '#3e7a34');
     if (c % 4 === 3) {
-      P(x, X + c, top - 1, '#5e9a42');
+      P(x, X + c, top - 1, sn.snow ? '#7a8a7a' : '#5e9a42');
       continue;
     }
-    const colour = list[(c >> 1) % list.length];
+    // Every second entry, but of winter's two both.
+    const colour = list[(sn.snow ? c >> 2 : c >> 1) % list.length];
     P(x, X + c, top - 1, colour);
     P(x, X + c - 1, top, colour);
     P(x, X + c + 1, top, mix(colour, '#000000', 0.15));
   }
   R(x, X, G - 5, 28, 5, '#8a6038');
-  if (sn.snow) winterBed(x, X, G - 5, 28);
-  else R(x, X, G - 5, 28, 1, '#b08450');
+  R(x, X, G - 5, 28, 1, sn.snow ? '#f4f8fc' : '#b08450');
   R(x, X, G - 1, 28, 1, '#6a4628');
   for (let c = 6; c < 28; c += 7) R(x, X + c, G - 4, 1, 4, '#6a4628');
 };

@@ -4,12 +4,11 @@ import { now, steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
 import { badgeJournal, miniBadge } from '../kit/badge';
-import { typing } from '../kit/dom';
-import { game, inCut, leftText, t } from '../kit/game';
+import { game, leftText, t } from '../kit/game';
+import { mayShow } from '../kit/may-show';
 import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
 import { toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
-import { isSmall } from '../strip/layout';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
 import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
@@ -103,12 +102,9 @@ function inPassing(card: PendingCard): boolean {
   return true;
 }
 
-/** A small strip has no room for a question beside the button that lets the yokai in, who don't wait long. */
-const nightFirst = () => mini && isSmall() && game().nightOffer() && !typing();
-
 function showNext(state: GameState): void {
   const card = nextCard(state);
-  if (!card || inCut() || nightFirst()) {
+  if (!card) {
     miniCardHide();
     return;
   }
@@ -120,16 +116,12 @@ function showNext(state: GameState): void {
     return;
   }
   miniCardHide();
-  // In the strip a panel would hide the yokai that wait for the player. In the full window whoever reads what is new finds the next card
-  // afterwards.
-  if (inPassing(card) || (mini ? game().nightOffer() : ftOn)) return;
+  if (inPassing(card) || !mayShow('openedCard')) return;
   toFront(card);
   openPending();
 }
 
-/** Only while nothing else is open; then the strip's line goes as well. */
 export function pendingTick(state: GameState): void {
-  const waiting = state.pending.length > 0;
-  if (!sheet && !dlg && waiting && !game().isNight()) showNext(state);
-  else if (mcard && (!waiting || dlg || (sheet && sheet !== 'pending'))) miniCardHide();
+  if (mayShow('pendingCard')) showNext(state);
+  else if (!mayShow('shownQuestion')) miniCardHide();
 }

@@ -7,7 +7,7 @@ import { byId, el, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { mayShow } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
-import { ftOn, mini, setSideCard } from '../kit/state';
+import { mini, setSideCard } from '../kit/state';
 import { over } from '../messages/notice';
 import { toast } from '../messages/toasts';
 import { albumTo } from '../panels/album/shown';
@@ -88,12 +88,9 @@ export function sideHide(): void {
   byId('sideCard')!.classList.remove('show');
 }
 
-/** On a small strip a message and this card leave no room for what the robot says: they take turns. */
-const behindMessage = () => isSmall() && document.body.classList.contains('msg-on');
-
 export function sideTick(dt: number): void {
   if (!current) return;
-  if (!ftOn && !hold?.held && !behindMessage()) seconds -= dt;
+  if (!hold?.held && mayShow('readSideCard')) seconds -= dt;
   showPart();
   const past = current.kind === 'v11' && over(current);
   if (seconds <= 0 || past || !mini || !mayShow('shownSideCard') || steadyNow() - since > STALE_MS) sideHide();

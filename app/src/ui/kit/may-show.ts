@@ -1,10 +1,11 @@
-// Who may speak: what each kind of card or message waits for before it shows, and what sends it away again. How long it stays, its queue and
-// whether it comes again is its owner's matter.
-import { typing } from './dom';
+// Who may speak: what cards, messages and the tour wait for before they show, and what sends them away again. How long one stays, its queue
+// and whether it comes again is its owner's matter.
+import { byId, typing } from './dom';
 import { game, inCut } from './game';
 import { dlg, ftOn, mcard, mini, sheet, sideOn } from './state';
 
 const marked = (cls: string) => () => document.body.classList.contains(cls);
+const small = marked('strip-small');
 
 /** What can have the screen. */
 const UP = {
@@ -19,6 +20,9 @@ const UP = {
   panel: () => !!sheet,
   /** A card of the game stands open in the panel's place. */
   openCard: () => sheet === 'pending',
+  otherPanel: () => !!sheet && sheet !== 'pending',
+  /** Some card waits for the player. */
+  waitingCard: () => !!game().state?.pending.length,
   /** Who has come back is greeted, and reads first what has happened. */
   comesBack: () => !!game().state?.pending.some(({ type }) => type === 'away'),
   menu: marked('m1more-on'),
@@ -27,6 +31,17 @@ const UP = {
   firstTime: () => ftOn,
   photo: marked('shooting'),
   typing: () => typing(),
+  /** In a small strip a message stands above all else. */
+  messageAbove: () => small() && marked('msg-on')(),
+  /** A small strip has no room for a question beside the button that lets the yokai in. */
+  yokaiButton: () => small() && game().nightOffer() && !typing(),
+  notice: () => !!byId('toasts')!.firstElementChild,
+  popup: () => marked('ask17-on')() || marked('pop17-on')(),
+  /** The robot speaks, or thinks aloud. */
+  hisWords: () => !!(game().R.robot.talk || game().R.robot.thought),
+  /** His greeting, or buttons of the moment: a rating, the garden's tools. */
+  asksPlayer: () => game().greets() || game().actions().length > 0,
+  travels: () => game().R.scene !== 'station' || game().state!.act?.id === 'ride',
 };
 type Up = keyof typeof UP;
 
@@ -35,6 +50,11 @@ interface Row {
   strip?: Up[];
   full?: Up[];
 }
+const SCENE: Up[] = ['hidden', 'film', 'night', 'panel', 'talk', 'firstTime'];
+const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer'];
+/** Nor anything that leaves by itself. */
+const CALM: Up[] = [...TOUR, 'notice', 'sideCard', 'hisWords', 'popup', 'menu'];
+
 const WAITS_FOR = {
   message: { both: ['film', 'yokaiWait', 'question', 'firstTime'] },
   /** A message that opens what goes on right now. */
@@ -47,6 +67,19 @@ const WAITS_FOR = {
   /** Once it shows, only these send it back. */
   shownFirstTime: { both: ['film', 'night'], strip: ['panel', 'menu'] },
   shownSideCard: { both: ['film', 'panel'] },
+  /** Its time runs only while it can be read. */
+  readSideCard: { both: ['firstTime', 'messageAbove'] },
+  /** A card that waits for the player, in whatever form it comes. */
+  pendingCard: { both: ['film', 'night', 'talk', 'panel'], strip: ['yokaiButton'] },
+  /** One that opens by itself: in the strip it would hide the yokai, in the full window what is being read. */
+  openedCard: { strip: ['yokaiWait'], full: ['firstTime'] },
+  shownQuestion: { both: ['film', 'talk', 'otherPanel'], strip: ['yokaiButton'] },
+  /** The grid of all sections. A question at the strip's top waits for hours, and must not keep the settings from the player. */
+  shownMenu: { both: SCENE },
+  tour: { both: [...CALM, 'waitingCard', 'travels'] },
+  shownTour: { both: TOUR },
+  /** It has made way, and goes on once all that came up meanwhile has been read, too. */
+  tourAgain: { both: CALM },
 } satisfies Record<string, Row>;
 
 export function mayShow(what: keyof typeof WAITS_FOR): boolean {

@@ -2,12 +2,12 @@
 import { onNewGame } from '../../core/new-game';
 import { btn, byId, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
+import { mayShow } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
-import { mini, sheet } from '../kit/state';
+import { mini } from '../kit/state';
 import { closeSheet } from '../sheet/sheet';
 import { forgetTold, introduceNew, noteOpened } from './badges';
 import { fitMenu, labelMore, markMenu } from './bottom-menu';
-import { sceneFree } from './calm';
 import { bindGrid, closeGrid, gridOpen } from './grid';
 import { bindKeys, more } from './keys';
 import { buildRail, layRail, markRail, onRail } from './rail';
@@ -26,8 +26,7 @@ function poll(): void {
   if (mini) markRail();
   else markMenu();
   introduceNew(onRail());
-  // A question at the strip's top waits for hours, and must not keep the settings from the player.
-  if (gridOpen() && (sheet || !sceneFree(mini))) closeGrid();
+  if (gridOpen() && !mayShow('shownMenu')) closeGrid();
 }
 
 export function stripMenuFrame(dt: number): void {

@@ -1,6 +1,6 @@
-// The tour of the controls: a ring around one control after the other and a card with a sentence beside it. It is one short stretch: it begins
-// on a calm screen, while he is at the station and somebody is there, and its cards follow one another. It never holds the game, gives way to
-// whatever else wants to be read, and leaves his rides alone.
+// The tour of the controls: a ring around one control after the other and a card with a sentence beside it. It begins on a calm screen, while
+// he is at the station and somebody is there, and its cards follow one another. It never holds the game, and gives way to whatever else wants
+// to be read.
 import { steadyNow } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
@@ -8,9 +8,9 @@ import { Hold } from '../../cards/hold';
 import { btn, byId, el, sfx } from '../../kit/dom';
 import { restart } from '../../kit/effects';
 import { game, t } from '../../kit/game';
+import { mayShow } from '../../kit/may-show';
 import { lastInput, mini } from '../../kit/state';
 import { markTour, tourDone } from '../badges';
-import { calm, sceneFree } from '../calm';
 import { cardPlace, cardWidths, type Ground, ringAround } from './place';
 import { menuSeen, rail, seen, stepsFor } from './steps';
 
@@ -30,8 +30,6 @@ interface Tour {
   at: number;
   shown: number;
   waited: number;
-  /** Asked for in the settings, it goes on wherever he is. */
-  asked: boolean;
   lang: string;
   ring: HTMLElement;
   card: HTMLElement;
@@ -144,7 +142,7 @@ export function tourEnd(quiet = false): void {
   game().save();
 }
 
-function build(strip: boolean, steps: Tour['steps'], asked: boolean): Tour {
+function build(strip: boolean, steps: Tour['steps']): Tour {
   const ring = el('div', 'm1ring', null, { id: 'm1Ring', 'aria-hidden': 'true' });
   const card = el('div', 'm1tip', null, {
     id: 'm1Tip',
@@ -170,10 +168,10 @@ function build(strip: boolean, steps: Tour['steps'], asked: boolean): Tour {
   document.body.append(ring);
   byId('ui')!.append(card);
   const parts = { ring, card, head, text, next, bar, watch: new ResizeObserver(place), held: new Hold(card) };
-  return { strip, steps, at: 0, shown: 0, waited: 0, asked, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
+  return { strip, steps, at: 0, shown: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
 }
 
-export function startTour(asked = true): boolean {
+export function startTour(): boolean {
   tourEnd(true);
   // The style sheet now shows every control as the tour will.
   document.body.classList.add('m1tour');
@@ -182,28 +180,21 @@ export function startTour(asked = true): boolean {
     document.body.classList.remove('m1tour');
     return false;
   }
-  tour = build(mini, steps, asked);
+  tour = build(mini, steps);
   fill();
   return true;
 }
 
-/** His greeting, and buttons of the moment, which its card would cover: a rating, the yokai who wait for a minute only, the garden's tools. */
-const asksPlayer = () => game().greets() || game().nightOffer() || game().actions().length > 0;
-
-const atStation = () => game().R.scene === 'station' && game().state!.act?.id !== 'ride';
-
 function waitForCalm(dt: number): void {
-  const { tut, pending } = game().state!;
-  if (givenUp || !tut.done || tourDone() || !wanted()) return;
-  // What he has to tell, of an absence above all, goes first.
-  if (pending.length || !calm() || asksPlayer() || !atStation() || steadyNow() - lastInput > THERE) {
+  if (givenUp || !game().state!.tut.done || tourDone() || !wanted()) return;
+  if (!mayShow('tour') || steadyNow() - lastInput > THERE) {
     calmFor = 0;
     return;
   }
   calmFor += dt;
   if (calmFor < tourDelay) return;
   calmFor = 0;
-  if (menuSeen(mini)) startTour(false);
+  if (menuSeen(mini)) startTour();
 }
 
 function hold(on: boolean): void {
@@ -222,9 +213,7 @@ export function tourTick(dt: number): void {
     tourEnd(true);
     return;
   }
-  // It goes on once all that came up meanwhile has been read, too.
-  const free = tour.waited ? calm() && (tour.asked || atStation()) : sceneFree();
-  if (!free || asksPlayer()) {
+  if (!mayShow(tour.waited ? 'tourAgain' : 'shownTour')) {
     if (!tour.waited) hold(true);
     tour.waited += dt;
     if (tour.waited <= PATIENCE) return;

@@ -3,6 +3,7 @@
 import type { SfxId } from '../audio/api';
 import type { TextKey } from '../text/api';
 import type { MomentId, WeatherId, WeatherSeasonId } from './ids';
+import { keys } from './lookup';
 import type { EmoteId } from './soul';
 
 interface When {
@@ -28,6 +29,8 @@ interface Look {
 }
 
 export interface WeatherMoment {
+  /** What the director of moments calls it, where that isn't its id. */
+  called?: string;
   /** When the director of moments may choose it; null when something else brings it. */
   when: When | null;
   /** Seconds for which it stays in the sky. */
@@ -49,6 +52,7 @@ const catches = { anim: 'catch', em: 'laugh', sound: 'furin' } as const;
 
 export const WEATHER_MOMENTS: Readonly<Record<MomentId, WeatherMoment>> = {
   mistrays: {
+    called: 'mist',
     when: { h: [0, 10.5] },
     sec: 260,
     sky: 'fog',
@@ -67,6 +71,7 @@ export const WEATHER_MOMENTS: Readonly<Record<MomentId, WeatherMoment>> = {
     journal: 'j20.sunshower',
   },
   firstsnow: {
+    called: 'snow',
     when: { h: [0, 24], se: ['winter'], firstSnow: true },
     sec: 240,
     sky: 'snow',
@@ -126,3 +131,6 @@ export const WEATHER_MOMENTS: Readonly<Record<MomentId, WeatherMoment>> = {
     look: { ...gazes, sec: 7, photoAt: 9, photo: 'ph21.wx.rainbow' },
   },
 };
+
+export const momentCalled = (name: string): MomentId | undefined =>
+  keys(WEATHER_MOMENTS).find((id) => id === name || WEATHER_MOMENTS[id].called === name);

@@ -140,6 +140,9 @@ export interface QuestBoardView {
     icon: string;
     title: string;
     taken: boolean;
+    done: boolean;
+    step: number;
+    need: number;
     here: boolean;
   }[];
   take: { id: string; t: number } | null;

@@ -105,6 +105,7 @@ export interface BoardViewRow extends Pick<BoardRow, 'time' | 'to' | 'note' | 'i
 }
 /** The day's departure board; it stands on the platform while it is `visible`. */
 export interface BoardView {
+  day: number;
   rows: BoardViewRow[];
   note: string | null;
   today: string | null;
@@ -112,7 +113,7 @@ export interface BoardView {
 }
 
 /** What comes next today, for a glance. */
-export interface TodayLine {
+export interface TodayLine extends Pick<BoardRow, 'note'> {
   icon: string;
   time: string;
   text: string;

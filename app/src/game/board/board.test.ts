@@ -95,6 +95,8 @@ it('ends a trip that never left three hours after its time, and its return never
 it('waits for nobody who never left, and makes its texts only when something changes', () => {
   QM.t = ((key: string) => key) as typeof QM.t;
   v11Board();
+  // Also when he is late.
+  state.gt = minuteAt(20, 8.5);
   expect(todayLine(true)).toMatchObject({ time: '7:40' });
   const shown = boardView()!;
   const { text } = shown.rows[0];

@@ -6,21 +6,21 @@ import type { BoardRow, DayBoard } from '../../core/records/state';
 import type { BoardView, BoardViewRow, TodayLine } from '../../core/records/view';
 import { hour } from '../clock/time';
 import { noteWantLine } from '../greetings/evening-note';
-import { R, state } from '../records';
+import { R } from '../records';
 import { T, translated } from '../shared/texts';
 import { boardChanges, boardRowsLive, stillToCome } from './board';
 
-const view: BoardView = { rows: [], note: null, today: null, visible: false };
+const view: BoardView = { day: 0, rows: [], note: null, today: null, visible: false };
 const pool: BoardViewRow[] = [];
 let next: TodayLine | null = null;
 
-const made = { board: null as DayBoard | null, changes: -1, lang: '', until: 0 };
+const made = { board: null as DayBoard | null, changes: -1, lang: '' };
 
-const away = () => state.act?.id === 'ride' || state.act?.id === 'town';
 const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
 const timeOf = (row: BoardRow) => (row.approx ? `~${row.time}` : row.time);
 
 function write(board: DayBoard): void {
+  view.day = board.day;
   view.rows.length = 0;
   board.rows.forEach((row, i) => {
     pool[i] ??= {} as BoardViewRow;
@@ -30,19 +30,16 @@ function write(board: DayBoard): void {
     pool[i].changed = !!row.chg;
   });
   view.note = board.note ? T('v11.b.noteFrom', { line: noteWantLine(board.note) }) : null;
-  // Who is late has no hour that one could go by.
-  const open = board.rows.find((row) => row.h >= hour() && stillToCome(row));
-  made.until = open?.h ?? Number.POSITIVE_INFINITY;
-  next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open) } : null;
-  const quiet = away() || board.rows.some(stillToCome) ? null : T('v11.today.none');
-  view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : quiet;
+  const open = board.rows.find(stillToCome);
+  next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open), note: open.note } : null;
+  view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : T('v11.today.none');
 }
 
 export function boardView(): BoardView | null {
   const board = boardRowsLive();
   if (!board) return null;
   const changes = boardChanges();
-  if (made.board !== board || made.changes !== changes || made.lang !== QM.lang || hour() > made.until) {
+  if (made.board !== board || made.changes !== changes || made.lang !== QM.lang) {
     write(board);
     made.board = board;
     made.changes = changes;

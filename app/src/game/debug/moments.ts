@@ -1,6 +1,5 @@
 // Console operations on what happens while the player watches: the director's moments, the station's revival, rare weather.
-import { isKey } from '../../data/lookup';
-import { WEATHER_MOMENTS } from '../../data/weather-moments';
+import { momentCalled } from '../../data/weather-moments';
 import { stLevel } from '../buildings/buildings';
 import { v20H } from '../clock/play-hours';
 import { v11On } from '../intro/settled';
@@ -51,20 +50,21 @@ function rev21(to?: number | 'next') {
   return { st: revival.st, want: rev21Want(), on: R.rev21, h: v20H(), lv: stLevel() };
 }
 
-function wx21(id?: string) {
+function wx21(name?: string) {
   stage();
-  if (id === 'rainbow') {
+  if (name === 'rainbow') {
     if (!v11On()) return;
     state.v11.rare.cur = null;
     rareStart('rainbow2', 45);
-    return id;
+    return name;
   }
   const { wx } = d20R();
-  if (!id) {
+  if (!name) {
     if (wx) wx.until = R.t + 6;
     return;
   }
-  if (!isKey(WEATHER_MOMENTS, id)) return;
+  const id = momentCalled(name);
+  if (!id) return;
   setSky(id);
   wx21Start(id, false);
   return wx21View();

@@ -24,10 +24,9 @@ const when = (fact: unknown, id: string, w: number): Line[] => (fact ? [line(id,
 const place = (id: string) => K(`town.${id}`);
 const person = (id: string) => K(`p.${id}.name`);
 
-function travels({ trip = [], newTown, vilFirst }: DayFacts): Line[] {
+function travels({ trip = [], newTown }: DayFacts): Line[] {
   const town = trip.at(-1);
-  // A village's first visit is told by its own line.
-  if (!town || (newTown && newTown === vilFirst)) return [];
+  if (!town) return [];
   return [newTown ? line('town', 9, { town: place(newTown) }) : line('trip', 5, { town: place(town), n: trip.length })];
 }
 

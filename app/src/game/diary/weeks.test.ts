@@ -47,12 +47,6 @@ it('counts what a week brought', () => {
   });
 });
 
-it('greets a new village once on a page', () => {
-  chance(0);
-  state.v12.log = { d: 1, f: { trip: ['uji'], newTown: 'uji', vilFirst: 'uji' } };
-  expect(v12Diary(1).e.map(({ k }) => k)).toEqual(['v12.d.vil.0', 'v12.d.fav.0']);
-});
-
 it('does not write the same every day, nor in the same words', () => {
   chance(0.5);
   const lines = [1, 2, 3, 4].flatMap((day) => {

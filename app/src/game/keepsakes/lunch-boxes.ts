@@ -5,8 +5,7 @@ import { type LunchBox, V11 } from '../../data/album';
 import { own } from '../../data/lookup';
 import { tierFirst } from '../buildings/choice';
 import { se4 } from '../clock/season';
-import { R, state } from '../records';
-import { gaze21 } from '../revival/held-look';
+import { state } from '../records';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
 import { journal } from '../shared/journal';
@@ -35,12 +34,6 @@ function choose(town: string): LunchBox | null {
   return local && (!eaten(local) || rnd() < AGAIN) ? local : null;
 }
 
-/** He stops with the box in its cloth, and admires it. */
-function showLunch({ id }: LunchBox): void {
-  say('v11.eki.say', { eki: T(`eki.${id}`) }, 3.5);
-  gaze21(R.robot.talkT, 'idle', null, 0, 'furoshiki');
-}
-
 export function ekibenBuy(town: string): string | null {
   const box = choose(town);
   if (!box) return null;
@@ -50,6 +43,6 @@ export function ekibenBuy(town: string): string | null {
   state.coins -= coins;
   ate(box.id);
   journal('j11.eki', { name: robotName(), eki: K(`eki.${box.id}`), coins }, box.icon, 'eki11', { id: box.id });
-  onceInTown(() => showLunch(box));
+  onceInTown(() => say('v11.eki.say', { eki: T(`eki.${box.id}`) }, 3.5));
   return box.id;
 }

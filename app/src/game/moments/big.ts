@@ -1,7 +1,7 @@
 // The big moments: the choice of one that fits and has not been shown lately, and how each kind begins.
 import { CONFIG } from '../../core/config';
-import { isKey, own } from '../../data/lookup';
-import { WEATHER_MOMENTS } from '../../data/weather-moments';
+import { own } from '../../data/lookup';
+import { momentCalled } from '../../data/weather-moments';
 import { rate } from '../clock/pace';
 import { v11Find } from '../keepsakes/small-finds';
 import { merchantCome } from '../rare-events/merchant';
@@ -25,8 +25,9 @@ function passingTrain(id: string): void {
   Object.assign(d20R(), { cur: { k: 'pass', id, st: 'clear', t: 0, said: false }, hold: true });
 }
 
-function weather(id: string): void {
-  if (!isKey(WEATHER_MOMENTS, id)) return;
+function weather(name: string): void {
+  const id = momentCalled(name);
+  if (!id) return;
   state.today!.wx20 = 1;
   setSky(id);
   wx21Start(id, false);

@@ -84,7 +84,7 @@ function inTheSky(): string[] {
   const [h, s] = [hour(), season()];
   return keys(WEATHER_MOMENTS)
     .filter((id) => skyFits(WEATHER_MOMENTS[id], h, s))
-    .map((id) => `wx:${id}`);
+    .map((id) => `wx:${WEATHER_MOMENTS[id].called ?? id}`);
 }
 
 const CITY: SpotId[] = ['landmark', 'street', 'nature'];

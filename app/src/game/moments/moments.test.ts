@@ -133,7 +133,7 @@ describe('what fits', () => {
     state.debugSeason = 'winter';
     state.today!.weather = 'clear';
     state.v7.cover = 0;
-    const comes = () => d20BigKinds().wx?.includes('wx:firstsnow') ?? false;
+    const comes = () => d20BigKinds().wx?.includes('wx:snow') ?? false;
     expect(comes()).toBe(true);
     change();
     expect(comes()).toBe(false);

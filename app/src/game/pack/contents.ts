@@ -6,7 +6,7 @@ import { type PackSource, V14 } from '../../data/pack';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { float, live, sfx } from '../shared/calls';
-import { journal, journalHour, writtenToday } from '../shared/journal';
+import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { K } from '../shared/texts';
 import { v14S } from './record';
@@ -52,14 +52,8 @@ function noRoom(): false {
 }
 
 function tell(id: string, icon: string, src: PackSource, home: string | null): void {
-  const key = `j14.got.${src}` as const;
   const vars = { item: K(`i14.${id}`), town: home ? K(`town.${home}`) : '' };
-  // Two pots in the same minute are one line.
-  const said = writtenToday(
-    (entry) =>
-      entry.key === key && entry.h === journalHour() && entry.vars?.item === vars.item && entry.vars.town === vars.town,
-  );
-  if (!said) journal(key, vars, icon, 'inv', { id, src });
+  journal(`j14.got.${src}`, vars, icon, 'inv', { id, src });
   if (!live() || !robotHere()) return;
   float(`+1 ${icon}`, R.robot.x, R.robot.y - 28);
   sfx('pickup');

@@ -45,8 +45,6 @@ test('six things a day go in; a full pack loses what comes, and says so once', (
   expect(['rice', 'rice'].map((id) => invAdd(id, 'fare_in_kind', 'market'))).toEqual([true, true]);
   invAdd('rice', 'fare_in_kind', 'onsen');
   for (let i = 0; i < 4; i++) invAdd('shell', 'found');
-  // Each is told once, however many of it came at the same moment.
-  expect(keysOf()).toEqual(['j14.got.found', 'j14.got.fare_in_kind', 'j14.got.fare_in_kind']);
   expect(state.inv!.map(({ id, n, home }) => `${id} ${n} ${home}`)).toEqual([
     'rice 2 market',
     'rice 1 onsen',

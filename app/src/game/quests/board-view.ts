@@ -22,6 +22,9 @@ const entry = (quest: Quest, here: boolean): Entry => ({
   icon: iconOf(quest.kind),
   title: qTitle(quest),
   taken: false,
+  done: quest.st === 'done',
+  step: quest.step,
+  need: quest.need,
   here,
 });
 

@@ -3,8 +3,8 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Quest } from '../../core/records/state';
 import { own } from '../../data/lookup';
+import { stNeedMat } from '../buildings/choice';
 import { held } from '../economy/costs';
-import { spokenFor } from '../economy/prices';
 import { spendable } from '../economy/purse';
 import { state } from '../records';
 import { robotName, styleOf } from '../robot/name';
@@ -35,7 +35,7 @@ function payScore(kind: string): number {
   const tier = tierReq(state.train.tier + 1);
   let score = 0;
   if (part && tier && held('part') < tier.parts) score += 1.6;
-  for (const id of Object.keys(m)) if (spokenFor(id) > held(id)) score += 1.4;
+  for (const id of Object.keys(m)) if (stNeedMat(id) > held(id)) score += 1.4;
   if (c && spendable() < FEW_COINS) score += 1.2;
   if (rep && tier && state.rep < tier.rep) score += 0.8;
   return score;

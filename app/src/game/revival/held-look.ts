@@ -13,8 +13,6 @@ export interface HeldLook {
   anim: RobotAnim | 'catch';
   /** −1, 1, or 0 to keep the side that he faces. */
   dir: number;
-  /** What he looks at, where he has it in his hands. */
-  holds: string | null;
   /** Where, and in which activity, it began: it ends with either. */
   sc: Runtime['scene'];
   act: number | null;
@@ -27,15 +25,9 @@ const SETTLE = 0.5;
 const activity = () => state.act?.t0 ?? null;
 
 /** He looks for so many seconds. */
-export function gaze21(
-  sec: number,
-  anim: HeldLook['anim'] = 'think',
-  em?: EmoteId | null,
-  dir = 0,
-  holds: string | null = null,
-): void {
+export function gaze21(sec: number, anim: HeldLook['anim'] = 'think', em?: EmoteId | null, dir = 0): void {
   if (R.catching) return;
-  R.gz21 = { t0: R.t, until: R.t + sec, anim, dir, holds, sc: R.scene, act: activity() };
+  R.gz21 = { t0: R.t, until: R.t + sec, anim, dir, sc: R.scene, act: activity() };
   if (em) emote(em, Math.min(sec, LONGEST_EMOTE));
 }
 
@@ -55,10 +47,10 @@ export function gaze21Update(r: RobotBody): boolean {
     R.gz21 = null;
     return false;
   }
-  const { t0, until, anim, dir, holds } = look;
+  const { t0, until, anim, dir } = look;
   const t = R.t - t0;
   if (dir) r.dir = dir;
-  r.holding = holds;
+  r.holding = null;
   r.target = null;
   if (t < SETTLE || until - R.t < SETTLE) r.anim = 'idle';
   else r.anim = anim === 'catch' ? catches(t) : anim;

@@ -7,9 +7,6 @@ import { state } from '../records';
 
 const KEPT = 160;
 
-/** Entries are timed to the minute. */
-export const journalHour = (): number => Math.round(hour() * 60) / 60;
-
 /** Whether the journal has such an entry of today. */
 export const writtenToday = (fits: (entry: JournalEntry) => boolean): boolean =>
   state.journal.some((entry) => entry.d === state.day && fits(entry));
@@ -25,7 +22,7 @@ export function journal<K extends string>(
   const entry: JournalEntry = {
     id: ++state.jid,
     d: state.day,
-    h: journalHour(),
+    h: Math.round(hour() * 60) / 60,
     key,
     vars: vars ?? null,
     icon: icon || '•',

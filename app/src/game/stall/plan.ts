@@ -19,16 +19,13 @@ const { sellMax, sellMin, sellP } = CONFIG.V14;
 const NEARLY_FULL = 0.8;
 const CITY = 0.08;
 
-/** He has promised the old lady to look after hers: until she comes for it he sells none. */
-const seeksUmbrella = () => !!state.flags.granny_umbrella && state.arcs.granny?.stage === 'return';
-
 /** What he may lay out, the best bargains first. */
 function offers(town: string): StallItem[] {
   const all = invCount() >= NEARLY_FULL * invCap();
   const list: StallItem[] = [];
   for (const { id, n, src, home } of inventory()) {
     const content = own(V14.ITEMS, id);
-    if (!content || (id === 'umbrella' && seeksUmbrella())) continue;
+    if (!content) continue;
     const p = itemPrice(id, home, town);
     const r = p / content.p;
     const fromHere = 'meib' in content && home === town;

@@ -30,15 +30,6 @@ test('he offers up to five things that are worth it there, the best bargains fir
   expect(state.inv).toMatchObject([{ id: 'rice', n: 1 }]);
 });
 
-test('he sells no umbrella while he has promised to find one', () => {
-  playedGame();
-  const wanted = (stage: string | null) => {
-    Object.assign(state, { inv: [thing('umbrella')], flags: { granny_umbrella: 1 }, arcs: { granny: { stage } } });
-    return wares(stallPlan('harbor'));
-  };
-  expect([wanted('return'), wanted(null)]).toEqual([null, ['umbrella']]);
-});
-
 test('it is settled once: buyers pay, the rest goes back beside its like, and he is better known by one', () => {
   playedGame();
   state.inv = [thing('shell', 3)];

@@ -4,8 +4,7 @@ import type { SfxId } from '../../../audio/api';
 import { onNewGame } from '../../../core/new-game';
 import type { SiteRecord } from '../../../core/records/state';
 import { phaseAt, type SitePhase, V16 } from '../../../data/sites';
-import { R, state } from '../../records';
-import { robotHome } from '../../robot/activity/current';
+import { R } from '../../records';
 import { robotHere } from '../../robot/body/presence';
 import { robotName } from '../../robot/name';
 import { v12Push } from '../../robot/thoughts/express';
@@ -50,17 +49,13 @@ export function phase16(kind: SiteKind, id: string, o: SiteRecord): void {
   }
   if (now.i <= o.ph) return;
   const away = !watched();
-  // He can't have done it from afar or in his sleep: that work goes without saying.
-  const his = robotHome() && state.act?.id !== 'sleep';
   for (const phase of PHASES.slice(o.ph, now.i)) {
     const told = away || (kind === 'building' && JOURNAL_LIVE.includes(phase));
-    if (phase !== 'open' && his && told && has(plan, phase)) tell(kind, id, phase);
+    if (phase !== 'open' && told && has(plan, phase)) tell(kind, id, phase);
   }
   o.ph = now.i;
   const cycle = cycleAt(kind, id);
-  // It grows on while he does something else; then he thinks of that.
-  const atIt = !!cycle && !!R.robot.job;
-  if (atIt && !away && R.scene === 'station' && has(plan, now.phase)) v12Push(`b16${now.phase}`, null, null, 2);
+  if (!away && R.scene === 'station' && has(plan, now.phase)) v12Push(`b16${now.phase}`, null, null, 2);
   if (cycle) cycle.re = true;
 }
 

@@ -212,18 +212,17 @@ test.each<[SiteKind, string, string]>([
   expect(phaseAt(o.p).phase).toBe('open');
 });
 
-test.each(['ride', 'sleep'] as const)('what a site comes to during his %s is not told as his work', (id) => {
+test('what a site comes to while he is away is told, and the neighbours cut its ribbon', () => {
   playedGame();
-  state.act = { id, t0: state.gt, dur: 60, town: 'kyoto', data: {} };
+  state.act = { id: 'ride', t0: state.gt, dur: 60, town: 'kyoto', data: {} };
   const o: SiteRecord = { st: 'build', p: 0 };
   for (const p of [0, 0.2, 0.7]) phase16('building', 'house1', Object.assign(o, { p }));
-  expect(state.journal).toEqual([]);
-  R.scene = 'station';
-  expect(open16('building', 'house1')).toBe(true);
-  R.scene = 'ride';
-  expect(open16('building', 'house1')).toBe(false);
-  R.scene = 'station';
-  state.act = null;
-  phase16('building', 'house1', Object.assign(o, { p: 0.9 }));
-  expect(state.journal.at(0)?.key).toBe('j16.roof');
+  expect(state.journal.map(({ key }) => key).reverse()).toEqual(
+    ['deliver', 'layout', 'cut', 'frame', 'walls'].map((phase) => `j16.${phase}`),
+  );
+  const opens = (scene: typeof R.scene) => {
+    R.scene = scene;
+    return open16('building', 'house1');
+  };
+  expect([opens('station'), opens('ride')]).toEqual([true, false]);
 });

@@ -27,7 +27,7 @@ const told = (key: string) => state.journal.filter((entry) => entry.key === key)
 
 it('the first snow falls for its time, he catches it, and it is photographed once in a season', () => {
   for (const round of [1, 2]) {
-    d20Start('wx:firstsnow');
+    d20Start('wx:snow');
     expect(state.today!.weather).toBe('snow');
     expect(R.gz21).toMatchObject({ anim: 'catch' });
     live(3);

@@ -49,9 +49,14 @@ export interface SiteView {
   kind: 'building' | 'ward';
   id: string;
   phase: string;
+  /** The phase's number, and how far it and the whole site have come. */
+  i: number;
   p: number;
+  pt: number;
   x: number;
   z: number;
+  /** Towards the station's middle: its piles lie there. */
+  side: number;
   roof?: boolean;
   done: boolean;
   second?: boolean;

@@ -141,19 +141,18 @@ function drawScene(view: View, scene: string, t: number, dt: number): void {
 function emit(view: View, scene: string): void {
   const { smoke } = WSTB;
   if (scene === 'station' && smoke.length && WEM.smoke <= 0 && view.weather !== 'rain') {
-    WEM.smoke = 0.8 / smoke.length;
+    WEM.smoke = 1.4 / smoke.length;
     const [x, y, from] = smoke[Math.floor(rnd() * smoke.length)];
     const ramen = from === 'ramen_stand';
-    // A thin thread: larger puffs would hang over the roofs like a second moon.
-    const colour = ramen ? '#f4f4f4' : '#d8d4d0';
+    const [colour, size] = ramen ? (['#f4f4f4', 1] as const) : (['#d8d4d0', 2] as const);
     const drift = 0.6 * air.wind + 2;
-    puff(x + Math.round(rnd() * 2 - 1), y, drift, -9 - 4 * rnd(), colour, 2.2 + rnd(), 1, 0.8);
+    puff(x + Math.round(rnd() * 2 - 1), y, drift, -9 - 4 * rnd(), colour, 2.2 + rnd(), size, 0.8);
   }
   if (view.weather === 'rain' && WEM.rain <= 0) {
     WEM.rain = (0.06 * 180) / W;
     burstAt('splash', rnd() * W, WM.f0 + rnd() * (WM.f1 - WM.f0));
   }
-  if (TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
+  if (scene === 'night' && TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
     WEM.wisp = 0.6;
     const rail = wLay().rail;
     burstAt('wisp', TRW.x + rnd() * TRW.len, rail - 40 + 10 * rnd());

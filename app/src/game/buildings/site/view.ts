@@ -14,6 +14,7 @@ import { piles16, shortOf } from './piles';
 import type { SitePlan } from './plan';
 
 const { PHASES, Z } = V16;
+const LAST = PHASES.length - 1;
 const SAWING = new Set<string>(['cut', 'frame', 'walls']);
 
 /** A site's view with what its lists are made of. */
@@ -30,9 +31,12 @@ const shown = (): Shown => ({
     kind: 'building',
     id: '',
     phase: PHASES[0],
+    i: 0,
     p: 0,
+    pt: 0,
     x: 0,
     z: Z.site,
+    side: 1,
     roof: true,
     done: false,
     second: false,
@@ -112,8 +116,11 @@ function showSite(site: BuildSite, as: Shown, list: readonly Helper[] | undefine
   view.id = id;
   view.second = second;
   view.phase = now.phase;
+  view.i = done ? LAST : now.i;
   view.p = thousandths(now.inner);
+  view.pt = done ? 1 : thousandths(o.p);
   view.x = sd.x;
+  view.side = sd.side;
   view.roof = sd.roof;
   view.done = done;
   view.saw = view.cart = null;

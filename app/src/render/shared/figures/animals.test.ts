@@ -83,7 +83,7 @@ it('lets a bird come down onto the platform of the strip row by row', () => {
   for (let y = 118; y < 166; y += 1.5) show([animal({ y, z: 0.3, anim: 'fly' })], 'station', 0, 70);
   show([animal({ z: 0.3 })], 'station', 0, 70);
   const steps = drawn.slice(1).map(({ y }, i) => y - drawn[i].y);
-  expect([Math.min(...steps), drawn.at(-1)!.y - drawn[0].y]).toEqual([0, 35]);
+  expect([Math.min(...steps), drawn.at(-1)!.y - drawn[0].y]).toEqual([0, 32]);
   expect(Math.max(...steps)).toBeLessThan(5);
 });
 

@@ -160,15 +160,12 @@ function makesRoom(animal: AnimalView): AnimalView {
 const steppedAcross = ({ scene, train }: View, animal: AnimalView): boolean =>
   !inWide && scene === 'station' && !!train && animal.anim !== 'fly' && beforeLine(animal);
 
-/** So deep on the platform animals stand at most: at its far edge they would have the train's wheels behind them. */
-const ON_PLATFORM = 0.55;
-
 /** Whoever is this far above the first floor row is up in the air, or on a wire; on the way there it flies back in depth too. */
 const HIGH = 20;
 
 function inStrip({ x, y, z, key, perch }: AnimalView, i: number, scene: string, back: number): void {
   place.x = round(mapX(x));
-  place.z = (z == null ? hash(3.7 * key) : clamp(z, 0, 1)) * (scene === 'station' ? ON_PLATFORM : 1);
+  place.z = z == null ? hash(3.7 * key) : clamp(z, 0, 1);
   if (scene === 'station' || scene === 'town') place.y = zY(place.z);
   else place.y = y == null ? back + 2 + (i % 3) : mapY(y);
   if (perch === 'wire' && (scene === 'station' || scene === 'fields')) {

@@ -60,12 +60,13 @@ function lamps(x: Ctx, g: Ground): void {
   const { state, p } = stateOf(g, 'lamp_row');
   const ground = g.lay.plat + 3;
   SLAY.lamps.forEach((X, i) => {
-    // Of the dead ones every second is bent.
-    const own = state === 'ruin' ? i % 2 : 0;
-    const sprite = bld15('lamp_row', state === 'build' && i % 2 ? 'done' : state, g.season, p, own);
+    // Of the dead ones every third is bent.
+    const bent = state === 'ruin' && i % 3 === 1;
+    const sprite = bld15('lamp_row', state === 'build' && i % 2 ? 'done' : state, g.season, p, bent ? 1 : 0);
     if (!sprite) return;
     const { c, ax, lights } = sprite;
     x.drawImage(c, X - ax, ground - c.height + 1);
+    if (bent) return;
     if (lights.length) WSTB.lights.push([X + 5, ground - c.height + 1 + lights[0][1], 15, '#ffc060', 'lamp']);
     WST.hh.push(['building', 'lamp_row', X, g.lay.plat - 36, 10, 38]);
   });

@@ -172,12 +172,12 @@ function inhabitants(m: Moment): void {
   else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);
   if (!night) paint(wRareStation, Wx, t, rows);
-  if (visit) paint(v8DrawVisit, Wx, t);
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
     paint(foundThings, m);
     paint(wActors, Wx, view, t);
   }
+  if (visit) paint(v8DrawVisit, Wx, t);
   paint(wAnimals, Wx, view, t, 'station', rows.f0);
   putBedsBefore();
   paint(cosyDraw, Wx, view, t, rows, night);
@@ -235,7 +235,8 @@ function lights({ view, t, night, rows }: Moment): void {
 
 function weather({ view, t, night, rows }: Moment): void {
   paint(wWeather, B, view, t, WSTB.puddles);
-  if (night) paint(wNightGlow, B, t);
+  if (!night) return;
+  paint(wNightGlow, B, t);
   if (TRW.kind === 'yokai' && !frame.low) paint(wWisps, TRW.x, TRW.len, rows.rail - 20, t);
 }
 

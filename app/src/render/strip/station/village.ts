@@ -142,7 +142,7 @@ function shrineCedars(x: Ctx, g: Ground, it: LayoutItem): void {
 function building(x: Ctx, g: Ground, it: LayoutItem): void {
   if (it.id === 'shrine') shrineCedars(x, g, it);
   put(x, g, it);
-  if (it.id === 'bathhouse') wBamboo(x, it.x + it.w + 8, it.g, 24, g.pal);
+  if (it.id === 'house2' || it.id === 'bathhouse') wBamboo(x, it.x + it.w + 8, it.g, 24, g.pal);
 }
 
 function villageGround(x: Ctx, { ww, lay, pal, snow }: Ground): void {
@@ -296,7 +296,7 @@ function railBridge(x: Ctx, { lay, snow }: Ground): void {
 export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void, ReadonlySet<number>> {
   const woods = yield* woodedHill(x, g);
   yield* hillside(x, g, specials);
-  if (!isForsaken(g.stage)) dailyThings(x, g, specials);
+  dailyThings(x, g, specials);
   const poles: number[] = [];
   const { first, gap } = POLES.station;
   for (let X = first; X < g.ww + gap; X += gap) poles.push(X);

@@ -309,7 +309,7 @@ export function wYard(x: Ctx, yard: Yard, y0: number, y1: number, season: string
     R(x, kx - 1, y0 + 3, first ? 23 : 28, 1, snow ? '#b8c4d0' : mix(pal.grassD, '#1a1428', 0.45));
     if (first) woodpile(x, kx, y0 + 3, snow);
     else shed(x, kx, y0 + 3, snow);
-  } else if (!first && w > 120) shed(x, byTheLine(yard), py + ph + 2, snow);
+  }
   const tb = Math.min(y1 - 2, py + ph + 4);
   persimmon(x, x0 + Math.round(w * (first ? 0.18 : 0.78)), tb, Math.min(40, Math.max(16, tb - y0 + 16)), season);
   const sx = x0 + Math.round(w * (first ? 0.62 : 0.4));

@@ -22,7 +22,7 @@ it.each([
   ['the way home', row('arr'), '到着'],
   ['weather', row('wx', 'snow'), '雪'],
   ['weather without a word', row('wx', 'clear'), ''],
-  ['the great day', row('d100'), '大祭'],
+  ['the great day', row('d100'), '百日祭'],
   ['an unknown place', row('dep', 'nowhere'), ''],
 ])('says %s', (_what, line, word) => {
   expect(boardLabel(line)).toBe(word);

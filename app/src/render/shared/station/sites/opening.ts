@@ -4,7 +4,6 @@ import type { Ctx } from '../../../../art/surface';
 import { rnd } from '../../../../core/chance';
 import type { SiteView, View } from '../../../../core/records/view';
 import { burstAt } from '../../../fx/bursts';
-import { WXS } from '../../../weather/state';
 import { coming } from '../../coming';
 import { blit, s16Job } from '../site-things';
 import type { SiteMemory } from './memory';
@@ -14,8 +13,6 @@ const SNIP = 0.62;
 /** Seconds that the ribbon waits for him while he is busy at the site. */
 const PATIENCE = 0.8;
 const PARTY = 6;
-/** In heavier rain no paper flies. */
-const POURS = 0.6;
 
 function mayFall(view: View, site: SiteView, memory: SiteMemory, t: number): boolean {
   const job = s16Job(view, site);
@@ -33,11 +30,10 @@ function s16Cut(view: View, site: SiteView, memory: SiteMemory, X: number, G: nu
     memory.cutAt = t;
     memory.mark = half;
     burstAt('ribbon16', X, G - 10);
-    if (WXS.rainK >= POURS) return true;
     burstAt('confetti16', X, G - 22);
     burstAt('petals', X - 10, G - 26);
     burstAt('petals', X + 12, G - 24);
-  } else if (half !== memory.mark && t - memory.cutAt < PARTY && WXS.rainK < POURS) {
+  } else if (half !== memory.mark && t - memory.cutAt < PARTY) {
     memory.mark = half;
     burstAt(rnd() < 0.5 ? 'confetti16' : 'petals', X + 40 * rnd() - 20, G - 26);
   }

@@ -5,7 +5,6 @@ import { paint } from '../../../paint';
 import { enterWide, leaveWide, Wx, wc } from '../../../surface';
 import { quietView } from '../../../testing';
 import { S16 } from '../../../traces';
-import { WXS } from '../../../weather/state';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../../metrics';
 import { memoryOf, s16Prep } from './memory';
 import { s16Wide } from './passes';
@@ -151,14 +150,6 @@ describe('the ribbon', () => {
     expect(bursts()).toEqual([]);
     draw(viewOf([open], { step: 'hammer' }), 3.9);
     expect(bursts()).toEqual(FIRST);
-  });
-
-  it('falls without confetti while it pours', () => {
-    WXS.rainK = 0.85;
-    for (let t = 50; t < 58; t += 0.1) draw(viewOf([open]), t);
-    WXS.rainK = 0;
-    expect(bursts()).toEqual(['ribbon16']);
-    draw(viewOf([]), 60);
   });
 
   it('lets confetti fly twice a second for six seconds, however fast the frames come', () => {

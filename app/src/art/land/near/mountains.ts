@@ -24,7 +24,7 @@ const AUTUMN = '#4e5a30 #6a7236 #b85a32 #d0903a #5a6a34 #6a7234 #94482e #4a5634 
 const WINTER = ['#b6c9dc', '#cad9e8', '#dbe7f2', '#eaf1f8'];
 
 /** On a snowy slope firs stand in groves, with calm white between them. */
-export const firGrove = (X: number, y: number): boolean => drift(X, 2 * y, 9.3) > 0.56;
+const firGrove = (X: number, y: number): boolean => drift(X, 2 * y, 9.3) > 0.56;
 
 /** The crowns of one slot of four columns, from the crest down. */
 export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {

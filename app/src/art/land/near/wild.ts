@@ -9,7 +9,7 @@ import { jizo, rock, stoneLantern, torii } from '../things';
 import { bamboo, cedar, pine, seasonTree, shrub } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
-import { firGrove, mtnTop } from './mountains';
+import { mtnTop } from './mountains';
 import type { Spot } from './spot';
 
 /** An arched stone bridge. */
@@ -81,7 +81,6 @@ export function coastSlot(spot: Spot): void {
 
 function slopeTrees({ L, S, sx, r, r2, yf }: Spot, top: number): void {
   const { x, sp, season } = L;
-  if (sp.snow && !firGrove(sx, top)) return;
   if (r < 0.75) {
     if (r2 < 0.7) cedar(x, sx, top + 3, 9 + int(7 * r), r < 0.4 ? sp.f[0] : dk(sp.f[0], 0.12), sp.snow);
     else seasonTree(x, sx, top + 3, 3 + int(3 * r), season, S, 'momiji');

@@ -50,7 +50,7 @@ import { fieldsCritters } from './fields/dragonflies';
 import { ensureFields } from './fields/layer';
 import { drawWater } from './fields/water';
 import { drawActors, hasActors } from './figures/actors';
-import { drawFound, drawPickups, pickupGlints } from './figures/pickups';
+import { drawFound, drawPickups, pickupGlints, pickupsBefore } from './figures/pickups';
 import { birds, drawCat, fireflies, stBugs21, wires } from './figures/small-life';
 import { fieldsStill, stationStill } from './static';
 import { atWork, atWorkBeforeWards } from './station/at-work';
@@ -158,6 +158,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
     paint(v8StationBack, Wx, view, false);
     paint(v8StationLayer, Wx, view, t, false);
   }
+  paint(drawPickups, Wx, view, t);
   paint(drawFound, Wx, view, t);
   if (view.garden.active) paint(gardenActive, Wx, t);
   if (home && base) paint(atWork, Wx, view, t, false);
@@ -190,28 +191,29 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
 }
 
 function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
+  const home = scene === 'station';
   if (view.train) {
-    if (scene === 'station') paint(dayGlints, B, t, RAILS);
+    if (home) paint(dayGlints, B, t, RAILS);
     trainAtStation(view, view.train, t, dt, scene);
     flushWx();
     paint(trainLights, B, view.train, t, view);
   }
-  paint(drawPickups, Wx, view, t, false);
+  if (home) paint(pickupsBefore, Wx, view, t, false);
   if (view.train) beforeTrain(view, t, dt, noRobot);
   if (view.station) {
-    if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
+    if (!view.train && home) paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
-    if (scene === 'station') paint(celebration, Wx, view, t);
+    if (home) paint(celebration, Wx, view, t);
     paint(s16Tall, Wx, view, t, dt);
   }
-  paint(drawPickups, Wx, view, t, true);
-  if (scene === 'station') {
+  if (home) {
+    paint(pickupsBefore, Wx, view, t, true);
     paint(atWorkBeforeWards, Wx, view, t);
     paint(lifeBefore, Wx, view, t, true);
   }
   if (v8Visiting(view)) paint(v8DrawVisit, Wx, t);
   paint(drawActors, Wx, view, t, noRobot, 'nearest');
-  if (view.station && scene === 'station') {
+  if (view.station && home) {
     paint(petsBefore, Wx, view, t, dt, true);
     paint(specialDays, Wx, view, t);
     paint(findBeforeTrain, Wx, view, t, true);

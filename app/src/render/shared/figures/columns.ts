@@ -141,7 +141,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   const episode = view.arc13?.person;
   if (episode) place('episode', episode, t);
   // A cogwheel behind a head would be its hair.
-  for (const thing of pickups) take(thing.x, OTHERS, true);
+  for (const thing of pickups) if (pickupRow(thing, view) > thing.y) take(thing.x, OTHERS, true);
   for (const p of passengers) place(`passenger ${p.id}`, p, t);
   for (const r of station?.residents ?? []) place(`resident ${r.id}`, r, t);
   for (const guest of station?.matsuri?.guests ?? []) place(`guest ${guest.id}`, guest, t);

@@ -4,7 +4,7 @@
 import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
-import type { AnimalView, Pickup, RobotBody, StationTrain, View } from '../../../core/records/view';
+import type { AnimalView, Pickup, StationTrain, View } from '../../../core/records/view';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { s16List } from '../station/site-things';
 import { ownLayout } from '../trains/layout';
@@ -135,16 +135,6 @@ function aroundWards(who: Figure, view: View): number {
   return nearer || behindWards(who.x, view) ? BEFORE_WARDS : 0;
 }
 
-/** Steps across to what lies there to be picked up. */
-const toPickup = (x: number, view: View) => (celebrates(view) || behindWards(x, view) ? BEFORE_WARDS : ACROSS);
-
-/** The same for him once he comes for it. He lets a train pass first. */
-function fetches(robot: RobotBody, view: View): number {
-  const { target } = robot;
-  if (target?.kind !== 'pickup' || (line.train && !stands(line.train) && !steps.get(robot)?.down)) return 0;
-  return toPickup(target.x, view);
-}
-
 /** By the animal's key: the view's records are handed on from one to the next. */
 const paths = new Map<number, Step>();
 const MOST_PATHS = 60;
@@ -177,7 +167,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   line.talk = view.passengers.some(({ state }) => state === 'talk');
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   climb(view);
-  if (view.robot) walk(view.robot, most, fetches(view.robot, view) || aroundWards(view.robot, view));
+  if (view.robot) walk(view.robot, most, aroundWards(view.robot, view));
   for (const p of view.passengers) walk(p, most, aroundWards(p, view));
   for (const resident of view.station?.residents ?? []) walk(resident, most, aroundWards(resident, view));
   for (const prop of view.station?.props ?? []) walk(prop, most, aroundWards(prop, view));
@@ -213,11 +203,12 @@ const rowBeforeLine = (y: number): number => FEET + ACROSS + Math.round((y - FEE
 /** His own train is parked for hours: what would lie behind it all that time lies before it. */
 export const rowBeforeTrain = (x: number, y: number): number =>
   line.train?.state === 'park' && onTrain(x, y) ? rowBeforeLine(y) : y;
-/** What the player may pick up lies there from the start: it neither leaps across before his eyes nor is hidden from him. */
-export const pickupRow = ({ x, y }: Pickup, view: View): number =>
-  (view.scene || 'station') === 'station' ? FEET + toPickup(x, view) + Math.round((y - FEET) / 3) : y;
-/** It lies before wards and building sites: on a pile it would look like a part of it. */
-export const liesNearest = (thing: Pickup, view: View): boolean => pickupRow(thing, view) > FEET + ACROSS + DEPTH;
+/** What may be picked up lies on the grass clear of wards and building sites: on a pile it would look like a part of it. */
+export const liesNearest = (x: number, view: View): boolean => celebrates(view) || behindWards(x, view);
+export const pickupOnGrass = ({ x, y }: Pickup, view: View): number =>
+  rowBeforeLine(y) + (liesNearest(x, view) ? BEFORE_WARDS - ACROSS : 0);
+export const pickupRow = (thing: Pickup, view: View): number =>
+  rowBeforeTrain(thing.x, thing.y) > thing.y ? pickupOnGrass(thing, view) : thing.y;
 
 /** The row of what happens there to nobody. */
 export const shownRowAt = (x: number, y: number): number =>

@@ -115,9 +115,9 @@ describe('with a train at the platform', () => {
     expect([tap(40, 200), tap(40, 150), tap(8, 150)]).toEqual(['passenger', 'train', 'passenger']);
     expect([shownAt(50, 154), shownAt(8, 154), shownAt(100, 174)].map(([, y]) => y)).toEqual([187, 154, 207]);
     expect([tap(100, 205), tap(100, 170)]).toEqual(['pickup', 'train']);
-    // It has lain there all the time.
+    // With no train in, it lies on the platform.
     frameAt(11, { scene: 'station', passengers, robot, pickups, train: null });
-    expect([tap(100, 205), shownAt(100, 174)[1]]).toEqual(['pickup', 207]);
+    expect([tap(100, 205), tap(100, 170), shownAt(100, 174)[1]]).toEqual([undefined, 'pickup', 174]);
   });
 
   it('he climbs the house behind every train, and from before the line goes back first, once nothing rolls', () => {

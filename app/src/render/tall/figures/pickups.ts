@@ -3,17 +3,29 @@
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { liesNearest, onTrain, pickupRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { comesIn, goesOut } from '../../shared/coming';
+import { liesNearest, onTrain, pickupOnGrass, pickupRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { bobOf, glint, lying } from '../../shared/figures/pickups';
 import type { FoundFigure } from '../../town/own-stall/entries';
 import { foundDraw14 } from '../../town/own-stall/found';
 
-/** At the station those that lie nearest to the viewer, or the others; elsewhere all. */
-export function drawPickups(ctx: Ctx, view: View, t: number, nearest?: boolean): void {
+export function drawPickups(ctx: Ctx, view: View, t: number): void {
   for (const thing of view.pickups) {
-    if (nearest !== undefined && liesNearest(thing, view) !== nearest) continue;
-    const { kind, x } = thing;
-    lying(ctx, kind, round(x), round(pickupRow(thing, view)), bobOf(x, t));
+    const { kind, x, y } = thing;
+    if (pickupRow(thing, view) === y) lying(ctx, kind, round(x), round(y), bobOf(x, t));
+  }
+}
+
+/** Those that his parked train would hide lie on the grass meanwhile, where they come and go little by little. */
+export function pickupsBefore(ctx: Ctx, view: View, t: number, nearest: boolean): void {
+  for (const thing of view.pickups) {
+    const { kind, x, y } = thing;
+    if (liesNearest(x, view) !== nearest) continue;
+    const seen = (pickupRow(thing, view) > y ? comesIn : goesOut)(`pickup ${x}`, t);
+    if (!seen) continue;
+    ctx.globalAlpha = seen;
+    lying(ctx, kind, round(x), round(pickupOnGrass(thing, view)), bobOf(x, t));
+    ctx.globalAlpha = 1;
   }
 }
 

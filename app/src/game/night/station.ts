@@ -45,7 +45,7 @@ export function startNightAct(): void {
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
   const visitShows = ui('yokaiArrived');
   R.nightWait = TRAIN_DUE + (visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec);
-  if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0);
+  if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0 && !R.night);
 }
 
 /** How far the visit on the platform has come. It ends as the train leaves. */

@@ -60,6 +60,7 @@ export function updateBanner(): void {
   if (!changed('banner', `${kind}|${title}|${sub}|${keys}`)) return;
   const box = byId('nightBanner')!;
   box.className = `nbanner${banner ? ` show ${kind}` : ''}`;
+  document.body.classList.toggle('nb-on', !!banner);
   [title, sub, keys].forEach((text, i) => {
     box.children[i].textContent = text;
   });

@@ -20,6 +20,12 @@ const BELOW_COMBO = 62;
 /** In the rhythm night the line leaves that count to be read. */
 const nightTop = () => (game().isNight() ? `${Math.round(BELOW_COMBO * u + (QM.Render?.tallOff ?? 0))}px` : '');
 
+/** Nor do notices cover it: the style sheet places them by this. */
+function placeNotices(): void {
+  const top = nightTop();
+  if (changed('belowCombo', top)) byId('ui')!.style.setProperty('--below-combo', top);
+}
+
 /** The pulse moves to the new button when the old one is gone. */
 export function pulseAgain(): void {
   if (pulsing && !pulsing.isConnected) forget('hint');
@@ -29,6 +35,7 @@ export function pulseAgain(): void {
 export const hintActs = () => !game().state?.tut.done && !game().isCold();
 
 export function updateHint(): void {
+  placeNotices();
   const hint = sheet || dlg ? null : game().hint();
   const text = hint ? inOrder(t(hint.key, hint.vars)) : '';
   const acts = !!text && hintActs();

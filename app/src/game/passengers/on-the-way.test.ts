@@ -1,17 +1,14 @@
 // The people on board and what they ask for; the ticket; and the album of what he saw with them.
 import { beforeEach, expect, it } from 'vitest';
-import { rng, useSource } from '../../core/chance';
 import type { AlbumPhoto, Errand } from '../../core/records/state';
 import { LOCAL_FOLK } from '../../data/passengers';
 import { v20S } from '../clock/play-hours';
 import { photoTrim } from '../photos/album';
 import { R, state } from '../records';
-import { journal } from '../shared/journal';
 import { chance, minuteAt, playedGame } from '../testing';
 import { inviteGive, inviteTick, specialTown } from '../trips/invitation';
 import { errandsArrive, errandsExpire, offerErrand } from './errands';
 import { meet } from './replies';
-import { rsKind } from './ride-scenes';
 import { atTheHalt, pax } from './riders';
 
 beforeEach(() => {
@@ -57,16 +54,6 @@ it('takes a child along once its city is open, keeps promises on arrival, and di
   const before = state.coins;
   errandsArrive('harbor');
   expect([state.errands, state.coins - before, state.rep]).toEqual([[], 20, 2]);
-});
-
-it('hardly two passengers of a day do and say the same on the way', () => {
-  useSource({ rnd: rng(5) });
-  const told = Array.from({ length: 7 }, (_, i) => {
-    const rs = rsKind(LOCAL_FOLK[i % 4], {});
-    journal(`j.rs.${rs}`, null, '', 'talk', { rs });
-    return rs;
-  });
-  expect(new Set(told).size).toBe(7);
 });
 
 it('takes nobody along whom the local train brings today, but people whom he knows from the cities', () => {

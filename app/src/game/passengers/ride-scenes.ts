@@ -21,7 +21,7 @@ import { vk } from '../robot/speech';
 import { rideShows } from '../robot/thoughts/in-view';
 import { v12Story } from '../robot/thoughts/inner-life';
 import { live } from '../shared/calls';
-import { journal, writtenToday } from '../shared/journal';
+import { journal } from '../shared/journal';
 import { pick, rint, thousandths, weighted } from '../shared/maths';
 import { K } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
@@ -44,7 +44,7 @@ const USUAL: Record<RideSceneId, number> = {
   lost: 0.5,
 };
 
-/** What this passenger is likely to do; each kind rarely twice on one ride or one day: whoever does it says the same. */
+/** What this passenger is likely to do; each kind rarely twice on one ride. */
 export function rsKind(pid: string, d: ActivityData): RideSceneId {
   const { care, city } = passengerOf(pid) ?? {};
   const weights = { ...USUAL };
@@ -58,9 +58,8 @@ export function rsKind(pid: string, d: ActivityData): RideSceneId {
   if (state.train.cars.includes('dining') || goodsCount() > 0) weights.bento += 1;
   d.rsUsed ??= [];
   const used = d.rsUsed;
-  const again = (id: string) => used.includes(id) || writtenToday(({ x }) => x?.rs === id);
   const kinds = Object.keys(weights) as RideSceneId[];
-  const kind = weighted(kinds, (id) => weights[id] * (again(id) ? 0.02 : 1), rnd);
+  const kind = weighted(kinds, (id) => weights[id] * (used.includes(id) ? 0.15 : 1), rnd);
   used.push(kind);
   return kind;
 }

@@ -12,7 +12,7 @@ import { beginRide, RD, rideLoco } from './record';
 import { showRideAt } from './scenery';
 import { trainSound } from './sound';
 import { findCause, SLOWS, wayLeft } from './stop-cause';
-import { inTunnel, rideAnchors, startOnLine } from './structures';
+import { inTunnel, rideAnchors } from './structures';
 
 /** Seconds that the train stands for the bell of a halt. */
 const BELL_HOLD = 2.4;
@@ -65,7 +65,7 @@ export function rideUpdate(dt: number): void {
   const scrolling = onScreen || (!!ride && R.carMode);
   const progress = ride && rideProg(ride);
   if (ride) {
-    if (RD.key !== ride.t0) beginRide(ride.t0, startOnLine(ride));
+    if (RD.key !== ride.t0) beginRide(ride.t0);
     rideAnchors(ride);
   }
   const held = heldByBell(progress, scrolling, dt);

@@ -23,9 +23,8 @@ interface RideMotion {
 
 export const RD: RideMotion = { d: 0, v: 0, kmh: -1, tun: false, key: null, anch: null, anchSeg: null, cause: null };
 
-/** `d`: where on the line it begins. */
-export function beginRide(key: number, d = 0): void {
-  Object.assign(RD, { key, d, v: 0, anchSeg: null, cause: null });
+export function beginRide(key: number): void {
+  Object.assign(RD, { key, d: 0, v: 0, anchSeg: null, cause: null });
   RD.anch ??= { br: null, tn: null };
   RD.anch.br = RD.anch.tn = null;
 }

@@ -1,7 +1,6 @@
 // Bridges and tunnels on the way, and what the engine's window passes: where the trip's landscape has a bridge or a tunnel, one
 // is placed just beyond the screen's edge, so that picture and sound meet it together. Without a picture to ask, a fixed
 // layout that repeats along the line stands in.
-import { hash } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import type { RideAnchors } from '../../core/records/view';
@@ -16,9 +15,6 @@ type Structure = keyof RideAnchors;
 
 /** After this distance the fixed layout repeats. */
 export const PERIOD = 2400;
-/** A ride may begin before any of so many stretches: its crossings and small stations come in another order than yesterday's. */
-const STARTS = 12;
-export const startOnLine = ({ t0 }: Activity): number => PERIOD * (hash(`line${t0.toFixed(3)}`) % STARTS);
 
 const BRIDGE = [700, 870] as const;
 const TUNNEL = [1600, 1868] as const;

@@ -126,19 +126,12 @@ export function inCarriage(x: Ctx, one: Aboard): void {
 
 const standing = { anim: 'idle', t: 0, dir: -1, id: 'car|famous' };
 
-/**
- * Somebody famous sits in the first carriage from the tail, or stands in its aisle when it is full. Answers where, for the sparkle.
- */
+/** Somebody famous stands in the aisle of the first carriage from the tail. Answers where, for the sparkle. */
 export function famousAboard(x: Ctx, cars: readonly Aboard[]): number | null {
   const star = famousRider();
   const one = cars.find(({ box }) => !STANDING.has(box.kind));
   if (!star || !one) return null;
-  const { view, t, box, X, at } = one;
-  const seats = cseatsOf(box.kind);
-  if ((contentsOf(view, box.i)?.passengers.length ?? 0) < seats.length) {
-    passenger(x, one, star, seats.length - 1, seats.at(-1)!);
-    return X + round(seats.at(-1)! * box.w);
-  }
+  const { t, box, X, at } = one;
   const cx = X + round(box.w / 2);
   standing.t = t;
   standing.anim = t % 6 < 2 ? 'wave' : 'idle';

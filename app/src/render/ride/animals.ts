@@ -36,8 +36,6 @@ interface RideAnimal {
 }
 
 const FAR = 0.35;
-/** Wires hang over the fields. */
-const WIRES = 0.4;
 /** Rows of grass between the land and the rails. */
 const VERGE = 4;
 /** Rows of ballast before the train. */
@@ -60,7 +58,8 @@ export const tunHide = (x: number, behind: boolean): boolean => within(x, behind
 
 function arrive(a: AnimalView, i: number, key: string | number, t: number, home: boolean): RideAnimal {
   const fresh = a.x === undefined || (home ? a.x < 20 : a.x > 160);
-  const layer = a.perch === 'wire' ? WIRES : a.id === 'kite' || a.anim === 'fly' ? FAR : 1;
+  // The wires hang at the line, and so does who sits on them.
+  const layer = a.perch !== 'wire' && (a.id === 'kite' || a.anim === 'fly') ? FAR : 1;
   const start = fresh ? W + 10 + 40 * hash(1.9 * i + t) : home ? W - mapX(a.x) : mapX(a.x);
   const z = hash(3.7 * (typeof key === 'number' ? key : i + 1));
   const none = Number.NaN;

@@ -156,13 +156,15 @@ it('on the way home taps and figures are where they are seen', () => {
   expect(home.robot).toBeCloseTo(W - out.robot, 5);
 });
 
-it('in the cab he takes only the taps on its window, out and home', () => {
-  const [, , width] = ownMeta('loco', train.tier).cab!;
+it('in the cab he is tapped around its window, out and home', () => {
+  const [left, , width] = ownMeta('loco', train.tier).cab!;
   for (const home of [false, true]) {
     draw({ h: 100, home });
-    const [him, all] = [hit('robot'), hit('train')];
-    expect(him.w).toBeLessThanOrEqual(width + 2);
-    expect([him.x > all.x, him.x + him.w < all.x + all.w]).toEqual([true, true]);
+    const { X0, lpx } = V8.ride!;
+    const middle = X0 + lpx + left + width / 2;
+    const him = hit('robot');
+    expect(Math.abs(him.x + him.w / 2 - (home ? W - middle : middle))).toBeLessThan(5);
+    expect([him.w, him.h]).toEqual([24, 24]);
   }
 });
 
@@ -284,6 +286,15 @@ it('an animal that the game lists is seen at its place, out and home', () => {
   draw({ h: 100, d: 10, home: true, more: { animals, t: 60 } });
   vi.mocked(drawAnimalAt).mockReset();
   expect(places).toEqual([Math.round(mapX(100)), W - Math.round(mapX(100))]);
+});
+
+it('a crow stays behind with the wire on which it sits', () => {
+  const places: number[] = [];
+  vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, x) => void places.push(x));
+  const animals = [{ id: 'crow', key: 5, x: 30, anim: 'idle', dir: 1, perch: 'wire' }] as unknown as AnimalView[];
+  for (const d of [10, 30]) draw({ h: 100, d, more: { animals, t: 55 } });
+  vi.mocked(drawAnimalAt).mockReset();
+  expect(places[0] - places[1]).toBe(20);
 });
 
 it('no animal that stays behind hangs in the crowns of a wood', () => {

@@ -20,6 +20,8 @@ import { H, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import type { RobotLike } from '../types';
 import { atCabDoor, footOfDoor, noteInside } from './cab-door';
+import { landBands } from './land/bands';
+import { wetBetween } from './land/chunks';
 import type { RideScene } from './scene';
 
 const LROB = {} as RobotLike;
@@ -104,26 +106,27 @@ export function atTheTrain(ctx: Ctx, s: RideScene): void {
   asSeen(ctx, s, () => drawRobot(ctx, LROB, t));
 }
 
-/** So far below the rails the full window's ground is dry: there may be a lake or a paddy beyond. */
-const VERGE = 13;
-
-/** Rows from the rails down to the strip's verge: farther down the close camera would cut him off. */
-const STRIP_VERGE = 9;
+/** Rows from the rails down to where he walks, and to the bank before a river; in the strip the close camera would cut him off farther down. */
+const DOWN = { tall: 28, bank: 13, strip: 9 };
 
 /** To and fro, so many columns to either side. */
 const SWAY = 14;
 
+/** Where he turns he stands for a moment, and his companion passes behind him: so she always follows. */
+const TURNING = 0.3;
+const FOLLOWS = 18;
+
 /** Where he strolls beside the train, in the way out's columns. */
 function strollsAt({ tall, x0, len, rail, bridge }: RideScene, sway: number): Point {
+  const middle = round(x0 + 0.55 * len);
   const x = round(x0 + 0.55 * len + sway);
-  if (tall) return { x, y: Math.min(H - 2, rail + VERGE) };
+  if (tall) {
+    const [from, to] = [middle - SWAY - FOLLOWS, middle + SWAY + FOLLOWS];
+    return { x, y: rail + (wetBetween(landBands.front, rail + DOWN.tall, from, to) ? DOWN.bank : DOWN.tall) };
+  }
   const onBridge = !!bridge && x > bridge[0] - SWAY && x < bridge[1] + SWAY;
-  return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + STRIP_VERGE) };
+  return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + DOWN.strip) };
 }
-
-/** Where he turns he stands for a moment, and his companion passes behind him: so she always follows, with room for his pack. */
-const TURNING = 0.3;
-const FOLLOWS = 26;
 
 /** A stroll along the train, with the passenger, if any, behind him. */
 export function onTheWalk(ctx: Ctx, s: RideScene): void {
@@ -146,7 +149,7 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
       const way = home ? -1 : 1;
       const px = round(x - way * FOLLOWS * clamp(turn / TURNING, -1, 1));
       const ahead = going === 'idle' && !walk.photo ? way * Math.sign(Math.sin(0.25 * t)) : dir;
-      Object.assign(WPAS, { id: passenger, x: px, y: y - 1, dir: ahead, anim: walk.photo ? 'wave' : 'walk' });
+      Object.assign(WPAS, { id: passenger, x: px, y: y + 1, dir: ahead, anim: walk.photo ? 'wave' : 'walk' });
       drawPassenger(ctx, WPAS, t);
     }
     if (s.out < 1) {
@@ -164,13 +167,13 @@ export const riderAt = (): Point | null => (mode === 'wide' || !rider.y ? null :
 
 const TO_FEET = 34;
 
-/** After the taps of the way out have been turned. In the cab only its window is his: everywhere else the train is meant. */
+/** After the taps of the way out have been turned. */
 export function tapsOnFigures({ view, outside, onWalk }: RideScene): void {
   const { x, y } = robotDraw;
   if (onWalk && view.walk?.passenger) hitAdd('passenger', view.walk.passenger, WPAS.x! - 9, WPAS.y! - 29, 18, 30);
   if (x === null || y === null) return;
   if (!frame.stateless) Object.assign(rider, { x: x + 12, y: y + TO_FEET });
-  if (!outside) hitAdd('robot', 'robot', x + 7, y + 3, 10, 11);
-  else if (robotDraw.bx !== null) hitAdd('robot', 'robot', robotDraw.bx, robotDraw.by, robotDraw.bw, robotDraw.bh);
-  else hitAdd('robot', 'robot', x, y, 24, 34);
+  if (outside && robotDraw.bx !== null)
+    hitAdd('robot', 'robot', robotDraw.bx, robotDraw.by, robotDraw.bw, robotDraw.bh);
+  else hitAdd('robot', 'robot', x, y, 24, outside ? 34 : 24);
 }

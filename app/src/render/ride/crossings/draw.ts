@@ -115,19 +115,7 @@ function front(ctx: Ctx, X: number, rail: number, t: number, n: number, r: numbe
   ctx.drawImage(nearRoad(H - rail + 1, frame.season === 'winter'), X - NEAR_W, rail - 1);
   nearGroup(ctx, X, rail, n, r);
   const { g, flash } = XING;
-  // No higher than the rails: it would stand before the train.
-  XL.gate = gateUnit(
-    ctx,
-    X - 17,
-    H - 3,
-    Math.max(12, Math.min(30, H - rail - 13)),
-    g,
-    flash,
-    t,
-    1,
-    small ? 0 : 28,
-    true,
-  );
+  XL.gate = gateUnit(ctx, X - 17, H - 3, Math.min(30, H - rail + 12), g, flash, t, 1, small ? 0 : 28, true);
 }
 
 /** `back` before the train, `front` after it; X is the crossing's middle, n its number along the line. */

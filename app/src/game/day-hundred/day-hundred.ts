@@ -6,7 +6,6 @@ import { hour } from '../clock/time';
 import { matsuriStart } from '../festival/festival';
 import { state } from '../records';
 import { robotName } from '../robot/name';
-import { say } from '../robot/speech';
 import { notify, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 
@@ -43,7 +42,6 @@ function festival(): void {
   neighboursPay();
   state.act = null;
   matsuriStart();
-  say('v11.note.saved', { n: state.day });
 }
 
 /** A card that was lost, with a page closed over it, would keep the second chapter shut for ever: so it is asked for anew. */

@@ -2,15 +2,11 @@
 // there. An episode is played in episodes.ts.
 import type { StoryArc } from '../../core/records/state';
 import { ARC_GIFT, ARC_IDS, ARCS, type Arc, type ArcId, type Episode } from '../../data/arcs';
-import { own } from '../../data/lookup';
 import { state } from '../records';
 import { townOpen } from '../trips/open-places';
 import { visited } from '../trips/places';
 
-/**
- * What a waiting episode adds to a trip's score, and again with every day that it goes on waiting: else the fares of far cities would keep
- * him from some people for ever.
- */
+/** What a waiting episode adds to a trip's score. */
 const DRAW = 20;
 
 export const arcOf = (id: ArcId): Arc => ARCS[id];
@@ -40,15 +36,10 @@ export function arcAt(id: ArcId): Episode['at'] | null {
   return or && at !== 'station' && at !== 'ride' && !townOpen(at) ? or : at;
 }
 
-function waitsSince(id: ArcId): number {
-  const { town, day = 0 } = arcOf(id).start;
-  return Math.max(arcS(id).next, day, (town && own(state.stamps, town)) || 0);
-}
-
 export function arcBonus(town: string): number {
   let bonus = 0;
   for (const id of ARC_IDS)
-    if (arcDue(id) && arcAt(id) === town) bonus += DRAW * (1 + Math.max(0, state.day - waitsSince(id)));
+    if (arcDue(id) && arcAt(id) === town) bonus += DRAW;
   return bonus;
 }
 

@@ -5,7 +5,7 @@ import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { remark, talkQuiet, vk } from '../robot/speech';
+import { remark, vk } from '../robot/speech';
 import type { LifeTask } from '../runtime';
 import { fx } from '../shared/calls';
 import { rint } from '../shared/maths';
@@ -39,6 +39,5 @@ export function v13LifeDone({ id }: LifeTask): void {
   kick(0.03);
   const holiday = today.fest13;
   fx(holiday && BY_LANTERN.has(holiday) ? 'firefly' : 'paper', R.robot.x, R.robot.y - 14);
-  if (holiday && !R.robot.talk && !talkQuiet() && rnd() < 0.6)
-    remark(vk(`v13.festSay.${holiday}`), { name: robotName() }, 3.5);
+  if (holiday && !R.robot.talk && rnd() < 0.6) remark(vk(`v13.festSay.${holiday}`), { name: robotName() }, 3.5);
 }

@@ -38,8 +38,7 @@ export function arcAt(id: ArcId): Episode['at'] | null {
 
 export function arcBonus(town: string): number {
   let bonus = 0;
-  for (const id of ARC_IDS)
-    if (arcDue(id) && arcAt(id) === town) bonus += DRAW;
+  for (const id of ARC_IDS) if (arcDue(id) && arcAt(id) === town) bonus += DRAW;
   return bonus;
 }
 

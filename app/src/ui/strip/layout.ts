@@ -97,10 +97,10 @@ function reachOf(id: string, more = GAP): number {
   return width && right - byId('ui')!.getBoundingClientRect().left + more;
 }
 function measureCorner(): void {
-  const told = reachOf('miniHint');
-  // A message stands in the middle, or beside a long status line.
+  const told = Math.max(reachOf('glanceMini'), reachOf('miniHint'));
+  // A message stands in the middle, or beside a long top row.
   byId('ui')!.style.setProperty('--told', `${Math.ceil(told)}px`);
-  QM.Render!.wideCorner = Math.max(reachOf('radioMini', PLAY_BUTTON), reachOf('glanceMini'), told);
+  QM.Render!.wideCorner = Math.max(reachOf('radioMini', PLAY_BUTTON), told);
 }
 
 /** Speech bubbles keep clear of the top row, of a card or a long message that stands there, and of the cards below. */

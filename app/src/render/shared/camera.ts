@@ -34,6 +34,21 @@ export function zoomSnap(wanted: unknown): number {
 const viewW = (z: number) => WIDE.bw / (WIDE.k0 * z);
 const viewH = (z: number) => WIDE.bh / (WIDE.k0 * z);
 
+/** The first row of the station that the player's zoom shows wherever on the platform the robot stands. */
+const platformTop = (view: View): number => Math.max(0, H - viewH(zoomSnap(view.cam.zoom)));
+
+/**
+ * A line in the left corner, in page pixels: the radio's button alone is shorter, cards are higher. The room kept around it doesn't count, and a
+ * roof may reach under its edge.
+ */
+const BAR = { left: 20, long: 100, high: 40, edge: 12 };
+/** The first row under what the radio plays, whose line lies over the platform's left end. */
+export function underRadio(view: View): number {
+  let low = 0;
+  for (const [x, y, w, h] of shared.wideCards) if (x < BAR.left && w > BAR.long && h < BAR.high) low = y + h - BAR.edge;
+  return platformTop(view) + (low * WIDE.dpr) / (WIDE.k0 * zoomSnap(view.cam.zoom));
+}
+
 function look(x: number, y: number): void {
   CAM.fx = x;
   CAM.fy = y;

@@ -45,7 +45,10 @@ export function boxColumn(x: number): number {
   F22U.length = 0;
   F22U.push(cabDoorW() - CAB / 2, CAB);
   const at = f22Free(round(mapX(x)) - MIDDLE - LEFT, CORNER);
-  F22U.splice(0, 2);
+  // Smaller things may stand there.
+  F22U[0] = at;
+  F22U[1] = CORNER;
+  F22U.length = 2;
   return at + LEFT;
 }
 

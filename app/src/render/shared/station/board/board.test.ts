@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../../art/surface';
 import type { BoardViewRow } from '../../../../core/records/view';
 import { env } from '../../../light/env';
+import { shared } from '../../../page/shared';
 import { buf, enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
 import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
@@ -43,23 +44,31 @@ it('shows the earliest rows where there is no room for all', () => {
   expect(picture(rows, 2)).toBe(picture(rows.slice(0, 2), 2));
 });
 
-const show = (h: number, board: object | null) => {
-  Object.assign(WIDE, { iw: 640, ih: h });
-  const view = quietView({ board, season: 'summer' });
+const show = (h: number, board: object | null, zoom = 1) => {
+  Object.assign(WIDE, { iw: 640, ih: h, bh: h * WIDE.k0 });
+  const view = quietView({ board, season: 'summer', cam: { zoom } });
   stationLayout(view);
   enterWide(640, h);
   wBoard(new Surface(640, h).getContext(), view, wLay());
 };
 
 it.each([
-  [70, 2],
-  [71, 3],
-  [93, 4],
-  [118, 5],
-])('a strip %i rows high has room for %i plates', (h, plates) => {
-  show(h, { visible: true, rows: Array(6).fill(row('arr')) });
+  [60, 1, 2],
+  [100, 1, 5],
+  [100, 1.5, 2],
+  [100, 2, 1],
+  [150, 1.5, 4],
+])('in a strip %i rows high at zoom %f its roof is seen over %i plates', (h, zoom, plates) => {
+  show(h, { visible: true, rows: Array(6).fill(row('arr')) }, zoom);
   expect(BRD.c.height).toBe(27 + 9 * plates);
   expect(HITS[hitCount - 1]).toMatchObject({ kind: 'board', id: 'board', h: BRD.c.height });
+});
+
+it('makes room for the line of what the radio plays', () => {
+  shared.wideCards = [[4, 32, 330, 29]];
+  show(100, { visible: true, rows: Array(6).fill(row('arr')) });
+  shared.wideCards = [];
+  expect(BRD.y + 7).toBeGreaterThan(20);
 });
 
 it('its lamp goes out with it', () => {

@@ -1,31 +1,36 @@
 // The day's departure board on the strip's platform, beside the ticket office: where it stands, and its lamp at dawn.
+import { clamp } from '../../../../art/kit';
 import { glow } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
 import { addDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
+import { underRadio } from '../../camera';
 import { coming } from '../../coming';
 import { hitAdd } from '../../metrics';
 import { SLAY, type StationRows } from '../layout';
-import { BRD, boardArt } from './picture';
+import { BRD, boardArt, boardHeight, PLATE } from './picture';
 
 const DUSK = 0.3;
 const LAMP = 8;
 
 /** Rows below the platform's edge on which it stands. */
 const FOOT = 4;
+/** Rows of its picture over the ridge of its roof. */
+const ABOVE_ROOF = 3;
+const MOST = 5;
 
-/** How many plates fit above a platform, which is this far below the world's top. */
-function platesFor(plat: number): number {
-  const room = plat - 4;
-  return room > 80 ? 5 : room > 62 ? 4 : room > 46 ? 3 : 2;
+/** How many plates leave its header in the picture that the player's zoom shows of the platform, and clear of the radio's line. */
+function platesFor(plat: number, view: View): number {
+  const room = plat + FOOT - underRadio(view) + ABOVE_ROOF;
+  return clamp(Math.floor((room - boardHeight(0)) / PLATE), 1, MOST);
 }
 
 /** From the ticket office, at whose wall the platform begins. */
 const BESIDE_OFFICE = 4;
 
 export function wBoard(ctx: Ctx, view: View, { plat }: StationRows): void {
-  boardAt(ctx, view, SLAY.pc0 + BESIDE_OFFICE, plat + FOOT, platesFor(plat));
+  boardAt(ctx, view, SLAY.pc0 + BESIDE_OFFICE, plat + FOOT, platesFor(plat, view));
 }
 
 /** Seconds in which it is put up in the morning and taken away. */

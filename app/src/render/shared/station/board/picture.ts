@@ -8,7 +8,7 @@ import { type BoardLine, boardLabel } from './labels';
 
 const WIDTH = 54;
 /** Rows that a plate takes. */
-const PLATE = 9;
+export const PLATE = 9;
 const WORD_ROOM = 21;
 
 const BOARD_NOTE: ReadonlyMap<string, string> = new Map([
@@ -31,6 +31,9 @@ export const BRD = {
   /** This frame's board shows its lamp. */
   lamp: false,
 };
+
+/** With `n` plates, from the roof to the posts' feet. */
+export const boardHeight = (n: number) => 27 + PLATE * n;
 
 function roof(x: Ctx, season: string): void {
   for (let i = 0; i < 4; i++) R(x, i, 7 - i, WIDTH - 2 * i, 1, i % 2 ? '#5a5e6a' : '#4a4e5a');
@@ -79,7 +82,7 @@ function plate(x: Ctx, row: BoardLine, top: number): void {
 }
 
 function paint(rows: readonly BoardLine[], n: number, season: string): Surface {
-  const c = new Surface(WIDTH, 27 + PLATE * n);
+  const c = new Surface(WIDTH, boardHeight(n));
   const x = c.getContext();
   for (const post of [4, 48]) {
     R(x, post, 9, 2, c.height - 9, '#4a3424');

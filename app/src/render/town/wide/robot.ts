@@ -26,18 +26,11 @@ function stallDistrict({ dis }: StreetKit): StreetKit['dis'][number] | undefined
 /** How far he strolls past the shops, and how far he keeps from the street's end: the camera can't follow him there. */
 const SHOPPING = 140;
 const CLEAR = 200;
-const FROM_STATION = 60;
 
 /** The columns between which he strolls. */
 function way(kit: StreetKit, spot: string): readonly [number, number] {
   const landmark = spot === 'landmark' ? kit.dis.findLast(({ lm }) => lm) : undefined;
   if (landmark) return [landmark.x0 + 10, landmark.x1 - 10];
-  const [light] = kit.calm;
-  if (light) {
-    // There he stops and turns round. Before the sight nothing hides him on his way, as the shops' large signs would.
-    const stop = Math.round((light[1] + light[2]) / 2);
-    return [Math.max(kit.x0 + FROM_STATION, stop - SHOPPING), stop];
-  }
   const shops = stallDistrict(kit);
   const from = Math.min(shops ? shops.x0 + 10 : kit.x0 + 40, W - CLEAR - SHOPPING);
   return [from, from + SHOPPING];

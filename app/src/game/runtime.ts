@@ -347,7 +347,8 @@ export interface Runtime {
   /** The watch that he keeps at night, and the far train that passes meanwhile. */
   n20?: NightWatch | null;
   n20far?: FarTrain;
-  /** How many seconds he has slept. */
+  /** When he last laid out an offering, and how many seconds he has slept. */
+  n20offer?: number;
   n20sl?: number;
   n20v?: WatchView;
 
@@ -359,6 +360,8 @@ export interface Runtime {
   v12: InnerLife;
   /** The ritual that he may do next. */
   v12rit?: RitualId | null;
+  /** The villager who greeted him, and when. */
+  v13folk?: { id: string; t: number } | null;
   /** The episode of a story that is shown. */
   arc13?: { arc: ArcId; ep: number; pick: number; at: string; t0: number; person: EpisodePerson | null } | null;
   /** He is on his way to the quest board of a town. */

@@ -64,6 +64,7 @@ export interface RobotBody {
   y: number;
   /** Depth: 0 the platform's edge, 1 at the houses. */
   z: number;
+  tz: number;
   dir: number;
   anim: RobotAnim;
   mood: number;
@@ -88,6 +89,7 @@ export interface RobotBody {
   holding: string | null;
   parts: Record<PartSlot, string> | null;
   colors: BodyColors | null;
+  colorsV: number;
   wear: Partial<Wear>;
   look: Gaze | null;
   ent: number;
@@ -116,6 +118,7 @@ export interface RobotBody {
 export interface ThoughtView {
   text?: string;
   icon?: string;
+  ctx?: string;
 }
 
 /** A passenger on the platform. */

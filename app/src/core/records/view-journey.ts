@@ -1,6 +1,6 @@
 // What drawing sees of trains, rides and towns.
 import type { PersonLook } from './look';
-import type { DecorItem, Wear } from './state';
+import type { DecorItem, RideEvent, RideSegment, Wear } from './state';
 import type { RobotBody } from './view-figures';
 
 /** The one train on the station's rails. */
@@ -40,15 +40,19 @@ export interface TrainState {
   flowers: boolean;
   cars: string[];
   moving: boolean;
+  comfort: number;
   tier: number;
   vines: number;
   scratches: number;
   dents: number;
   interiorLight: number;
   upgrades: string[];
+  /** How many passengers this ride has. */
+  pax: number | null;
   /** Who sits in each of its cars, seat by seat; an empty name where nobody does yet. */
   riders: readonly (readonly string[])[];
   livery: string | null;
+  liveryColors: Record<string, string> | null;
 }
 
 export interface Crossing {
@@ -81,8 +85,13 @@ export interface StopCause {
 /** A scene with a passenger that plays now. */
 export interface RideSceneView {
   kind: string;
+  pid: string;
+  /** What the robot does: `talk`, `listen` or `photo`. */
+  act: string;
   /** The car in which the passenger sits. */
   car: number;
+  /** Text key of the passenger's line. */
+  line: string;
   /** 0..1 */
   t: number;
 }
@@ -91,6 +100,8 @@ export interface RideView {
   from: string;
   to: string;
   progress: number;
+  stopped: boolean;
+  town: string;
   region: string;
   stop: string | null;
   crossing: Crossing | null;
@@ -101,7 +112,11 @@ export interface RideView {
   cause: StopCause | null;
   anch: RideAnchors | null;
   scenery: string | null;
+  segs: RideSegment[] | null;
+  events: RideEvent[] | null;
   scene: RideSceneView | null;
+  /** What he does of his own accord on a quiet stretch. */
+  beat: string | null;
   night: boolean;
   yokai: RideYokai[];
 }
@@ -138,6 +153,7 @@ export interface QuestBoardView {
     id: string;
     kind: string;
     icon: string;
+    giver: string;
     title: string;
     taken: boolean;
     done: boolean;
@@ -155,6 +171,8 @@ export interface StallView {
   phase: 'setup' | 'wait' | 'deal' | 'pack';
   t: number;
   customer: { key: string; look: PersonLook; x: number; z: number; dir: number; anim: string } | null;
+  sold: number;
+  coins: number;
 }
 
 /** Somebody who has a word with the robot in a town. */
@@ -168,6 +186,11 @@ export interface SettlementView {
   id: string;
   parent: string;
   look: string;
+  sea: boolean;
+  /** `x` on the 0..180 scale. */
+  folk: { id: string; arch: string; look: PersonLook; x: number }[];
+  /** Who greets the robot now. */
+  greet: string | null;
 }
 
 export interface TownView {
@@ -179,11 +202,15 @@ export interface TownView {
   away: number;
   drives: boolean;
   landmark: boolean;
+  big: boolean;
+  region: string;
+  district: string | null;
   walkers: WalkerView[];
   board: QuestBoardView | null;
   stall: StallView | null;
   caller: CallerView | null;
   vil: SettlementView | null;
+  parent: string | null;
   look: string | null;
 }
 
@@ -201,11 +228,13 @@ export interface CarRobot
 export interface CarView {
   index: number;
   kind: string;
+  count: number;
   condition: number;
   clean: number;
   decor: readonly DecorItem[];
   passengers: string[];
   sel: number | null;
+  moving: boolean;
   /** The car he is in; −1 when he isn't in the train. */
   robotCar: number;
   robot: CarRobot | null;

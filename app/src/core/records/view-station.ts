@@ -1,12 +1,13 @@
 // What drawing sees of the home station: buildings, building sites, residents, props, festival and garden.
 import type { PersonLook } from './look';
-import type { DamageMark, GardenStone, Point, YokaiDecor } from './state';
+import type { DamageMark, GardenStone, Point, StationSpirit, YokaiDecor } from './state';
 
 export interface BuildingView {
   id: string;
   state: 'ruin' | 'build' | 'done';
   p: number;
   x: number;
+  wear: number;
   special?: boolean;
 }
 
@@ -17,6 +18,7 @@ export interface ResidentView {
   z: number;
   anim: string;
   dir: number;
+  job: string;
   hold: string | null;
 }
 
@@ -76,6 +78,8 @@ export interface WardView {
 }
 
 export interface WardsView {
+  /** 0..5; only the whole barrier gives 5. */
+  level: number;
   items: WardView[];
   barrier: number;
 }
@@ -112,15 +116,24 @@ export interface FestivalView {
 }
 
 export interface StationView {
+  level: number;
+  cur: string | null;
+  wish: string | null;
+  next: string | null;
+  ward: number;
+  dirt: number;
+  count: number;
   buildings: BuildingView[];
   residents: ResidentView[];
   props: PropView[];
   lit: boolean;
   deco: string | null;
   debris: number;
+  secured: boolean;
   matsuri: FestivalView | null;
   wards: WardsView | null;
   damage: DamageMark[];
+  spirits: StationSpirit[];
   site: SiteView | null;
   sites: SiteView[];
   yokaiFriends: YokaiFriendView[];
@@ -129,6 +142,7 @@ export interface StationView {
   cosy: string[];
   fest: boolean;
   rev: { stage: number; from: number; k: number };
+  pantry: { veg: number; tea: number };
   /** The hundredth day's festival. */
   fest100: boolean;
   branch: { st: 'build' | 'done'; p: number } | null;

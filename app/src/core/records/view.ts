@@ -35,9 +35,11 @@ export interface LiveWeather {
 export interface CutView {
   id: string;
   shot: number;
+  shots: number;
   /** Progress through the current shot, 0..1. */
   t: number;
   beat: number | null;
+  beats: number;
   dark: number;
   /** How much of its time the line has had, 0 to 1. */
   bt: number;
@@ -124,7 +126,9 @@ export interface RareView {
   t: number;
   /** The famous passenger's id. */
   who: string | null;
+  look: PersonLook;
   yokai: string | null;
+  stock: string[] | null;
 }
 
 /** Today's holiday at the station; `lit` from five in the afternoon. */
@@ -132,6 +136,8 @@ export interface HolidayView {
   id: string;
   /** The full window's column of its things. */
   x: number;
+  act: string;
+  food: string;
   lit: boolean;
 }
 
@@ -146,8 +152,11 @@ export interface EpisodePerson {
 
 export interface EpisodeView {
   arc: string;
+  ep: number;
+  who: string;
   look: PersonLook;
   at: string;
+  pick: number;
   t: number;
   anim: 'talk' | 'listen';
   /** None before the robot has come into view. */
@@ -180,13 +189,16 @@ export interface FindsView {
   /** Rewards of completed collections, and the place of each on the platform. */
   rewards: readonly string[];
   rx: Readonly<Record<string, number | undefined>>;
+  feed: boolean;
 }
 
 /** The night watch at the station; `far` is the train that passes in the distance. */
 export interface WatchView {
   on: boolean;
   occ: string | null;
+  part: 'eve' | 'dawn' | null;
   stage: 'go' | 'do' | null;
+  el: number;
   step: number;
   tx: number;
   /** Seconds asleep; −1 while awake. */
@@ -199,6 +211,7 @@ export interface WatchView {
   dreamFade: number;
   far: { t: number; p: number; kind: 'freight' | 'yokai'; n: number; dir: number; seed: number } | null;
   seed: number;
+  offer: boolean;
 }
 
 export interface View {
@@ -280,6 +293,7 @@ export type PhotoView = Pick<
   | 'activity'
   | 'trainState'
 > & {
+  photoMode: true;
   walk: WalkView;
   ride?: Partial<RideView>;
   town?: Partial<TownView>;

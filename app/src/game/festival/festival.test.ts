@@ -73,8 +73,9 @@ test('a typhoon: he ties the station down, stays in, clears up in the morning, a
   state.gt = minuteAt(60, 12);
   Object.assign(plan, { ty: true, ty0: 11, ty1: 22, cont: false });
   expect(planNext().id).toBe('secure');
+  expect(stationView().secured).toBe(false);
   actEnd(state.act!);
-  expect(state.v7.secured).toBe(60);
+  expect([state.v7.secured, stationView().secured]).toEqual([60, true]);
   expect(['rest', 'station']).toContain(state.act?.id);
   advance(11 * 60);
   expect([state.v7.debris, state.v7.branch]).toEqual([1, true]);

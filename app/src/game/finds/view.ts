@@ -14,7 +14,7 @@ const find = {} as Shown;
 const mail = { x: POST.MBX, flag: false, open: false };
 const own: string[] = [];
 const rewards: string[] = [];
-const view: FindsView = { find: null, mail, own, bloom: false, rewards, rx: REWARD_X };
+const view: FindsView = { find: null, mail, own, bloom: false, rewards, rx: REWARD_X, feed: false };
 /** Whose lists these are, and how long they were. */
 const listed = { of: null as unknown, own: -1, rewards: -1 };
 
@@ -64,5 +64,6 @@ export function f22View(): FindsView | null {
   showMail(!!box, R.f22?.m);
   fillLists();
   view.bloom = shop.bloom >= state.day;
+  view.feed = shop.feed > 0;
   return view;
 }

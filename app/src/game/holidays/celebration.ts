@@ -88,7 +88,7 @@ export function holidayMinute(): void {
   festCheck();
 }
 
-const view: HolidayView = { id: '', x: 0, lit: false };
+const view: HolidayView = { id: '', act: '', food: '', x: 0, lit: false };
 
 export function holidayView(): HolidayView | null {
   const id = state.today?.fest13;
@@ -96,6 +96,8 @@ export function holidayView(): HolidayView | null {
   if (!id || !holiday) return null;
   view.id = id;
   view.x = holidayX();
+  view.act = holiday.act;
+  view.food = holiday.food;
   view.lit = hour() >= 17;
   return view;
 }

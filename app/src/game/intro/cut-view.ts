@@ -12,11 +12,13 @@ export const lineSeconds = (line: number | string, before = Number.POSITIVE_INFI
 export function cutView(): View['cut'] {
   const cut = R.cut;
   if (!cut) return null;
-  const { beats } = CUTS.intro;
+  const { shots, beats } = CUTS.intro;
   const v = R.cutV;
   v.id = cut.id;
   v.shot = cut.shot;
+  v.shots = shots.length;
   v.t = cut.t;
+  v.beats = beats.length;
   v.beat = cut.beat;
   const { dark, k } = beats[cut.beat];
   v.dark = dark ?? 0;

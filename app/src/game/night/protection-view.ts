@@ -6,18 +6,19 @@ import { V8 } from '../../data/wards';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { thousandths } from '../shared/maths';
-import { barrier } from './barrier';
+import { barrier, wardLevel } from './barrier';
 
 const pool: WardView[] = [];
 
-/** Fills in wards, barrier and damage. */
+/** Fills in wards, barrier, damage and spirits. */
 export function v8StationView(v: StationView): void {
-  const { w, damage } = state.v8;
+  const { w, damage, spirits } = state.v8;
   const h = hour();
   const dark = h >= 17.5 || h < 6;
   const view = R.wardV;
   const strength = barrier();
   view.barrier = thousandths(strength);
+  view.level = wardLevel(strength);
   view.items.length = 0;
   for (const id of V8.WARD_ORDER) {
     const ward = own(w, id);
@@ -35,4 +36,5 @@ export function v8StationView(v: StationView): void {
   }
   v.wards = view;
   v.damage = damage;
+  v.spirits = spirits;
 }

@@ -61,7 +61,7 @@ export interface NightForce {
 
 export type WatchPart = 'eve' | 'dawn';
 /** What a step of the watch leaves behind. */
-export type WatchEffect = { do: 'lit' | 'out'; i: number } | { do: 'fed' | 'swept' };
+export type WatchEffect = { do: 'lit' | 'out'; i: number } | { do: 'fed' | 'swept' | 'offered' };
 
 export interface WatchStep {
   x: number;

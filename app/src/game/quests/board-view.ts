@@ -7,7 +7,7 @@ import { R, state } from '../records';
 import { changes, qBoard } from './board';
 import { iconOf } from './new-quest';
 import { stillPinned } from './slip-walk';
-import { qTitle } from './words';
+import { qTitle, qWho } from './words';
 
 type Entry = QuestBoardView['quests'][number];
 
@@ -20,6 +20,7 @@ const entry = (quest: Quest, here: boolean): Entry => ({
   id: quest.id,
   kind: quest.kind,
   icon: iconOf(quest.kind),
+  giver: qWho(quest),
   title: qTitle(quest),
   taken: false,
   done: quest.st === 'done',

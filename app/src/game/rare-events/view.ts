@@ -1,12 +1,13 @@
 // The rare event that the player sees now: a famous passenger on the ride, the merchant at the station, a sight in the sky.
 import type { RareEvent } from '../../core/records/state';
 import type { RareView } from '../../core/records/view';
+import { FAMOUS_LOOK } from '../../data/passenger-looks';
 import { state } from '../records';
 import { rideProg } from '../ride/progress';
 import { clamp } from '../shared/maths';
 import { famousOf } from './famous';
 
-const view: RareView = { id: '', t: 0, who: null, yokai: null };
+const view: RareView = { id: '', t: 0, who: null, look: null, yokai: null, stock: null };
 
 const BY_NIGHT = new Set(['station', 'night', 'ride']);
 const suits = ({ id }: RareEvent, scene: string): boolean =>
@@ -23,7 +24,8 @@ function aboard(scene: string): boolean {
   view.id = 'famous';
   view.t = rideProg(act).p;
   view.who = famous.id;
-  view.yokai = null;
+  view.look = FAMOUS_LOOK[famous.id];
+  view.yokai = view.stock = null;
   return true;
 }
 
@@ -34,7 +36,8 @@ export function rareView(scene: string): RareView | null {
   if (!event || state.gt >= event.g1 || !suits(event, scene)) return null;
   view.id = event.id;
   view.t = clamp((state.gt - event.g0) / Math.max(1, event.g1 - event.g0), 0, 1);
-  view.who = null;
+  view.who = view.look = null;
   view.yokai = event.yokai ?? null;
+  view.stock = event.stock ?? null;
   return view;
 }

@@ -9,7 +9,7 @@ import { d20Beat } from '../moments/ride-beats';
 import { rideScene } from '../passengers/ride-scenes';
 import { paxCar } from '../passengers/seats';
 import { state } from '../records';
-import { clamp } from '../shared/maths';
+import { clamp, EMPTY } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
 import { segAt } from './landscape';
 import { standsSeconds } from './progress';
@@ -59,12 +59,15 @@ export function rideRobot(r: RobotBody, a: Activity, { stop, kind, t }: RideProg
   if (beat) pose(r, ...beat);
 }
 
-const shown: RideSceneView = { kind: '', car: 1, t: 0 };
+const shown: RideSceneView = { kind: '', pid: '', act: '', car: 1, line: '', t: 0 };
 
 function sceneView(a: Activity, p: number): RideSceneView | null {
   const scene = rideScene(a);
   if (!scene) return null;
   shown.kind = scene.kind;
+  shown.pid = scene.pid;
+  shown.act = scene.act;
+  shown.line = scene.line;
   shown.car = paxCar(a, scene.pid);
   shown.t = clamp((p - scene.at) / scene.len, 0, 1);
   return shown;
@@ -80,5 +83,8 @@ export function rideView(v: RideView, a: Activity, progress: RideProgress): void
   v.cause = causeView(a, progress);
   v.anch = RD.anch;
   v.scenery = segAt(a.data.segs, p)?.id ?? null;
+  v.segs = a.data.segs ?? EMPTY;
+  v.events = a.data.events ?? EMPTY;
   v.scene = sceneView(a, p);
+  v.beat = d20Beat(a)?.kind ?? null;
 }

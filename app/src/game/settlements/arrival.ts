@@ -3,7 +3,7 @@ import { isKey } from '../../data/lookup';
 import { VIL } from '../../data/settlements';
 import { fact } from '../diary/facts';
 import { f22Met } from '../letters/pool';
-import { state } from '../records';
+import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { live } from '../shared/calls';
@@ -14,6 +14,7 @@ import { callerSpeaks, callerWaits } from '../town/caller';
 import { onceInTown } from '../town/once-in-town';
 
 function greet(who: string): void {
+  R.v13folk = { id: who, t: R.t };
   // Who has met him may write to him.
   f22Met(`v:${who}`);
   say(vk(`v13.fl.${who}`), { name: robotName() }, 4.5);

@@ -217,7 +217,7 @@ export function townStall14(r: RobotBody, a: Activity, dt: number): boolean {
   return true;
 }
 
-const view: StallView = { x: 0, z: 0, items: [], phase: 'wait', t: 0, customer: null };
+const view: StallView = { x: 0, z: 0, items: [], phase: 'wait', t: 0, customer: null, sold: 0, coins: 0 };
 
 export function stallView(a: Activity): StallView | null {
   const plan = a.data.st14;
@@ -229,5 +229,7 @@ export function stallView(a: Activity): StallView | null {
   view.phase = s.phase === 'come' ? 'wait' : s.phase;
   view.t = s.dur ? clamp(s.t / s.dur, 0, 1) : 0;
   view.customer = s.cust;
+  view.sold = plan.sold.length;
+  view.coins = plan.coins;
   return view;
 }

@@ -115,8 +115,11 @@ export function arcRide(a: Activity): void {
 
 const view: EpisodeView = {
   arc: '',
+  ep: 0,
+  who: '',
   look: null,
   at: '',
+  pick: 0,
   t: 0,
   anim: 'listen',
   person: null,
@@ -131,9 +134,11 @@ export function episodeView(scene: ViewScene): EpisodeView | null {
   if (t >= 1) R.arc13 = null;
   if (t >= 1 || !SCENES.has(scene)) return null;
   const { look, eps } = arcOf(shown.arc);
-  view.arc = shown.arc;
+  view.arc = view.who = shown.arc;
+  view.ep = shown.ep;
   view.look = look;
   view.at = shown.at;
+  view.pick = shown.pick;
   view.t = clamp(t, 0, 1);
   view.anim = eps[shown.ep].c[shown.pick] === 'kind' ? 'talk' : 'listen';
   view.person = shown.person;

@@ -21,7 +21,7 @@ const SPOT_X: Record<string, number> = { landmark: 128, nature: 46 };
 
 /** Photos of older games lack what wasn't kept then: mood, wear, the train's tier. */
 function photoRobot(photo: AlbumPhoto): Partial<RobotBody> {
-  const { arms, legs, rust, paint, parts, colors } = state.robot;
+  const { arms, legs, rust, paint, parts, colors, colorsV } = state.robot;
   const ride = photo.scene === 'ride';
   return {
     x: ride ? 40 : (SPOT_X[photo.spot] ?? 88),
@@ -38,6 +38,7 @@ function photoRobot(photo: AlbumPhoto): Partial<RobotBody> {
     wear: photo.wear ?? {},
     parts,
     colors,
+    colorsV,
   };
 }
 
@@ -54,6 +55,7 @@ export function photoView(photo: AlbumPhoto): PhotoView {
     robotName: robotName(),
     repairs: state.repairs,
     robotFound: true,
+    photoMode: true,
     lowFx: true,
     dim: 0,
     highlight: null,
@@ -79,6 +81,8 @@ export function photoView(photo: AlbumPhoto): PhotoView {
       from: 'station',
       to: photo.town,
       progress: 0.5,
+      stopped: true,
+      town: photo.town,
       region: photo.region,
       stop: 'view',
     };
@@ -88,6 +92,8 @@ export function photoView(photo: AlbumPhoto): PhotoView {
       stalls: town?.stalls ?? [],
       crowd: 0.4,
       landmark: photo.spot === 'landmark',
+      big: !!town?.big,
+      region: town?.region ?? 'local',
     };
   return v;
 }

@@ -1,8 +1,10 @@
 // The parts of the view that show the robot away from home or inside his train: train state, ride, walk, town and car.
 import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { CarView, RideView, TownView, TrainState, View, WalkView } from '../../core/records/view';
 import { CARS } from '../../data/cars';
+import { LIVERY } from '../../data/liveries';
 import { own } from '../../data/lookup';
 import { TOWNS } from '../../data/towns';
 import { hour } from '../clock/time';
@@ -14,6 +16,7 @@ import { RD } from '../ride/record';
 import { rideView } from '../ride/view';
 import { actProgress, rideAct, streetTown } from '../robot/activity/current';
 import { carRobot14 } from '../robot/body/walk';
+import { ask } from '../shared/calls';
 import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
@@ -21,6 +24,7 @@ import { step } from '../step';
 import { aboardInTown, doorsOpen, trainAway } from '../town/at-the-train';
 import { callerView } from '../town/caller';
 import { passerBy, walkersView } from '../town/walkers';
+import { comfort } from '../train/comfort';
 
 const regionOf = (town: string | null | undefined) => own(TOWNS, town)?.region ?? 'local';
 
@@ -68,10 +72,12 @@ export function trainState(): TrainState {
   v.clean = train.vines > 0 ? Math.min(train.clean, FOUND_CLEAN) : train.clean;
   v.paint = train.paint;
   v.livery = state.v13.liv.cur ?? null;
+  v.liveryColors = own(LIVERY, v.livery)?.colors ?? null;
   v.lamps = train.lamps;
   v.flowers = train.flowers;
   v.cars = train.cars;
   v.moving = !!ride && !rideProg(ride).stop;
+  v.comfort = comfort();
   v.tier = train.tier;
   const repaired = act?.id === 'repairTrain' ? actProgress(act) : null;
   v.vines = repaired === null ? train.vines : clamp(1 - repaired, 0, 1);
@@ -79,6 +85,7 @@ export function trainState(): TrainState {
   v.dents = train.dents;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
+  v.pax = ride?.data.pax?.length ?? null;
   if (comesHome()) return v;
   if (ride) v.riders = ridersOf(ride, beforeBoarding(ride) ? (R.train?.boarding ?? nobody) : null);
   else if (!notYetOut()) v.riders = nobody;
@@ -96,6 +103,8 @@ export function journeyView(): RideView | null {
   v.from = a.data.from ?? 'station';
   v.to = a.data.to ?? 'market';
   v.progress = rp.p;
+  v.stopped = rp.stop;
+  v.town = a.town ?? 'market';
   v.region = a.data.region ?? regionOf(a.town);
   v.stop = rp.stop ? rp.kind : null;
   v.crossing = R.xingOwn ? (R.xing ?? null) : null;
@@ -132,6 +141,9 @@ export function townView(scene: View['scene']): TownView | null {
   v.away = trainAway();
   v.drives = !!v.away && aboardInTown();
   v.landmark = act.walk?.spot === 'landmark';
+  v.big = !!town?.big;
+  v.region = town?.region ?? 'local';
+  v.district = inStreet ? ask('district', () => QM.Render?.districtAt(R.robot.x)) : null;
   v.walkers = (inStreet && step(walkersView)) || noWalkers;
   v.board = (state.tut.done && step(boardView12, id)) || null;
   v.stall = (inStreet && step(stallView, act)) || null;
@@ -170,11 +182,13 @@ export function carView(): CarView | null {
   const { cars, condition, clean, decor } = state.train;
   v.index = clamp(R.carIdx, 0, cars.length - 1);
   v.kind = cars[v.index];
+  v.count = cars.length;
   v.condition = condition;
   v.clean = clean;
   v.decor = decor[v.index] ?? noDecor;
   paxIn(v.index, v.passengers);
   v.sel = R.carSel;
+  v.moving = R.tv.moving;
   v.robotCar = robotCar(cars.length);
   v.robot = v.robotCar < 0 ? null : step(carRobot14, state.act?.id !== 'ride', state.act?.id === 'ride');
   return v;

@@ -5,6 +5,8 @@ import { own } from '../../data/lookup';
 import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { PROPS } from '../../data/props';
 import { PROP_Z } from '../../data/station-scene';
+import { stCount, stLevel, stWard } from '../buildings/buildings';
+import { stNext } from '../buildings/choice';
 import { sitesView16 } from '../buildings/site/view';
 import { seasonKey } from '../clock/season';
 import { hour } from '../clock/time';
@@ -18,6 +20,7 @@ import { zr } from '../shared/maths';
 import { lampsBurn } from '../station/lamps';
 import { propOn, propX } from '../station/things';
 import { step } from '../step';
+import { tiedDown, tyNow } from '../weather/now';
 import { yk16View } from '../yokai/view';
 
 /** The record at a list's position, made the first time that the list grows so long. */
@@ -33,6 +36,7 @@ function putBuilding(list: BuildingView[], i: number, id: string, special: boole
   v.state = saved?.st ?? 'ruin';
   v.p = v.state === 'done' ? 1 : v.state === 'build' ? (saved?.p ?? 0) : 0;
   v.x = own(STB, id)?.x ?? 90;
+  v.wear = saved?.w ?? 0;
   if (special) v.special = true;
 }
 
@@ -69,6 +73,7 @@ function residents(list: ResidentView[]): void {
     v.z = zr(w.z);
     v.anim = w.anim;
     v.dir = w.dir;
+    v.job = w.job;
     v.hold = w.hold16 ?? null;
     list.push(v);
   }
@@ -97,6 +102,7 @@ function weatherFeatures(v: StationView): void {
   const { deco, debris } = state.v7;
   v.deco = deco?.key === seasonKey() ? deco.id : null;
   v.debris = debris;
+  v.secured = tyNow() && tiedDown();
   v.matsuri = step(festivalView);
 }
 
@@ -116,6 +122,14 @@ function returnFeatures(v: StationView): void {
 
 export function stationView(): StationView {
   const v = R.stv;
+  const station = state.station!;
+  v.level = stLevel();
+  v.cur = station.cur;
+  v.wish = station.wish;
+  v.next = stNext() ?? null;
+  v.ward = stWard();
+  v.dirt = station.dirt;
+  v.count = stCount();
   buildings(v.buildings);
   residents(v.residents);
   props(v.props);

@@ -34,7 +34,7 @@ it('is dark and foggy during the opening film', () => {
   R.cut = { id: 'intro', shot: 0, t: 0.25, el: 1.7, beat: 0 };
   const v = view();
   expect(v).toMatchObject({ scene: 'night', phase: 'night', weather: 'fog', animals: [], rare: null });
-  expect(v.cut).toMatchObject({ beat: 0, bt: 0.5, sub: 'cut10.0' });
+  expect(v.cut).toMatchObject({ shots: 6, beat: 0, beats: 9, bt: 0.5, sub: 'cut10.0' });
 });
 
 it('shows the inside of the train with the selected place', () => {
@@ -47,7 +47,7 @@ it('shows the inside of the train with the selected place', () => {
     pickups: [],
     highlight: { x: 56, y: 118, r: 12 },
   });
-  expect(v.car).toMatchObject({ index: 1, kind: 'passenger', robotCar: -1, robot: null });
+  expect(v.car).toMatchObject({ index: 1, kind: 'passenger', count: 2, robotCar: -1, robot: null });
 });
 
 it('shows the station and everybody there while yokai visit, in the strip too', () => {

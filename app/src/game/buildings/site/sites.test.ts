@@ -140,7 +140,7 @@ describe('while the player watches', () => {
     expect(tools().siteNext()).toBe('done');
     expect(heard).not.toContain('ribbon');
     expect(live(14, () => heard.includes('ribbon'))).toBe(true);
-    expect(site()).toMatchObject({ phase: 'open', done: true, piles: [], cart: null, saw: null });
+    expect(site()).toMatchObject({ phase: 'open', done: true, pt: 1, piles: [], cart: null, saw: null });
     expect(site()!.helpers.map(({ act }) => act)).toEqual(['cheer', 'cheer', 'cheer', 'cheer']);
     live(17);
     expect([site(), heard.filter((id) => id === 'ribbon')]).toEqual([null, ['ribbon']]);

@@ -33,10 +33,10 @@ it('on a watched ride into Uji one of its two people waits for him, greets him a
   tools().ride('uji', true);
   expect(live(2000, () => Game.view().town?.caller?.speaks, 0.1)).toBe(true);
   expect(R.scene).toBe('town');
-  const { vil, look, caller } = Game.view().town!;
-  expect([vil?.id, vil?.parent, look]).toEqual(['uji', 'kyoto', 'tea_river']);
-  expect(VIL.uji.folk.map(({ id }) => `v13|${id}`)).toContain(caller!.key);
-  expect(caller!.anim).toBe('talk');
+  const { vil, parent, look, caller } = Game.view().town!;
+  expect([vil?.id, parent, look, vil?.folk.map(({ x }) => x)]).toEqual(['uji', 'kyoto', 'tea_river', [52, 132]]);
+  expect(VIL.uji.folk.map(({ id }) => id)).toContain(vil?.greet);
+  expect(caller).toMatchObject({ key: `v13|${vil?.greet}`, anim: 'talk' });
   live(0.2);
   expect(caller!.speaks).toBe(true);
   expect(Math.abs(caller!.x - R.robot.x)).toBeLessThan(40);
@@ -100,7 +100,7 @@ it('a holiday is kept once, at home, and a reload neither repeats nor loses it',
   Game.load(JSON.parse(JSON.stringify({ ...state, lastSeen: 0, debugFest: null })) as GameState);
   live(5);
   expect(state).toMatchObject({ coins, today: { fest13: 'obon' }, v13: { festDone: 1 } });
-  expect(Game.view().fest13).toMatchObject({ id: 'obon', lit: false });
+  expect(Game.view().fest13).toMatchObject({ id: 'obon', act: 'lanterns', lit: false });
   expect(v13LifeW('fest13')).toBe(4);
 });
 

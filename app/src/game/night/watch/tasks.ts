@@ -171,12 +171,16 @@ const STEPS: Record<NightTaskId, (occ: number, k: number) => WatchStep[]> = {
       ['read', 'paper', 0.38 * occ],
     ]),
   offer: (occ) =>
-    stay(besideHut('offer', stDone('shrine') ? bX('shrine') + 8 : 24, 0.9, -9), [
-      ['feed', 'feed', 0.22 * occ],
-      ['bow', null, 0.2 * occ],
-      ['idle', null, 0.3 * occ],
-      ['bow', null, 0.14 * occ],
-    ]),
+    stay(
+      besideHut('offer', stDone('shrine') ? bX('shrine') + 8 : 24, 0.9, -9),
+      [
+        ['feed', 'feed', 0.22 * occ],
+        ['bow', null, 0.2 * occ],
+        ['idle', null, 0.3 * occ],
+        ['bow', null, 0.14 * occ],
+      ],
+      { do: 'offered' },
+    ),
   sweep: (_, k) =>
     walk([28, 60, 94, 126, 158], [0.55, 0.2], () => ['sweep', 'broom', 1.5 * stopSec(k)], { do: 'swept' }),
   dawn: (occ, k) =>

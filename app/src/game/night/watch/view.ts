@@ -2,16 +2,21 @@
 import { CONFIG } from '../../../core/config';
 import type { WatchView } from '../../../core/records/view';
 import { season } from '../../clock/season';
+import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import { robotHere } from '../../robot/body/presence';
 import { n20Lit } from './tasks';
 
 const { NIGHT20 } = CONFIG;
+/** Seconds for which an offering stays at the shrine. */
+const OFFERED = 600;
 
 const fresh = (): WatchView => ({
   on: false,
   occ: null,
+  part: null,
   stage: null,
+  el: 0,
   step: 0,
   tx: 0,
   sleep: -1,
@@ -22,6 +27,7 @@ const fresh = (): WatchView => ({
   dreamFade: NIGHT20.dreamFade,
   far: null,
   seed: 0,
+  offer: false,
 });
 
 function watchFields(v: WatchView): void {
@@ -29,7 +35,9 @@ function watchFields(v: WatchView): void {
   const shown = w?.steps && state.act?.id === 'vigil' && R.scene === 'station' && !R.night && robotHere();
   const step = shown ? w.steps![w.i] : null;
   v.occ = step ? w!.id : null;
+  v.part = step ? w!.part : null;
   v.stage = step ? w!.stage : null;
+  v.el = step ? w!.el : 0;
   v.step = step ? w!.i : 0;
   v.tx = step ? (step.tgt?.x ?? step.x) : 0;
 }
@@ -41,10 +49,12 @@ export function n20View(): WatchView {
   v.on = !R.cold && !R.carMode && (R.scene === 'station' || !!R.night);
   if (!v.on) return v;
   watchFields(v);
+  const h = hour();
   v.sleep = R.n20sl && !R.night ? R.n20sl : -1;
   v.andon = n20Lit();
   v.far = R.n20far && R.n20far.p >= 0 ? R.n20far : null;
   v.seed = state.day + (state.created % 97);
+  v.offer = R.n20offer !== undefined && R.t - R.n20offer < OFFERED && (h >= 21 || h < 6);
   return v;
 }
 

@@ -37,6 +37,7 @@ function leave(effect: WatchEffect): void {
   if (effect.do === 'lit') lit(effect.i);
   else if (effect.do === 'out') station.n20lit = n20Lit() & ~(1 << effect.i);
   else if (effect.do === 'swept') swept();
+  else if (effect.do === 'offered') R.n20offer = R.t;
   else {
     station.props.cat = 'fed';
     fact('cat');

@@ -45,6 +45,7 @@ function copyLook(r: RobotBody): void {
   r.wear = saved.wear;
   r.parts = saved.parts;
   r.colors = saved.colors;
+  r.colorsV = saved.colorsV;
 }
 
 function put(r: RobotBody, x: number, y: number, anim: RobotAnim, holding: string | null): void {

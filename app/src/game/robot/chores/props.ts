@@ -46,4 +46,5 @@ export function v12Props(v: StationView): void {
     else if (prop.id === 'festival_prep' && !festPrep()) props.splice(i, 1);
     else prop.state = STATE.get(prop.id)?.() ?? prop.state;
   }
+  v.pantry = state.v12.pantry;
 }

@@ -43,5 +43,5 @@ it('changes his colours at once, unless the set is still closed', () => {
   expect(setColors('sakura')).toBe(true);
   expect([r.colorId, r.paint, R.robot.colors!.main]).toEqual(['sakura', 'sakura', r.colors!.main]);
   setColors({ eye: '#fff' });
-  expect([r.colorId, r.colors!.eye, R.robot.colors!.eye]).toEqual(['sakura', '#fff', '#fff']);
+  expect([r.colorId, r.colors!.eye, R.robot.colorsV]).toEqual(['sakura', '#fff', r.colorsV]);
 });

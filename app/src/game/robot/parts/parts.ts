@@ -75,8 +75,8 @@ export function setColors(id: string | Partial<BodyColors>, extra?: Partial<Body
   }
   robot.colors = { ...robot.colors!, ...(typeof id === 'string' ? null : id), ...extra };
   robot.colorsV++;
-  const { colors, paint } = robot;
-  Object.assign(R.robot, { colors, paint });
+  const { colors, colorsV, paint } = robot;
+  Object.assign(R.robot, { colors, colorsV, paint });
   sfx('ui');
   if (awakeInView() && state.tut.done) say('robot.paint', null, 2.5);
   save();

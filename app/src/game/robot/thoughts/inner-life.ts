@@ -107,6 +107,7 @@ function tellBody(): void {
   if (th) {
     thV.icon = th.icon;
     thV.text = th.text;
+    thV.ctx = th.ctx;
   }
   r.emote = em ? emoteV : null;
   // In the door of his train there is no room for it.

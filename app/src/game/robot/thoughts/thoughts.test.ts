@@ -36,7 +36,7 @@ it('shows something of his own after a while, and moments before that', () => {
   frame(20);
   expect(R.robot.thought).toBeNull();
   frame(6);
-  expect(R.robot).toMatchObject({ thought: {}, emote: { t: 0, f: 1 } });
+  expect(R.robot).toMatchObject({ thought: { ctx: R.v12.lastCtx }, emote: { t: 0, f: 1 } });
   const shown = R.v12.lastCtx;
   v12Push('pax', 'nod', null, 1);
   v12Push('player', 'hug', null, 3);

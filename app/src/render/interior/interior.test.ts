@@ -121,7 +121,7 @@ it('passengers chat while their line is shown, and none ever holds a camera', ()
 
 it.each([
   [480, 100, undefined, [94, 75], 173],
-  [480, 150, ['loco', 'passenger', 'cargo', 'lounge'], [112, 101, 112, 90], 427],
+  [480, 150, ['loco', 'passenger', 'cargo', 'lounge'], [105, 95, 105, 84], 401],
   [300, 100, ['passenger', 'loco', 'lounge', 'dining'], [94, 94, 94, 75], 369],
 ])('a strip of %i × %i lays the carriages out', (iw, ih, cars, widths, len) => {
   Object.assign(WIDE, { iw, ih });

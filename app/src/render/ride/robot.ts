@@ -20,8 +20,6 @@ import { H, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import type { RobotLike } from '../types';
 import { atCabDoor, footOfDoor, noteInside } from './cab-door';
-import { landBands } from './land/bands';
-import { wetBetween } from './land/chunks';
 import type { RideScene } from './scene';
 
 const LROB = {} as RobotLike;
@@ -106,8 +104,8 @@ export function atTheTrain(ctx: Ctx, s: RideScene): void {
   asSeen(ctx, s, () => drawRobot(ctx, LROB, t));
 }
 
-/** Rows from the rails down to where he walks, and to the bank before a river; in the strip the close camera would cut him off farther down. */
-const DOWN = { tall: 28, bank: 13, strip: 9 };
+/** Rows from the rails down to the dry verge; farther down the strip's close camera would cut him off. */
+const VERGE = { tall: 13, strip: 9 };
 
 /** To and fro, so many columns to either side. */
 const SWAY = 14;
@@ -118,14 +116,10 @@ const FOLLOWS = 18;
 
 /** Where he strolls beside the train, in the way out's columns. */
 function strollsAt({ tall, x0, len, rail, bridge }: RideScene, sway: number): Point {
-  const middle = round(x0 + 0.55 * len);
   const x = round(x0 + 0.55 * len + sway);
-  if (tall) {
-    const [from, to] = [middle - SWAY - FOLLOWS, middle + SWAY + FOLLOWS];
-    return { x, y: rail + (wetBetween(landBands.front, rail + DOWN.tall, from, to) ? DOWN.bank : DOWN.tall) };
-  }
+  if (tall) return { x, y: rail + VERGE.tall };
   const onBridge = !!bridge && x > bridge[0] - SWAY && x < bridge[1] + SWAY;
-  return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + DOWN.strip) };
+  return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + VERGE.strip) };
 }
 
 /** A stroll along the train, with the passenger, if any, behind him. */

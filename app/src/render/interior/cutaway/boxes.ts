@@ -18,8 +18,9 @@ export interface CutTrain {
 }
 
 const GAP = 4;
-/** Beside the train so much land is seen at least. */
-const ASIDE = 12;
+/** Beside the train: behind its tail, and before the driver, where the strip has its buttons. */
+const TAIL = 12;
+const BUTTONS = 56;
 const LEAST = 94;
 /** Least widths of the shorter cars, and their share of a carriage's. */
 const SHORT: Readonly<Record<string, readonly [least: number, share: number] | undefined>> = {
@@ -33,7 +34,7 @@ export const cutIH = (h: number): number => clamp(round(0.55 * railRow(false, h)
 /** A carriage's width, so that a train of `n` fills the strip where it can. */
 function cutUnit(n: number): number {
   const wished = clamp(round(1.9 * cutIH(WIDE.ih || 100)), LEAST, 128);
-  const fits = Math.floor((Math.max(300, WIDE.iw) - 30 - GAP * (n - 1)) / Math.max(1, n - 0.2));
+  const fits = Math.floor((Math.max(300, WIDE.iw) - TAIL - BUTTONS - GAP * (n - 1)) / Math.max(1, n - 0.2));
   return Math.max(LEAST, Math.min(wished, fits));
 }
 
@@ -71,5 +72,6 @@ export function cutBoxes(train: Partial<TrainState> | null | undefined): CutTrai
   return laid.train;
 }
 
-/** How wide a world has to be for the whole train. */
-export const cutWorld = (train: Partial<TrainState>): number => cutBoxes(train).len + 2 * ASIDE;
+/** How wide a world has to be for the whole train, and where in one its left end stands. */
+export const cutWorld = (train: Partial<TrainState>): number => TAIL + cutBoxes(train).len + BUTTONS;
+export const cutLeft = (len: number, w: number): number => Math.min(round((w - len) / 2), w - len - BUTTONS);

@@ -1,6 +1,6 @@
 // The strip's look into the train: all of it cut open on the line, while the same land goes by that the ride shows. The way home is painted
 // as the way out and then turned, as outside.
-import { clamp, hash, round, type Triple } from '../../../art/kit';
+import { clamp, hash, type Triple } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -35,7 +35,7 @@ import { wWeather } from '../../weather/air';
 import { snowOutside } from '../../weather/overlay';
 import { insideLight, joltAt, rollOn } from '../ride';
 import { famousAboard, inCarriage, robotAboard } from './aboard';
-import { type CutBox, type CutTrain, cutBoxes, cutIH } from './boxes';
+import { type CutBox, type CutTrain, cutBoxes, cutIH, cutLeft } from './boxes';
 import { cabGlow15, cabLive15 } from './driving';
 import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
 
@@ -177,7 +177,7 @@ export function wCar(view: View, t: number, dt: number): void {
   const train = cutBoxes(trainState);
   const rail = railRow(false);
   const home = facesLeft(view);
-  const left = round((W - train.len) / 2);
+  const left = cutLeft(train.len, W);
   const at = standOn(rail, cutIH(H), home ? W - left - train.len : left);
   const picture = wCarBuild(view, W, H, at, home);
   const firstHit = hitCount;

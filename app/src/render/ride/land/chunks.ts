@@ -76,18 +76,6 @@ function solidFrom(chunk: LandChunk): number {
   return row;
 }
 
-/** Whether a band has open water anywhere on a row between two columns. */
-export function wetBetween({ chunks: list, xs, y }: Lie, row: number, from: number, to: number): boolean {
-  return list.some(({ c, wm, w, h }, i) => {
-    if (!wm || row < y || row >= y + h) return false;
-    const [first, end] = [Math.max(0, from - xs[i]), Math.min(w, to - xs[i])];
-    for (let at = (row - y) * w + first; at < (row - y) * w + end; at++) {
-      if (wm.px[at] !== 0 && c.px[at] >>> 24 < 255) return true;
-    }
-    return false;
-  });
-}
-
 /** The picture's row from which on a band hides everything behind it. */
 export function hidesFrom({ chunks: list, xs, y }: Lie): number {
   let row = 0;

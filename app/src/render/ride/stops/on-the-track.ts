@@ -43,7 +43,7 @@ export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number, l
     const odd = i % 2;
     const gone = clamp((LEAVES.from - left - LEAVES.next * i) / LEAVES.takes, 0, 1);
     const walks = gone > 0 && gone < 1;
-    const x = Math.round(front + 22 + 16 * i + 2 * Math.sin(0.4 * t + i) + aside.x * gone);
+    const x = Math.round(front + 25 + 20 * i + 2 * Math.sin(0.4 * t + i) + aside.x * gone);
     const feet = Math.min(H - 2, Math.round(rail + 1 + odd + aside.y * gone));
     asked.anim = walks ? 'walk' : doing((0.22 * t + 0.37 * i) % 1);
     asked.t = t;

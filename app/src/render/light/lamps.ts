@@ -153,7 +153,7 @@ export function lightOnGround(ctx: Ctx, view: View, t: number): void {
   shineOnGround(glow(14, '#ff9a40', 5), HUT - 3, 150, 0.4 * lamps);
   nightLanterns(view, lamps);
   ctx.globalCompositeOperation = 'lighter';
-  if (dark > 0.3) {
+  if (dark > 0.3 && inhabited(view)) {
     ctx.globalAlpha = 0.35 * (0.15 + 0.75 * dark) * Math.min(1, 10 * (dark - 0.3));
     ctx.drawImage(glow(14, '#9ad0ff', 4), 70, 152, 29, 14);
   }
@@ -174,14 +174,16 @@ function hiddenRobot(ctx: Ctx, t: number): void {
   ctx.drawImage(sparkle('#ffe27a', (1.2 * t) % 1 < 0.5), 115, 177);
 }
 
+/** Until he is found nobody is here who could light a lamp. */
+const inhabited = (view: View) => view.robotFound || houseLit(view);
+
 export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   if (scene === 'fields') return;
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
-  // Until he is found nobody is here who could light a lamp.
-  if (view.robotFound || houseLit(view)) windows(ctx, env.dark, houseLit(view), !!view.home.home_wisteria);
+  if (inhabited(view)) windows(ctx, env.dark, houseLit(view), !!view.home.home_wisteria);
   if (view.home) homeLights(ctx, view.home, env.dark, t);
-  if (houseLit(view)) vendingMachine(ctx, dark);
+  if (inhabited(view)) vendingMachine(ctx, dark);
   if (lampLit(view)) platformLamp(ctx, dark, t);
   if (scene === 'station' && !view.robotFound) hiddenRobot(ctx, t);
   ctx.globalAlpha = 1;

@@ -40,7 +40,7 @@ export function buildStation(
   if (office !== 'done') tallHouseState(x, office, season);
   fence(x, snow);
   nameBoard(x, station, season);
-  if (office === 'done') vendingMachine(x, snow);
+  vendingMachine(x, snow);
   if (office === 'ruin' && isForsaken(REV21.tsg)) forsakenHut(x, sn, season);
   else hut(x, sn, repairs.roof);
   platform(x, snow, !!station && bState(station, 'platform')?.state !== 'done');

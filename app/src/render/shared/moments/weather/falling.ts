@@ -30,7 +30,7 @@ const petalColour = (i: number) => PETALS[i % 3];
 function tallCarpet(ctx: Ctx): void {
   const { k, since } = place;
   ctx.globalAlpha = 0.9 * k;
-  for (let i = 0, n = round(700 * clamp((since + 25) / 80, 0, 1)); i < n; i++) {
+  for (let i = 0, n = round(700 * clamp(since / 55, 0, 1)); i < n; i++) {
     const [hc, hx] = [hash(1.37 * i + 0.4), hash(3.73 * i + 1.1)];
     const x = round(W * (0.6 * hx + 0.4 * hash(3.3 * floor(11 * hx))));
     const y = i % 3 ? 197 + floor(28 * hc * hc) : 162 + floor(14 * hc);

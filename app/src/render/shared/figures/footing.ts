@@ -47,8 +47,8 @@ interface Step {
 }
 const steps = new WeakMap<Figure, Step>();
 
-/** The train of this frame, the column after its last, the scene, and whether a passenger talks with him. */
-const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0, scene: '', talk: false };
+/** The train of this frame, the column after its last, and the scene. */
+const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0, scene: '' };
 
 /** The ridge of the station house, the rows by which the game lifts him onto a roof, and how many he climbs in a second. */
 const RIDGE = { from: 14, to: 52, row: 107 };
@@ -94,17 +94,17 @@ function wantsAcross(who: Figure, down: number): boolean {
   return stands(train) ? x > train.x - CLEAR && x < end + CLEAR : down > 0;
 }
 
-function walk(who: Figure, most: number, around = 0): void {
+function walk(who: Figure, most: number, around = 0, talks = false): void {
   const known = steps.get(who);
   const step = known ?? { down: 0, way: 0, free: 0 };
   if (!known) steps.set(who, step);
   const rest = (around || (wantsAcross(who, step.down) ? ACROSS : 0)) - step.down;
   const back = rest < 0;
   // Nobody runs back in the middle of a talk.
-  step.free = back && !line.talk ? step.free + line.passed : 0;
+  step.free = back && !talks ? step.free + line.passed : 0;
   const arrives = !known || Math.abs(rest) <= most;
   if (!arrives && !back && standsBefore(who.x)) step.down = Math.max(step.down, FOOT);
-  const waits = back && step.way === 0 && (line.talk || step.free < LINGER * hash(1.7 * who.x));
+  const waits = back && step.way === 0 && (talks || step.free < LINGER * hash(1.7 * who.x));
   step.way = arrives || waits ? 0 : Math.sign(rest);
   if (!waits) step.down += arrives ? rest : step.way * most;
   if (back && step.down < FOOT && standsBefore(who.x)) step.down = 0;
@@ -164,11 +164,11 @@ export function findFooting(view: View, t: number, scene: string): void {
   const most = STRIDE * line.passed;
   line.t = t;
   line.train = train;
-  line.talk = view.passengers.some(({ state }) => state === 'talk');
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   climb(view);
-  if (view.robot) walk(view.robot, most, aroundWards(view.robot, view));
-  for (const p of view.passengers) walk(p, most, aroundWards(p, view));
+  const talk = view.passengers.some(({ state }) => state === 'talk');
+  if (view.robot) walk(view.robot, most, aroundWards(view.robot, view), talk);
+  for (const p of view.passengers) walk(p, most, aroundWards(p, view), p.state === 'talk');
   for (const resident of view.station?.residents ?? []) walk(resident, most, aroundWards(resident, view));
   for (const prop of view.station?.props ?? []) walk(prop, most, aroundWards(prop, view));
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);

@@ -207,15 +207,17 @@ describe('with a train at the platform', () => {
     expect(Math.max(...back) - Math.min(...back)).toBeGreaterThan(0.3);
   });
 
-  it('they end their talk before they go back', () => {
+  it('they end their talk before they go back, while all others do so at once', () => {
     const robot = { x: 90, y: 174, anim: 'idle' };
+    const waits = { id: 'other', x: 120, y: 174 };
     const ryo = { id: 'student', x: 75, y: 174, anim: 'talk', state: 'talk' };
     const at = (t: number, comes: object | null) => {
-      frameAt(t, { robot, passengers: [ryo], train: comes });
+      frameAt(t, { robot, passengers: [ryo, waits], train: comes });
       return [feetRow(robot), feetRow(ryo)];
     };
     at(640, train('stop'));
     expect([at(640.9, null), at(641.8, null), at(642.7, null)].flat()).toEqual(Array(6).fill(207));
+    expect(feetRow(waits)).toBeLessThan(207);
     ryo.state = 'bow';
     for (let t = 643; t < 647; t += 0.5) at(t, null);
     expect(at(647, null)).toEqual([174, 174]);

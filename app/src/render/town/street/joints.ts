@@ -141,7 +141,6 @@ const gate: JointPainter = (kit, X, st) => {
   for (let j = 0; j < 4; j++) chochin(kit, fx, X - 10 + 6 * j, top + 2, j % 2 ? '#f4ecd8' : '#e8402a');
 };
 
-/** Every joint by its kind. */
 /** Leaves over the far bank, and the ripples: column from the middle, row, size. */
 const BANK = [
   [-9, 177, 6],
@@ -157,6 +156,7 @@ const RIPPLES = [
   [-2, 198, 4],
 ] as const;
 
+/** Every joint by its kind. */
 const JOINTS: Readonly<Record<string, JointPainter | undefined>> = {
   alley,
   bridge,

@@ -1,7 +1,7 @@
 // Three dreams of those he likes: a forest spirit that waves, a raked garden under falling leaves, a passenger's farewell.
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { type Dream, stars } from './places';
+import type { Dream } from './places';
 
 const { floor, round, sin } = Math;
 
@@ -49,49 +49,32 @@ export const friend: Dream = (x, t) => {
 };
 
 const STONES = [
-  [5, 9, 6, 4],
-  [13, 13, 3, 2],
+  [6, 6, 4, 3],
+  [17, 11, 5, 3],
+  [22, 4, 3, 2],
 ] as const;
+const [GRAVEL, FURROW] = ['#6a6888', '#504e70'];
 
-/** The maple's crown, row by row. */
-const CROWN = [
-  [19, 6],
-  [17, 10],
-  [16, 12],
-  [15, 12],
-  [17, 10],
-  [19, 5],
-] as const;
-
-/** In moonlight: sand, rocks in their rings, and a red maple before the wall. */
+/** In moonlight: raked gravel, and three rocks in their rings. */
 export const garden: Dream = (x, t) => {
-  R(x, 0, 0, 28, 4, '#1a1c4a');
-  R(x, 5, 1, 2, 2, '#fff4d0');
-  stars(x, '#c8d4ff', [10, 1], [2, 2], [13, 2]);
-  R(x, 0, 4, 28, 1, '#3c4470');
-  R(x, 0, 5, 28, 1, '#121430');
-  R(x, 0, 6, 28, 12, '#5c5a78');
-  for (let Y = 8; Y < 18; Y += 3) R(x, 0, Y, 28, 1, '#464464');
+  R(x, 0, 0, 28, 18, GRAVEL);
+  for (let Y = 2; Y < 18; Y += 3) R(x, 0, Y, 28, 1, FURROW);
   for (const [X, Y, w, h] of STONES) {
-    R(x, X - 2, Y - 1, w + 4, h + 2, '#464464');
-    R(x, X - 1, Y - 1, w + 2, h + 2, '#5c5a78');
-    R(x, X, Y, w, h, '#20223c');
+    R(x, X - 2, Y - 1, w + 4, h + 2, FURROW);
+    R(x, X - 1, Y - 2, w + 2, h + 4, FURROW);
+    R(x, X - 1, Y - 1, w + 2, h + 2, GRAVEL);
+    R(x, X, Y, w, h, '#2c2e4a');
     R(x, X + 1, Y - 1, w - 2, 1, '#a8b0d4');
-    R(x, X, Y, w >> 1, 1, '#6c7498');
-    R(x, X, Y + h - 1, w, 1, '#3e7a44');
+    R(x, X, Y, w, 1, '#6c7498');
+    R(x, X, Y + h - 1, w, 1, '#1c1e36');
   }
-  R(x, 21, 5, 1, 8, '#2a1820');
-  R(x, 22, 7, 1, 6, '#4a2c2c');
-  CROWN.forEach(([X, w], Y) => {
-    R(x, X, Y, w, 1, Y > 3 ? '#8e2430' : '#c83a2c');
-    if (Y < 4) R(x, X + 1, Y, w >> 1, 1, Y < 2 ? '#f08a3a' : '#e0582e');
-  });
-  for (const X of [17, 19, 20, 24, 26]) P(x, X, 13 + (X % 2), '#c83a2c');
+  P(x, 6, 7, '#3e7a44');
+  P(x, 7, 8, '#4e8a50');
   for (let k = 0; k < 2; k++) {
     const age = (0.22 * t + 0.5 * k) % 1;
-    const X = round(20 - 6 * k - 8 * age + 2 * sin(9 * age + 3 * k));
+    const X = round(5 + 10 * k + 8 * age + 2 * sin(9 * age + 3 * k));
     const wide = floor(3 * t) % 2 === 1;
-    R(x, X, 6 + floor(12 * age), wide ? 2 : 1, 1, k ? '#f08a3a' : '#e0582e');
+    R(x, X, floor(20 * age) - 1, wide ? 2 : 1, 1, k ? '#f08a3a' : '#e0582e');
   }
 };
 

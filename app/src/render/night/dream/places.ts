@@ -11,7 +11,7 @@ export type Dream = (x: Ctx, t: number) => void;
 
 const { floor, round, sin } = Math;
 
-export function stars(x: Ctx, colour: string, ...at: readonly (readonly [number, number])[]): void {
+function stars(x: Ctx, colour: string, ...at: readonly (readonly [number, number])[]): void {
   for (const [X, Y] of at) P(x, X, Y, colour);
 }
 

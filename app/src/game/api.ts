@@ -99,8 +99,6 @@ export interface WardInfo {
   next: boolean;
   locked: 'day' | 'need' | null;
 }
-/** `noRoom`: the running game could not be put aside, so it goes on. */
-export type ImportResult = 'loaded' | 'unusable' | 'noRoom';
 export interface QuestSummary {
   act: {
     id: string;
@@ -146,7 +144,8 @@ export interface GameModule {
   view(): View;
   onHide(): void;
   exportCode(): string;
-  importCode(code: string): ImportResult;
+  /** Whether it was imported. Null: the running game could not be put aside, so it goes on. */
+  importCode(code: string): boolean | null;
   newGame(): boolean;
   backups(): BackupInfo[];
   restoreBackup(key?: string): boolean;

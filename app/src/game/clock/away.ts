@@ -8,7 +8,6 @@ import { endRunningNight } from '../night/break-off';
 import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
 import { v12Back } from '../robot/thoughts/inner-life';
-import { pushReturn } from '../shared/cards';
 import { silently } from '../shared/silently';
 import { step } from '../step';
 import { advance } from './advance';
@@ -24,12 +23,12 @@ const WAIT_H = 3;
 
 /**
  * Brings the game to the computer's hour. Only forwards: a big gap is skipped, and a small lead (a clock set back, the end
- * of summer time) is waited out, unless the game is known to be more than a day behind.
+ * of summer time) is waited out. `atOnce`, after a longer absence or as the player chooses this clock, it is skipped, too.
  */
-export function alignClock(skipOnly = false, farBehind = false): void {
+export function alignClock(skipOnly = false, atOnce = false): void {
   if (state.settings.speed !== 'clock') return;
   const behind = wrap(clockHour() - hour(), 24);
-  R.ahead = !farBehind && behind <= 23.95 && behind >= 24 - WAIT_H;
+  R.ahead = !atOnce && behind <= 23.95 && behind >= 24 - WAIT_H;
   if (R.ahead || behind < 1 / 60 || behind > 23.95) return;
   if (skipOnly || behind > TIME.offlineMaxH) {
     const day = dayOf(state.gt);
@@ -72,8 +71,8 @@ export function catchUp(ms: number): number {
 
   const gm = Math.round(state.gt - gt0);
   const gift = back?.gift ?? null;
-  if (!hushed && ms >= TIME.awayMinMin * 60000 && (state.jid > j0 || gift)) {
-    pushReturn({
+  if (!hushed && ms >= TIME.awayMinMin * 60000 && (state.jid > j0 || gift))
+    state.pending.push({
       type: 'away',
       j0,
       j1: state.jid,
@@ -89,6 +88,5 @@ export function catchUp(ms: number): number {
       greet: back?.g ?? null,
       gift,
     });
-  }
   return state.gt - gt0;
 }

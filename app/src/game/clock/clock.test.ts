@@ -104,7 +104,7 @@ describe('advancing', () => {
     expect(steps.reduce((a, b) => a + b)).toBeCloseTo(3 * 1440 + 0.5, 6);
     expect(state.day).toBe(4);
     expect(state.journal.filter((e) => e.key === 'j.newday').map((e) => e.vars?.n)).toEqual([4, 3, 2]);
-    expect(state.pending.filter((c) => c.type === 'newday')).toEqual([{ type: 'newday', day: 4 }]);
+    expect(state.pending.filter((c) => c.type === 'newday')).toEqual([2, 3, 4].map((day) => ({ type: 'newday', day })));
   });
 
   it('ends at most eight activities in a tick', () => {
@@ -178,6 +178,12 @@ describe("the computer's clock", () => {
     alignClock();
     expect(state.gt - 2 * 1440 - 60).toBeCloseTo(minutes, 6);
     expect(vi.mocked(needsTick).mock.calls.length > 0).toBe(simulated);
+  });
+
+  it('shows its hour as soon as it is chosen', () => {
+    wall = at(5);
+    alignClock(true, true);
+    expect([hour(), state.day]).toEqual([5, 4]);
   });
 
   it('keeps the same hour and loses no day after an absence', () => {

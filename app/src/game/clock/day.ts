@@ -11,7 +11,6 @@ import { errandsExpire } from '../passengers/errands';
 import { ms17Day } from '../photos/milestones';
 import { R, state } from '../records';
 import { wearAuto } from '../robot/wardrobe';
-import { pushLatest } from '../shared/cards';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { stDay } from '../station/station-day';
@@ -72,7 +71,7 @@ export function newDay(): void {
   setupToday();
   loseRust();
   journal('j.newday', { n: state.day }, '🌅', 'day');
-  if (!R.catching) pushLatest({ type: 'newday', day: state.day });
+  if (!R.catching) state.pending.push({ type: 'newday', day: state.day });
   forgetGoal();
   dailySteps();
   if (state.today?.weather !== 'clear' && state.day > 1) step(firstTime, 'first_weather');

@@ -6,7 +6,6 @@ import { hour } from '../clock/time';
 import { hintIs } from '../player/hint-now';
 import { state } from '../records';
 import { live } from '../shared/calls';
-import { pushLatest } from '../shared/cards';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import { chooseTown } from '../trips/choice';
@@ -26,14 +25,14 @@ function wish(): string | null {
 
 /** Writes tonight's note. */
 export function v11NoteMake(): EveningNote {
-  const { day, today } = state;
+  const { day, today, pending } = state;
   const want = wish();
   const note = { day: day + 1, want, from: day };
   state.v11.note = note;
   if (today) today.note11 = 1;
   if (want) journal('j11.note', { town: K(townKey(want)) }, '📝', 'note11', { want });
   else journal('j11.noteRest', null, '📝', 'note11', { want });
-  if (live()) pushLatest({ type: 'note11', day });
+  if (live()) pending.push({ type: 'note11', day });
   return note;
 }
 

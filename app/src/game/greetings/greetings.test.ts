@@ -68,19 +68,20 @@ it('greets once after eight hours, with one gift, and then goes on with his day'
   expect(live(20, () => !R.v11meet, 0.1)).toBe(true);
 });
 
-it('greets first, tells of absences nobody has read about as one, and not of what is over', () => {
-  state.pending = [{ type: 'newday', day: 20 }, { type: 'note11', day: 20 }, { type: 'invite' }, { type: 'letter100' }];
+it('tells of each absence on a card of its own, behind what waits already', () => {
+  state.pending = [{ type: 'letter100' }];
   state.invite = { st: 'done', d: 1 };
   const { jid, coins } = state;
   const before = state.stats.trips;
   catchUp(8 * 60 * MINUTE);
-  catchUp(20 * MINUTE);
   const trips = state.stats.trips - before;
   expect(trips).toBeGreaterThan(0);
   expect(state.pending).toMatchObject([
-    { type: 'away', trips, j0: jid, c0: coins, c1: state.coins, ms: 500 * MINUTE, greet: { b: 'min' } },
     { type: 'letter100' },
+    { type: 'away', trips, j0: jid, c0: coins, c1: state.coins, ms: 480 * MINUTE, greet: { b: 'hours' } },
   ]);
+  catchUp(20 * MINUTE);
+  expect(state.pending.slice(2)).toMatchObject([{ type: 'away', ms: 20 * MINUTE, greet: { b: 'min' } }]);
 });
 
 it('says nothing of the sun over the station from far away, or in the rain', () => {

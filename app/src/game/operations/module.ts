@@ -6,7 +6,7 @@ import type { GameState, Settings } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { V16Y } from '../../data/tame-yokai';
 import { steamOn } from '../achievements/store';
-import type { GameModule, ImportResult } from '../api';
+import type { GameModule } from '../api';
 import { alignClock } from '../clock/away';
 import { update } from '../clock/update';
 import { endRunningNight } from '../night/break-off';
@@ -70,11 +70,11 @@ function cleanTexts(game: GameState): void {
 }
 
 /** The running game is kept as a backup, and goes on when that can't be done or the other one can't be loaded. */
-function importCode(code: string): ImportResult {
+function importCode(code: string): boolean | null {
   const record = QM.Save?.importCode(code);
-  if (!record) return 'unusable';
+  if (!record) return false;
   silently(endRunningNight);
-  if (state.tut.done && !keepGame()) return 'noRoom';
+  if (state.tut.done && !keepGame()) return null;
   const before = JSON.stringify(state);
   try {
     record.lastSeen = now();
@@ -83,10 +83,10 @@ function importCode(code: string): ImportResult {
   } catch (error) {
     console.warn('[import]', error);
     load(JSON.parse(before));
-    return 'unusable';
+    return false;
   }
   save();
-  return 'loaded';
+  return true;
 }
 
 /** Tame yokai with a name from the lists take its counterpart in the new language; names the player typed stay. */
@@ -119,7 +119,7 @@ function setLang(lang: string): void {
 function setSetting<K extends keyof Settings>(key: K, value: Settings[K]): void {
   state.settings[key] = value;
   applyAudioSettings();
-  if (key === 'speed' && value === 'clock') alignClock(true);
+  if (key === 'speed' && value === 'clock') alignClock(true, true);
   save();
 }
 

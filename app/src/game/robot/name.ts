@@ -25,8 +25,6 @@ export const clean = (text: unknown, max: number): string =>
 
 export function setRobotName(text: string): void {
   const name = clean(text, NAME_LENGTH) || T('robot.defaultName');
-  // What was written before he had a name tells of him, too.
-  if (!state.robot.name) for (const { vars } of state.journal) if (vars?.name === robotName()) vars.name = name;
   state.robot.name = name;
   journal('j.named', { name }, '🏷️');
   if (awakeInView()) {

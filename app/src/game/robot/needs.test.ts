@@ -2,11 +2,10 @@
 import { beforeEach, expect, it } from 'vitest';
 import { stB } from '../buildings/buildings';
 import { state } from '../records';
-import { journal } from '../shared/journal';
 import { playedGame } from '../testing';
 import { axis, kick } from './kick';
 import { addTrust } from './memories';
-import { clean, robotName, setRobotName, styleOf } from './name';
+import { clean, setRobotName, styleOf } from './name';
 import { moodTarget, needsTick } from './needs';
 
 beforeEach(() => {
@@ -78,13 +77,6 @@ it.each([
   ['12345678901234567890', '1234567890123456'],
   ['12345678901234👩‍🌾', '12345678901234'],
 ])('keeps of %j: %j', (text, kept) => expect(clean(text, 16)).toBe(kept));
-
-it('bears his first name in what was written before he had one', () => {
-  const entry = journal('j.setup', { name: robotName() });
-  setRobotName('Taro');
-  setRobotName('Jiro');
-  expect(entry.vars).toEqual({ name: 'Taro' });
-});
 
 it('keeps the default name when the card was left empty', () => {
   setRobotName('   ');

@@ -170,8 +170,8 @@ it('settles a running night in the game it was played in before another is impor
   const left: GameState[] = [];
   QM.Save!.backup = (game) => `copy ${left.push(copy(game!))}`;
   R.night = { done: false, day: 3 };
-  expect([Game.importCode('bad'), state.today?.nightDone]).toEqual(['unusable', false]);
-  expect([Game.importCode('good'), R.night]).toEqual(['loaded', null]);
+  expect([Game.importCode('bad'), state.today?.nightDone]).toEqual([false, false]);
+  expect([Game.importCode('good'), R.night]).toEqual([true, null]);
   expect(left).toMatchObject([{ day: 3, today: { nightDone: true } }]);
   expect([state.coins, stored?.coins]).toEqual([77, 77]);
   expect(state.pending).toEqual([]);
@@ -223,15 +223,15 @@ it('plays the next copy when the newest one breaks as it loads, and saves nothin
 it('goes on with the running game when an imported one breaks as it loads or no copy could be kept', () => {
   load(played({ coins: 5 }));
   const warnings = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-  expect([Game.importCode('broken'), state.coins, stored]).toEqual(['unusable', 5, undefined]);
+  expect([Game.importCode('broken'), state.coins, stored]).toEqual([false, 5, undefined]);
   QM.Save!.backup = () => undefined;
-  expect([Game.importCode('good'), state.coins]).toEqual(['noRoom', 5]);
+  expect([Game.importCode('good'), state.coins]).toEqual([null, 5]);
   warnings.mockRestore();
 });
 
 it('cleans the texts of an imported game like typed ones', () => {
   load(played());
-  expect(Game.importCode('named')).toBe('loaded');
+  expect(Game.importCode('named')).toBe(true);
   expect([state.robot.name, state.phrase]).toEqual(['Mio of the very ', 'ball aboard/b']);
 });
 

@@ -97,10 +97,9 @@ function resumeWorld(): void {
 
 function sayHello(): void {
   if (!state.tut.done || !state.robot.awake || R.v11meet || !robotHere()) return;
-  // Once all has been loaded, but before the first news, which hears him out.
   setTimeout(() => {
     if (!R.v11meet) say(vk('robot.hello'));
-  });
+  }, 1500);
 }
 
 /** What a game from an older version lacked; these features start from what it has reached. */

@@ -18,6 +18,8 @@ import { wet, wxAt, wxRegion } from './now';
 import { tyTick } from './typhoon';
 
 const ICON: Partial<Record<WeatherId, string>> = { snow: '❄️', storm: '⛈️', heavy_rain: '🌧️', fog: '🌫️' };
+/** Their entries tell of the station. */
+const OF_STATION = new Set<WeatherId>(['storm', 'fog']);
 const SILENT = new Set<WeatherId>(['typhoon', 'clear', 'cloudy']);
 
 /** Each weather is news once a day. */
@@ -26,19 +28,13 @@ function wxChanged(from: WeatherId, to: WeatherId): void {
   today.wxj ??= {};
   if (today.wxj[to] || SILENT.has(to) || from === 'typhoon') return;
   today.wxj[to] = 1;
-  // A moment that brings its own weather tells of it itself.
-  if (R.d20?.wx?.w === to) return;
   const name = robotName();
   const icon = ICON[to];
-  // What the journal tells is seen at home.
-  if (icon && robotHome() && (to !== 'fog' || state.day > 1))
+  if (icon && (robotHome() || !OF_STATION.has(to)) && (to !== 'fog' || state.day > 1))
     journal(`j.wx.${to as string}`, { name }, icon, 'weather');
-  const free = live() && robotHere() && state.robot.awake && !R.robot.talk && !talkQuiet();
-  if (!free || rnd() >= 0.6) return;
-  // In his cab he stands in no rain, and only at home are there seedlings, a cat and a roof to see to.
-  const kind = rrKind();
-  const how = R.scene === 'ride' || (R.scene === 'town' && kind === 'kind') ? 'calm' : kind;
-  say(`wxsay.${to as string}.${how}`, { name }, 3.2);
+  // A moment that brings its own weather has words of its own.
+  const free = !R.d20?.wx?.w && live() && robotHere() && state.robot.awake && !R.robot.talk && !talkQuiet();
+  if (free && rnd() < 0.6) say(`wxsay.${to as string}.${rrKind()}`, { name }, 3.2);
 }
 
 /** Game minutes until the ground is soaked or dry, and the snow deep or gone. */

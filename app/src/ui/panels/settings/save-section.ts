@@ -18,9 +18,9 @@ async function exportTo(field: HTMLTextAreaElement): Promise<void> {
 }
 
 function load(code: string): void {
-  const result = game().importCode(code);
-  if (result !== 'loaded') {
-    toast(() => t(result === 'noRoom' ? 'ui12.ngFail' : 'toast.badCode'), '⚠️');
+  const imported = game().importCode(code);
+  if (!imported) {
+    toast(() => t(imported === null ? 'ui12.ngFail' : 'toast.badCode'), '⚠️');
     return;
   }
   applyLang();

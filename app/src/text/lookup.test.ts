@@ -82,6 +82,16 @@ describe('lookup', () => {
     expect(t('kept', { phrase: 'Всё хорошо.' })).toBe('«Всё хорошо.» Помню.');
   });
 
+  it.each([
+    ['Bolzen', 'Bolzens Kopf'],
+    ['Max', 'Max’ Kopf'],
+  ])('joins a German s to a name, if it takes one: %s', (name, text) => {
+    QM.lang = 'de';
+    QM.TEXTS.de = { head: '{name}s Kopf' };
+    QM.Game = { robotName: () => name } as unknown as typeof QM.Game;
+    expect(t('head')).toBe(text);
+  });
+
   it('names the robot where no name is given, and leaves the braces while it cannot', () => {
     expect(t('greet')).toBe('Hello, {name}!');
     QM.Game = { robotName: () => 'Momo' } as unknown as typeof QM.Game;

@@ -56,12 +56,16 @@ const mayBeTyped = (key: string, word: string) =>
 /** A Russian or Japanese sentence leaves its full stop behind as it goes into quotation marks. */
 export const withoutStop = (sentence: string) => sentence.replace(/(?<!\.)[.。]$/, '');
 
+/** German joins an s to a name: “Bolzens Kopf”, but “Max’ Kopf”. */
+const genitive = (name: string) => name + (/[sßxz]$/i.test(name) ? '’' : 's');
+
 /** Fills the placeholders in one pass: what a value brings in is not looked through again. */
 const fill = (key: string, text: string, vars?: TextValues | null): string =>
-  text.replace(/\{(\w+)\}/g, (placeholder, word: string, at: number) => {
+  text.replace(/\{(\w+)\}(s\b)?/g, (placeholder, word: string, s: string | undefined, at: number) => {
     const given = own(vars, word) ?? (word === 'name' ? robotName() : undefined);
     if (given == null) return placeholder;
     const value = String(given);
+    if (s) return genitive(value);
     if (mayBeTyped(key, word)) return value;
     const small = insideSentence.get(QM.lang + value);
     if (small) return BEGINNING.test(text.slice(0, at)) ? raised(small) : small;

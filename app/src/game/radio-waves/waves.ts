@@ -80,7 +80,7 @@ function choose(trigger: string, wish?: string): string | undefined {
 }
 
 /** What opens a wave does so once in a game. Returns the wave that it opened. */
-export function radioUnlock(trigger: string, wish?: string, reason?: string): string | null {
+export function radioUnlock(trigger: string, wish?: string): string | null {
   const { got } = state.v13.radio;
   if (own(got, trigger)) return null;
   got[trigger] = state.day;
@@ -89,8 +89,9 @@ export function radioUnlock(trigger: string, wish?: string, reason?: string): st
   radioOn().push(id);
   radioSync();
   const st = referToWave(id);
-  const kind = trigger.split(':')[0].replace(/^dbg\d+$/, 'dbg');
-  journal('j13.radio', { st, why: reason ?? K(`v13.rwhy.${kind}`) }, '📻', 'radio', { id, trig: trigger });
+  const [kind, town] = trigger.split(':');
+  const why = K(town ? `town.${town}` : `v13.rwhy.${kind.replace(/^dbg\d+$/, 'dbg')}`);
+  journal('j13.radio', { st, why }, '📻', 'radio', { id, trig: trigger });
   toast('v13.toast.radio', translated({ st }), '📻');
   if (robotHere() && rnd() < 0.5) v12Push('fav', 'dance', null, 1);
   return id;
@@ -98,7 +99,7 @@ export function radioUnlock(trigger: string, wish?: string, reason?: string): st
 
 /** The first visit to some places opens a wave. */
 export function radioTown(id: string): void {
-  if (Object.hasOwn(radioPrefs().towns, id)) radioUnlock(`town:${id}`, undefined, K(`town.${id}`));
+  if (Object.hasOwn(radioPrefs().towns, id)) radioUnlock(`town:${id}`);
 }
 
 const WIDE_EARS = new Set(['dish', 'double']);

@@ -31,7 +31,7 @@ export const absence: TextTable = {
   'away.g.nightV': 'Rang {rank} · {n} Yokai',
   'away.g.gather': 'Gesammelt',
   'away.g.break': 'Pannen',
-  'away.all': 'Ganzes Logbuch',
+  'away.all': 'Ganzes Tagebuch',
 
   'notif.arc.t': 'Ein Fahrgast ist zurück',
   'notif.arc.b': '{who} ist wieder am Bahnhof.',
@@ -47,6 +47,6 @@ export const absence: TextTable = {
   'mig.title': 'Quenmoor 0.3',
   'mig.0':
     '{name} lebt jetzt sein eigenes Leben: sammelt, fährt mit dem eigenen Zug in die Städte, handelt und empfängt die Nacht.',
-  'mig.1': 'Du schaust zu, streichelst ihn und gibst Tipps. Alles steht im 📜 Logbuch.',
+  'mig.1': 'Du schaust zu, streichelst ihn und gibst Tipps. Alles steht im 📜 Tagebuch.',
   'mig.2': 'Dein Fortschritt bleibt erhalten. Münzen 🪙 sind das neue Geld in den Läden der Städte.',
 };

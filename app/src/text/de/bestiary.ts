@@ -52,8 +52,8 @@ export const bestiary: TextTable = {
   'rar.rare': 'selten',
   'rar.gold': 'golden',
 
-  'night.ready': 'Aufgeladen! Kunststück von {name}: der Knopf unten',
-  'night.readyKeys': 'Aufgeladen! Kunststück von {name}: Knopf unten, Leertaste oder doppelt tippen',
+  'night.ready': 'Aufgeladen! {name}s Kunststück: der Knopf unten',
+  'night.readyKeys': 'Aufgeladen! {name}s Kunststück: Knopf unten, Leertaste oder doppelt tippen',
   'night.noisy': 'Laute Yokai haben die Fahrgäste geweckt: {n}',
   'night.mult': 'Selbst gespielt: Belohnung ×{x}',
   'night.boss': 'Nacht des Tengu',

@@ -54,7 +54,6 @@ export const holidaysAndLiveries: TextTable = {
 
   'v13.toast.radio': 'Eine neue Welle im Radio: {st}',
   'j13.radio': 'Eine neue Radiowelle: „{st}“ ({why}).',
-  'v13.rwhy.town': 'ein neuer Ort',
   'v13.rwhy.antenna': 'die neue Antenne',
   'v13.rwhy.night': 'die erste Nacht',
   'v13.rwhy.fest': 'ein Feiertag',

@@ -6,7 +6,7 @@ export const labels: TextTable = {
   'nav.robot': 'Roboter',
   'nav.map': 'Karte',
   'nav.album': 'Album',
-  'nav.journal': 'Logbuch',
+  'nav.journal': 'Tagebuch',
   'nav.settings': 'Optionen',
   'nav.garden': 'Garten',
   'ui.left': 'Nach links',
@@ -88,7 +88,7 @@ export const labels: TextTable = {
   'ui.noMem': 'Der Roboter hat sich noch an nichts erinnert.',
   'ui.memLocked': 'Noch vergessen',
 
-  'ui.journalEmpty': 'Das Logbuch ist noch leer.',
+  'ui.journalEmpty': 'Das Tagebuch ist noch leer.',
   'ui.note': 'Notiz für morgen',
 
   'ui.lang': 'Sprache',

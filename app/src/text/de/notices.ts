@@ -20,7 +20,7 @@ export const notices: TextTable = {
   'tut.2': 'Ein alter Roboter! Tipp ihn an, um ihn zu wecken',
   'hint.garden': 'Zieh über den Sand. Linien: {n} (mind. {min})',
   'hint.rate': 'Bewerte, was der Roboter getan hat: 👍 oder 👎',
-  'hint.touchHead': '{name} erinnert sich an etwas — berühr seinen Kopf',
+  'hint.touchHead': 'Berühr {name}s Kopf — er erinnert sich an etwas',
 
   'j.found': 'Unter dem Bahnsteig lag ein alter Roboter.',
   'j.wake': 'Der Roboter ist aufgewacht.',

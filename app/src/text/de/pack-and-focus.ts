@@ -135,7 +135,7 @@ export const packAndFocus: TextTable = {
   'm1.done': 'Fertig',
   'm1.skip': 'Überspringen',
   'm1.tourBtn': '🧭 Rundgang zeigen',
-  'm1.t.menu': 'Menü: Roboter, Bahnhof, Zug, Karte, Logbuch. Zeig darauf, dann steht der Name da.',
+  'm1.t.menu': 'Menü: Roboter, Bahnhof, Zug, Karte, Tagebuch. Zeig darauf, dann steht der Name da.',
   'm1.t.lang': 'Spielsprache — ein Klick.',
   'm1.t.radio': 'Radio: Klick auf den Titel und wähl einen Sender.',
   'm1.t.win': '⤢ — das große Fenster. Zoom: Mausrad oder − / =.',

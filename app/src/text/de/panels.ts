@@ -18,7 +18,7 @@ export const panels: TextTable = {
   'mood.bad': 'düster',
   'ui.energy': 'Akku',
   'ui.modules': 'Module',
-  'ui.charHelp2': 'Der Roboter antwortet nach Charakter und Laune. Deine 👍/👎 im Logbuch formen seinen Charakter.',
+  'ui.charHelp2': 'Der Roboter antwortet nach Charakter und Laune. Deine 👍/👎 im Tagebuch formen seinen Charakter.',
 
   'ui.tip': 'Tipp des Tages',
   'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Der nächste — zur nächsten Tageszeit.',

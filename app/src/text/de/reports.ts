@@ -43,7 +43,7 @@ export const reports: TextTable = {
   'toast.wish': 'Wunsch: {item}',
 
   'tip.auto': '{name} lebt sein eigenes Leben: sammelt, fährt, handelt, repariert. Du kannst einfach zusehen.',
-  'tip.journal': 'Alles, was der Roboter tut, steht im 📜 Logbuch.',
+  'tip.journal': 'Alles, was der Roboter tut, steht im 📜 Tagebuch.',
   'tip.ride': 'Der Roboter ist allein in die Stadt gefahren. Tipp auf 🚃 und geh durch die Wagen.',
   'intro.3':
     'Der Bahnhof ist das Zuhause deines Roboters. Von jetzt an kommt er allein zurecht. Schau einfach ab und zu vorbei.',

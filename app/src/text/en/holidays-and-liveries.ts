@@ -54,7 +54,6 @@ export const holidaysAndLiveries = {
 
   'v13.toast.radio': 'A new wave on the radio: {st}',
   'j13.radio': 'A new radio wave: «{st}» ({why}).',
-  'v13.rwhy.town': 'a new place',
   'v13.rwhy.antenna': 'the new antenna',
   'v13.rwhy.night': 'the first night',
   'v13.rwhy.fest': 'a holiday',

@@ -54,7 +54,6 @@ export const holidaysAndLiveries: TextTable = {
 
   'v13.toast.radio': 'ラジオに新しい放送局：{st}',
   'j13.radio': 'ラジオに新しい放送局：「{st}」（{why}）。',
-  'v13.rwhy.town': '新しい場所',
   'v13.rwhy.antenna': '新しいアンテナ',
   'v13.rwhy.night': 'はじめての夜',
   'v13.rwhy.fest': 'お祭りの日',

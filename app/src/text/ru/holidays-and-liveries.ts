@@ -54,7 +54,6 @@ export const holidaysAndLiveries: TextTable = {
 
   'v13.toast.radio': 'Новая волна на радио: {st}',
   'j13.radio': 'Новая радиоволна: «{st}» ({why}).',
-  'v13.rwhy.town': 'новое место',
   'v13.rwhy.antenna': 'новая антенна',
   'v13.rwhy.night': 'первая ночь',
   'v13.rwhy.fest': 'праздник',

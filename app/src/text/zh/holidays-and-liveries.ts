@@ -54,7 +54,6 @@ export const holidaysAndLiveries: TextTable = {
 
   'v13.toast.radio': '收音机收到了新电台：{st}',
   'j13.radio': '收音机收到了新电台：“{st}”（{why}）。',
-  'v13.rwhy.town': '新的地方',
   'v13.rwhy.antenna': '新天线',
   'v13.rwhy.night': '第一个夜晚',
   'v13.rwhy.fest': '节日',

@@ -28,7 +28,7 @@ export const outings: TextTable = {
   'map.walks': '散步',
   'map.goods': '特产',
 
-  'ui.tabPhotos': '相册',
+  'ui.tabPhotos': '照片',
   'photo.count': '{n}/{max} · ⭐会保留',
   'photo.none': '还没有照片。机器人散步时会拍。',
   'photo.star': '最佳',

@@ -105,6 +105,8 @@ it.each([
   ['the cold, but not under cherry blossom', 'chat.kind', 'spring', 10, 11, [0]],
   ['yesterday and his work, but not on the first day', 'chat.idle', 'spring', 1, 11, [1, 3, 4]],
   ['frogs and rice, but not in winter', 'chat.fields', 'winter', 10, 11, [1]],
+  ['noon and the midday train', 'rsay.st.day', 'summer', 10, 12, [0, 1, 2]],
+  ['noon and the midday train, but not in the afternoon', 'rsay.st.day', 'summer', 10, 14, [2]],
   ['crickets and yokai after dark', 'rsay.st.late', 'summer', 10, 22, [0, 1, 2]],
   ['crickets and yokai, but not by day', 'rsay.st.late', 'summer', 10, 16.5, [0]],
 ] as const)('speaks of %s: %s, %s, day %i, %d h', (_, pool, season, day, h, lines) => {

@@ -88,10 +88,10 @@ export const de: Log = {
   ],
   '0.12.0': [
     'Der Roboter hat Charakter, Gefühle und Gedanken. Manche spricht er aus.',
-    'Er führt Tagebuch, und du darfst es lesen.',
+    'Er schreibt seine Tage in ein Heft, und du darfst es lesen.',
     'An den Tafeln der Städte gibt es Aufträge für ihn.',
     'Auch zu Hause ist etwas zu tun: Gemüse, Wäsche, Tee.',
-    'Neue Karten zum Teilen, vom Pass des Roboters bis zur Tagebuchseite.',
+    'Neue Karten zum Teilen, vom Pass des Roboters bis zur Seite aus seinem Heft.',
     'Nach einem neuen Spiel kannst du das alte 7 Tage lang zurückholen.',
   ],
   '0.13.0': [

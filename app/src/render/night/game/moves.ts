@@ -11,7 +11,7 @@ import { DOOR, fade, LANES, LINE, lay, light, WIDTH } from './brush';
 
 const { cos, floor, hypot, PI, round, sin } = Math;
 /** Where he would stand. */
-const AT_THE_GATE = 163;
+const AT_THE_GATE = 167;
 const MIDDLE = LANES[1];
 
 /** The column where he is drawn; null without him. */

@@ -23,15 +23,14 @@ const lamp: [number, number] = [0, 0];
 const eye: [number, number, number, number] = [0, 0, 0, 0];
 const lanes: readonly number[] = CONFIG.LAYOUT.nightLanes;
 
-/** Nearer to the picture's edge his hat and his pack would be cut off. */
-const EDGES = [17, 163] as const;
+/** His places beside the lanes. */
+const [LEFT, RIGHT] = [13, 167];
 
 /** He keeps out of the lanes. */
 export function nightRobotX(x: number): number {
-  const [left, right] = EDGES;
   const [first, last] = [lanes[0], lanes[lanes.length - 1]];
-  if (x <= first - 24 || x >= last + 24) return Math.max(left, Math.min(right, x));
-  return x < (first + last) / 2 ? left : right;
+  if (x <= first - 24 || x >= last + 24) return x;
+  return x < (first + last) / 2 ? LEFT : RIGHT;
 }
 
 function fill(robot: NonNullable<View['robot']>, skill: unknown): void {

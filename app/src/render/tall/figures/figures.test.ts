@@ -265,10 +265,10 @@ it.each([
 });
 
 it.each([
-  [100, 163],
-  [60, 17],
+  [100, 167],
+  [60, 13],
   [20, 20],
-  [175, 163],
+  [175, 175],
 ])('the robot at %i keeps out of the night lanes at %i', (x, gate) => expect(nightRobotX(x)).toBe(gate));
 
 it.each([

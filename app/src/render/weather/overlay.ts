@@ -34,7 +34,7 @@ function goOn(t: number): void {
 /** How far the wind has driven the clouds. */
 export const blown = (): number => way.blown;
 
-const slantOf = (wind: number) => (wind > 0.8 ? 1.3 : wind > 0.56 ? 1 : wind > 0.4 ? 0.5 : wind > 0.2 ? 0.34 : 0.25);
+const slantOf = (wind: number) => (wind > 0.8 ? 1.1 : wind > 0.45 ? 0.7 : wind > 0.2 ? 0.4 : 0.25);
 
 /** 0 at `from`, 1 from `full` on: what the weather brings thins out before it ends, or the picture would jump. */
 const setIn = (value: number, from: number, full: number) => clamp((value - from) / (full - from), 0, 1);
@@ -144,16 +144,14 @@ const LITTER = ['#4e8a3a', '#6aa848', '#8a7a5a', '#e8e4d8'];
 
 function debris(ctx: Ctx, t: number): void {
   const colours = frame.season === 'autumn' ? LEAVES : LITTER;
-  const n = Math.round(((WXS.wind - 0.4) * W) / 5);
+  const n = Math.round(((WXS.wind - 0.4) * W) / 9);
   ctx.globalAlpha = 0.85 * setIn(WXS.wind, 0.5, 0.54);
   for (let i = 0; i < n; i++) {
     const flown = 120 * t + 200 * way.blown * hash(3.1 * i);
     const x = Math.floor(((hash(1.7 * i) * (W + 60) + flown) % (W + 60)) - 30);
     const y = Math.floor(0.9 * H * hash(5.3 * i) + 6 * Math.sin(3 * t + i) + ((0.15 * flown) % 20));
     const upright = Math.floor(10 * t + i) % 3 === 1;
-    const long = i % 3 ? 2 : 3;
-    R(ctx, x, y, upright ? 1 : long, upright ? 2 : 1, colours[i % colours.length]);
-    if (i % 3 === 0) P(ctx, x + 1, y + 1, colours[i % colours.length]);
+    R(ctx, x, y, upright ? 1 : 2, upright ? 2 : 1, colours[i % colours.length]);
   }
   ctx.globalAlpha = 1;
 }

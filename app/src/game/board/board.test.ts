@@ -27,6 +27,10 @@ it('begins at 7:40, never names a city twice, and keeps six rows at most', () =>
   Object.assign(state.v11.rare, { mDay: 20, mH: 10.5 });
   Object.assign(state.today!, { queue: ['granny'] });
   Object.assign(state.today!.wplan!, { base: 'rain', r0: 8, r1: 12 });
+  // Much draws him to the cities, and to one above all.
+  const errand = { id: 1, kind: 'parcel', pid: 'granny', day: 20, due: 30, thing: 0, reward: 0 } as const;
+  const wanted = ['kyoto', 'kyoto', 'nara', 'tokyo'];
+  state.errands = wanted.flatMap((to) => Array.from({ length: 5 }, () => ({ ...errand, to })));
   const { towns } = v11PlanTrips();
   expect([towns.length, new Set(towns).size]).toEqual([3, 3]);
   const board = rows();

@@ -257,7 +257,7 @@ export interface Runtime {
   gview: GardenView;
   /** Seconds until his next deed; the one that the player may judge, and the one that he is at. */
   deedT: number;
-  deedAsk: (Deed & { t: number; jid: number; line: `deed.${string}.${number}` }) | null;
+  deedAsk: (Deed & { t: number; jid: number }) | null;
   deedCur: Deed | null;
   passengers: Passenger[];
   /** Those who get on his train at home, or have just got off it. */
@@ -283,8 +283,6 @@ export interface Runtime {
   paxSay?: PassengerLine | null;
   /** The talk on the way that one hears now, and whether in the strip. */
   rideTalk?: { entry: JournalEntry; strip: boolean } | null;
-  /** Who was heard last on the way. */
-  talksWith?: string;
   /** Seconds that the train stands for its bell. */
   depHold?: number;
   /** The ride stood in the last frame, and at what. */

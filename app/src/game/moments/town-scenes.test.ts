@@ -38,16 +38,6 @@ it('goes round the stalls to the end of his stay, between visits to the sights a
   expect(scene('rest')).toEqual([expect.closeTo(66, -0.5), 'cup', 'walk']);
 });
 
-it('waits for the end of a typhoon before a booth, and trades nothing', () => {
-  stay('market', 0.2);
-  Object.assign(state.today!.wplan!, { force: undefined, ty: true, on: true, ty0: 0, ty1: 29 });
-  live(20);
-  expect(activityInfo().id).toBe('townStorm');
-  const seen = new Set<string>();
-  live(20, () => void seen.add(R.robot.anim));
-  expect([...seen]).toEqual(['idle']);
-});
-
 it('on a walk he stands at a sight, and never long in one pose', () => {
   stay('market', 0.2);
   R.qtk = null;

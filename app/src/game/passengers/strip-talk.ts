@@ -67,7 +67,6 @@ export const talkCanWait = (p: number) => p < NEARLY_THERE && live() && (behindP
 export function playOnRide(entry: JournalEntry): void {
   const watched = live() && !R.night && (R.scene === 'ride' || R.carMode);
   if (!watched) return;
-  R.talksWith = toldIn(entry).pid;
   R.rideTalk = { entry, strip: !!ui('isWide') };
   if (!ui('playScene', entry)) stripTalk(entry);
 }

@@ -16,14 +16,14 @@ beforeEach(() => {
   setAct('rest', 600);
 });
 
-it("keeps to the player's choice for a minute, then cuts to the robot, who never left the station", () => {
+it("keeps to the player's choice for a minute, then cuts to the station, where the robot comes in from the edge", () => {
   live(0.1);
   expect([Game.canGo(-1), Game.swipe(1)]).toEqual([false, true]);
   live(59);
   expect(R.scene).toBe('fields');
   expect(live(3, () => R.exit || R.scene === 'station')).toBe(true);
   expect(R.exit).toBeNull();
-  expect(R.robot.x).toBeLessThan(180);
+  expect(R.robot.x).toBeGreaterThan(180);
 });
 
 it('takes the player along when he drives off, also out of the fields', () => {

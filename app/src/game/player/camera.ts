@@ -34,8 +34,8 @@ onNewGame(() => {
   inPicture = false;
 });
 
-/** Between station and fields he comes in from the edge, unless he has been there all the while. */
-function placeRobot(scene: Scene, before: Scene): void {
+/** Into the station and the fields he comes from the edge. */
+function placeRobot(scene: Scene): void {
   const r = R.robot;
   r.y = scene === 'fields' ? LAYOUT.fieldsFeetY : LAYOUT.feetY;
   r.ent = 0;
@@ -43,7 +43,7 @@ function placeRobot(scene: Scene, before: Scene): void {
   if (scene === 'town') {
     comesToTown();
     R.tr22 = now();
-  } else if (atHome(scene) && (inPicture || !atHome(before))) {
+  } else if (atHome(scene)) {
     r.x = scene === 'fields' ? -8 : 188;
     goTo(scene === 'fields' ? 50 : 130, 'idle');
   }
@@ -59,7 +59,7 @@ export function setScene(scene: Scene): void {
     R.garden.mode = false;
   } else if (before === 'ride') rideTalkEnds();
   R.scene = scene;
-  placeRobot(scene, before);
+  placeRobot(scene);
   R.deedAsk = null;
   R.deedCur = null;
   if (live()) ui('flashFade');

@@ -38,6 +38,7 @@ export function hint(): Hint | null {
   if (R.cold) return null;
   if (R.night) return ask('hint of the night', () => QM.Night?.hint()) as Hint | null;
   if (!state.tut.done) return firstSteps();
+  if (state.pending.length) return null;
   if (R.garden.mode) return { key: 'hint.garden', vars: { n: state.garden.lines.length, min: BAL.gardenMinLines } };
   if (R.deedAsk) return { key: 'hint.rate', answers: true };
   if (R.carMode && R.carSel !== null) return { key: 'hint.decorMove' };

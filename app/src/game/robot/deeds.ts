@@ -78,14 +78,11 @@ export function finishDeedWork(): void {
   const line = nextLine(deed);
   say(line, null, 4.2);
   const entry = journal('j.deed', { text: K(line) }, '🤖', 'deed', { axis, sign, rate: null });
-  R.deedAsk = { id, axis, sign, t: R.t, jid: entry.id, line };
+  R.deedAsk = { id, axis, sign, t: R.t, jid: entry.id };
   const burst = BURST.get(id);
   if (burst) fx(burst[0], R.robot.x, R.robot.y - burst[1]);
   explainRating();
 }
-
-/** The deed of which his bubble tells: meanwhile he goes on with it. */
-export const toldDeed = () => (R.robot.talk && R.deedAsk && R.sayH?.at(-1) === R.deedAsk.line ? R.deedAsk.id : null);
 
 /** The quick rating, by button. */
 export function rateDeed(good: boolean): void {

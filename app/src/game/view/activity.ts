@@ -7,14 +7,11 @@ import { own } from '../../data/lookup';
 import { LIFE, LIFE_ICON } from '../../data/station-tasks';
 import { TOWNS } from '../../data/towns';
 import { rate } from '../clock/pace';
-import { phase } from '../clock/time';
 import { rideScene } from '../passengers/ride-scenes';
-import { talkShows } from '../passengers/strip-talk';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
-import { actProgress, everyday, streetTown, waitingFor } from '../robot/activity/current';
+import { actProgress, everyday, streetTown } from '../robot/activity/current';
 import { movingOwnTrain } from '../robot/body/presence';
-import { toldDeed } from '../robot/deeds';
 import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
@@ -39,7 +36,7 @@ function rideId(a: Activity, rp: RideProgress): string {
   const stop = rp.stop ? (rp.kind && STOPS[rp.kind]) || 'rideStop' : null;
   if (a.data.night && stop !== 'rideYokai') return home ? 'nightRunHome' : 'nightRun';
   if (stop) return stop;
-  if (rideScene(a) && talkShows()) return 'rideScene';
+  if (rideScene(a)) return 'rideScene';
   return home ? 'rideHome' : 'ride';
 }
 
@@ -48,46 +45,17 @@ const RESTS_FROM = 0.6;
 
 function townId(a: Activity, progress: number): string {
   const scene = R.tm20?.t0 === a.t0 && R.scene === 'town' ? R.tm20.kind : 'stalls';
-  const atBoard = R.scene === 'town' && R.robot.target?.kind === 'board';
-  if (a.walk || atBoard || scene !== 'stalls') return 'walk';
+  if (a.walk || scene !== 'stalls') return 'walk';
   if (a.data.tyWait && tyNow()) return 'townStorm';
   return own(TOWNS, a.town)?.rest && progress > RESTS_FROM ? 'onsenRest' : a.id;
-}
-
-/** Somebody is on the platform or expected, or a train is there. */
-const trainsToMeet = (a: Activity) =>
-  R.passengers.length > 0 || (!!R.train && R.train.kind !== 'own') || (!!a.data.trainAt && waitingFor(phase()));
-
-/** Once the building stands, or the last train has gone, he has the rest of the time to himself. */
-const atLeisure = (a: Activity) =>
-  (a.id === 'build' && !state.station?.cur) || (a.id === 'station' && !trainsToMeet(a));
-
-/** On his way to these he has his tool in hand already, and nobody would call that rest. */
-const WORK = new Set(['sweep', 'fix', 'water', 'carry']);
-
-/** Some of his deeds are small tasks as well. */
-const DEED_TASKS = new Map([
-  ['sweep', 'life_sweep'],
-  ['cat', 'life_petCat'],
-  ['climb', 'life_climb'],
-]);
-
-function taskId(): string | null {
-  const deed =
-    R.scene === 'station' && (toldDeed() ?? (R.life?.id === 'deed' && R.life.stage === 'do' && R.deedCur?.id));
-  if (deed) return DEED_TASKS.get(deed) ?? null;
-  // Whatever small thing he had in mind: a ribbon waits, and he builds.
-  if (R.scene === 'station' && R.life?.j16) return 'life_build';
-  const task = R.scene === 'station' && R.life ? own(LIFE, R.life.id) : null;
-  return task && (R.life!.stage === 'do' || WORK.has(task.anim)) ? `life_${R.life!.id}` : null;
 }
 
 function homeId(a: Activity): string {
   if (a.id === 'vigil' && R.scene === 'station' && R.n20?.id) return `n20_${R.n20.id}`;
   if (!everyday(a.id)) return a.id;
-  const task = taskId();
-  if (task) return task;
-  return tyNow() ? 'homeStorm' : atLeisure(a) ? 'rest' : a.id;
+  const life = R.life;
+  if (life?.stage === 'do' && R.scene === 'station' && own(LIFE, life.id)) return `life_${life.id}`;
+  return tyNow() ? 'homeStorm' : a.id;
 }
 
 /** The leg has begun, and he is still on his way through the streets to his train. */
@@ -109,8 +77,7 @@ function displayId(a: Activity, progress: number, rp: RideProgress | null): stri
 
 /** The content that the label names besides the town: a tier, a building, a part or a passenger. */
 function subject(a: Activity, id: string): string | number | null {
-  // A scene may go on without words while somebody else talks.
-  if (id === 'rideScene') return R.talksWith ?? rideScene(a)?.pid ?? null;
+  if (id === 'rideScene') return rideScene(a)?.pid ?? null;
   if (a.id === 'depot') return state.train.tier + 1;
   if (a.id === 'build') return state.station?.cur ?? null;
   if (a.id === 'craft' && typeof a.data.part === 'object')
@@ -160,8 +127,7 @@ export function activityInfo(): ActivityView {
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
   // Whatever comes next, he is just arriving.
   if ((id === 'rideHome' && rollsIn()) || (id === 'ride' && !rp)) v.eta = 1;
-  // Beside the name of the passenger there is no room for it.
-  else if ((rp || a.id === 'town') && id !== 'rideScene') v.goal = state.trip?.goal ?? null;
+  else if (rp || a.id === 'town') v.goal = state.trip?.goal ?? null;
   if (rp && !R.night && !v.eta) v.eta = Math.max(1, Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001)));
   v.id = id;
   v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';

@@ -27,6 +27,8 @@ it('shows the station by day', () => {
   expect(v.robot).toBe(R.robot);
   expect(v.station?.buildings.length).toBeGreaterThanOrEqual(20);
   expect(v.station?.buildings[0]).toMatchObject({ state: 'ruin', p: 0 });
+  QM.UI = { isOpen: () => true } as typeof QM.UI;
+  expect(view().dim).toBe(0.45);
 });
 
 it('is dark and foggy during the opening film', () => {
@@ -104,40 +106,14 @@ it('shows the riders in the train until its doors open at home, and again once h
   expect(leaving).toEqual([0, 2]);
 });
 
-it('says what he does once a building is finished', () => {
-  state.act = { id: 'build', t0: state.gt, dur: 100, data: {} };
-  Object.assign(R, { scene: 'station', life: null });
-  state.station!.cur = 'platform';
-  const before = view().activity.id;
-  state.station!.cur = null;
-  expect([before, view().activity.id]).toEqual(['build', 'rest']);
-});
-
-it('meets trains only while there are any', () => {
-  state.act = { id: 'station', t0: state.gt, dur: 100, data: {} };
-  Object.assign(R, { scene: 'station', life: null });
-  const doing = [{ kind: 'local', state: 'stop' }, null].map((train) => {
-    R.train = train as typeof R.train;
-    return view().activity.id;
-  });
-  expect(doing).toEqual(['station', 'rest']);
-});
-
-it('on his way with a tool he is at work, and on his way to his tea at rest', () => {
+it('names his small task once he is at it', () => {
   state.act = { id: 'rest', t0: state.gt, dur: 100, data: {} };
   R.scene = 'station';
-  const told = ['sweep', 'tea'].map((id) => {
-    R.life = { id, x: 90, tgt: null, anim: 'idle', hold: null, dur: 9, stage: 'go', t: 0 };
+  const told = (['go', 'do'] as const).map((stage) => {
+    R.life = { id: 'sweep', x: 90, tgt: null, anim: 'sweep', hold: 'broom', dur: 9, stage, t: 0 };
     return view().activity.id;
   });
-  expect(told).toEqual(['life_sweep', 'rest']);
-});
-
-it('while he cuts a ribbon he is at work, whatever he had in mind', () => {
-  state.act = { id: 'rest', t0: state.gt, dur: 100, data: {} };
-  R.scene = 'station';
-  R.life = { id: 'bench', x: 90, tgt: null, anim: 'sit', hold: null, dur: 9, stage: 'do', t: 0, j16: true };
-  expect(view().activity.id).toBe('life_build');
+  expect(told).toEqual(['rest', 'life_sweep']);
 });
 
 it('hands over the driver as he looks, and who rides in every car', () => {

@@ -134,7 +134,7 @@ export function view(): View {
   v.activity = activityInfo();
   v.night = R.night && ask('view of the night', () => QM.Night?.view());
   v.highlight = highlight();
-  v.dim = R.night && QM.Night?.state?.paused ? 0.5 : 0;
+  v.dim = R.night && QM.Night?.state?.paused ? 0.5 : ui('isOpen') && !ui('isMini') ? 0.45 : 0;
   v.lowFx = state.settings.quiet;
   dayFields(v);
   return v;

@@ -17,7 +17,6 @@ import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
 import { getsOff } from '../../town/at-the-train';
 import { isKept, stallColumns } from '../../town/stalls';
-import { tyNow } from '../../weather/now';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
 
 const { BAL, DIRECTOR, LAYOUT, MOVEMENT, V14 } = CONFIG;
@@ -27,11 +26,8 @@ const wave = (pace: number) => Math.sin(pace * R.t);
 export function exitRun(r: RobotBody, dt: number): void {
   const exit = R.exit!;
   const runs = Math.abs(exit.x - r.x) > 30;
-  // What he is saying is heard until he is nearly gone.
-  if (!runs) {
-    r.talk = null;
-    r.talkT = 0;
-  }
+  r.talk = null;
+  r.talkT = 0;
   r.holding = null;
   r.target = null;
   r.goal = null;
@@ -131,14 +127,6 @@ function browse(r: RobotBody, a: Activity, dt: number): void {
   spotPose(r, visit.key, spots, browsing, atStall, dt, BAL.robotSpeed * spk17(), V14.browse);
 }
 
-/** Under the roof of a booth until the typhoon is over. */
-function takesShelter(r: RobotBody, dt: number): void {
-  const x = stallColumns()[0] ?? 90;
-  stall.x = x;
-  stall.id = null;
-  robotPose(r, x, 'idle', null, stall, dt, BAL.robotSpeed, TOWN_Z.stall);
-}
-
 export function townBody(r: RobotBody, a: Activity, dt: number): void {
   if (getsOff(r, dt)) return;
   if (bowsBack(r) || gaze17(r, dt)) return;
@@ -148,7 +136,6 @@ export function townBody(r: RobotBody, a: Activity, dt: number): void {
   }
   if (townTake(r, a, dt)) return;
   r.y = LAYOUT.feetY;
-  if (townStall14(r, a, dt)) return;
-  if (a.data.tyWait && tyNow()) takesShelter(r, dt);
-  else if (!d20Town(r, a, dt)) browse(r, a, dt);
+  if (townStall14(r, a, dt) || d20Town(r, a, dt)) return;
+  browse(r, a, dt);
 }

@@ -9,7 +9,7 @@ import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
 import { ask, sfx } from '../../shared/calls';
 import { ownCabX } from '../../station/own-train';
-import { bX, propX } from '../../station/things';
+import { bX } from '../../station/things';
 import { movingOwnTrain } from './presence';
 import { lifeSpeed, type Pose, robotPose, type SpotTarget, spotPose, walkTo } from './walk';
 
@@ -82,10 +82,9 @@ const ROUNDS = new Map<string, Rounds>([
     'craft',
     {
       key: 'craft',
-      // Its workbench comes with the workshop.
-      spots: () => [propX('workbench') + 3],
+      spots: [bX('workshop') - 4, bX('workshop') + 4],
       how: () => FIX,
-      tgt: movingTgt('prop', 'workbench'),
+      tgt: { kind: 'building', id: 'workshop', x: bX('workshop') },
     },
   ],
   [
@@ -140,8 +139,6 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   }
 }
 
-/** At the open door he says what he has begun, for so many seconds at most. */
-const FOR_HIS_WORDS = 7;
 /** Beside the train, on a roof or under the canopy he is shown elsewhere than the game has him: the way from there takes no longer. */
 const FOR_HIS_WAY = 20;
 const cab: Target = { kind: 'train', id: 'own', x: 90, car: 0 };
@@ -161,11 +158,9 @@ function stepIn(r: RobotBody, train: StationTrain, dt: number): void {
   r.anim = 'board';
 }
 
-/** He has said what he began, and the picture shows him at the door too. */
-function readyToGo({ talk }: RobotBody, { timer }: StationTrain): boolean {
-  if (talk && timer < FOR_HIS_WORDS) return false;
-  return timer >= FOR_HIS_WAY || !ask('his way to the cab', () => QM.Render?.stillComes());
-}
+/** The picture shows him at the door too. */
+const atTheDoor = ({ timer }: StationTrain) =>
+  timer >= FOR_HIS_WAY || !ask('his way to the cab', () => QM.Render?.stillComes());
 
 /** He climbs out of his train when it comes home, and boards it when a trip begins. */
 export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
@@ -183,7 +178,7 @@ export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
   }
   const sp = lifeSpeed();
   if (!r.ent && !(leaving ? walkTo(r, cab.x, 0.02, dt, sp, 0.5, 0.6) : walkTo(r, HOME_X, 0.25, dt, sp))) return;
-  if (leaving && train.state === 'stop' && train.doors >= 1 && (r.ent || readyToGo(r, train))) {
+  if (leaving && train.state === 'stop' && train.doors >= 1 && (r.ent || atTheDoor(train))) {
     stepIn(r, train, dt);
     return;
   }

@@ -69,13 +69,12 @@ function heldStill(r: RobotBody, dt: number): boolean {
 
 const listener: Target = { kind: 'passenger', id: null, x: 0 };
 function listen(r: RobotBody): void {
-  const { passenger: p, entry } = R.dialog!;
+  const p = R.dialog!.passenger;
   listener.id = p.id;
   listener.x = p.x;
   r.target = listener;
   r.anim = 'talk';
-  // The tea that he offers.
-  r.holding = entry?.x?.cid === 'tea' ? 'cup' : null;
+  r.holding = null;
   faceX(r, p.x);
 }
 

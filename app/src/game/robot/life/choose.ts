@@ -8,7 +8,6 @@ import { DEEDS } from '../../../data/robot-lines';
 import { LIFE } from '../../../data/station-tasks';
 import type { RobotAnim } from '../../../robot/api';
 import { anTask } from '../../animals/with-robot';
-import { season } from '../../clock/season';
 import { paxSideX } from '../../passengers/platform';
 import { R, state } from '../../records';
 import type { Deed, LifeTask } from '../../runtime';
@@ -39,8 +38,6 @@ const DEED_POSES = new Map<string, [anim: RobotAnim, hold: string | null]>([
   ['crow', ['wave', null]],
 ]);
 
-export const deedPose = (id: string) => DEED_POSES.get(id) ?? (['think', null] as const);
-
 function deedPlace(id: string): Place {
   if (id === 'cat') return { x: beside(R.cat.x, 8), tgt: { kind: 'prop', id: 'cat', x: R.cat.x } };
   if (id === 'climb') return lifeWhere('climb') ?? { x: bX('roof'), tgt: null };
@@ -52,7 +49,7 @@ function deedPlace(id: string): Place {
 
 function deedTask(deed: Deed): LifeTask {
   R.deedCur = { id: deed.id, axis: deed.axis, sign: deed.sign };
-  const [anim, hold] = deedPose(deed.id);
+  const [anim, hold] = DEED_POSES.get(deed.id) ?? ['think', null];
   return { ...task('deed', deedPlace(deed.id), anim, hold, 2.4), up: deed.id === 'climb' };
 }
 
@@ -105,8 +102,6 @@ export function lifeChoose(actId: string): LifeTask {
   if (!found) return task('sweep', { x: 92, tgt: null }, 'sweep', 'broom', 8);
   const { anim, hold, dur, v12 } = LIFE[found.id];
   const chosen = task(found.id, found.place, anim, hold ?? null, rint(...dur));
-  // He clears the beds of snow.
-  if (anim === 'water' && season() === 'winter') Object.assign(chosen, { anim: 'sweep', hold: 'broom' });
   if (found.id === 'animal') anTask(chosen);
   if (v12) v12Task(chosen);
   return chosen;

@@ -3,7 +3,6 @@ import { QM } from '../../../core/qm';
 import type { Passenger } from '../../../core/records/view';
 import { R, state } from '../../records';
 import type { Animal } from '../../runtime';
-import { activityInfo } from '../../view/activity';
 import { frames, liveAtStation } from '../body/testing';
 import { lifeDone, lifeFav, lifeStart } from './effects';
 import { lifeWhere } from './places';
@@ -150,34 +149,9 @@ it('is on the other window’s roof once the player has changed over', () => {
   ]);
 });
 
-it('is on a roof as he says so, and climbs down when he has said it', () => {
-  R.deedCur = { id: 'climb', axis: 'brave', sign: 1 };
-  const x = R.robot.x;
-  R.life = { id: 'deed', x, tgt: null, anim: 'wave', hold: null, dur: 2.4, stage: 'go', t: 0, up: true };
-  let said = 0;
-  frames(12, 0.1, () => {
-    if (R.robot.talk?.startsWith('deed.')) {
-      said++;
-      expect(R.robot.y).toBeLessThan(162);
-    }
-  });
-  expect(said).toBeGreaterThan(30);
-  expect(R.robot.y).toBeGreaterThan(172);
-});
-
-it('goes on with what he says that he is doing', () => {
-  R.deedCur = { id: 'sweep', axis: 'kind', sign: 1 };
-  R.life = { id: 'deed', x: R.robot.x, tgt: null, anim: 'sweep', hold: 'broom', dur: 2.4, stage: 'go', t: 0 };
-  const meanwhile = new Set<string>();
-  frames(12, 0.1, () => {
-    if (R.robot.talk?.startsWith('deed.')) meanwhile.add(`${R.robot.anim} ${R.robot.holding} ${activityInfo().id}`);
-  });
-  expect([...meanwhile]).toEqual(['sweep broom life_sweep']);
-});
-
 it.each(['station', 'chores', 'fix'])('forgets after twelve seconds to ask about a deed, also during %s', (act) => {
   liveAtStation({ act });
-  R.deedAsk = { id: 'hide', axis: 'brave', sign: -1, t: R.t, jid: 1, line: 'deed.hide.1' };
+  R.deedAsk = { id: 'hide', axis: 'brave', sign: -1, t: R.t, jid: 1 };
   frames(11, 0.1);
   expect(R.deedAsk).not.toBeNull();
   frames(2, 0.1);

@@ -12,8 +12,7 @@ import { faceX, lifeZ, xStep, zStep } from '../../station/depth';
 import { beside } from '../../station/things';
 import { greetingDue } from '../body/attention';
 import { countTime, easeY, lifeSpeed } from '../body/walk';
-import { toldDeed } from '../deeds';
-import { deedPose, lifeChoose } from './choose';
+import { lifeChoose } from './choose';
 import { lifeDone, lifeStart } from './effects';
 import { lifeWhere, roofOver } from './places';
 
@@ -28,20 +27,10 @@ export function lifeReset(): void {
   R.robot.target = null;
 }
 
-/** He goes on with his deed while he tells of it, and stays under the roof for as long as one may say what one thinks of it. */
-function staysAtDeed(r: RobotBody): boolean {
-  const id = toldDeed() ?? (R.deedAsk?.id === 'hide' ? 'hide' : null);
-  if (!id) return false;
-  [r.anim, r.holding] = deedPose(id);
-  r.target = null;
-  return true;
-}
-
 function end(r: RobotBody, task: LifeTask): void {
   R.life = null;
   lifeDone(task);
   r.holding = null;
-  staysAtDeed(r);
 }
 
 const NOT_PLAIN = new Set(['greet', 'deed', 'collect', 'animal']);
@@ -92,11 +81,11 @@ const isClimb = (task: LifeTask) => !!task.up || task.id === 'climb';
 
 /** Each window has its roof elsewhere: after a change he is on the one that is seen now, or goes there. */
 function findRoof(r: RobotBody, task: LifeTask): void {
-  if (!isClimb(task) && toldDeed() !== 'climb') return;
+  if (!isClimb(task)) return;
   const there = isUp(r) || task.stage === 'do';
   const place = roofOver(there ? r.x : task.x) ? null : lifeWhere('climb');
   if (!place) return;
-  if (isClimb(task)) Object.assign(task, place);
+  Object.assign(task, place);
   if (there) r.x = place.x;
 }
 
@@ -108,16 +97,8 @@ function climbs(r: RobotBody, line: number, dt: number): boolean {
   return true;
 }
 
-/** What he tells from a roof he tells to its end; then he climbs down. */
-function comesDown(r: RobotBody, dt: number): boolean {
-  if (!isUp(r)) return false;
-  if (!r.talk) return climbs(r, LAYOUT.feetY, dt);
-  r.anim = 'wave';
-  return true;
-}
-
 function go(r: RobotBody, task: LifeTask, dt: number): void {
-  if (comesDown(r, dt) || staysAtDeed(r)) return;
+  if (isUp(r) && climbs(r, LAYOUT.feetY, dt)) return;
   r.goal = task.x;
   const deep = zStep(r, task.x, lifeZ(task), dt);
   easeY(r, LAYOUT.feetY, 5, dt);

@@ -83,7 +83,6 @@ const freshPlatform = () => ({
   company: [],
   dialog: null,
   train: null,
-  localT: Number.NEGATIVE_INFINITY,
   parkDay: 0,
   lineSeen: false,
   cat: { x: 88, tx: 88, z: 0.6, tz: 0.6, t: 3, mode: null, anim: 'sit', dir: 1, pet: 0 },

@@ -264,8 +264,6 @@ export interface Runtime {
   company: Passenger[];
   dialog: Dialog | null;
   train: StationTrain | null;
-  /** When a local train was last there. */
-  localT: number;
   /** The day on which his train was last parked. */
   parkDay: number;
   /** The player has had the line before his eyes since the station came into view. */

@@ -20,8 +20,10 @@ export interface StationTrain {
   /** It has just brought him home, and leaves with him again after a short stay. */
   again?: boolean;
   bellT?: number | null;
-  /** Its speed while it passes, comes in or leaves. */
+  /** Its speed while it passes or comes in. */
   v?: number;
+  /** Where it stood when it set out. */
+  from?: number;
   /** What passes without stopping. */
   pass?: 'express' | 'freight';
   /** Doors of its cars in game coordinates, written by drawing. */

@@ -1,9 +1,8 @@
 // The station's buildings from choice to income.
 import { beforeEach, describe, expect, it } from 'vitest';
-import { QM } from '../../core/qm';
 import { v20S } from '../clock/play-hours';
 import { costText, resText } from '../economy/costs';
-import { R, state } from '../records';
+import { state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { stDay } from '../station/station-day';
 import { chance, minuteAt, playedGame } from '../testing';
@@ -138,21 +137,4 @@ it('brings in coins and goods by the day, and keeps the fractions', () => {
 
 it('writes amounts with their icons', () => {
   expect([costText({ wood: 4, herb: 0 }), resText({ herb: 0, wood: 2 }), costText({})]).toEqual(['🪵4 🌿0', '🪵2', '']);
-});
-
-it.each([
-  ['tall', 'bridge', 'st.bridge · st.bridge.d'],
-  ['tall', 'depot', 'st.depot'],
-  ['wide', 'bridge', 'st.bridge'],
-] as const)('tells what a building is for where it has no picture: %s, %s', (mode, id, words) => {
-  const told: unknown[] = [];
-  QM.t = (key, vars) => (key === 'toast.stDone' ? String(vars?.b) : key);
-  Object.assign(R, { scene: 'station', catching: false });
-  QM.Render = { getMode: () => mode } as typeof QM.Render;
-  QM.UI = { toast: (text: () => string) => told.push(text()) } as never;
-  stFinish(id);
-  expect(told).toContain(words);
-  delete QM.Render;
-  delete QM.UI;
-  Object.assign(QM, { t: undefined });
 });

@@ -28,18 +28,18 @@ const CREDIT_FROM = 0.4;
 const SWEPT_PER_MINUTE = 0.0016;
 const MENDED_PER_MINUTE = 0.0006;
 
-/** `total`: what it costs him, with the materials that he buys for it. */
-function begin(station: Station, id: string, total: number, due = 0): true {
+function begin(station: Station, id: string, due = 0, total = building(id)!.c): true {
+  const { c, x } = building(id)!;
   Object.assign(stB(id), { st: 'build', p: 0, t0: state.gt, d0: state.day, due, c: total } satisfies SiteRecord);
   station.cur = id;
   station.waitFor = null;
   if (station.wish === id) station.wish = null;
-  journal('j.stStart', { b: K(`st.${id}`), coins: total }, '🏗️', 'station', { id, start: true });
+  journal('j.stStart', { b: K(`st.${id}`), coins: c }, '🏗️', 'station', { id, start: true });
   const underWay = () => stB(id).st === 'build';
   toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
   sfx('upgrade');
   kick(0.1);
-  firstTime('first_build', { x: building(id)!.x, y: 150 });
+  firstTime('first_build', { x, y: 150 });
   if (atStationInView()) remark('st.say.start', { b: T(`st.${id}`) }, 3.5);
   return true;
 }
@@ -49,15 +49,14 @@ function startNow(station: Station, id: string): true {
   state.coins -= c;
   payMats(m);
   station.next = null;
-  return begin(station, id, c);
+  return begin(station, id);
 }
 
 /** The one he wants stays his choice; this one only goes between. */
 function startInstead(station: Station, id: string): true {
-  const total = fullPrice(id);
-  state.coins -= total;
+  state.coins -= fullPrice(id);
   payMats(building(id)!.m);
-  return begin(station, id, total);
+  return begin(station, id);
 }
 
 /** Who can pay everything does; else he begins with what he can spare, if anything, and owes the rest. */
@@ -69,7 +68,7 @@ function startOnCredit(station: Station, id: string, rich: boolean): boolean {
   state.coins -= paid;
   payMats(building(id)!.m);
   station.next = null;
-  return begin(station, id, total, total - paid);
+  return begin(station, id, total - paid, total);
 }
 
 /** He looks what can be built, whenever something else is done. True when a site was opened. */

@@ -1,6 +1,5 @@
 // How fast a building grows, and the moment it is finished; for the robot's site and the neighbours'.
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Station } from '../../core/records/state';
 import { STB_ICON } from '../../data/buildings';
 import { own } from '../../data/lookup';
@@ -16,12 +15,12 @@ import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
-import { remark, saidLately } from '../robot/speech';
+import { remark } from '../robot/speech';
 import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { onceBeside, toldAtStation } from '../trips/once-home';
+import { toldAtStation } from '../trips/once-home';
 import { wet } from '../weather/now';
 import { yk16Fx } from '../yokai/friends';
 import { building, stB, stLevel, stRepairsSync } from './buildings';
@@ -51,19 +50,12 @@ function levelUp(station: Station): void {
   firstTime('first_station');
 }
 
-/** Once the site is cleared, the full window has no picture of these. */
-const UNSEEN = new Set(['bridge', 'house2']);
-/** Its name; where one would look for it in vain, also what it is for. */
-function nameOrUse(id: string): string {
-  const b = T(`st.${id}`);
-  return UNSEEN.has(id) && QM.Render?.getMode() === 'tall' ? `${b} · ${T(`st.${id}.d`)}` : b;
-}
-
 /** The moment itself: a ribbon where the site can show it, else a fanfare. */
 function celebrate(id: string, x: number): void {
   if (!open16('building', id)) sfx('upgrade');
-  if (!saidLately('st.say.done')) onceBeside(x, () => remark('st.say.done', { b: T(`st.${id}`) }, 4));
-  if (atStationInView() && live()) fx('gift', x, 140);
+  if (!atStationInView() || !live()) return;
+  remark('st.say.done', { b: T(`st.${id}`) }, 4);
+  fx('gift', x, 140);
 }
 
 export function stFinish(id: string): void {
@@ -86,9 +78,7 @@ export function stFinish(id: string): void {
     fact('build', id);
     wk('built', id);
   }
-  // Who didn't see it happen finds a building where there was none.
-  const tell = atStationInView() ? toastMinor : toast;
-  toldAtStation(() => tell('toast.stDone', { name: robotName(), b: nameOrUse(id) }, icon));
+  toldAtStation(() => toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon));
   addXp(10);
   kick(0.3);
   celebrate(id, content.x);

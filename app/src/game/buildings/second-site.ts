@@ -36,7 +36,7 @@ export function st21Start(): boolean {
   station.cur2 = id;
   station.next = null;
   if (station.wish === id) station.wish = null;
-  journal('j.stStart', { b: K(`st.${id}`), coins: price }, '🏗️', 'station', { id, start: true, second: true });
+  journal('j.stStart', { b: K(`st.${id}`), coins: c }, '🏗️', 'station', { id, start: true, second: true });
   const underWay = () => stB(id).st === 'build';
   toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
   return true;

@@ -13,7 +13,7 @@ import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { outOfSight, tooSoon } from '../station/call-train';
+import { outOfSight } from '../station/call-train';
 import { ownCall, parkWanted } from '../station/own-train';
 import { d20R, type GuestMoment, type PassMoment } from './record';
 
@@ -37,7 +37,7 @@ function end(): void {
 
 /** Waits for an empty platform; true once it is free. It gives up when he does something else or it takes too long. */
 function platformFree(cur: GuestMoment | PassMoment): boolean {
-  if (!R.train && !R.passengers.length && !tooSoon()) return true;
+  if (!R.train && !R.passengers.length) return true;
   if (cur.t > LONGEST.clear || !everyday()) end();
   return false;
 }

@@ -2,15 +2,10 @@
 import { QM } from '../../core/qm';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../data/station-scene';
 import { R } from '../records';
-import { ask, live, sfx, sfxIn } from '../shared/calls';
+import { ask, sfx, sfxIn } from '../shared/calls';
 
 /** Past the picture's edge nobody sees a train any more; a wide window shows the land beside it, too. */
 export const pastEdge = (far: number): number => far + (ask('the window', () => QM.Render?.columnsBeside()) ?? 0);
-
-/** Seconds between two local trains, also on the first day, whose minutes run fast. */
-const APART = 30;
-/** The next local train would follow right behind the last. */
-export const tooSoon = (): boolean => live() && R.t - R.localT < APART;
 
 /** Where the left end of a visiting train is before it comes in. */
 export const outOfSight = (): number => -VISITOR_LENGTH - pastEdge(20);

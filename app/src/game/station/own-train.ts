@@ -19,9 +19,9 @@ const { LAYOUT, W } = CONFIG;
 const BELL_SEC = 2.1;
 /** He is seen at home for so many seconds, however soon he leaves again. */
 const AT_HOME = 9;
-/** How a train gathers speed, in pixels a second, and the speed that it keeps to. */
-const GATHERS = 12;
-const TOP_SPEED = 110;
+/** Columns a second with which a train sets out, and how many more each column brings that it leaves behind. */
+type Departure = readonly [setsOut: number, gathers: number];
+const DEPARTURE: Departure = [10, 1.3];
 /** How fast a wreck rolls with nobody at the controls. */
 const BY_ITSELF = 16;
 /** A bell that nobody could hear counts as rung long ago. */
@@ -120,10 +120,10 @@ export function bringOwnTrain(): void {
   } else ownCall('depot');
 }
 
-/** A train leaves to the right from wherever it stands, and is gone once nobody can see it any more. */
-export function pullOut(train: StationTrain, dt: number): void {
-  train.v = Math.min(TOP_SPEED, (train.v ?? 0) + GATHERS * dt);
-  train.x += train.v * dt;
+/** A train leaves to the right from wherever it stands, or rolls on, and is gone once nobody can see it any more. */
+export function pullOut(train: StationTrain, [setsOut, gathers]: Departure, dt: number): void {
+  train.from ??= train.x;
+  train.x += Math.max(train.v ?? 0, setsOut + gathers * (train.x - train.from)) * dt;
   if (train.x > W + pastEdge(10)) R.train = null;
 }
 
@@ -205,7 +205,7 @@ export function ownUpdate(train: StationTrain, dt: number): void {
   else if (train.state === 'stop') stand(train, dt);
   else if (train.state === 'close') close(train, dt);
   else if (train.state === 'park') sendAway(train);
-  else pullOut(train, dt);
+  else pullOut(train, DEPARTURE, dt);
 }
 
 /** A parked train that is no longer wanted leaves quietly; true when it does. */

@@ -10,7 +10,7 @@ import { setAct } from '../robot/activity/begin';
 import { saidLately } from '../robot/speech';
 import { T } from '../shared/texts';
 import { live, play } from '../testing-live';
-import { homeMoments, onceBeside, onceHome, toldAtStation } from '../trips/once-home';
+import { homeMoments, onceHome, toldAtStation } from '../trips/once-home';
 import { callTrain } from './call-train';
 import { ownCabX, ownCall, ownDepart, ownLen, ownStop, parkWanted, trainBusy } from './own-train';
 
@@ -50,16 +50,6 @@ it('waits for whoever he has no time to greet, and takes them along, too', () =>
   expect(until(40, 'out')).toBe(false);
   expect(until(60, 'out')).toBe(true);
   expect([R.passengers, state.met.granny.n]).toEqual([[], 1]);
-});
-
-it('follows no local train right behind the last', () => {
-  callTrain('local');
-  expect(live(60, () => !R.train)).toBe(true);
-  state.today!.queue = ['student'];
-  state.act!.data.trainAt = state.gt;
-  R.mul = 20;
-  expect(live(25, () => R.train)).toBe(false);
-  expect(live(15, () => R.train)).toBe(true);
 });
 
 it('keeps a passenger talking while the interface plays the scene, and no longer than that', () => {
@@ -194,7 +184,7 @@ it('comes home from the left, lets him out, closes its doors and stays for the n
   expect(live(60, () => R.train?.x !== ownStop())).toBe(false);
   ownDepart();
   expect(until(40, 'out')).toBe(true);
-  live(5);
+  live(2);
   expect(R.train!.x - ownStop()).toBeGreaterThan(50);
 });
 
@@ -235,17 +225,6 @@ it('tells the station’s news where they can be seen', () => {
   expect(tell).toHaveBeenCalledTimes(2);
 });
 
-it('lets him point at something only beside it, and until he gets to speak', () => {
-  const say = vi.fn().mockReturnValueOnce(false).mockReturnValue(true);
-  onceBeside(112, say);
-  R.robot.x = 210;
-  homeMoments();
-  expect(say).not.toHaveBeenCalled();
-  R.robot.x = 90;
-  for (let i = 0; i < 4; i++) homeMoments();
-  expect(say).toHaveBeenCalledTimes(2);
-});
-
 it('stands there from six to eight, and then leaves to the right', () => {
   const { debug } = Game as unknown as { debug: { shiftHours(h: number): void } };
   const waits = [5.9, 6.1, 19.9, 20.1].map((hour) => {
@@ -256,7 +235,7 @@ it('stands there from six to eight, and then leaves to the right', () => {
   expect(waits).toEqual([false, true, true, false]);
   ownCall('arrive');
   expect(until(60, 'out')).toBe(true);
-  live(4);
+  live(2);
   expect(R.train!.x).toBeGreaterThan(ownStop() + 20);
 });
 
@@ -281,7 +260,7 @@ it.each([
   const leaves = live(10, () => {
     if (R.train?.kind !== 'yokai') return true;
     expect(R.train.x - x).toBeGreaterThanOrEqual(0);
-    expect(R.train.x - x).toBeLessThan(8);
+    expect(R.train.x - x).toBeLessThan(20);
     x = R.train.x;
     return false;
   });
@@ -290,18 +269,16 @@ it.each([
   expect(R.train).toMatchObject({ kind: 'local', state: 'in' });
 });
 
-it('draws ten cars away no faster than two', () => {
-  const speeds = [2, 10].map((cars) => {
-    state.train.cars = ['loco', ...Array(cars - 1).fill('passenger')];
-    ownCall('park');
-    Object.assign(R.train!, { x: ownStop(), state: 'out', mode: 'away' });
-    const places: number[] = [];
-    while (R.train?.mode === 'away' && places.length < 400) {
-      places.push(R.train.x);
-      live(1 / 60);
-    }
-    expect(places.length).toBeLessThan(400);
-    return places[100] - places[99];
+it.each([
+  ['own', 10, 1.3],
+  ['local', 20, 1.5],
+] as const)('sets out slowly and gathers speed with the way: %s', (kind, setsOut, gathers) => {
+  callTrain('local');
+  const speeds = [0, 100].map((way) => {
+    Object.assign(R.train!, { kind, mode: 'away', state: 'out', from: 6, x: 6 + way });
+    live(1 / 30);
+    return 30 * (R.train!.x - 6 - way);
   });
-  expect(speeds[1]).toBeCloseTo(speeds[0], 1);
+  expect(speeds[0]).toBeCloseTo(setsOut, 3);
+  expect(speeds[1]).toBeCloseTo(setsOut + 100 * gathers, 3);
 });

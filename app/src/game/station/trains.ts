@@ -12,6 +12,7 @@ import { pastEdge } from './call-train';
 import { bellRung, bringOwnTrain, ownUpdate, pullOut } from './own-train';
 
 const TRAIN_STOP = 6;
+const DEPARTURE = [20, 1.5] as const;
 const { BOARDING, W } = CONFIG;
 
 /** It waits a while for whoever is still on the platform. */
@@ -61,7 +62,6 @@ export function trainUpdate(dt: number): void {
   R.lineSeen = R.scene === 'station' && live();
   if (!train) return;
   train.timer += dt;
-  if (train.kind === 'local') R.localT = R.t;
   if (announced(train)) return;
   if (train.kind === 'own') {
     ownUpdate(train, dt);
@@ -75,5 +75,5 @@ export function trainUpdate(dt: number): void {
   } else if (train.state === 'pass') {
     train.x += (train.v ?? 120) * dt;
     if (train.x > W + pastEdge(10)) R.train = null;
-  } else pullOut(train, dt);
+  } else pullOut(train, DEPARTURE, dt);
 }

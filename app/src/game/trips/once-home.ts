@@ -1,8 +1,7 @@
 // What a trip has brought is told once he has got off his train: the leg ends before the picture shows the station. And what happens at
 // the station meanwhile is told there.
 import { onNewGame } from '../../core/new-game';
-import { R, state } from '../records';
-import { atStationInView } from '../robot/body/presence';
+import { R } from '../records';
 import { live } from '../shared/calls';
 
 const told: (() => void)[] = [];
@@ -28,29 +27,13 @@ export function toldAtStation(tell: () => void, stillSo = () => true): void {
     });
 }
 
-/** From so near the strip shows him together with what he points at. */
-const BESIDE = 60;
-let pointsAt: { x: number; day: number; say: () => boolean } | null = null;
-
-/** His own word about something at the station: as soon as he stands near it and gets to speak, today or tomorrow. */
-export function onceBeside(x: number, say: () => boolean): void {
-  if (live()) pointsAt = { x, day: state.day, say };
-}
-
-function pointOut(): void {
-  if (!pointsAt || !atStationInView() || Math.abs(R.robot.x - pointsAt.x) > BESIDE) return;
-  if (state.day > pointsAt.day + 1 || pointsAt.say()) pointsAt = null;
-}
-
 /** Every frame. */
 export function homeMoments(): void {
   if (stillAboard()) return;
   if (told.length) told.shift()!();
   else if (news.length && R.scene === 'station') news.shift()!();
-  else pointOut();
 }
 
 onNewGame(() => {
-  pointsAt = null;
   told.length = news.length = 0;
 });

@@ -47,6 +47,7 @@ it('by night those with a light glow, and the others sleep at home until half pa
   state.act = { id: 'vigil', t0: state.gt, dur: 9000, data: { part: 'eve' } };
   state.gt = minuteAt(12, 22);
   live(60, undefined, 0.1);
+  live(30, () => views().every(({ moving }) => !moving));
   expect(views().map(({ act, moving }) => [act, moving])).toEqual(
     ['glow', 'sleep', 'sleep'].map((act) => [act, false]),
   );

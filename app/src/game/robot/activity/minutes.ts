@@ -11,7 +11,6 @@ import { R, state } from '../../records';
 import { rideTick } from '../../ride/minute';
 import { float, fx, live } from '../../shared/calls';
 import { rint } from '../../shared/maths';
-import { tooSoon } from '../../station/call-train';
 import { stayTick } from '../../town/stay';
 import { tyNow, wet } from '../../weather/now';
 import { robotHere } from '../body/presence';
@@ -74,7 +73,7 @@ function stationMinute(a: Activity): void {
   // Whoever is still talking then is heard out, but nobody else comes: he is about to leave.
   if (state.gt >= a.t0 + a.dur) return;
   const now = phase();
-  if (((R.train || R.exit) && live()) || tooSoon() || tyNow() || !waitingFor(now)) return;
+  if (((R.train || R.exit) && live()) || tyNow() || !waitingFor(now)) return;
   a.data.trainAt = 0;
   arrivePassengers(nextPassengers(today.queue, now));
   if (today.queue.length && a.t0 + a.dur - state.gt > 15) a.data.trainAt = state.gt + rint(8, 15);

@@ -106,19 +106,6 @@ test('a train that moves lifts the birds by the rails and leaves those further b
   expect(R.an.list).toEqual([far]);
 });
 
-test('at home a shy animal comes near him by itself, and takes no fright', () => {
-  R.robot.x = 150;
-  const fox = only('fox', { x: 20, tx: 20, t: 0 });
-  dice();
-  let near = 0;
-  live(600, () => {
-    R.an.t = 999;
-    near += Math.abs(150 - fox.x) < 60 ? 1 / 30 : 0;
-  });
-  expect(fox.flee).toBe(false);
-  expect(near).toBeGreaterThan(300);
-});
-
 test('a crow flies between wire and ground, and never leaps', () => {
   const crow = only('crow', { x: 90, t: 0 });
   const places = new Set<string>();
@@ -223,7 +210,7 @@ test.each([
   expect(anAct(id)[0]).toBe(act);
 });
 
-test('his hand is answered, a scared crow leaves the wire, and the journal has three lines a day at most, none of them twice', () => {
+test('his hand is answered, a scared crow leaves the wire, and the journal has three lines a day at most', () => {
   const dog = only('dog', { x: 60 });
   R.robot.x = 50;
   R.robot.anim = 'pet';

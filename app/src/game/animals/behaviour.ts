@@ -154,25 +154,11 @@ function pose(id: string, x: number): string {
   return x < 0.6 ? 'eat' : x < 0.8 ? 'look' : SITS.has(id) ? 'sit' : 'idle';
 }
 
-/** So near it comes to him by itself, and no nearer: he would frighten it. */
-const COMPANY = 20;
-/** From such a step on it leaves him. */
-const LEAVES = -30;
-
-/** Up to fifty columns either way; at home mostly to where the robot is. */
-function wanders(animal: Animal): number {
-  const step = rint(-50, 50);
-  if (R.scene !== 'station' || !robotHere()) return animal.x + step;
-  const way = R.robot.x - animal.x;
-  const closer = Math.min(step < LEAVES ? step : Math.abs(step), Math.abs(way) - COMPANY);
-  return animal.x + (way < 0 ? -closer : closer);
-}
-
 function decide(animal: Animal): void {
   animal.t = 3 + 7 * rnd();
   const x = rnd();
   if (x < 0.35) {
-    animal.tx = clamp(wanders(animal), 10, 170);
+    animal.tx = clamp(animal.x + rint(-50, 50), 10, 170);
     animal.tz = clamp((animal.z ?? 0.5) + (rnd() - 0.5) * 0.6, 0.08, 0.98);
     animal.anim = 'walk';
   } else {

@@ -13,7 +13,7 @@ import { partFx } from '../robot/parts/effects';
 import { remark } from '../robot/speech';
 import type { Animal, LifeTask } from '../runtime';
 import { audio, fx } from '../shared/calls';
-import { journal, writtenToday } from '../shared/journal';
+import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { stroke } from '../station/cat';
@@ -94,12 +94,11 @@ function moodAfter(act: Deed): number {
   return 0.03;
 }
 
-/** A few lines a day, and none of them twice. */
+/** A few lines a day. */
 function note(act: Deed, id: string): void {
   const { today } = state;
   const { anJournalDay, anJournalChance, AN_ICON } = ANIMALS;
   if (!today || (today.anJ ?? 0) >= anJournalDay || rnd() >= anJournalChance) return;
-  if (writtenToday(({ type, x }) => type === 'animal' && x?.an === id && x.act === act)) return;
   today.anJ = (today.anJ ?? 0) + 1;
   const icon = own(AN_ICON, id) ?? '🐾';
   journal(`j.an.${act}`, { an: K(`an.${id}`), name: robotName() }, icon, 'animal', { an: id, act });

@@ -126,15 +126,6 @@ export const PASSENGERS = {
 /** Number of the robot's replies in a chat on the way, by character. */
 export const RIDE_REPLIES: Record<ReplyId, number> = { kind: 3, brave: 3, calm: 3 };
 
-/** Which of them answers what a local always says on the way. */
-export const LOCAL_REPLIES: Record<string, Record<ReplyId, number> | undefined> = {
-  granny: { kind: 0, brave: 2, calm: 0 },
-  student: { kind: 1, brave: 2, calm: 1 },
-  salaryman: { kind: 0, brave: 1, calm: 1 },
-  traveler: { kind: 2, brave: 0, calm: 2 },
-  foxlady: { kind: 1, brave: 0, calm: 1 },
-};
-
 /** Favours that passengers ask, and the number of lost things these may be about. */
 export const ERRANDS: ErrandKind[] = ['parcel', 'find', 'escort', 'fix'];
 export const THINGS = 6;

@@ -42,7 +42,7 @@ export function talkWithGuest(pid: string): JournalEntry {
     pid,
     talk: true,
     lines: [vk(`p.${pid}.talk`)],
-    rr: reply(pid),
+    rr: reply(),
     got: {},
     trust: 0,
     repu: 0,

@@ -1,6 +1,5 @@
 // How he talks with people: his character sets the tone of his answers.
-import { own } from '../../data/lookup';
-import { LOCAL_REPLIES, RIDE_REPLIES } from '../../data/passengers';
+import { RIDE_REPLIES } from '../../data/passengers';
 import { state } from '../records';
 import { vk } from '../robot/speech';
 
@@ -12,11 +11,10 @@ export function rrKind(): ReplyStyle {
   return brave > 20 ? 'brave' : 'calm';
 }
 
-/** His next answer to what this passenger told him. */
-export function reply(pid: string): string {
+/** His next answer to what a passenger told him. */
+export function reply(): string {
   const style = rrKind();
-  const fits = own(LOCAL_REPLIES, pid);
-  return fits ? `rr.${style}.${fits[style]}` : vk(`rr.${style}`, RIDE_REPLIES[style]);
+  return vk(`rr.${style}`, RIDE_REPLIES[style]);
 }
 
 /** A city's passenger has been met; returns the record of the acquaintance. */

@@ -7,7 +7,7 @@ import { own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
 import { R } from '../records';
 import { behindPanel } from '../robot/body/presence';
-import { readingSec, saidLately, say } from '../robot/speech';
+import { readingSec, saidLately, say, stripQuiet } from '../robot/speech';
 import { live, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 
@@ -53,8 +53,8 @@ function stripTalk(entry: JournalEntry): void {
   const { lines, pid, rr } = toldIn(entry);
   if (!lines?.length) return;
   // A strip that isn't drawn wide has no room for bubbles.
-  if (ui('isWide')) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
-  else ui('stripTalk', entry);
+  if (!ui('isWide')) ui('stripTalk', entry);
+  else if (!stripQuiet()) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
 }
 
 /** The player follows a talk right now. */

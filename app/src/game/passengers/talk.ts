@@ -104,7 +104,7 @@ export function rideTalk(a: Activity): JournalEntry | null {
   if (state.trip) state.trip.scenes++;
   const chat: Chat = { pid, talk: true, lines: [], got: {}, rr: '', trust: 0, repu: 0 };
   say(pid, a, chat);
-  chat.rr = reply(pid);
+  chat.rr = reply();
   smallThings(pid, chat);
   remember(pid, chat);
   friend(pid, true);

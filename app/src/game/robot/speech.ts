@@ -114,11 +114,11 @@ export function remark<K extends string>(key: Key<K>, vars?: JournalValues | nul
   return fits;
 }
 
-/** Small talk waits for his thought. The strip lies over the player's work: there he keeps it apart. */
-export function talkQuiet(): boolean {
-  if (R.t < R.v12.thEnd) return true;
-  return R.talkLast !== undefined && R.t - R.talkLast < CONFIG.MESSAGES.talkGap && !!ui('isMini');
-}
+/** The strip lies over the player's work: there talks are kept apart. */
+export const stripQuiet = () =>
+  R.talkLast !== undefined && R.t - R.talkLast < CONFIG.MESSAGES.talkGap && !!ui('isMini');
+/** Small talk also waits for his thought. */
+export const talkQuiet = () => R.t < R.v12.thEnd || stripQuiet();
 
 const poolSizes = new Map<string, number>();
 

@@ -45,8 +45,7 @@ function ornament(cosy: CosyState): void {
   state.stats.bought++;
   const name = robotName();
   journal('j.cosyBuy', { item: K(`cosy.${id}`), coins: price, name }, icon, 'buy', { id, cosy: true });
-  // What he buys ahead is put up in its season.
-  if (item.season === now) toldAtStation(() => toastMinor('toast.cosy', { item: T(`cosy.${id}`), name }, icon));
+  toldAtStation(() => toastMinor('toast.cosy', { item: T(`cosy.${id}`), name }, icon));
 }
 
 /** The neighbours take turns. */

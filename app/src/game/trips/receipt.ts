@@ -21,11 +21,8 @@ import { rideLen0 } from './lengths';
 import { onceHome, stillAboard } from './once-home';
 import { townOpen } from './open-places';
 
-/** The building that the coins go to; some cost nothing. */
-function buildingWanted(): string | null {
-  const id = state.station?.cur ?? stNext();
-  return id && building(id)?.c ? id : null;
-}
+/** The building that the coins go to. */
+const buildingWanted = () => state.station?.cur ?? stNext();
 
 /** A building comes before what he wishes for himself. */
 function purpose(): TripGoal['for'] {

@@ -1,7 +1,6 @@
 // The weather in real time, as picture and sound get it: wind that swells, rain and snow that fade in and out, lightning, and the
 // light in the carriages. Which weather there is, the minute decides.
 import { rnd } from '../../core/chance';
-import { onNewGame } from '../../core/new-game';
 import type { WeatherId } from '../../core/records/state';
 import { WEATHER } from '../../data/weather';
 import { R, state } from '../records';
@@ -25,12 +24,6 @@ export function carriageLight(weather: WeatherId, h: number): number {
   return wet(weather) || weather === 'fog' ? 0.35 : 0;
 }
 
-/** The scene over which the sky was last; another place has its own weather from the first moment. */
-let over = '';
-onNewGame(() => {
-  over = '';
-});
-
 /** A frame of weather. */
 export function v7Update(dt: number): void {
   const weather = R.cold ? 'fog' : (state.today?.weather ?? 'clear');
@@ -38,10 +31,8 @@ export function v7Update(dt: number): void {
   const { wx } = R;
   const ground = state.v7;
   wx.wind = ease(wx.wind, wind * (1 + 0.08 * Math.sin(0.31 * R.t)), 0.35 * dt);
-  const sets = !over || over === R.scene ? 0.35 * dt : 1;
-  over = R.scene;
-  wx.rainRate = ease(wx.rainRate, rain, sets);
-  wx.snowRate = ease(wx.snowRate, snow, sets);
+  wx.rainRate = ease(wx.rainRate, rain, 0.35 * dt);
+  wx.snowRate = ease(wx.snowRate, snow, 0.35 * dt);
   wx.puddles = ease(wx.puddles, ground.puddles, 0.5 * dt);
   wx.cover = ease(wx.cover, ground.cover, 0.5 * dt);
   wx.sun = R.d20?.wx?.id === 'sunshower';

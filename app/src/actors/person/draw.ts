@@ -81,8 +81,8 @@ function habitFrame(): number {
   const u = tt - k * slot;
   const habit = pickAt(s.idle, hash(1.37 * k + 11 * seed));
   const clip = ICLIP.get(habit);
-  // A habit begins only where it can end, and never in the middle.
-  if (!clip || clip[1] > slot || u >= clip[1] || (m && t - u < m.calm)) return breathe();
+  // Nobody is thrown into the middle of a habit.
+  if (!clip || u >= clip[1] || (m && t - u < m.calm)) return breathe();
   FL.beh = habit;
   return Math.min(clip[0] - 1, Math.floor((u / clip[1]) * clip[0]));
 }

@@ -56,7 +56,8 @@ function umbrellaStage(pose: Pose, u: number): void {
   pose.hold = 'umb';
   pose.prop = null;
   pose.uk = [0, 0, 0.5, 1.2, 1][u];
-  near(pose, 3, [3, 1, -1, -2, -1][u]);
+  // It ends where the hand holds an open umbrella.
+  near(pose, [4, 5, 7, 7, 7][u], [3, 1, -1, -2, -1][u]);
   if (u === 1 || u === 2) pose.eyes = 'up';
 }
 

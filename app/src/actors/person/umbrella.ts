@@ -70,7 +70,7 @@ export function umbrellaShaft({ s, p, handN: [x, y] }: Figure): void {
 /** The umbrella held up, as far open as the moment has it. */
 export function umbrella({ s, p, handN: [x, y] }: Figure): void {
   const u = p.uk;
-  const cx = x + 1 - (u >= 1 ? LEANS : 0);
+  const cx = x + 1 - Math.min(1, u) * LEANS;
   const top = topOf(s, y, u);
   if (u <= 0) furled(s, cx, top);
   else if (u < 1) halfOpen(s, cx, top);

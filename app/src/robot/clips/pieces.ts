@@ -184,20 +184,14 @@ function bothArms(P: Pose, c: RigConfig, nx: number, ny: number, fx: number, fy:
 export function heavy21(P: Pose, c: RigConfig, t: number, L: Motion): void {
   P.lean -= 1.1;
   P.hdy += 0.5;
-  strain(P, t, 3.4, 0.3);
+  P.expr = 'focus';
+  P.mouth = 'grit';
   if (c.legs === 'legs' && L.moving) {
     const dip = 0.6 * (0.5 + 0.5 * cos(4 * PI * (L.dist / 7 - 0.07)));
     P.hNy += dip;
     P.hFy += dip;
   }
   if (!P.fx) sweat(P, t, 3.4, 0.3);
-}
-
-/** Now and then his teeth show what the load weighs; all the time he would look cross. */
-export function strain(P: Pose, t: number, period: number, share: number): void {
-  if (fr(t / period) >= share) return;
-  P.expr = 'focus';
-  P.mouth = 'grit';
 }
 
 /** Drops of sweat for the first share of every period. */

@@ -4,7 +4,7 @@ import { ease, fr, lerp, round } from '../maths';
 import { blendNumbers, bodyMid, bodyTop, handF, handN, newPose, type Pose, reset } from '../pose/pose';
 import { locomote, walkDepth } from './gait';
 import { type Clip, type Motion, moment } from './moment';
-import { breathe, fists, hands, heavy21, holdIdle, lookAround, moodExpr, sad, sitDown, strain, sweat } from './pieces';
+import { breathe, fists, hands, heavy21, holdIdle, lookAround, moodExpr, sad, sitDown, sweat } from './pieces';
 import { HEAVY } from './traits';
 
 const { PI, sin, cos } = Math;
@@ -123,11 +123,11 @@ function load(c: RigConfig): string {
 export const carry: Clip = (P, c, _ta, t, L) => {
   const item = load(c);
   P.turn = 0.8;
-  P.expr = L.moving ? moodExpr(c.mood) : 'focus';
+  P.expr = 'focus';
   if (L.moving) {
     locomote(P, c, L, 'walk', t);
     P.by += 0.4;
-    strain(P, t, 3.1, 0.4);
+    P.mouth = 'grit';
     P.lean -= L.heavy ? 1.1 : 0.3;
   } else {
     breathe(P, t, 1);

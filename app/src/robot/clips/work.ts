@@ -75,7 +75,7 @@ export const fix: Clip = (P, c, ta) => {
   }
   P.turn = 0.8;
   P.expr = 'focus';
-  P.mouth = u > 0.5 && u < 0.8 ? 'grit' : 'n';
+  P.mouth = 'grit';
   brace(P, c, 2, 1, 1.8);
   P.by += 0.8 * rc - 0.5 * an;
   P.lean = 1.6 + 0.4 * rc;

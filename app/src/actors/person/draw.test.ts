@@ -146,6 +146,13 @@ it.each([0, 1, 2, 3])('an old person stands up straight and waves beside the fac
   expect(handN[0]).toBeGreaterThanOrEqual(headX + B.hw);
 });
 
+it('an umbrella opens where it is then held', () => {
+  const spec = personSpec(man, lookKey(man));
+  const held = (more: object) => personPose(spec, 'umbrella', 0, { ...newFlags(), still: true, ...more }).hN;
+  expect(held({ tr: 'umbopen', trf: 4 })).toEqual(held({}));
+  expect(held({ tr: 'umbclose', trf: 0 })).toEqual(held({}));
+});
+
 describe('a walk', () => {
   it.each([1, -1])('keeps planted feet on their pixels, to both sides (%i)', (dir) => {
     const soles: boolean[][] = [];

@@ -141,6 +141,14 @@ describe('clips', () => {
     expect([P.item, P.hm]).toEqual([item, hm]);
   });
 
+  it.each<[string, RigParams, Partial<Motion>]>([
+    ['walk', { holding: 'stone' }, { moving: 1, heavy: 1 }],
+    ['carry', {}, { moving: 1 }],
+    ['fix', {}, {}],
+  ])('clenches his teeth all the time at hard work: %s', (anim, st, L) => {
+    for (let t = 0; t < 6; t += 0.1) expect(play(anim, t, { mood: 0.6, ...st }, { ...still, ...L }).mouth).toBe('grit');
+  });
+
   it('repeats only the stall phase it is told, and shows what is in the pack', () => {
     const st: RigParams = { stall: { phase: 'wait' } };
     for (let t = 0.05; t < TRADE_T; t += 0.37) expect(play('trade', t, st).item).toBe('pk:bundle');

@@ -21,9 +21,12 @@ const AFTER_GAP = new Set(['intro.3', 'tut.1', 'mig05.2']);
 /** Series that count from one: halves of a story, stages. */
 const FROM_ONE = /^(famous\.\w+|j11\.famous|[gj]21\.rev)\.1$/;
 
-/** Texts that name something in English, and do without it in other languages. */
+/** Texts that name something in some languages, and do without it in others. */
 const OWN_PLACEHOLDERS = new Set(
-  'v12.th.vil.1 j12.week y16.toast.ask y16.card.ask y16.night.run y16.night.gold y16.p.empty'.split(' '),
+  (
+    'v12.th.vil.1 j12.week y16.toast.ask y16.card.ask y16.night.run y16.night.gold y16.p.empty ' +
+    'ansay.feed ansay.shoo ansay.approach ansay.photo ansay.watch'
+  ).split(' '),
 );
 
 /** Latin words that every language writes so. */

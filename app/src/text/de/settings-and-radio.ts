@@ -30,7 +30,7 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngFail': 'Für eine Kopie dieses Spiels fehlt der Platz, darum geht es weiter. Ist die Festplatte voll?',
   'ui12.restoreUntil': 'Tag {day}, {name} · bis {date}',
 
-  'nav.s.workshop': 'Werkstatt',
+  'nav.s.workshop': 'Werkst.',
   'nav.s.yokai16': 'Yokai',
   'nav.s.coll22': 'Sammlung',
 

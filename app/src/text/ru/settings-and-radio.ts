@@ -30,7 +30,7 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngFail': 'Копию этой игры сохранить негде, поэтому она продолжается. Может быть, на диске нет места?',
   'ui12.restoreUntil': 'День {day}, {name} · до {date}',
 
-  'nav.s.workshop': 'Мастерская',
+  'nav.s.workshop': 'Мастерск.',
   'nav.s.yokai16': 'Ёкаи',
   'nav.s.coll22': 'Наборы',
 

@@ -1,6 +1,6 @@
 // The small scenes that local passengers play at the home station: their lines, the robot's answers, what comes of them.
 // Which scene plays and which answer he picks is the game's; the words are texts.
-import type { LocalPassengerId, MemoryId, ResourceId } from './ids';
+import type { LocalPassengerId, MemoryId, PhaseId, ResourceId } from './ids';
 
 type StoryFlag =
   'granny_umbrella' | 'granny_tea' | 'granny_hurt' | 'shop_hint' | 'told_legend' | 'fox_riddle' | 'm1touch';
@@ -33,6 +33,8 @@ export interface SceneChoice {
 
 export interface PassengerScene {
   lines: number;
+  /** Its words fit only these parts of the day. */
+  phases?: PhaseId[];
   /** Lines that read otherwise once a flag is set. */
   alt?: { line: number; flag: StoryFlag; key: string }[];
   /** Lines put in once a flag is set. */
@@ -153,6 +155,8 @@ export const SCENES: Record<LocalPassengerId, Record<string, PassengerScene>> = 
     },
     again: {
       lines: 3,
+      // She greets with “Good evening”, and speaks of the moon.
+      phases: ['evening'],
       choices: [choice('bow', { rep: 1, kind: 2 }), choice('follow', { brave: 3, stone: 1 })],
     },
   },

@@ -72,8 +72,7 @@ const LOCALS: Record<LocalPassengerId, Passenger> = {
   },
   foxlady: {
     likes: ['circles', 'chaos'],
-    // She greets with “Good evening”, and speaks of the moon.
-    phases: ['evening'],
+    phases: ['evening', 'day'],
     rarity: 'gold',
     minDay: 2,
     scenes: SCENES.foxlady,

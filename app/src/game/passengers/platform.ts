@@ -17,7 +17,8 @@ import { callTrain } from '../station/call-train';
 import { faceX, toward, xStep, zStep } from '../station/depth';
 import { board22 } from './boarding';
 import { startScene } from './meet';
-import { resolveScene, sceneDone, sceneFor } from './scenes';
+import { sceneFor } from './next-scene';
+import { resolveScene, sceneDone } from './scenes';
 import { bubblesUp, paxLine } from './strip-talk';
 
 const { BOARDING, LAYOUT, W } = CONFIG;

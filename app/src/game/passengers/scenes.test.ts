@@ -10,8 +10,9 @@ import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { robotChoose } from './choices';
 import { startScene } from './meet';
+import { comesIn, sceneFor } from './next-scene';
 import { spawnPassenger } from './platform';
-import { resolveScene, type SceneRecord, sceneFor } from './scenes';
+import { resolveScene, type SceneRecord } from './scenes';
 import { paxLine, talkOnPlatform } from './strip-talk';
 
 beforeEach(() => {
@@ -119,4 +120,14 @@ it('shapes him by a rating, once', () => {
   expect([Game.rateEntry(entry.id, true), Game.rateEntry(entry.id, false)]).toEqual([true, false]);
   expect(state.robot.kind).toBeCloseTo(7.2);
   expect(state.mem).toMatchObject({ kind: 1, pass: { student: { id: 'help', liked: true } } });
+});
+
+it('by day the woman in the fox mask comes only while she has no “Good evening” to say', () => {
+  expect(comesIn('foxlady', 'day')).toBe(true);
+  resolveScene('foxlady', 'meet');
+  expect([sceneFor('foxlady'), comesIn('foxlady', 'day'), comesIn('foxlady', 'evening')]).toEqual([
+    'again',
+    false,
+    true,
+  ]);
 });

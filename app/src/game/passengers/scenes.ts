@@ -1,4 +1,5 @@
-// The small scenes that passengers play with the robot: which one is due, what it brings, and the talk on the platform.
+// The small scenes that passengers play with the robot: what each brings, and the talk on the platform. Which one is due is in
+// next-scene.ts.
 // The same outcome is worked out whether someone watches or not, once for each passenger and visit.
 // How the robot chooses his reply is in choices.ts, the player's rating of it in ratings.ts.
 import { rnd } from '../../core/chance';
@@ -46,13 +47,6 @@ const TALK_EVERY = 7;
 const RESOURCES = ['part', 'wood', 'herb', 'stone', 'fish'] as const;
 const scenesOf = (id: string) => own(PASSENGERS, id)?.scenes;
 const flagged = (flag: string) => !!own(state.flags, flag);
-
-/** A stage of the passenger's story goes first when its day has come. */
-export function sceneFor(id: string): string {
-  const arc = own(state.arcs, id);
-  if (arc?.stage && (arc.due ?? 0) <= state.day) return arc.stage;
-  return own(state.met, id) && own(scenesOf(id), 'again') ? 'again' : 'meet';
-}
 
 function linesOf(base: string, { lines, alt = [], extra = [] }: PassengerScene): string[] {
   const keys: string[] = [];

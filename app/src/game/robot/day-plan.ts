@@ -12,6 +12,7 @@ import { matsuriDue, matsuriStart } from '../festival/festival';
 import { v8Run } from '../night/run-schedule';
 import { v8Plan } from '../night/ward-work';
 import { n20Plan } from '../night/watch/plan';
+import { waitingFor } from '../passengers/next-scene';
 import { hintIs } from '../player/hint-now';
 import { R, state } from '../records';
 import { live } from '../shared/calls';
@@ -28,7 +29,6 @@ import { fresh21 } from '../trips/routes';
 import { wantTrip } from '../trips/want-trip';
 import { stormDuty } from '../weather/shelter';
 import { setAct } from './activity/begin';
-import { waitingFor } from './activity/current';
 import { craftWant } from './parts/workshop';
 
 type Plan = Activity | null | undefined;

@@ -110,7 +110,7 @@ export const locals: TextTable = {
   'p.foxlady.name': 'Frau Fuchsmaske',
   'p.foxlady.bio':
     'Kommt gegen Abend und weiß mehr über den Bahnhof als alle anderen. Vielleicht ist sie nicht ganz ein Mensch.',
-  'p.foxlady.meet.0': 'Guten Abend. Dein Bahnhof riecht nach altem Öl … und nach Geheimnissen.',
+  'p.foxlady.meet.0': 'Dein Bahnhof riecht nach altem Öl … und nach Geheimnissen.',
   'p.foxlady.meet.1': 'Der alte Vorsteher hat die Krähen gefüttert. {name} jagt sie fort. Wie die Zeiten sich ändern.',
   'p.foxlady.meet.2': 'Er weiß mehr, als er sagt, dein kleiner Roboter.',
   'p.foxlady.meet.3': 'Soll ich dir ein Rätsel aufgeben? Bis es dunkel wird, ist es noch lang.',

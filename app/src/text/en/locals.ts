@@ -108,7 +108,7 @@ export const locals = {
 
   'p.foxlady.name': 'the woman in the fox mask',
   'p.foxlady.bio': 'Comes towards evening and knows more about the station than anyone. Perhaps she isn’t quite human.',
-  'p.foxlady.meet.0': 'Good evening. Your station smells of old oil… and of secrets.',
+  'p.foxlady.meet.0': 'Your station smells of old oil… and of secrets.',
   'p.foxlady.meet.1': 'The old stationmaster used to feed the crows. {name} chases them. How times change.',
   'p.foxlady.meet.2': 'He remembers more than he says, your little robot.',
   'p.foxlady.meet.3': 'Shall I ask you a riddle? It’s a long time until dark.',

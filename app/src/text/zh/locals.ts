@@ -107,7 +107,7 @@ export const locals: TextTable = {
 
   'p.foxlady.name': '戴狐狸面具的女子',
   'p.foxlady.bio': '傍晚才来，对这车站比谁都清楚。或许，她并不完全是人。',
-  'p.foxlady.meet.0': '晚上好。你们这车站，有旧机油的气味……还有秘密的气味。',
+  'p.foxlady.meet.0': '你们这车站，有旧机油的气味……还有秘密的气味。',
   'p.foxlady.meet.1': '从前的站长喂乌鸦，{name}却赶乌鸦。世道变了。',
   'p.foxlady.meet.2': '这小机器人，记得的可比说出口的多。',
   'p.foxlady.meet.3': '给你出个谜语，如何？离天黑还早。',

@@ -1,7 +1,5 @@
-// Reading the robot's current activity: how far it is, where it takes him, and who is still expected today.
+// Reading the robot's current activity: how far it is, and where it takes him.
 import type { Activity } from '../../../core/records/state';
-import { own } from '../../../data/lookup';
-import { PASSENGERS } from '../../../data/passengers';
 import { state } from '../../records';
 import type { Runtime } from '../../runtime';
 import { clamp } from '../../shared/maths';
@@ -34,11 +32,3 @@ export function streetTown(): string | null | undefined {
   const { act } = state;
   return act?.id === 'ride' ? act.data.from : act?.town;
 }
-
-/** Each passenger has his parts of the day; whoever has not come by the evening comes then. */
-export function comesIn(id: string, phase: string): boolean {
-  const phases: readonly string[] | undefined = own(PASSENGERS, id)?.phases;
-  return phase === 'evening' || !phases || phases.includes(phase);
-}
-/** Someone of today's queue may come in this part of the day. */
-export const waitingFor = (phase: string) => !!state.today?.queue.some((id) => comesIn(id, phase));

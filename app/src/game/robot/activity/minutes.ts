@@ -5,6 +5,7 @@ import { GATHER } from '../../../data/resources';
 import { rate } from '../../clock/pace';
 import { dayOf, phase } from '../../clock/time';
 import { held, resIcon } from '../../economy/costs';
+import { comesIn, waitingFor } from '../../passengers/next-scene';
 import { arrivePassengers } from '../../passengers/platform';
 import { hintIs } from '../../player/hint-now';
 import { R, state } from '../../records';
@@ -15,7 +16,6 @@ import { stayTick } from '../../town/stay';
 import { tyNow, wet } from '../../weather/now';
 import { robotHere } from '../body/presence';
 import { partFx } from '../parts/effects';
-import { comesIn, waitingFor } from './current';
 
 /** Game minutes that an activity may outlast its planned end, while people or the player still need it. */
 const LONGEST_WAIT = { station: 30, garden: 60 };

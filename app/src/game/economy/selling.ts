@@ -16,7 +16,7 @@ export function wear(condition = 0, clean = 0): void {
   train.clean = clamp(train.clean - clean, 0, 1);
 }
 
-const units = (goods: Cost) => Object.values(goods).reduce((sum, n) => sum + n, 0);
+export const units = (goods: Cost) => Object.values(goods).reduce((sum, n) => sum + n, 0);
 
 function overload(): void {
   wear(CONFIG.TRAIN.overloadWear, 0);
@@ -36,20 +36,13 @@ function fitting(goods: Cost, room: number): Cost {
   return taken;
 }
 
-const tooMuch = (goods: Cost) => units(goods) > cargoCap();
-const dares = () => state.robot.brave >= 0;
-
-/** What he takes to market, and how many things that is. */
-export function cargo(): { goods: Cost; n: number } {
-  const spare = sellables();
-  const goods = tooMuch(spare) && !dares() ? fitting(spare, cargoCap()) : spare;
-  return { goods, n: units(goods) };
-}
-
 /** Returns the coins earned. */
 export function sell(town: string): number {
-  const { goods } = cargo();
-  if (tooMuch(goods)) overload();
+  let goods = sellables();
+  if (units(goods) > cargoCap()) {
+    if (state.robot.brave >= 0) overload();
+    else goods = fitting(goods, cargoCap());
+  }
   let coins = 0;
   for (const [k, n] of Object.entries(goods)) {
     coins += n * priceOf(k, town);

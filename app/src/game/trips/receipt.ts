@@ -7,8 +7,8 @@ import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
 import { shopItem } from '../economy/catalogue';
 import { earn } from '../economy/income';
-import { sellValue } from '../economy/prices';
-import { cargo } from '../economy/selling';
+import { sellables, sellValue } from '../economy/prices';
+import { units } from '../economy/selling';
 import { goodsCount, goodsValue } from '../economy/specialities';
 import { fareOf } from '../passengers/fares';
 import { freeRiders } from '../passengers/free-rides';
@@ -37,13 +37,12 @@ function purpose(): TripGoal['for'] {
 export function tripGoal(town: string, a: Activity, night: boolean): TripGoal {
   const aboard = a.data.pax ?? [];
   const paying = aboard.length - freeRiders(aboard).length;
-  const { goods, n } = cargo();
   // Where his train has no business yet he is a guest.
-  const trade = townOpen(town) ? sellValue(town, goods) + goodsValue(town) : 0;
+  const trade = townOpen(town) ? sellValue(town) + goodsValue(town) : 0;
   return {
     town,
     pax: aboard.length,
-    cargo: n + goodsCount(),
+    cargo: units(sellables()) + goodsCount(),
     coins: Math.round(2 * fareOf(paying, rideLen0(a)) + trade),
     for: purpose(),
     errands: state.errands.filter((errand) => errand.to === town).length,

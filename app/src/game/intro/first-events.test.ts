@@ -41,16 +41,6 @@ it('tells the two latest of what happened unseen, six seconds apart', () => {
   expect(told()).toEqual(['first_part', 'first_walk']);
 });
 
-it('explains what stands at the station once one sees it', () => {
-  R.scene = 'ride';
-  firstTime('first_resident', { x: 60, y: 150 });
-  firstTime('first_errand');
-  const before = told();
-  R.scene = 'station';
-  for (let t = 0; t < 62; t++) ftUpdate(0.1);
-  expect([before, told()]).toEqual([['first_errand'], ['first_resident', 'first_errand']]);
-});
-
 it('keeps quiet during the tutorial, but for the old train', () => {
   state.tut.done = false;
   expect([firstTime('first_trip'), firstTime('first_train')]).toEqual([false, true]);

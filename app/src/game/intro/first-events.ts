@@ -5,7 +5,6 @@ import { R, state } from '../records';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { stillAboard } from '../trips/once-home';
 import { glowUpdate, shineAt } from './glow';
 
 /** Seconds between two of them. */
@@ -13,9 +12,6 @@ const APART = 6;
 const MOST_WAITING = 2;
 
 type Event = (typeof state.ftQ)[number];
-
-/** What happens at the station is explained while the picture shows it. */
-const inView = ({ id, pos }: Event) => (!pos && id !== 'first_station') || (R.scene === 'station' && !stillAboard());
 
 function tell({ id, pos }: Event): void {
   shineAt(pos);
@@ -29,7 +25,7 @@ export function firstTime(id: string, pos?: Point): boolean {
   if (Object.hasOwn(state.ft, id) || (!state.tut.done && id !== 'first_train')) return false;
   state.ft[id] = state.day;
   const event = { id, pos };
-  if (live() && !R.cold && inView(event)) tell(event);
+  if (live() && !R.cold) tell(event);
   else state.ftQ.push(event);
   return true;
 }
@@ -43,6 +39,5 @@ export function ftUpdate(dt: number): void {
   const queue = state.ftQ;
   if (!queue.length || R.cold || !live() || R.dialog || R.night) return;
   if (queue.length > MOST_WAITING) queue.splice(0, queue.length - MOST_WAITING);
-  const next = queue.findIndex(inView);
-  if (next >= 0) tell(queue.splice(next, 1)[0]);
+  tell(queue.shift()!);
 }

@@ -191,8 +191,7 @@ export function sceneDone(): void {
     }
     if (x.repu) fx('coin', p.x, p.y - 26);
     const { after } = x;
-    // The dialogue box has it as its last line.
-    if (after && dialog.bubbles && robotHere()) {
+    if (after && robotHere()) {
       // He thinks about it afterwards.
       R.v12.gap = Math.max(R.v12.gap, 1);
       setTimeout(() => say(after, null, 3.5), 500);

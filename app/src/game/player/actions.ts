@@ -12,7 +12,6 @@ import { ask, sfx, ui } from '../shared/calls';
 import { EMPTY } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { Action } from '../shared/things';
-import { canGo } from './camera';
 import { carStep, carToSide, setCarMode } from './car-view';
 import { yokaiTrainWaits } from './hints';
 
@@ -38,13 +37,10 @@ function gardenActions(): Action[] {
 function carActions(): Action[] {
   const { cars } = state.train;
   const small = 'round ghost small';
-  // Counted as one sees them, from the left.
-  const number = carToSide(1) > 0 ? R.carIdx + 1 : cars.length - R.carIdx;
-  const step = (dir: number) => (canGo(dir) ? small : `${small} off`);
   return [
-    button('carPrev', '◀', '', step(-1)),
-    button('carInfo', '🚃', `${T(`car.${cars[R.carIdx]}`)} ${number}/${cars.length}`, 'ghost'),
-    button('carNext', '▶', '', step(1)),
+    button('carPrev', '◀', '', small),
+    button('carInfo', '🚃', `${T(`car.${cars[R.carIdx]}`)} ${R.carIdx + 1}/${cars.length}`, 'ghost'),
+    button('carNext', '▶', '', small),
     button('carExit', '✕', '', small),
   ];
 }

@@ -113,7 +113,7 @@ it.each([false, true])('the arrows lead to the carriage that is seen there, on t
   Object.assign(R, { carMode: false, carIdx: 1 });
   Game.setCarMode(true);
   const [toEngine, toTail] = home ? [-1, 1] : [1, -1];
-  expect(Game.actions().find(({ id }) => id === 'carInfo')?.label).toMatch(home ? /2\/2$/ : /1\/2$/);
+  expect(Game.actions().find(({ id }) => id === 'carInfo')?.label).toMatch(/2\/2$/);
   expect([R.carIdx, Game.canGo(toTail), Game.swipe(toEngine), R.carIdx]).toEqual([1, false, true, 0]);
 });
 

@@ -61,15 +61,12 @@ function ridersOf({ t0, data: { pax } }: Activity, soFar: readonly string[] | nu
   return aboard;
 }
 
-/** Under its vines the old train is no cleaner than when they are gone. */
-const FOUND_CLEAN = 0.7;
-
 export function trainState(): TrainState {
   const v = R.tv;
   const { train, act } = state;
   const ride = rideAct();
   v.condition = train.condition;
-  v.clean = train.vines > 0 ? Math.min(train.clean, FOUND_CLEAN) : train.clean;
+  v.clean = train.clean;
   v.paint = train.paint;
   v.livery = state.v13.liv.cur ?? null;
   v.liveryColors = own(LIVERY, v.livery)?.colors ?? null;

@@ -24,9 +24,16 @@ function leaveCars(): void {
   R.carSel = null;
 }
 
+/** In the strip the visit is a scene of its own, and changes as scenes do. */
+function stripTurns(): void {
+  if (live() && ui('isMini')) ui('flashFade');
+}
+
 /** The robot settles tonight, as it was decided when the train came. */
 export function autoNight(): void {
-  if (!state.today?.nightDone) endNight(R.nightAuto?.res ?? null, true);
+  if (state.today?.nightDone) return;
+  if (R.nightAuto) stripTurns();
+  endNight(R.nightAuto?.res ?? null, true);
 }
 
 /** Before the player's eyes the yokai train comes in and waits; unseen, the night is over at once. */
@@ -43,6 +50,7 @@ export function startNightAct(): void {
   clearLiveStation();
   callTrain('yokai');
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
+  stripTurns();
   const visitShows = ui('yokaiArrived');
   R.nightWait = TRAIN_DUE + (visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec);
   if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0 && !R.night);

@@ -52,18 +52,13 @@ it('shows the inside of the train with the selected place', () => {
   expect(v.car).toMatchObject({ index: 1, kind: 'passenger', count: 2, robotCar: -1, robot: null });
 });
 
-it('shows the station and everybody there while yokai visit, in the strip too', () => {
+it('shows the visit of yokai as night only in the strip', () => {
   R.train = { kind: 'yokai', x: 6, doors: 1, state: 'stop', timer: 0, carry: [], spawned: 0 };
   R.nightAuto = { res: { yokai: ['kappa'], outcome: 'repelled' }, t: 0.5, dur: 25 };
   state.v8.force = 0.6;
-  for (const mini of [false, true]) {
-    QM.UI = { isMini: () => mini } as typeof QM.UI;
-    expect(view()).toMatchObject({
-      scene: 'station',
-      train: R.train,
-      nightAuto: { mode: 'barrier', t: 0.5, barrier: 0.6 },
-    });
-  }
+  expect(view()).toMatchObject({ scene: 'station', nightAuto: { mode: 'barrier', t: 0.5, barrier: 0.6 } });
+  QM.UI = { isMini: () => true } as typeof QM.UI;
+  expect(view()).toMatchObject({ scene: 'night', train: R.train, passengers: [], nightAuto: { mode: 'barrier' } });
 });
 
 it('seats passengers car by car', () => {

@@ -57,11 +57,12 @@ function highlight(): Highlight | null {
 
 function placeFields(v: View): void {
   const cold = !!R.cold;
+  const parade = paradeOn();
   v.t = R.t;
-  v.scene = R.night || cold ? 'night' : R.carMode ? 'car' : R.scene;
+  v.scene = R.night || cold || (parade && ui('isMini')) ? 'night' : R.carMode ? 'car' : R.scene;
   v.cam = R.cam;
   v.paxSay = paxLine();
-  v.nightAuto = nightVisit(paradeOn());
+  v.nightAuto = nightVisit(parade);
   v.phase = R.night ? 'night' : phase();
   v.hour = R.hourV;
   v.weather = cold ? 'fog' : (state.today?.weather ?? 'clear');

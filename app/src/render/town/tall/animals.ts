@@ -2,7 +2,7 @@
 import { clamp, hash, round } from '../../../art/kit';
 import type { AnimalView, View } from '../../../core/records/view';
 import { stepsTo, stepTo } from '../../shared/figures/aside';
-import { freeFor, takeRoom } from './room';
+import { placeFor } from './room';
 
 export interface TownAnimal {
   kind: 'animal';
@@ -26,10 +26,7 @@ export const rests = ({ src }: TownAnimal): boolean => !MOVES.test(src.anim);
 
 /** How far one that rests is from the nearest free place. */
 function asideFor({ x, anim }: AnimalView): number {
-  if (MOVES.test(anim)) return 0;
-  const at = freeFor(x, HALF);
-  takeRoom(at, HALF);
-  return at - x;
+  return MOVES.test(anim) ? 0 : placeFor(x, HALF) - x;
 }
 
 /** On the wing they keep their height; there is no wire for those who would perch. */

@@ -27,7 +27,7 @@ import { type Deer, stroll } from '../pieces';
 import { rests, type TownAnimal } from './animals';
 import { AT_BOARD, BEHIND, rowPastBoard } from './board';
 import { type StallThing, stallRow, stallShift, stallThings, things } from './own-stall';
-import { freeGround, nobodyStandsYet, takeRoom } from './room';
+import { freeGround, onStreet } from './room';
 import { seamNear } from './slots';
 import { standClear } from './stand-clear';
 import { drawShare, insideScene, shareSeen } from './street-end';
@@ -177,14 +177,14 @@ const STALL = { middle: 2, half: 20 };
 export function beginRoom(view: View, him: Person | null): void {
   others.length = 0;
   known = view.town?.walkers ?? [];
-  nobodyStandsYet();
-  if (him && !onHisWay(him.anim)) takeRoom(him.x, HIS_HALF);
+  onStreet.clear();
+  if (him && !onHisWay(him.anim)) onStreet.take(him.x, HIS_HALF);
   seen = toBeSeen(view);
-  for (const { x } of seen) takeRoom(x, HALF);
+  for (const { x } of seen) onStreet.take(x, HALF);
   for (const one of cast) {
     if (!('kind' in one) || one.kind === 'robot') continue;
-    if (one.kind === 'st14') takeRoom(one.x + STALL.middle, STALL.half);
-    else if (STAND.has(`${one.kind}`)) takeRoom(one.x, HALF);
+    if (one.kind === 'st14') onStreet.take(one.x + STALL.middle, STALL.half);
+    else if (STAND.has(`${one.kind}`)) onStreet.take(one.x, HALF);
   }
 }
 

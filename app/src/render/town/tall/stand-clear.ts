@@ -1,5 +1,6 @@
 // Where the robot stops in the full window's streets no lamp of their near edge stands before him: he takes a few steps aside.
 import type { Surface } from '../../../art/surface';
+import { cheapest } from '../../shared/figures/ground';
 import type { RobotLike } from '../../types';
 import { goOnFoot, newTrail } from '../on-foot';
 
@@ -22,18 +23,11 @@ function hiddenAt({ px, width }: Surface, X: number, feet: number): number {
 }
 
 function clearest(edge: Surface, X: number, feet: number, ahead: number): number {
-  let best = X;
-  let least = hiddenAt(edge, X, feet);
-  for (let step = 1; step <= FARTHEST && least > HARDLY; step++) {
-    for (const at of [X - step, X + step]) {
-      if (at < HALF || at >= edge.width - HALF || (at - X) * ahead < 0) continue;
-      const hidden = hiddenAt(edge, at, feet);
-      if (hidden >= least) continue;
-      best = at;
-      least = hidden;
-    }
-  }
-  return best;
+  return cheapest(X, FARTHEST, (at) => {
+    if (at < HALF || at >= edge.width - HALF || (at - X) * ahead < 0) return Number.POSITIVE_INFINITY;
+    // For every pixel less he goes as far as he may.
+    return FARTHEST * Math.max(0, hiddenAt(edge, at, feet) - HARDLY);
+  });
 }
 
 const last = { edge: null as Surface | null, X: 0, feet: 0, ahead: 0, free: 0 };

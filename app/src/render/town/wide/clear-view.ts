@@ -4,6 +4,7 @@ import { clamp } from '../../../art/kit';
 import type { RobotBody } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
 import { TOWN_Z } from '../../../data/station-scene';
+import { cheapest } from '../../shared/figures/ground';
 import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
 import { frame, TQB } from '../../traces';
@@ -26,7 +27,7 @@ const CLOTH = { w: 6, h: 20 };
 /** A post this near to him catches the eye before he does; lower things don't. */
 const NEAR = 20;
 const POST = 14;
-const FARTHEST = 170;
+const FARTHEST = 60;
 /** Nearer to the street's end he would stand at the picture's edge. */
 const FROM_END = 90;
 /** Still nearer he would be under the strip's buttons. */
@@ -174,20 +175,12 @@ function goesTo(key: string, X: number): void {
 type Stretch = readonly [from: number, to: number];
 
 function clearest(street: StreetPicture, X: number, feet: number, ahead: number, within: Stretch | null): number {
-  let best = X;
-  let least = Number.POSITIVE_INFINITY;
-  for (let step = 0; step <= FARTHEST; step += 2) {
-    for (const at of step ? [X - step, X + step] : [X]) {
-      if (at < street.kit.x0 + HALF || at >= W - HALF || (at - X) * ahead < 0) continue;
-      if (within && (at < within[0] || at > within[1])) continue;
-      const again = Math.abs(at - aim.left) < SAME_PLACE ? COST.again : 0;
-      const cost = costAt(street, at, feet) + again + COST.step * step;
-      if (cost >= least) continue;
-      best = at;
-      least = cost;
-    }
-  }
-  return best;
+  return cheapest(X, FARTHEST, (at) => {
+    if (at < street.kit.x0 + HALF || at >= W - HALF || (at - X) * ahead < 0) return Number.POSITIVE_INFINITY;
+    if (within && (at < within[0] || at > within[1])) return Number.POSITIVE_INFINITY;
+    const again = Math.abs(at - aim.left) < SAME_PLACE ? COST.again : 0;
+    return (costAt(street, at, feet) + again) / COST.step;
+  });
 }
 
 const last = { key: '', X: 0, feet: 0, ahead: 0, stalls: 0, board: 0, from: 0, free: 0 };

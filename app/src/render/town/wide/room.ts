@@ -6,7 +6,7 @@ import { passEachOther, rowBehind } from '../passing';
 import type { AnimalFigure, DeerFigure } from './animals';
 import { keepsBehind, nobodyWalks, walksThere } from './following';
 import { type Figure, PAIR } from './people';
-import { keepsPlace, nobodyStopsYet, stopAt } from './stops';
+import { keepsPlace, onStreet, stopAt } from './stops';
 import { nearRail } from './tram';
 
 /** Columns on each side of him where he stands, and while he walks. */
@@ -149,7 +149,7 @@ export function makeRoom(
   const dt = clamp(t - last, 0, 1);
   last = t;
   const half = room.taken ? ROOM : robot && !accompanied ? ON_HIS_WAY : 0;
-  nobodyStopsYet();
+  onStreet.clear();
   for (const { x, wy } of toSee) keepsPlace(x, wy);
   for (const { kind, x, wy } of list) {
     if (AT_HOME.has(kind)) keepsPlace(x, wy);

@@ -3,7 +3,7 @@ import { Surface } from '../../../art/surface';
 import { depthSet } from '../../shared/metrics';
 import type { Figure } from './people';
 import type { StreetPicture } from './picture';
-import { freeGround, hiddenFaces, nobodyStopsYet, stopAt } from './stops';
+import { freeGround, hiddenFaces, onStreet, stopAt } from './stops';
 
 const H = 90;
 const somebody = (x: number, wy = 75) => ({ kind: 'pax', x, wy }) as Figure;
@@ -18,7 +18,7 @@ function street(x: number, high: number, flag?: number): Uint8Array {
 
 beforeEach(() => {
   depthSet(82, 68);
-  nobodyStopsYet();
+  onStreet.clear();
 });
 
 it.each<[string, [number, number, number?], number, boolean]>([

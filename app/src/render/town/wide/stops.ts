@@ -1,5 +1,7 @@
 // Where people stop in a wide street one sees them: no post, sign or cart along its near edge stands before a face, no banner waves there, and no
 // two stand in one another.
+
+import { Ground } from '../../shared/figures/ground';
 import { DEP, yZ, zS } from '../../shared/metrics';
 import type { Figure } from './people';
 import type { StreetPicture } from './picture';
@@ -54,44 +56,17 @@ export function freeGround(
   return stopAt({ x, wy: row }, hidden, middle, half);
 }
 
-/** Two who stand keep so many columns apart, unless one is so many rows before the other that he only covers the legs. */
-const APART = 20;
-const BEFORE = 10;
 /** Nobody goes farther for a free place. */
 const FARTHEST = 44;
 
-/** Those of this frame who have their places already. */
-const stops: { x: number; wy: number }[] = [];
-let taken = 0;
-export const nobodyStopsYet = (): void => {
-  taken = 0;
-};
-
-function isFree(x: number, wy: number): boolean {
-  const apart = APART * zS(yZ(wy));
-  for (let i = 0; i < taken; i++) {
-    if (Math.abs(stops[i].x - x) < apart && Math.abs(stops[i].wy - wy) < BEFORE) return false;
-  }
-  return true;
-}
-
-/** Somebody stands there already. */
-export function keepsPlace(x: number, wy: number): void {
-  stops[taken] ??= { x: 0, wy: 0 };
-  stops[taken].x = x;
-  stops[taken++].wy = wy;
-}
+/** Who stands in the street in this frame. */
+export const onStreet = new Ground();
+/** Half the room of somebody on that row. */
+const halfAt = (wy: number) => 10 * zS(yZ(wy));
+export const keepsPlace = (x: number, wy: number): void => onStreet.take(x, halfAt(wy), wy);
 
 /** Where somebody stops who would stop at his own column: at the nearest free one, `half` columns clear of `middle`. */
 export function stopAt({ x, wy }: Pick<Figure, 'x' | 'wy'>, hidden: Uint8Array, middle: number, half: number): number {
-  const X = Math.round(x);
-  let at = X;
-  for (let step = 0; step <= 2 * FARTHEST; step++) {
-    const there = X + (step % 2 ? -1 : 1) * Math.ceil(step / 2);
-    if (hidden[there] || Math.abs(there - middle) < half || !isFree(there, wy)) continue;
-    at = there;
-    break;
-  }
-  keepsPlace(at, wy);
-  return at;
+  const cost = (at: number) => (hidden[at] || Math.abs(at - middle) < half ? Number.POSITIVE_INFINITY : 0);
+  return onStreet.place(Math.round(x), halfAt(wy), { row: wy, most: FARTHEST, cost });
 }

@@ -10,6 +10,7 @@ import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List } from '../station/site-things';
 import { stepTo } from './aside';
 import { beforeLine, feetRow, pickupRow, shareAcross, shownRowAt } from './footing';
+import { Ground } from './ground';
 
 type Figure = { x: number; anim?: string | null };
 
@@ -51,31 +52,20 @@ function besideThings(robot: RobotBody, view: View): number {
   return robot.x + Math.max(0, free - robot.x) * shorter;
 }
 
-/** Whoever has stopped in this frame: his column, half his width, and his side of the line. `ground` is left free only while there is room. */
-const taken: { at: number; half: number; before: boolean; ground: boolean }[] = [];
-let count = 0;
+/** Who has stopped in this frame, on either side of the line, and what is being raised: there people stand only where it is crowded. */
+const ground = new Ground();
+const raised = new Ground();
+/** As rows, far apart. */
+const BEFORE = 100;
+const sideOf = (before: boolean) => (before ? BEFORE : 0);
 
-function take(at: number, half: number, before: boolean, ground = false): void {
-  taken[count] ??= { at, half, before, ground };
-  Object.assign(taken[count++], { at, half, before, ground });
-}
-
-function isFree(x: number, before: boolean, half: number, crowded: boolean): boolean {
-  for (let i = 0; i < count; i++) {
-    const one = taken[i];
-    if (crowded && one.ground) continue;
-    if (one.before === before && Math.abs(one.at - x) < one.half + half) return false;
-  }
-  return true;
-}
-
-/** The nearest free column. */
-function freeColumn(x: number, before: boolean, half = OTHERS, crowded = false): number {
-  for (let far = 0; far < LAST - FIRST; far++) {
-    if ((far === 0 || x + far <= LAST) && isFree(x + far, before, half, crowded)) return x + far;
-    if (x - far >= FIRST && isFree(x - far, before, half, crowded)) return x - far;
-  }
-  return crowded ? x : freeColumn(x, before, half, true);
+/** The nearest free column, which is his for this frame. */
+function freeColumn(x: number, before: boolean, half = OTHERS): number {
+  const cost = (at: number) => {
+    if (at !== x && (at < FIRST || at > LAST)) return Number.POSITIVE_INFINITY;
+    return !before || raised.isFree(at, half) ? 0 : LAST;
+  };
+  return ground.place(x, half, { row: sideOf(before), most: LAST - FIRST, cost });
 }
 
 const MOVES = /^(walk|run|fly)/;
@@ -94,7 +84,6 @@ function place(key: string | number, who: Figure, t: number): void {
   const before = beforeLine(who);
   const stops = !MOVES.test(who.anim ?? '') && (before || !SEATED.test(who.anim ?? ''));
   const at = stops ? freeColumn(who.x, before) : who.x;
-  if (stops) take(at, OTHERS, before);
   columns.set(who, stepTo(key, who.x, at - who.x, t));
 }
 
@@ -111,15 +100,17 @@ function placePet(pet: PropView, { robot }: View, t: number): void {
   const [from, half] = own;
   const before = beforeLine(pet);
   const at = pet.x + from;
-  const wanted = robot?.target?.id === pet.id ? at : freeColumn(at, before, half);
-  take(wanted, half, before);
+  const stays = robot?.target?.id === pet.id;
+  if (stays) ground.take(at, half, sideOf(before));
+  const wanted = stays ? at : freeColumn(at, before, half);
   columns.set(pet, stepTo(`beside people ${pet.id}`, pet.x, wanted - at, t));
 }
 
 /** Once a frame, after the footing. */
 export function findColumns(view: View, t: number, scene: string): void {
   const { robot, passengers, station, animals, pickups } = view;
-  count = 0;
+  ground.clear();
+  raised.clear();
   if (scene !== 'station') {
     if (atHome) columns = new WeakMap();
     atHome = false;
@@ -129,19 +120,19 @@ export function findColumns(view: View, t: number, scene: string): void {
   if (robot) {
     const at = inWindow(besideThings(robot, view));
     columns.set(robot, at);
-    if (!robot.anim.startsWith('walk')) take(at, ROBOT, beforeLine(robot));
+    if (!robot.anim.startsWith('walk')) ground.take(at, ROBOT, sideOf(beforeLine(robot)));
   }
   const holiday = celebrates(view);
-  if (holiday) take(holidayColumn(view), THINGS, true);
-  for (const { x, done } of s16List(view) ?? []) if (!done) take(x, SITE, true, true);
+  if (holiday) ground.take(holidayColumn(view), THINGS, BEFORE);
+  for (const { x, done } of s16List(view) ?? []) if (!done) raised.take(x, SITE);
   if (RARE.id === 'trader') {
     const [from, half] = holiday ? MERCHANT : CART;
-    take(merchantColumn(view) + from, half, true);
+    ground.take(merchantColumn(view) + from, half, BEFORE);
   }
   const episode = view.arc13?.person;
   if (episode) place('episode', episode, t);
   // A cogwheel behind a head would be its hair.
-  for (const thing of pickups) if (pickupRow(thing, view) > thing.y) take(thing.x, OTHERS, true);
+  for (const thing of pickups) if (pickupRow(thing, view) > thing.y) ground.take(thing.x, OTHERS, BEFORE);
   for (const p of passengers) place(`passenger ${p.id}`, p, t);
   for (const r of station?.residents ?? []) place(`resident ${r.id}`, r, t);
   for (const guest of station?.matsuri?.guests ?? []) place(`guest ${guest.id}`, guest, t);

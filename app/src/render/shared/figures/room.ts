@@ -14,41 +14,8 @@ import { eachCosyColumn } from '../station/decorations';
 import { hasProp, SLAY, teaColumn } from '../station/layout';
 import { propX, s16List, s16X } from '../station/site-things';
 import { POLES } from '../station/small-props';
+import { Ground } from './ground';
 import { benchAt } from './roofs';
-
-/** Columns that are taken, each with its middle and half its width. */
-class Taken {
-  private readonly spans: number[] = [];
-  private count = 0;
-
-  clear(): void {
-    this.count = 0;
-  }
-
-  take(at: number, half: number): void {
-    this.spans[this.count++] = at;
-    this.spans[this.count++] = half;
-  }
-
-  private isFree(x: number, half: number): boolean {
-    for (let i = 0; i < this.count; i += 2) if (Math.abs(this.spans[i] - x) < this.spans[i + 1] + half) return false;
-    return true;
-  }
-
-  /** The column nearest to x with room for somebody so wide, and at most so far away; null where there is none. */
-  find(x: number, half: number, most: number): number | null {
-    for (let far = 0; far <= most; far++) {
-      if (this.isFree(x + far, half)) return x + far;
-      if (this.isFree(x - far, half)) return x - far;
-    }
-    return null;
-  }
-
-  /** The same, or x itself. */
-  free = (x: number, half: number, most = FAR): number => this.find(x, half, most) ?? x;
-}
-/** Past a whole building site. */
-const FAR = 260;
 
 const STANDS = /^(?!walk|run|fly|sit)/;
 
@@ -87,7 +54,7 @@ const PAPER = 3;
 const ROPE = 'shimenawa';
 
 /** A building site, the sacred rope between its posts, and what is put up to celebrate the day or the season. */
-function takePutUp(by: Taken, view: View, holiday = !!F13.f): void {
+function takePutUp(by: Ground, view: View, holiday = !!F13.f): void {
   if (holiday) by.take(choreColumn(F13.id), HOLIDAY);
   if (view.station?.gifts13?.length) by.take(choreColumn('gifts13'), SHELF);
   for (const { id, X, o } of V8N.wards) if (id === ROPE) by.take(X, o.c.width / 2);
@@ -96,10 +63,11 @@ function takePutUp(by: Taken, view: View, holiday = !!F13.f): void {
   for (let i = 0; i < S16.n; i++) if (AROUND_SITE.has(S16.items[i].kind)) by.take(S16.items[i].X, PILE);
 }
 
-const forHim = new Taken();
+const forHim = new Ground();
+const posts = new Ground();
 
 /** The post box stands before everybody. */
-function takeBox(by: Taken, { f22 }: View): void {
+function takeBox(by: Ground, { f22 }: View): void {
   if (f22?.mail) by.take(boxColumn(f22.mail.x) + LETTERS, LETTERS);
 }
 
@@ -116,13 +84,13 @@ function partner(
 /** He goes so far aside at most. */
 const HIS_STEP = 40;
 
-function takePosts(by: Taken): void {
+function takePosts(by: Ground): void {
   for (const lamp of SLAY.lamps) by.take(lamp + LAMP_POST, POST);
   for (const post of SLAY.posts) by.take(post, POST);
 }
 
 /** Those of the wires are high enough to grow out of his hat. Beside somebody to whom he talks there is no room for that as well. */
-function takePoles(by: Taken): void {
+function takePoles(by: Ground): void {
   const { first, gap } = POLES.station;
   for (let X = first; X < SLAY.pc1; X += gap) by.take(X, POST);
 }
@@ -134,19 +102,21 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
   // Of a holiday's things he takes care from where there is room, before them if need be.
-  if (target?.kind === 'prop' && target.id !== F13.id) return forHim.free(x, HIM, HIS_STEP);
+  if (target?.kind === 'prop' && target.id !== F13.id) return forHim.near(x, HIM, { most: HIS_STEP });
   takePutUp(forHim, view, !!F13.f && target?.id !== F13.id);
   const other = partner(view, target);
   const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) * PAIR : 0;
   const [middle, half] = [x + side, HIM + Math.abs(side)];
+  posts.clear();
+  takePosts(posts);
+  if (!other) takePoles(posts);
   // Where it is crowded, better a post behind him than that he stands in something.
-  const crowded = forHim.find(middle, half, HIS_STEP) ?? forHim.free(x, HIM, HIS_STEP) + side;
-  takePosts(forHim);
-  if (!other) takePoles(forHim);
-  return (forHim.find(middle, half, HIS_STEP) ?? crowded) - side;
+  const cost = (at: number) => (posts.isFree(at, half) ? 0 : HIS_STEP);
+  const at = forHim.near(middle, half, { most: HIS_STEP, cost });
+  return forHim.isFree(at, half) ? at - side : forHim.near(x, HIM, { most: HIS_STEP });
 }
 
-const taken = new Taken();
+const taken = new Ground();
 
 /** Whoever he talks to, and that one's column. */
 const listener = { of: null as Target | null, at: 0 };
@@ -200,7 +170,5 @@ export const keepsRoom = (x: number): void => taken.take(x, GUEST);
 export function takeRoom(x: number, half: number, who?: string | number, most?: number): number {
   const { of } = listener;
   if (of && who !== undefined && (of.id === who || of.key === who)) return listener.at;
-  const at = taken.free(x, half, most);
-  taken.take(at, half);
-  return at;
+  return taken.place(x, half, { most });
 }

@@ -1,5 +1,6 @@
 // Whole frames of both layouts in Node, painted from the view of a running game: what must hold for every picture, whatever it shows.
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { ActorState } from './actors/api';
 import './actors/index';
 import type { Surface } from './art/surface';
 import { QM } from './core/qm';
@@ -13,7 +14,7 @@ import { wSky } from './render/sky/wide';
 import { frameWide } from './render/strip/frame';
 import { buf, lastWide } from './render/surface';
 import { frameTall } from './render/tall/frame';
-import { frame } from './render/traces';
+import { frame, robotDraw } from './render/traces';
 import { wxBegin, wxEnd } from './render/weather/state';
 import './robot/index';
 
@@ -160,4 +161,57 @@ it('a train stands before the puddles of the platform', () => {
   expect(wet).toEqual(side());
   vi.mocked(rain).mockReset();
   QM.FX!.mute = mute;
+});
+
+/** Looks in which somebody hasn't moved: he stands. */
+const STANDS = 6;
+/** So near, and on rows so close, one is in the other. */
+const [NEAR, ROWS] = [8, 10];
+
+it.each(['tall', 'wide'] as const)('nobody stands in another, at home or in a town: %s', (layout) => {
+  type Seen = { who: string; x: number; y: number; looks: number };
+  let before = new Map<string, Seen>();
+  let now = new Map<string, Seen>();
+  const see = (who: string, x: number, y: number) => {
+    const last = before.get(who);
+    now.set(who, { who, x, y, looks: last && Math.abs(last.x - x) < 1 ? last.looks + 1 : 0 });
+  };
+  for (const name of ['drawPerson', 'drawAnimal'] as const) {
+    const draws = QM.Actors![name] as (...all: unknown[]) => unknown;
+    vi.spyOn(QM.Actors!, name).mockImplementation(((
+      ctx: unknown,
+      x: number,
+      y: number,
+      who: unknown,
+      state: ActorState,
+    ) => {
+      // Cats on roofs are painted on a layer of their own, and the station's small animals lie where they like.
+      if (state.id && !/^(roofcat|prop)/.test(`${state.id}`)) see(`${state.id}`, x, y);
+      return draws(ctx, x, y, who, state);
+    }) as never);
+  }
+  const heaps = new Map<string, number>();
+  const look = (view: View) => {
+    [before, now] = [now, new Map()];
+    draw(layout, view);
+    if (view.robot && robotDraw.fx !== null) see('robot', robotDraw.fx, robotDraw.fy!);
+    const standing = [...now.values()].filter(({ looks }) => looks >= STANDS);
+    for (const [i, a] of standing.entries()) {
+      for (const b of standing.slice(i + 1)) {
+        if (Math.abs(a.x - b.x) >= NEAR || Math.abs(a.y - b.y) >= ROWS) continue;
+        const heap = `${view.scene}: ${a.who}, ${b.who}`;
+        heaps.set(heap, (heaps.get(heap) ?? 0) + 1);
+      }
+    }
+  };
+  aDay(look);
+  for (const town of ['market', 'kyoto', 'uji']) {
+    playedGame(30, 12);
+    debug().town(town);
+    for (let i = 0; i < 100; i++) {
+      for (let k = 0; k < 5; k++) Game.update(0.1);
+      look(Game.view() as View);
+    }
+  }
+  expect([...heaps].filter(([, looks]) => looks > 3)).toEqual([]);
 });

@@ -51,9 +51,15 @@ function stands(figure: Figure): boolean {
 
 const ANYWHERE = new Uint8Array(0);
 
+/** Whoever has hurried past the robot is ahead of his own way, and walks slower for so many times that room. */
+const CATCHES_UP = 3;
+
 /** He isn't near the robot, or goes the same way as he. */
-const comesAlong = ({ x, dir }: Figure, robot: Figure | null, half: number): boolean =>
-  Math.abs(x - room.x) >= half || (!room.taken && dir === robot?.dir);
+function comesAlong({ kind, x, dir }: Figure, robot: Figure | null, half: number): boolean {
+  const past = (x - room.x) * dir;
+  const near = past > 0 && PASSES.has(kind) ? CATCHES_UP * half : half;
+  return Math.abs(past) >= near || (!room.taken && dir === robot?.dir);
+}
 
 /** The crowd's places follow from the time alone. */
 const inCrowd = (figure: Figure): boolean => 'stands' in figure;
@@ -69,13 +75,18 @@ function follow(figure: Figure, dt: number): void {
   figure.x += next;
 }
 
-/** How far a chatting pair moves from where it stands: both together, to one side of him. */
+/** How far each chatting pair moves from where it stands, once it is known in this frame. */
+const pairs = new Map<number, number>();
+
+/** Both go together, clear of him and of other pairs. */
 function pairAside({ x, k, wy }: Figure, half: number): number {
-  const lead = x - (k % 2 ? PAIR : 0);
-  const middle = lead + PAIR / 2 - room.x;
-  let wanted = 0;
-  if (Math.abs(middle) < half + PAIR / 2) wanted = room.x + (middle < 0 ? -half - PAIR : half) - lead;
-  keepsPlace(x + wanted, wy);
+  const pair = k >> 1;
+  let wanted = pairs.get(pair);
+  if (wanted === undefined) {
+    const middle = x + (k % 2 ? -PAIR / 2 : PAIR / 2);
+    wanted = stopAt({ x: middle, wy }, ANYWHERE, room.x, half + PAIR / 2, PAIR / 2) - Math.round(middle);
+    pairs.set(pair, wanted);
+  }
   return wanted;
 }
 
@@ -83,8 +94,10 @@ function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array 
   const from = figure.x - room.x;
   const now = aside.get(figure) ?? 0;
   // Who walks hurries past behind him: waiting before him they would come to stand in a heap.
-  const side = PASSES.has(figure.kind) && !stands(figure) ? figure.dir : from < 0 ? -1 : 1;
-  let wanted = Math.abs(from) < half ? side * half - from : 0;
+  const passes = PASSES.has(figure.kind) && !stands(figure);
+  const side = passes ? figure.dir : from < 0 ? -1 : 1;
+  const past = passes ? Math.max(0, from * side) : 0;
+  let wanted = past ? side * Math.max(0, half - past / CATCHES_UP) : Math.abs(from) < half ? side * half - from : 0;
   if (inCrowd(figure) && stands(figure)) wanted = pairAside(figure, half);
   else if (hidden && stands(figure))
     wanted = stopAt(figure, ANIMALS.has(figure.kind) ? ANYWHERE : hidden, room.x, half) - figure.x;
@@ -150,6 +163,7 @@ export function makeRoom(
   last = t;
   const half = room.taken ? ROOM : robot && !accompanied ? ON_HIS_WAY : 0;
   onStreet.clear();
+  pairs.clear();
   for (const { x, wy } of toSee) keepsPlace(x, wy);
   for (const { kind, x, wy } of list) {
     if (AT_HOME.has(kind)) keepsPlace(x, wy);

@@ -65,8 +65,14 @@ export const onStreet = new Ground();
 const halfAt = (wy: number) => 10 * zS(yZ(wy));
 export const keepsPlace = (x: number, wy: number): void => onStreet.take(x, halfAt(wy), wy);
 
-/** Where somebody stops who would stop at his own column: at the nearest free one, `half` columns clear of `middle`. */
-export function stopAt({ x, wy }: Pick<Figure, 'x' | 'wy'>, hidden: Uint8Array, middle: number, half: number): number {
+/** Where somebody stops who would stop at his own column: at the nearest free one, `half` columns clear of `middle`. Two who chat are wider. */
+export function stopAt(
+  { x, wy }: Pick<Figure, 'x' | 'wy'>,
+  hidden: Uint8Array,
+  middle: number,
+  half: number,
+  wider = 0,
+): number {
   const cost = (at: number) => (hidden[at] || Math.abs(at - middle) < half ? Number.POSITIVE_INFINITY : 0);
-  return onStreet.place(Math.round(x), halfAt(wy), { row: wy, most: FARTHEST, cost });
+  return onStreet.place(Math.round(x), halfAt(wy) + wider, { row: wy, most: FARTHEST, cost });
 }

@@ -1,9 +1,9 @@
 // Decides what plays: the radio, the player's own music, or neither, when quiet phrases may be heard. Runs whenever anything that it
 // depends on has changed.
+
 import { QM } from '../core/qm';
 import type { PhaseId } from '../data/ids';
 import type { WaveId } from '../data/radio';
-import { duckAmbient } from './ambience';
 import { stopMusicSession } from './effects';
 import type { SoundEngine } from './engine/engine';
 import { ownMusic } from './own-music/player';
@@ -73,18 +73,10 @@ function stationToPlay(R: RadioPlayer, forced?: string | null): WaveId {
 
 export const ownStation = () => radioWant.station === MY;
 
-/** Seconds in which the surroundings give way to the music, and return. */
-const MAKE_ROOM = 4;
-
 export function syncRadio(fade?: number, forced?: string | null): void {
   const E = live;
   const R = E && radioPlayer(E);
   if (!R) return;
-  decide(E, R, fade, forced);
-  if (!E.track) duckAmbient(E, radioPlaying() ? QM.Radio!.CONF.surroundings : 1, MAKE_ROOM);
-}
-
-function decide(E: SoundEngine, R: RadioPlayer, fade?: number, forced?: string | null): void {
   const now = E.ctx.currentTime;
   const on = radioWant.on && radioCtx.allowed && !E.track;
   if (ownStation() && (ownMusic.files.length || !ownMusic.loaded)) {

@@ -2,7 +2,7 @@
 // applied anew when something really changed.
 import { QM } from '../core/qm';
 import type { PhaseId, WeatherId, WeatherSeasonId } from '../data/ids';
-import { applyAmbient, clearly, evThunderNear, setAmbient, whereIs } from './ambience';
+import { applyAmbient, evThunderNear, setAmbient, whereIs } from './ambience';
 import type { WeatherRates } from './ambience/types';
 import type { Engine } from './engine/types';
 import { rnd } from './kit/nodes';
@@ -74,7 +74,7 @@ export function thunderAt(E: Engine): void {
   E.amb.lastThunder = t;
   const distance = rnd(0, 1);
   try {
-    evThunderNear(E, t + 0.25 + 3.2 * distance, clearly(E, E.wxIn), distance);
+    evThunderNear(E, t + 0.25 + 3.2 * distance, E.wxIn, distance);
   } catch {
     // A sound that fails is only missing.
   }

@@ -1,5 +1,5 @@
 // The train's running sound: the game's reports become the ambience's state, and its edges become single sounds.
-import { applyAmbient, clearly, trainParams } from './ambience';
+import { applyAmbient, trainParams } from './ambience';
 import { evInCarChime, trainAuto, trainHorn, trainOneShots, tunnelEdge, xingStart } from './effects';
 import type { SoundEngine } from './engine/engine';
 import type { Engine } from './engine/types';
@@ -11,7 +11,7 @@ export const VIS_SC: readonly string[] = ['bridge', 'tunnel', 'crossing', 'stati
 
 /** Every field may be missing. */
 export interface TrainReport {
-  /** 0, the old railcar, to 5, the newest. */
+  /** 1..5. */
   tier?: number;
   /** km/h. */
   speed?: number;
@@ -81,7 +81,7 @@ export function trainSpeed(kmh: number): void {
 }
 
 function inCarChime(E: Engine): void {
-  if (onRide(E)) guarded(() => evInCarChime(E, E.ctx.currentTime + 0.1, clearly(E, E.placeIn)));
+  if (onRide(E)) guarded(() => evInCarChime(E, E.ctx.currentTime + 0.1, E.placeIn));
 }
 
 function announce(T: TrainSound): void {

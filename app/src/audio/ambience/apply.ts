@@ -50,8 +50,8 @@ function applyLayer(E: Engine, name: string, level: number, seconds: number): vo
 }
 
 function applyGroups(E: Engine, mix: Mix, seconds: number): void {
-  const { recs, tunnel } = E.amb;
-  const { natLP, natG, trainLP, wxG, placeLP, wxLP } = graphOf(E);
+  const { recs, tunnel, duck } = E.amb;
+  const { natLP, natG, trainLP, wxG, placeLP, wxLP, ambDuck } = graphOf(E);
   const lead = (param: AudioParam, record: Ramp, to: number, within: number) => {
     if (record.to !== to) rampTo(E, param, record, to, within);
   };
@@ -63,6 +63,7 @@ function applyGroups(E: Engine, mix: Mix, seconds: number): void {
   lead(placeLP.frequency, recs.placeLP, mix.placeLP, seconds);
   lead(wxLP.frequency, recs.wxLP, mix.wxLP, seconds);
   lead(E.tunSend.gain, recs.tun, tunnel ? 0.7 : 0, 0.5);
+  lead(ambDuck.gain, recs.duck, duck, 1.5);
 }
 
 export function applyAmbient(E: Engine, seconds = CROSSFADE): void {
@@ -84,13 +85,8 @@ export function setAmbient(E: Engine, phase: PhaseId | null, place?: string, tow
   applyAmbient(E);
 }
 
-/** Seconds in which the surroundings make room for a song. */
-const GIVE_WAY = 1.5;
-
-export function duckAmbient(E: Engine, factor: number, seconds = GIVE_WAY): void {
-  if (E.amb.duck === factor) return;
+export function duckAmbient(E: Engine, factor: number): void {
   E.amb.duck = factor;
-  rampTo(E, graphOf(E).ambDuck.gain, E.amb.recs.duck, factor, seconds);
   applyAmbient(E);
 }
 

@@ -114,7 +114,3 @@ export function groupIn(E: Engine, group: GroupId | string): AudioNode {
   if (group === 'train') return E.trainIn;
   return group === 'wx' ? E.wxIn : E.placeIn;
 }
-
-/** The way of single sounds that tell something: the day's music takes from them only half of what it takes from the surroundings. */
-export const clearly = (E: Engine, group: AudioNode): AudioNode =>
-  E.amb.duck < 1 && !E.track ? G(E, 1 / Math.sqrt(E.amb.duck), group) : group;

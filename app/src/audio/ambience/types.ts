@@ -26,7 +26,7 @@ export interface SceneSound {
   /** The train's, km/h. */
   speed: number;
   tunnel: boolean;
-  /** Factor on the whole ambience; lower while music plays. */
+  /** Factor on the whole ambience; lower while the night's song plays. */
   duck: number;
   tier: number;
   scratches: number;

@@ -8,34 +8,34 @@ import { bellRun, coins, kotoRun, overtone, ring } from './pieces';
 
 const SOFT_THIRD = overtone(3, 0.2, 0.4);
 
-export const tap: Recipe = (E, t) => tone(E, 'sine', 1100, t, 0.34, 0.06, E.sfxBus, 750, 0.05, 0.002);
+export const tap: Recipe = (E, t) => tone(E, 'sine', 1100, t, 0.12, 0.05, E.sfxBus, 750, 0.04, 0.002);
 
 export const ui: Recipe = (E, t) => {
-  tone(E, 'triangle', 880, t, 0.2, 0.08, E.sfxBus);
-  tone(E, 'triangle', 1318, t + 0.05, 0.16, 0.1, E.sfxBus);
+  tone(E, 'triangle', 880, t, 0.1, 0.08, E.sfxBus);
+  tone(E, 'triangle', 1318, t + 0.05, 0.08, 0.1, E.sfxBus);
 };
 
 export const open: Recipe = (E, t) => {
-  koto(E, 74, t, 0.2);
-  koto(E, 79, t + 0.06, 0.17);
+  koto(E, 74, t, 0.35);
+  koto(E, 79, t + 0.06, 0.3);
   whoosh(E, t, 0.18, 500, 2500, 0.05);
 };
 
 export const close: Recipe = (E, t) => {
-  kotoRun(E, t, [79, 72], 0.06, 0.17);
+  kotoRun(E, t, [79, 72], 0.06, 0.3);
   whoosh(E, t, 0.16, 2500, 500, 0.04);
 };
 
-export const choice: Recipe = (E, t) => kotoRun(E, t, [79, 86], 0.08, 0.17);
+export const choice: Recipe = (E, t) => kotoRun(E, t, [79, 86], 0.08, 0.3);
 
 export const card: Recipe = (E, t) => {
   tone(E, 'square', 2200, t, 0.05, 0.015, E.sfxBus, undefined, undefined, 0.001);
   tone(E, 'square', 1600, t + 0.06, 0.04, 0.015, E.sfxBus, undefined, undefined, 0.001);
-  whoosh(E, t + 0.08, 0.3, 1000, 4000, 0.05);
-  ring(E, 88, t + 0.3, 0.08, 0.6, SOFT_THIRD);
+  whoosh(E, t + 0.08, 0.3, 1000, 4000, 0.04);
+  ring(E, 88, t + 0.3, 0.05, 0.6, SOFT_THIRD);
 };
 
-export const coin: Recipe = (E, t) => coins(E, t, 0.11);
+export const coin: Recipe = (E, t) => coins(E, t, 0.07);
 
 export const sell: Recipe = (E, t) => {
   coins(E, t, 0.06);
@@ -121,11 +121,11 @@ export const tierUp: Recipe = (E, t) => {
 
 export const wear: Recipe = (E, t) => {
   const cloth = G(E, 0, F(E, 'bandpass', 3000, 0.8, E.sfxBus));
-  lines(cloth.gain, t, [0, 0.0001], [0.06, 0.1], [0.14, 0.05], [0.18, 0.085]);
+  lines(cloth.gain, t, [0, 0.0001], [0.06, 0.06], [0.14, 0.03], [0.18, 0.05]);
   cloth.gain.exponentialRampToValueAtTime(0.0001, t + 0.3);
   noise(E, cloth, t, 0.3);
-  ring(E, 88, t + 0.25, 0.06, 0.5, SOFT_THIRD);
-  ring(E, 93, t + 0.33, 0.05, 0.6, SOFT_THIRD);
+  ring(E, 88, t + 0.25, 0.035, 0.5, SOFT_THIRD);
+  ring(E, 93, t + 0.33, 0.03, 0.6, SOFT_THIRD);
 };
 
 /** The conductor's punch. */

@@ -118,39 +118,21 @@ const SLOWEST = 0.2;
 const LEAST_RATE = 8000;
 const TURNS = new Map<string, WeakRef<AudioBuffer>>();
 
-/** Hertz, and how far it swings. */
-export type Wave = readonly [frequency: number, depth: number];
-
-/**
- * One turn, so many a second, in which each wave comes round as well. Played round and round it costs a sixth of an oscillator, which is
- * at its dearest down there.
- */
-function turnOf({ ctx }: Workbench, turns: number, waves: readonly Wave[]): AudioBuffer {
-  const key = `${turns} ${waves} ${ctx.sampleRate}`;
+/** One turn of a slow wave. Played round and round it costs a sixth of an oscillator, which is at its dearest down there. */
+function turnOf({ ctx }: Workbench, frequency: number, depth: number): AudioBuffer {
+  const key = `${frequency} ${depth} ${ctx.sampleRate}`;
   const kept = TURNS.get(key)?.deref();
   if (kept) return kept;
-  const rate = turns < SLOWEST ? Math.max(LEAST_RATE, ctx.sampleRate / 4) : ctx.sampleRate;
-  const length = Math.round(rate / turns);
+  const rate = frequency < SLOWEST ? Math.max(LEAST_RATE, ctx.sampleRate / 4) : ctx.sampleRate;
+  const length = Math.round(rate / frequency);
   const buffer = ctx.createBuffer(1, length, rate);
   const data = buffer.getChannelData(0);
-  for (const [frequency, depth] of waves) {
-    const step = (2 * Math.PI * Math.round(frequency / turns)) / length;
-    for (let i = 0; i < length; i++) data[i] += depth * Math.sin(step * i);
-  }
+  for (let i = 0; i < length; i++) data[i] = depth * Math.sin((2 * Math.PI * i) / length);
   TURNS.set(key, new WeakRef(buffer));
   return buffer;
 }
 
-/** Slow waves on a parameter, or on their way to one; from anywhere in their turn, so no two sounds are in step. */
-export const slowWaves = (
-  E: Workbench,
-  turns: number,
-  waves: readonly Wave[],
-  dest: AudioNode | AudioParam,
-  from?: number,
-): AudioScheduledSourceNode => loopSrc(E, turnOf(E, turns, waves), dest, { from });
-
-/** A wave added to a parameter, from now or from a later time on. */
+/** A wave added to a parameter, from now or from a later time on. A slow one begins anywhere in its turn, so no two are in step. */
 export function lfo(
   E: Workbench,
   frequency: number,
@@ -158,7 +140,7 @@ export function lfo(
   param: AudioParam,
   from = E.ctx.currentTime,
 ): AudioScheduledSourceNode {
-  if (frequency < SLOW) return slowWaves(E, frequency, [[frequency, depth]], param, from);
+  if (frequency < SLOW) return loopSrc(E, turnOf(E, frequency, depth), param, { from });
   const gain = G(E, depth);
   gain.connect(param);
   const source = O(E, 'sine', frequency, gain);

@@ -96,16 +96,6 @@ it('takes the place of the radio, goes from file to file, and gives it back when
   expect(radio.current().station).not.toBe('my');
 });
 
-it('keeps the surroundings back while radio or own music plays, and only then', async () => {
-  const surroundings = () => QM.Audio!._state!()!.duck;
-  const steps = [surroundings()];
-  radio.stop();
-  steps.push(surroundings());
-  await pick('a.mp3');
-  steps.push(surroundings());
-  expect(steps).toEqual([0.33, 1, 0.33]);
-});
-
 it('leaves a folder of broken files to the radio, and never tries one twice', async () => {
   const files = Array.from({ length: 9 }, (_, i) => `broken${i}.mp3`);
   await pick(...files);

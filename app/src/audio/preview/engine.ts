@@ -1,8 +1,9 @@
 // A preview's own engine on an offline context: it shares nothing with the page's but the caches of finished buffers.
+
 import { QM } from '../../core/qm';
 import type { PhaseId } from '../../data/ids';
 import type { WaveId } from '../../data/radio';
-import { applyAmbient, duckAmbient, trainParams } from '../ambience';
+import { applyAmbient, trainParams } from '../ambience';
 import { evInCarChime, trainOneShots, xingStart } from '../effects';
 import type { TrainMemory } from '../effects/types';
 import { SoundEngine } from '../engine/engine';
@@ -58,7 +59,6 @@ export class PreviewEngine extends SoundEngine {
     const player = this.radioPlayer();
     const radio = QM.Radio;
     if (!player || !radio) return;
-    duckAmbient(this, radio.CONF.surroundings);
     const t = this.ctx.currentTime;
     if (player.cur) player.kill(player.cur, t, 6);
     player.cur = null;

@@ -3,10 +3,8 @@ import type { PhaseId } from '../../data/ids';
 
 export const CONF = {
   /** Into the engine's master, and how much of it by the phase of the day. */
-  level: 0.72,
+  level: 0.5,
   phaseTrim: { morning: 0.84, day: 1, evening: 0.89, night: 0.75 } satisfies Record<PhaseId, number>,
-  /** Factor on the surroundings while radio or own music plays. */
-  surroundings: 0.33,
   /** Crossfade to the next track, and to another station. */
   xfTrack: 5,
   xfStation: 9,

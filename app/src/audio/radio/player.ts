@@ -14,7 +14,6 @@ import { playBar } from './bars/bar';
 import { choose, type Moment, openStations, phaseByClock, suits } from './choice';
 import { RadioMaster } from './master';
 import { hash2 } from './music/chance';
-import { ST } from './music/stations';
 import { makeTitle, title } from './music/titles';
 import { compose, type History } from './music/track';
 import type { NowPlaying, RadioPlayer, RadioTrack } from './types';
@@ -93,7 +92,6 @@ export class Radio implements RadioPlayer {
       this.stLen = CONF.stationMin + rnd() * (CONF.stationMax - CONF.stationMin);
     }
     this.station = station;
-    this.master.load(!!ST[station].cassette, t0, fadeIn);
     const before = this.cur?.title.en;
     const track = this.makeTrack(station, t0, fadeIn, seed);
     this.cur = track;
@@ -117,7 +115,6 @@ export class Radio implements RadioPlayer {
       out: G(E, 0, this.master.in),
       vout: G(E, 0, this.master.vin),
       lay: {},
-      levels: music.D.levels ?? {},
       persist: [],
       until: t0,
       waiting: [],

@@ -59,7 +59,7 @@ export interface RadioPlayer {
 
 /** `QM.Radio`. */
 export interface RadioApi {
-  CONF: { level: number; phaseTrim: Record<PhaseId, number>; surroundings: number };
+  CONF: { level: number; phaseTrim: Record<PhaseId, number> };
   ST: Record<WaveId, RadioStation>;
   ORDER: readonly WaveId[];
   PHASE_ST: Record<PhaseId, readonly WaveId[]>;

@@ -1,6 +1,5 @@
 // A level crossing as a passenger hears it: its bell from far ahead, brighter and louder, past from right to left and lower, then
 // behind; and the barriers. How loud, how bright and how high follows from where the bell stands and how fast the train runs.
-import { clearly } from '../ambience/graph';
 import type { CrossingPass } from '../effects/types';
 import type { Engine } from '../engine/types';
 import { ahr, F, G, O, P, type Partial3, rnd, tone } from '../kit/nodes';
@@ -38,7 +37,7 @@ export function xingStart(E: Engine, eta: number, now: number, late = false, v =
     return amb.xing;
   }
   const inside = !any && inCarriage(E);
-  const pan = P(E, 0.7, clearly(E, E.placeIn));
+  const pan = P(E, 0.7, E.placeIn);
   amb.xing = {
     ...{ t0: now, tp: now + ahead, next: now + 0.05, i: 0, open: false, done: false },
     ...{ pan, lp: F(E, 'lowpass', 2000, 0.5, G(E, inside ? 0.45 : 1, pan)), inside },

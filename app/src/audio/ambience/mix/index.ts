@@ -3,7 +3,7 @@
 import type { PhaseId } from '../../../data/ids';
 import type { LayerName } from '../layers';
 import type { SceneSound } from '../types';
-import { CICADAS, INSECTS, type Mix, NATURE, scale } from './levels';
+import { INSECTS, type Mix, NATURE, scale } from './levels';
 import { mixRide, onTrain } from './ride';
 import { mixTown } from './towns';
 import { mixWeather } from './weather';
@@ -21,14 +21,9 @@ function mixPlace(mix: Mix, amb: SceneSound, phase: PhaseId): void {
   else if (onTrain(amb)) mixRide(mix, amb, phase);
 }
 
-/** Close by, cicadas would pierce everything else. */
-const CICADAS_AWAY = 0.5;
-
-/** Nowhere do insects sing in winter and spring, no cicada in autumn, and no frog in winter. */
+/** Nowhere do insects sing in winter and spring, and no frog in winter. */
 function sleepingSeason({ lv }: Mix, { season }: SceneSound): void {
-  scale(lv, CICADAS, CICADAS_AWAY);
   if (season === 'winter' || season === 'spring') scale(lv, INSECTS, 0);
-  if (season === 'autumn') scale(lv, CICADAS, 0);
   if (season === 'winter') scale(lv, ['frogs'], 0);
 }
 

@@ -6,8 +6,14 @@ import type { LayerName } from '../layers';
 export type Levels = Partial<Record<LayerName, number>>;
 
 export const BIRDS: readonly LayerName[] = ['sparrows', 'uguisu', 'crows', 'tonbi', 'owl'];
-export const CICADAS: readonly LayerName[] = ['minmin', 'minminBed', 'higurashi'];
-export const INSECTS: readonly LayerName[] = [...CICADAS, 'crickets', 'cricketBed', 'suzumushi'];
+export const INSECTS: readonly LayerName[] = [
+  'minmin',
+  'minminBed',
+  'higurashi',
+  'crickets',
+  'cricketBed',
+  'suzumushi',
+];
 
 export const NATURE: Record<PhaseId, Levels> = {
   morning: {

@@ -30,10 +30,13 @@ function lifeOutside(phase: PhaseId, seg: string): Levels {
   };
 }
 
+/** The train's generation, 1 to 5: one that nobody has told is a second. */
+export const generation = ({ tier }: SceneSound): number => Math.min(5, Math.max(1, tier || 2));
+
 function trainItself(amb: SceneSound, car: boolean): Levels {
   const moving = amb.speed > 3;
   const s = Math.min(1, amb.speed / 80);
-  const { tier } = amb;
+  const tier = generation(amb);
   const old = (5 - tier) / 4;
   const worn = Math.min(1, Math.max(0, amb.scratches));
   const lv: Levels = {

@@ -132,6 +132,16 @@ const CITY: Record<CityId, Town> = {
   },
 };
 
+/** A city has fewer insects than the valley, and each has its time of the year. */
+function cityInsects({ lv }: Mix, { season }: SceneSound): void {
+  if (season === 'autumn') {
+    scale(lv, ['minmin', 'minminBed'], 0);
+    scale(lv, ['higurashi'], 0.4);
+  }
+  if (season === 'rainy') scale(lv, INSECTS, 0.3);
+  scale(lv, ['minmin', 'minminBed', 'higurashi'], 0.5);
+}
+
 export const TOWNS: readonly SoundTown[] = [...Object.keys(SMALL), ...Object.keys(CITY)] as SoundTown[];
 
 export function mixTown(mix: Mix, amb: SceneSound, phase: PhaseId): void {
@@ -147,6 +157,5 @@ export function mixTown(mix: Mix, amb: SceneSound, phase: PhaseId): void {
     else lv[name] = rule[phase === 'night' ? 1 : 0];
   }
   town.also?.(mix, amb);
-  // In a city hardly any insect sings before summer.
-  if (city && amb.season === 'rainy') scale(lv, INSECTS, 0.3);
+  if (city) cityInsects(mix, amb);
 }

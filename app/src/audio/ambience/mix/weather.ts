@@ -1,6 +1,5 @@
 // What the weather silences, what it wakes, and what it sounds like itself.
 import type { WeatherId } from '../../../data/ids';
-import type { LayerName } from '../layers';
 import type { SceneSound } from '../types';
 import { BIRDS, INSECTS, type Levels, type Mix, scale } from './levels';
 import { inCar, onTrain } from './ride';
@@ -22,15 +21,6 @@ function muffle(mix: Mix, amb: SceneSound): void {
   if (inCar(amb)) Object.assign(mix, { wxLP: 1800, wxG: 0.75 });
 }
 
-/** What is fainter than this isn't heard through rain, so it isn't computed either. */
-const COVERED = 0.3;
-const coverFaint = (lv: Levels): void =>
-  scale(
-    lv,
-    (Object.keys(lv) as LayerName[]).filter((name) => lv[name]! < COVERED),
-    0,
-  );
-
 function wet(mix: Mix, amb: SceneSound): void {
   const { lv } = mix;
   const { weather, wx } = amb;
@@ -48,7 +38,6 @@ function wet(mix: Mix, amb: SceneSound): void {
   scale(lv, ['rooster'], 0.3);
   scale(lv, ['bikeBell'], heavy ? 0 : 0.3);
   scale(lv, ['talk'], 0.4);
-  if (!train) coverFaint(lv);
   if (heavy) lv.heavyRain = rainRate == null ? 1 : 0.4 + 0.8 * rainRate;
   if (weather === 'storm') scale(lv, ['wind'], 1 + (wind ?? 0.5));
   if (weather === 'typhoon') typhoon(lv, wind, train);
@@ -91,10 +80,4 @@ const RULES: Partial<Record<WeatherId, (mix: Mix, amb: SceneSound) => void>> = {
   ...{ rain: wet, heavy_rain: wet, storm: wet, typhoon: wet },
 };
 
-/** Rain and storm cover every pitch: behind music they step back further than the rest. Thunder doesn't. */
-const BEHIND_MUSIC = 0.6;
-
-export function mixWeather(mix: Mix, amb: SceneSound): void {
-  RULES[amb.weather]?.(mix, amb);
-  if (amb.duck < 1) scale(mix.lv, ['rain', 'heavyRain', 'gale'], BEHIND_MUSIC);
-}
+export const mixWeather = (mix: Mix, amb: SceneSound): void => RULES[amb.weather]?.(mix, amb);

@@ -19,8 +19,8 @@ const GREAT_BELL_LENGTH = 12;
 /** The great temple bell, struck once with a wooden beam. */
 export function evBonsho(E: Engine, t: number, out: AudioNode): number {
   const place = F(E, 'lowpass', 2400, 0.5, P(E, rnd(-0.3, 0.3), out));
-  burst(E, t, 0.25, ['lowpass', 320, 0.8], [0.15, 0.18, 0.003], place);
-  bell(E, rnd(98, 118), t, 0.055, GREAT_BELL_LENGTH, place, GREAT_BELL);
+  burst(E, t, 0.25, ['lowpass', 320, 0.8], [0.3, 0.18, 0.003], place);
+  bell(E, rnd(98, 118), t, 0.11, GREAT_BELL_LENGTH, place, GREAT_BELL);
   return GREAT_BELL_LENGTH;
 }
 

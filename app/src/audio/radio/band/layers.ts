@@ -69,9 +69,6 @@ const LAYERS = {
 } satisfies Record<string, Layer>;
 export type LayerName = keyof typeof LAYERS;
 
-/** Factors on the levels of layers that a station wants louder or softer. */
-export type LayerLevels = Partial<Record<LayerName, number>>;
-
 interface LayerBus {
   /** The layer's level: behind its colour. */
   g: GainNode;
@@ -87,7 +84,6 @@ export interface Desk {
   out: GainNode;
   vout: GainNode;
   lay: Partial<Record<LayerName, LayerBus>>;
-  levels: LayerLevels;
   /** Sources that run as long as the track. */
   persist: AudioScheduledSourceNode[];
   /** When the last note that was started so far has ended. */
@@ -135,7 +131,7 @@ function build(desk: Desk, name: LayerName): LayerBus {
   const { E } = desk;
   const { level, send, pan, filters = [], chorus, tremolo, spring }: Layer = LAYERS[name];
   const to = pan ? P(E, pan, desk.out) : desk.out;
-  const g = G(E, level * (desk.levels[name] ?? 1), to);
+  const g = G(E, level, to);
   if (send) g.connect(G(E, send, desk.vout));
   if (chorus) addChorus(desk, g, to, chorus);
   let entry: AudioNode = g;

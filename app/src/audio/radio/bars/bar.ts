@@ -60,7 +60,8 @@ function harmony(bar: Bar): void {
   const { track, chord, bi, tb, band, section } = bar;
   const { D } = track;
   const { lay } = section;
-  if (lay.has('pad') && bar.newChord) band.pad(chord.notes, tb, D.cb * track.bd, bar.vel(1), !!D.choir, !!D.free);
+  if (lay.has('pad') && bar.newChord)
+    band.pad(chord.notes, tb, D.cb * track.bd, bar.vel(D.padK ?? 1), !!D.choir, !!D.free);
   if (lay.has('sparse') && bi % 2 === 0) band.piano(chord.notes[chord.notes.length - 1] + 12, tb + 0.05, bar.vel(0.5));
   if (lay.has('low') && bi % 4 === 0) band.piano(chord.bass + 12, tb + 0.1, bar.vel(0.45));
   const figures = { arp, karp, pick, strum, chug, trem, ep: comping };

@@ -1,7 +1,6 @@
 // The twelve stations: what makes each of them a music of its own. Titles are in `titles.ts`, levels and times in `balance.ts`.
 import type { PhaseId, WeatherSeasonId } from '../../../data/ids';
 import type { WaveId } from '../../../data/radio';
-import type { LayerLevels } from '../band/layers';
 import type { BassKind, LeadName } from '../band/types';
 import type { BassPool } from '../bars/bass-patterns';
 import type { CompPool } from '../bars/comping-rhythms';
@@ -51,10 +50,7 @@ export interface RadioStation {
   /** Who runs up into a new section. */
   pickup?: LeadName;
   riser?: boolean;
-  /** Its own balance of the band: what leads is heard above the pads, also on small speakers. */
-  levels?: LayerLevels;
-  /** It trembles like a worn cassette. */
-  cassette?: boolean;
+  padK?: number;
   /** The pad sings. */
   choir?: boolean;
   /** How loosely free phrases keep time. */
@@ -154,14 +150,14 @@ export const ST: Record<WaveId, RadioStation> = {
     outro: [4, 'pad karp'],
   },
   fields: {
-    gain: 1.6,
+    gain: 1.3,
     bpm: [54, 60],
     swing: [0.5, 0.5],
     scales: ['yo', 'mpenta'],
     keys: [62, 57, 67, 60, 64],
     cb: 2,
     colour: 0.3,
-    levels: { pad: 0.4, koto: 1.8, karp: 1.8, piano: 3.5, chime: 4 },
+    padK: 0.8,
     free: true,
     season: { summer: 1.6, winter: 0.5 },
     progs: [
@@ -226,7 +222,7 @@ export const ST: Record<WaveId, RadioStation> = {
     outro: [4, 'pick pad'],
   },
   lofi: {
-    gain: 0.56,
+    gain: 0.62,
     bpm: [72, 82],
     swing: [0.58, 0.64],
     scales: ['mpenta', 'mpenta', 'major'],
@@ -236,8 +232,6 @@ export const ST: Record<WaveId, RadioStation> = {
     reharm: 0.35,
     turn: 0.4,
     laid: 0.012,
-    cassette: true,
-    levels: { ep: 1.5, bass: 0.8 },
     riser: true,
     domT: ['d7b9', 'd9', 'sus'],
     comp: 'lofi',
@@ -287,7 +281,6 @@ export const ST: Record<WaveId, RadioStation> = {
     bassP: 'surf',
     bassK: 'pick',
     drums: 'surf',
-    levels: { chug: 3, bass: 0.8 },
     pickup: 'sgtr',
     season: { summer: 2.5, spring: 1.2, winter: 0.4 },
     progs: [
@@ -317,7 +310,7 @@ export const ST: Record<WaveId, RadioStation> = {
     outro: [4, 'trem pad surf'],
   },
   sunset: {
-    gain: 0.52,
+    gain: 0.58,
     bpm: [96, 104],
     swing: [0.5, 0.53],
     scales: ['major', 'mpenta'],
@@ -375,7 +368,6 @@ export const ST: Record<WaveId, RadioStation> = {
     comp: 'jazz',
     pickup: 'ep',
     jazz: true,
-    levels: { ep: 1.4, ubass: 0.75 },
     forms: ['AACCA', 'ACCA', 'AABCCA', 'ACBCA'],
     progs: [
       '2:m7 7:d7 0:maj7 0:maj7',
@@ -418,7 +410,6 @@ export const ST: Record<WaveId, RadioStation> = {
     bassP: 'night',
     bassK: 'sub',
     drums: 'half',
-    levels: { ep: 1.4, bass: 0.8 },
     pickup: 'ep',
     choir: true,
     progs: [
@@ -454,7 +445,7 @@ export const ST: Record<WaveId, RadioStation> = {
     scales: ['in'],
     keys: [64, 62, 57, 59],
     cb: 2,
-    levels: { pad: 0.4, koto: 1.7, shaku: 0.7, piano: 3.5 },
+    padK: 0.55,
     rubato: 0.08,
     free: true,
     progs: [
@@ -478,14 +469,14 @@ export const ST: Record<WaveId, RadioStation> = {
     outro: [4, 'pad rain'],
   },
   shirakawa: {
-    gain: 1.5,
+    gain: 1.38,
     bpm: [48, 56],
     swing: [0.5, 0.5],
     scales: ['lydian', 'major', 'mpenta'],
     keys: [65, 62, 67, 60, 64],
     cb: 2,
     colour: 0.3,
-    levels: { pad: 0.35, box: 5, bell: 4, piano: 3.5, chime: 4 },
+    padK: 0.7,
     free: true,
     season: { winter: 3, autumn: 1, summer: 0.3 },
     seasonPh: { winter: ['morning', 'day', 'evening'] },
@@ -509,14 +500,13 @@ export const ST: Record<WaveId, RadioStation> = {
     outro: [4, 'pad wind'],
   },
   moon: {
-    gain: 1.4,
+    gain: 1.25,
     bpm: [50, 58],
     swing: [0.5, 0.5],
     scales: ['mpenta', 'lydian'],
     keys: [65, 60, 62, 67],
     cb: 2,
     colour: 0.25,
-    levels: { pad: 0.42, bell: 4.5, box: 5, shaku: 0.7, piano: 3.5 },
     free: true,
     progs: [
       '0:maj9 7:maj7/4',

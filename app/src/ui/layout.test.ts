@@ -4,7 +4,6 @@ import { fullLayout } from './layout';
 it.each([
   ['cuts 17 pixels a side rather than leave broad fields', 506, 900, 1, { scale: 3, left: -17 }],
   ['keeps the smaller scale where too many rows would go', 506, 875, 1, { scale: 2, left: 73 }],
-  ['cuts more rows from a very low window, for the double size', 360, 536, 1, { scale: 2, left: 0 }],
   ['counts in device pixels', 400, 800, 2, { scale: 2, left: 20 }],
 ])('%s', (_, w, h, ratio, scene) => {
   const plan = fullLayout(w, h, ratio, true);

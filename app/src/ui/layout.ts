@@ -19,25 +19,19 @@ interface FullLayout {
   scene: { scale: number; left: number } | null;
 }
 
-/** Rows that a window may cut off: in a very low one more of them, since at single size the scene is hardly seen. */
-function mostCrop(height: number): number {
-  const { maxCrop, lowCrop } = TALL;
-  return height < 2 * (H - maxCrop) && height >= 2 * (H - lowCrop) ? lowCrop : maxCrop;
-}
-
 /** The scene takes a whole number of device pixels for each of its own. */
 function sceneScale(width: number, height: number, ratio: number): number {
   const device = width * ratio;
   const k = Math.max(1, Math.floor(device / W));
   const crop = TALL.sides.ceilCrop;
   const next = W * (k + 1);
-  const fits = H * (k + 1) <= height * ratio + mostCrop(height * ratio) * (k + 1);
+  const fits = H * (k + 1) <= height * ratio + TALL.maxCrop * (k + 1);
   return crop > 0 && (next - device) / next <= crop && fits ? k + 1 : k;
 }
 
 export function fullLayout(vw: number, vh: number, ratio: number, fills: boolean): FullLayout {
   const fill = fills && !!TALL.fill;
-  const w = Math.min(vw, (vh * W) / (fill ? H - mostCrop(vh * ratio) : H));
+  const w = Math.min(vw, (vh * W) / (fill ? H - TALL.maxCrop : H));
   const width = Math.floor(w);
   const height = Math.floor(fill ? vh : (w * H) / W);
   if (!fill) return { width, height, u: w / W, scene: null };

@@ -33,7 +33,6 @@ export const LAYOUT = {
 export const TALL = {
   fill: true,
   maxCrop: 28,
-  lowCrop: 56,
   top: byId({ def: 0.5, station: 0.35, town: 0.4, ride: 0.3, car: 0.5, night: 0.35, cut: 0.5 }),
   lift: byId({ town: 0 }),
   ease: 6,

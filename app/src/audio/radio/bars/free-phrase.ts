@@ -1,7 +1,7 @@
 // The quiet stations have no theme: now and then somebody plays a few notes in a time of their own.
 import { gauss, pk, rr } from '../music/chance';
 import type { Bar } from '../music/types';
-import { degMidi, fitRange, nearest } from './melody';
+import { degMidi, nearest } from './melody';
 
 export type PhraseKind = 'koto' | 'piano' | 'flute' | 'shaku' | 'box' | 'dialog';
 
@@ -51,22 +51,9 @@ function avoidRepeat(line: FreeNote[], recent: string[]): void {
   recent.length = Math.min(2, recent.length);
 }
 
-/** In high keys the phrase would be shrill: koto and flute play it where they sound well. */
-function shiftOf({ track }: Bar, kind: PhraseKind, line: readonly FreeNote[]): number {
-  const lead = kind === 'flute' ? kind : kind === 'koto' || kind === 'dialog' ? 'koto' : null;
-  const pitches = line.map(({ degree }) => degMidi(track, degree));
-  return lead ? Math.min(0, fitRange(pitches, lead)) : 0;
-}
-
-function play(
-  { band, r }: Bar,
-  kind: PhraseKind,
-  note: FreeNote,
-  pitch: number,
-  first: boolean,
-  velocity: number,
-): void {
+function play({ band, r, track }: Bar, kind: PhraseKind, note: FreeNote, first: boolean, velocity: number): void {
   const { t, duration } = note;
+  const pitch = degMidi(track, note.degree);
   const breath = Math.max(0.5, 0.95 * duration);
   if (kind === 'piano') band.piano(octavesBelow(pitch, 84), t, 0.8 * velocity);
   else if (kind === 'box') band.box(octavesBelow(pitch + 12, 86), t, 0.85 * velocity);
@@ -88,9 +75,8 @@ export function sparse(bar: Bar, kind: PhraseKind, t: number, velocity: number):
   const { track, r, band } = bar;
   const { line, end } = makeUp(bar, kind, t);
   avoidRepeat(line, track.lastPhr);
-  const shift = shiftOf(bar, kind, line);
   line.forEach((note, i) => {
-    play(bar, kind, note, degMidi(track, note.degree) + shift, i === 0, velocity);
+    play(bar, kind, note, i === 0, velocity);
   });
   if (kind !== 'koto' && kind !== 'dialog') return;
   if (r() < 0.4) band.koto(degMidi(track, 0) - 12, t, 0.5 * velocity);

@@ -28,13 +28,10 @@ function shuffled(body: readonly SectionTemplate[], r: Random): SectionTemplate[
   return order;
 }
 
-/**
- * Now and then a section plays without one of the layers it could do without. On the free stations little else than the pad sounds:
- * without it the radio would seem to have stopped.
- */
-function thin(lay: Map<string, string | true>, { free }: RadioStation, r: Random): void {
+/** Now and then a section plays without one of the layers it could do without. */
+function thin(lay: Map<string, string | true>, r: Random): void {
   if (r() >= 0.25) return;
-  const optional = [...lay.keys()].filter((name) => OPTIONAL.test(name) && !(free && name === 'pad'));
+  const optional = [...lay.keys()].filter((name) => OPTIONAL.test(name));
   if (optional.length >= 2) lay.delete(pk(r, optional));
 }
 
@@ -65,7 +62,7 @@ export function buildForm(D: RadioStation, bars: number, r: Random): RadioSectio
     // The song ends on its theme, or on a solo.
     if (room - used - len < SHORTEST && !solo) kind = 'A';
     const lay = tokens(layers);
-    thin(lay, D, r);
+    thin(lay, r);
     if (used + len < room) lay.delete('!');
     add(kind, kind === 'A' ? themes++ : i, len, lay);
     if (kind === 'A' && (before === 'B' || before === 'C')) sections.at(-1)!.drop = r() < 0.35;

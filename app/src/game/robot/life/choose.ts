@@ -16,7 +16,7 @@ import { beside, bX } from '../../station/things';
 import { yk16Task } from '../../yokai/tending';
 import { v12Task } from '../chores/planning';
 import { chooseDeed, deedsOn } from '../deeds';
-import { lifeWhere, type Place, underRoof } from './places';
+import { behindTrain, lifeWhere, type Place, underRoof } from './places';
 import { lifeWeight } from './weights';
 
 function task(id: string, place: Place, anim: RobotAnim, hold: string | null, dur: number): LifeTask {
@@ -56,7 +56,7 @@ function deedTask(deed: Deed): LifeTask {
 function deed(): LifeTask | null {
   if (R.deedT > 0 || R.deedAsk || !deedsOn()) return null;
   const chosen = chooseDeed();
-  if (!chosen) return null;
+  if (!chosen || (chosen.id === 'cat' && behindTrain(deedPlace(chosen.id)))) return null;
   R.deedT = rint(...CONFIG.BAL.deedEvery);
   return deedTask(chosen);
 }
@@ -81,7 +81,7 @@ function candidates(actId: string): Candidate[] {
   for (const id of keys(LIFE)) {
     const w = lifeWeight(id, actId);
     const place = w > 0 ? lifeWhere(id) : null;
-    if (place) list.push({ id, place, w: w / (1 + Math.abs(place.x - R.robot.x) / 20) });
+    if (place && !behindTrain(place)) list.push({ id, place, w: w / (1 + Math.abs(place.x - R.robot.x) / 20) });
   }
   return list;
 }

@@ -4,6 +4,7 @@ import type { Passenger } from '../../../core/records/view';
 import { R, state } from '../../records';
 import type { Animal } from '../../runtime';
 import { frames, liveAtStation } from '../body/testing';
+import { lifeChoose } from './choose';
 import { lifeDone, lifeFav, lifeStart } from './effects';
 import { lifeWhere } from './places';
 import { lifeUpdate } from './update';
@@ -118,6 +119,18 @@ it('lays a chore aside to wave at a train, and takes it up again', () => {
   expect(waved).toBeCloseTo(2.6, 1);
   expect(R.life).toMatchObject({ id: 'sweep', stage: 'do' });
   expect(R.robot).toMatchObject({ anim: 'sweep', holding: 'broom' });
+});
+
+it.each([
+  ['wide', true],
+  ['tall', false],
+])('turns to neighbours and animals behind a visiting train: in the %s picture %s', (mode, turns) => {
+  liveAtStation({ built: 8 });
+  QM.Render = { getMode: () => mode } as typeof QM.Render;
+  R.train = { kind: 'local', x: 6, doors: 1, state: 'stop', timer: 0, carry: [], spawned: 0 };
+  const ids = new Set(Array.from({ length: 300 }, () => lifeChoose('rest').id));
+  QM.Render = undefined;
+  expect([ids.has('petCat'), ids.has('sweep')]).toEqual([turns, true]);
 });
 
 it('climbs the canopy, in the full window the station house', () => {

@@ -87,6 +87,14 @@ const tall = () => QM.Render?.getMode() === 'tall';
 const onHouse = (): Place | null => (tall() ? { x: HOUSE, tgt: null } : null);
 /** Where he is dry: the full window has no roof that he could stand under. */
 export const underRoof = (): Place | null => (!tall() && stDone('roof') ? { x: bX('roof'), tgt: null } : null);
+/** In the full window a visiting train hides who lives at the station: he turns to none of them until it has gone. */
+const LIVING = new Set<Target['id']>(['cat', 'sparrows']);
+export const behindTrain = ({ tgt }: Place): boolean =>
+  tall() &&
+  !!R.train &&
+  R.train.kind !== 'own' &&
+  !!tgt &&
+  (tgt.kind === 'animal' || tgt.kind === 'resident' || (tgt.kind === 'prop' && LIVING.has(tgt.id)));
 /** The picture has a roof there, also once the window has changed. */
 export const roofOver = (x: number): boolean => tall() === x < HOUSE_ENDS;
 

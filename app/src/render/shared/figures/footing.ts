@@ -1,6 +1,6 @@
 // Where people and the robot stand in the full window. The platform lies behind the line, so a train that stops would hide them all:
-// whoever it would hide steps across to the side of its doors, and goes back when it has gone by. The game knows nothing of this;
-// painters and taps ask here.
+// whoever it would hide steps across to the side of its doors, and goes back when it has gone by. Those who live here do so before his own
+// train alone. Painters and taps ask here.
 import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
@@ -19,9 +19,9 @@ const STRIDE = 18;
 const FOOT = RAIL + 3 - FEET;
 /** Behind a train one after another sets out within so many seconds. */
 const LINGER = 1.4;
-/** Half a figure's width, and the same with a little air. */
+/** Half a figure's width, and how far from a train that stands people set out: whoever walks toward it is past the rails in time. */
 const HALF = 10;
-const CLEAR = 13;
+const CLEAR = 22;
 /** Wards hide who stands behind them: how far to each side of theirs people step down to the row before them, and how many steps that is. */
 const WARD_HALF: Readonly<Record<string, number | undefined>> = { shrine_big: 30, torii_small: 30 };
 const OTHER_HALF = 20;
@@ -94,11 +94,12 @@ function wantsAcross(who: Figure, down: number): boolean {
   return stands(train) ? x > train.x - CLEAR && x < end + CLEAR : down > 0;
 }
 
-function walk(who: Figure, most: number, around = 0, talks = false): void {
+function walk(who: Figure, most: number, around = 0, talks = false, comes = true): void {
   const known = steps.get(who);
   const step = known ?? { down: 0, way: 0, free: 0 };
   if (!known) steps.set(who, step);
-  const rest = (around || (wantsAcross(who, step.down) ? ACROSS : 0)) - step.down;
+  const wanted = comes ? around || (wantsAcross(who, step.down) ? ACROSS : 0) : 0;
+  const rest = wanted - step.down;
   const back = rest < 0;
   // Nobody runs back in the middle of a talk.
   step.free = back && !talks ? step.free + line.passed : 0;
@@ -135,16 +136,28 @@ function aroundWards(who: Figure, view: View): number {
   return nearer || behindWards(who.x, view) ? BEFORE_WARDS : 0;
 }
 
+/**
+ * A visiting train soon leaves: of those who live here only the one comes across to whom he turns, and who is there already stays until it has
+ * gone.
+ */
+function comesAlong(who: Figure & { id: string; key?: number }, { robot }: View): boolean {
+  const { train, passed } = line;
+  if (!train || isOwn(train)) return true;
+  const target = robot?.target;
+  const his = target?.id === who.id && (who.key === undefined || target.key === who.key);
+  return his || (passed !== Number.POSITIVE_INFINITY && !!steps.get(who)?.down);
+}
+
 /** By the animal's key: the view's records are handed on from one to the next. */
 const paths = new Map<number, Step>();
 const MOST_PATHS = 60;
 onNewGame(() => paths.clear());
 
-function walkAnimal(animal: AnimalView, most: number): void {
+function walkAnimal(animal: AnimalView, most: number, view: View): void {
   const path = paths.get(animal.key);
   if (path) steps.set(animal, path);
   else steps.delete(animal);
-  if (animal.anim !== 'fly') walk(animal, most);
+  if (animal.anim !== 'fly') walk(animal, most, 0, false, comesAlong(animal, view));
   const walked = steps.get(animal);
   if (path || !walked) return;
   if (paths.size >= MOST_PATHS) paths.clear();
@@ -169,11 +182,13 @@ export function findFooting(view: View, t: number, scene: string): void {
   const talk = view.passengers.some(({ state }) => state === 'talk');
   if (view.robot) walk(view.robot, most, aroundWards(view.robot, view), talk);
   for (const p of view.passengers) walk(p, most, aroundWards(p, view), p.state === 'talk');
-  for (const resident of view.station?.residents ?? []) walk(resident, most, aroundWards(resident, view));
-  for (const prop of view.station?.props ?? []) walk(prop, most, aroundWards(prop, view));
+  for (const resident of view.station?.residents ?? [])
+    walk(resident, most, aroundWards(resident, view), false, comesAlong(resident, view));
+  for (const prop of view.station?.props ?? [])
+    walk(prop, most, aroundWards(prop, view), false, comesAlong(prop, view));
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
   if (view.arc13?.person) walk(view.arc13.person, most);
-  for (const animal of view.animals ?? []) walkAnimal(animal, most);
+  for (const animal of view.animals ?? []) walkAnimal(animal, most, view);
 }
 
 /** The row of someone's feet in the picture. */

@@ -87,14 +87,16 @@ it('he climbs the station house row by row, and stands on its ridge', () => {
   ]);
 });
 
+const trainState = { cars: ['loco', 'passenger', 'lounge', 'cargo'] };
+
 describe('with a train at the platform', () => {
-  const train = (state: string, x = 6) => ({ kind: 'local', state, x });
+  const train = (state: string, x = 6) => ({ kind: state === 'park' ? 'own' : 'local', state, x });
   /** Lives through one frame, and answers who was drawn before the line. */
   function frameAt(t: number, view: object) {
     const seen: unknown[] = [];
     vi.mocked(drawRobot).mockImplementation((_x, r) => void seen.push(['robot', r.y, r.anim, r.seat]));
     vi.mocked(drawPassenger).mockImplementation((_x, p) => void seen.push([p.id, p.y, p.anim]));
-    frame.view = quietView(view);
+    frame.view = quietView({ trainState, ...view });
     findFooting(frame.view, t, 'station');
     drawActors(new Surface(180, 320).getContext(), frame.view, t, false, 'before');
     return seen;
@@ -223,6 +225,25 @@ describe('with a train at the platform', () => {
     expect(at(647, null)).toEqual([174, 174]);
   });
 
+  it('a visiting one hides who lives here, but for the one to whom he turns', () => {
+    const robot = { x: 90, y: 174, anim: 'pet', target: { kind: 'animal', id: 'fox', key: 801 } };
+    const animals = [800, 801].map((key) => ({ id: 'fox', key, x: key - 720, y: null, anim: 'idle' }));
+    const [resident, cat] = [
+      { id: 'a', x: 60 },
+      { id: 'cat', x: 110 },
+    ];
+    const at = (t: number, comes: object | null) => {
+      frameAt(t, { robot, animals, train: comes, station: { residents: [resident], props: [cat] } });
+      return [resident, cat, ...animals].map((who) => feetRow(who as never));
+    };
+    at(660, null);
+    for (let t = 660.5; t < 663; t += 0.5) at(t, { ...train('in', -180), timer: 0 });
+    const hidden = [174, 174, 174, 207];
+    expect(at(663, train('stop'))).toEqual(hidden);
+    robot.target = null!;
+    expect([at(664, train('stop')), at(665, train('stop'))]).toEqual([hidden, hidden]);
+  });
+
   it('nobody walks out before one that rolls, and whom it finds behind it comes out at its foot', () => {
     const late = { id: 'late', x: 60, y: 174, anim: 'idle' };
     const at = (t: number, comes: object) => {
@@ -309,8 +330,8 @@ it.each([
   const robot = { x, y: 174, anim: 'water' };
   const dog = { id: 'dog', x: 118 };
   const station = { residents: [], buildings: [], props: [dog] };
-  const train = { kind: 'local', state: 'park', x: 6 };
-  const view = quietView({ robot, passengers: [...people, passerBy], train, station } as never);
+  const train = { kind: 'own', state: 'park', x: 6 };
+  const view = quietView({ robot, passengers: [...people, passerBy], train, trainState, station } as never);
   findFooting(view, 2000 + x, 'station');
   findColumns(view, 2000 + x, 'station');
   expect([shownColumn(robot), shownColumn(passerBy)]).toEqual([shown, shown]);

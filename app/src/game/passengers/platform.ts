@@ -175,14 +175,11 @@ export function meetWhoCame(): void {
   for (const id of came) if (!done.includes(id)) met(id);
 }
 
-/** How far off he stops to talk. The strip's platform is several times as long, and both are to be in its picture. */
 const TALKS_FROM = 20;
-const IN_STRIP = 8;
 
 /** Beside the passenger, on the side where there is room. */
 export function paxSideX(p: Passenger): number {
-  const away = ui('isWide') ? IN_STRIP : TALKS_FROM;
-  const side = p.x > 90 ? -away : away;
+  const side = p.x > 90 ? -TALKS_FROM : TALKS_FROM;
   const free = (x: number) => x > 10 && x < 170 && !R.passengers.some((o) => o !== p && Math.abs(o.x - x) < 14);
   return free(p.x + side) || !free(p.x - side) ? p.x + side : p.x - side;
 }

@@ -58,7 +58,7 @@ function stripTalk(entry: JournalEntry): void {
 }
 
 /** The player follows a talk right now. */
-export const talkShows = () => !!QM.UI?.dialogOpen || (!!R.paxSay && R.t < R.paxSay.until + ANSWER_SEC);
+const talkShows = () => !!QM.UI?.dialogOpen || (!!R.paxSay && R.t < R.paxSay.until + ANSWER_SEC);
 
 /** A talk on the way waits for the end of another, and until the panel that hides it is closed: `p` is how much of the ride is done. */
 export const talkCanWait = (p: number) => p < NEARLY_THERE && live() && (behindPanel() || talkShows());

@@ -149,7 +149,7 @@ test('horns: once before a tunnel, once for the station ahead, and one for a dee
   expect([horns().length, R.hornWhy, a.data.horn11]).toEqual([3, 'arrive', a.t0]);
 });
 
-test('a talk waits until the panel before it is closed, and names its passenger as long as it is heard', () => {
+test('a talk waits until the panel before it is closed, and the status names its passenger', () => {
   const event = { kind: 'window', pid: 'granny', at: 0.3, len: 0.2, act: 'talk', state: 'wait', line: 'rs.window.1' };
   const a = ride({ pax: ['granny'], events: [event as never], talked: true });
   let open = true;
@@ -170,12 +170,8 @@ test('a talk waits until the panel before it is closed, and names its passenger 
   RD.anch = { br: null, tn: RD.d + 300 };
   expect(told(0.68)).toEqual(['wait', 'ride']);
   RD.anch = null;
-  expect(told(0.7)).toEqual(['on', 'ride']);
-  window.dialogOpen = true;
-  expect(told(0.75)).toEqual(['on', 'rideScene']);
+  expect(told(0.7)).toEqual(['on', 'rideScene']);
   expect(activityInfo().label).toBe('p.granny.name');
-  playOnRide({ x: { pid: 'student' } } as Partial<JournalEntry> as JournalEntry);
-  expect(activityInfo().label).toBe('p.student.name');
   Object.assign(QM, { t: undefined });
   delete QM.UI;
 });

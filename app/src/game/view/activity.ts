@@ -40,14 +40,16 @@ function rideId(a: Activity, rp: RideProgress): string {
   return home ? 'rideHome' : 'ride';
 }
 
-/** In places to rest he is said to do so towards the end of his stay. */
+/** In places to rest he is said to do so towards the end of his stay, but not while one sees him at a stall. */
 const RESTS_FROM = 0.6;
 
 function townId(a: Activity, progress: number): string {
-  const scene = R.tm20?.t0 === a.t0 && R.scene === 'town' ? R.tm20.kind : 'stalls';
-  if (a.walk || scene !== 'stalls') return 'walk';
+  const seen = R.scene === 'town';
+  const scene = R.tm20?.t0 === a.t0 && seen ? R.tm20.kind : 'stalls';
+  const rests = !!own(TOWNS, a.town)?.rest && progress > RESTS_FROM && (!seen || scene === 'rest');
+  if (a.walk || (scene !== 'stalls' && !rests)) return 'walk';
   if (a.data.tyWait && tyNow()) return 'townStorm';
-  return own(TOWNS, a.town)?.rest && progress > RESTS_FROM ? 'onsenRest' : a.id;
+  return rests ? 'onsenRest' : a.id;
 }
 
 function homeId(a: Activity): string {

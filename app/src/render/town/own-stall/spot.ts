@@ -1,8 +1,12 @@
-// Where in the town drawn last the robot may set up his stall: in the quietest district that he can reach, and not before the notice board.
+// Where in the town drawn last the robot may set up his stall: in the quietest district that he can reach, not before the notice board, nor
+// where a tree or post would stand before him.
 import { clamp } from '../../../art/kit';
 import { mode } from '../../page/fit';
+import { mapX, zY } from '../../shared/metrics';
 import { boardColumn } from '../quest-board/place';
 import { OWN_STALL } from '../tall/slots';
+import { behindThings } from '../wide/clear-view';
+import { type StreetPicture, shownStreet } from '../wide/picture';
 import { type TownDistrict, TWN, townDistricts } from '../wide/town';
 
 const QUIET = ['park', 'homes', 'water', 'temple', 'onsen', 'station', 'shops'];
@@ -30,7 +34,26 @@ export function stallSpot(all: readonly TownDistrict[], board: number | null): {
   return { x: clamp(Math.round(middle), 16, 150), z: Z };
 }
 
+/** So far left of his stall's middle he stands himself. */
+const HIS_PLACE = 8;
+/** It moves aside no farther, and each step has to be worth so much. */
+const [FARTHEST, STEP] = [8, 10];
+
+/** The column near x at which nothing along the street's near edge stands before him. */
+export function besideThings(street: StreetPicture, x: number, board: number | null): number {
+  let [best, least] = [x, Number.POSITIVE_INFINITY];
+  for (let at = Math.max(16, x - FARTHEST); at <= Math.min(150, x + FARTHEST); at++) {
+    if (at !== x && board !== null && Math.abs(at - board) < APART) continue;
+    const cost = behindThings(street, Math.round(mapX(at - HIS_PLACE)), zY(Z)) + STEP * Math.abs(at - x);
+    if (cost < least) [best, least] = [at, cost];
+  }
+  return best;
+}
+
 export function townStall(): { x: number; z: number } | null {
   if (mode !== 'wide') return { x: OWN_STALL, z: Z };
-  return TWN.T && stallSpot(townDistricts(), boardColumn());
+  const board = boardColumn();
+  const spot = TWN.T && stallSpot(townDistricts(), board);
+  const street = shownStreet();
+  return spot && street ? { ...spot, x: besideThings(street, spot.x, board) } : spot;
 }

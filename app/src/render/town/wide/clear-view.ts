@@ -106,7 +106,7 @@ function beforeGround(street: StreetPicture, X: number, feet: number): number {
 const overlap = (X: number, from: number, to: number) => Math.max(0, Math.min(X + HALF, to) - Math.max(X - HALF, from));
 
 /** How much of him is hidden at column X, and how many posts stand beside him. */
-function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: number): number {
+export function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: number): number {
   const { px, width } = fg.c;
   let cost = 0;
   for (let x = Math.max(0, X - NEAR); x <= Math.min(width - 1, X + NEAR); x++) {

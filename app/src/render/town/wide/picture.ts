@@ -155,6 +155,7 @@ export function townAhead(view: View, width: number): void {
 }
 
 let shown: StreetPicture | null = null;
+export const shownStreet = (): StreetPicture | null => shown;
 /** What was asked for last, and since when. */
 const wanted = { key: '', since: 0 };
 /** Milliseconds after which a dragged edge has come to rest. */

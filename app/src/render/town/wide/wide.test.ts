@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
+import { clearHits, depthSet, HITS, hitCount, mapX } from '../../shared/metrics';
 import { enterWide, leaveWide, W } from '../../surface';
 import { CAM, V8 } from '../../traces';
+import { besideThings } from '../own-stall/spot';
 import { DB } from '../street/districts';
 import { finish } from '../street/painting';
 import { lightStreet } from '../street/street-light';
@@ -302,4 +303,9 @@ it('lets the robot stop before a light wall, and where neither a tree nor a bann
     expect(aside).toBeGreaterThan(6);
     expect(aside).toBeLessThan(40);
   }
+  // So does his own stall, but no farther than it has to.
+  const tree = Math.round(mapX(92));
+  expect(besideThings(street({}), 100, null)).toBe(100);
+  expect(besideThings(street({ tree }), 100, null)).not.toBe(100);
+  expect(Math.abs(besideThings(street({ tree }), 100, null) - 100)).toBeLessThan(9);
 });

@@ -70,8 +70,8 @@ function stretch(id: string, season: string, w: number, H: number, d = 0): Surfa
   else for (let X = 0; X < w; X += 512) x.drawImage(plain(season, rail - hor + 2), X, hor + 1);
   band(to, 'mid', id, season, round(0.12 * d), midY, midH, hor + 1 - midY, !land.region(id).sea);
   band(to, 'near', id, season, round(0.4 * d), hor + 2, rail + 1 - hor);
-  x.drawImage(ballastStrip(), 0, rail + 1);
-  for (let X = 360; X < w; X += 360) x.drawImage(ballastStrip(), X, rail + 1);
+  x.drawImage(ballastStrip(season), 0, rail + 1);
+  for (let X = 360; X < w; X += 360) x.drawImage(ballastStrip(season), X, rail + 1);
   R(x, 0, rail - 1, w, 1, '#d4d4dc');
   R(x, 0, rail, w, 1, '#5a5a64');
   band(to, 'under', id, season, round(1.25 * d), rail + 9, H - rail - 9);

@@ -178,6 +178,16 @@ export function shrub(x: Ctx, cx: number, by: number, snowy: boolean): void {
 
 const CAMELLIA = ['#3a6a44', '#2e5a3a', '#4c7e50'];
 
+/** A camellia keeps its dark leaves and blooms in the snow. */
+export function camellia(x: Ctx, cx: number, by: number, r: number, seed: number): void {
+  const cy = by - round(0.8 * r) - 1;
+  R(x, cx, by - 2, 1, 2, '#5a4030');
+  blob(x, cx, cy, r, CAMELLIA, seed, 0.85);
+  R(x, cx - r + 2, cy - round(0.85 * r), 2 * r - 3, 1, '#ffffff');
+  R(x, cx - r + 1, cy - round(0.85 * r) + 1, r, 1, '#eef4fa');
+  camelliaBlooms(x, cx, cy, r, seed);
+}
+
 /** One that is seen from near: its crown is round, and bears no snow yet. */
 export function nearCamellia(x: Ctx, cx: number, by: number, r: number, seed: number): void {
   const cy = by - round(0.8 * r) - 1;
@@ -226,4 +236,15 @@ export function seasonTree(
     const { dec } = pal(season);
     broad(x, cx, by, r, [dec[0], dec[2] ?? dec[0], dec[1], dec[3] ?? dec[1]], seed);
   }
+}
+
+const MYRTLE = ['#e4688e', '#f896b2', '#c84c78', '#4e8e3a'];
+const HYDRANGEA = ['#7c92e6', '#a68ade', '#c0ccff', '#3e7a3a'];
+
+/** The tree or bush that blooms, or burns, in its season, and is seen from far off. */
+export function accentTree(x: Ctx, cx: number, by: number, r: number, season: string, seed: number): void {
+  if (season === 'winter') camellia(x, cx, by, r, seed);
+  else if (season === 'rainy') blob(x, cx, by - round(0.7 * r), r, HYDRANGEA, seed);
+  else if (season === 'summer') broad(x, cx, by, r, MYRTLE, seed);
+  else seasonTree(x, cx, by, r, season, seed, season === 'spring' ? 'sakura' : 'momiji');
 }

@@ -75,8 +75,14 @@ export function polesAndWires(ctx: Ctx, s: RideScene): void {
   if (s.tall) lineSignals(ctx, s.d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
 }
 
-export function ballastAndSleepers(ctx: Ctx, d: number, rail: number, gap: RideScene['bridge']): void {
-  tiled(ctx, ballastStrip(round(4 * nightIn(env))), d, rail + 1, gap);
+export function ballastAndSleepers(
+  ctx: Ctx,
+  d: number,
+  rail: number,
+  season: string,
+  gap: RideScene['bridge'],
+): void {
+  tiled(ctx, ballastStrip(season, round(4 * nightIn(env))), d, rail + 1, gap);
   for (let x = -wrap(round(d), SLEEPER); x < W; x += SLEEPER) R(ctx, x, rail, 4, 2, '#5a4636');
 }
 
@@ -87,7 +93,7 @@ export function railsOn(ctx: Ctx, rail: number): void {
 
 export function rails(ctx: Ctx, s: RideScene): void {
   const { rail, bridge, season, t, d } = s;
-  ballastAndSleepers(ctx, d, rail, bridge);
+  ballastAndSleepers(ctx, d, rail, season, bridge);
   if (bridge) {
     riverFront(ctx, bridge, rail, t, season, s.bridgeAt);
     bridgeSide(ctx, bridge, rail, bridgeKind(s.bridgeAt), t);

@@ -3,7 +3,7 @@ import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { floor, max, min, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
-import { blob } from '../trees';
+import { blob, pine, seasonTree } from '../trees';
 import { bushes } from '../under/objects';
 
 /** Columns on either side of a change within which both kinds of land are seen. */
@@ -75,11 +75,12 @@ export function landCol(L: Stretch, X: number, top: number, paint: (kind: string
   if (hash(2.7 * X) < 0.4) P(x, X, row - 2, sp.snow ? '#ffffff' : sp.gL);
 }
 
-/** Bushes along a border. */
+/** Bushes and a tree along a border; by the sea pines. */
 export function alongBorder(L: Stretch, s: number, top: number, shade: string): void {
-  const { x, h, sp } = L;
+  const { x, h, sp, season } = L;
   const bx = s * L.segW;
   const middle = middleOf(L, bx);
+  const coast = L.kindAt(bx - 1) === 'coast' || L.kindAt(bx) === 'coast';
   const colours = bushes(sp, shade);
   for (let k = -4; k <= 4; k++) {
     const own = hash(3.1 * k + 0.7 * s);
@@ -87,7 +88,10 @@ export function alongBorder(L: Stretch, s: number, top: number, shade: string): 
     const { row } = borderRow(L, bx, X, top);
     if (own < 0.35 || row < top + 4 || row > h) continue;
     const size = 2 + floor(2.9 * hash(5.3 * k + s));
-    blob(x, X, row - 1, size, colours, 17 * s + 3 * k, 0.75);
+    if (coast && own > 0.75) pine(x, X, row, 13, 7 * s + k, sp.snow);
+    else blob(x, X, row - 1, size, colours, 17 * s + 3 * k, 0.75);
     if (size > 3) blob(x, X + 6, row, 2, colours, 11 * s + k, 0.7);
   }
+  const { row } = borderRow(L, bx, middle + 4, top);
+  if (!coast) seasonTree(x, middle + 4, min(h, row), 6, season, 7 * s, 'any');
 }

@@ -4,8 +4,8 @@ import { P, R } from '../../pixels';
 import { dk, drift, floor, max, min, pick, round, sin, wrap } from '../brush';
 import { layPaddies, paddyCol } from '../paddies';
 import { rippled, type Stretch } from '../stretch';
-import { hazeRack, jizo, scarecrow } from '../things';
-import { broad, seasonTree } from '../trees';
+import { beachedBoat, hazeRack, jizo, rock, scarecrow, stoneLantern, strawStack } from '../things';
+import { broad, pine, seasonTree } from '../trees';
 import { BANK, beyond, type Ground, groundOf } from '../under/ground';
 import { underSlot } from '../under/objects';
 import { alongBorder, atBorder, fromShore, landCol } from './border';
@@ -69,10 +69,30 @@ const openGround = (L: Stretch): Ground => groundOf(L, { e: 0, dy: -1, ry: -1, r
 
 function onThePaddies({ x, h, season, dyn, ox }: Stretch, S: number, sx: number, r: number, r2: number): void {
   if (season === 'autumn' && S % 9 === 2 && r < 0.6) hazeRack(x, sx, 20 + floor(r2 * (h - 24)), 18, season);
+  if (season === 'winter' && S % 9 === 2 && r < 0.7) {
+    for (let i = 0; i < 3; i++) strawStack(x, sx + 13 * i, 22 + floor(r2 * (h - 26)), 10, true);
+  }
   if (season !== 'winter' && S % 13 === 6 && r > 0.4) scarecrow(x, sx, 22 + floor(r2 * (h - 26)));
   if (S % 7 !== 3 || r >= 0.5) return;
   const kind = season === 'winter' ? 'crane' : r2 < 0.5 ? 'heron' : 'frog';
   dyn.push([kind, sx - ox, 18 + floor(r2 * (h - 20)), r]);
+}
+
+function onTheBeach(L: Stretch, S: number, sx: number, r: number, r2: number): void {
+  const { x, h, sp } = L;
+  const surf = surfRow(h);
+  if (fromShore(L, sx, 'coast') < CAPE + 4) return;
+  if (S % 3 === 2 && r < 0.4) pine(x, sx, TREES + 3, 11 + floor(2 * r2), S, sp.snow);
+  if (S % 11 === 5) beachedBoat(x, sx, surf - 3 - floor(0.3 * r2 * (surf - TREES)), r, sp.snow);
+  if (S % 9 === 4 && r2 < 0.5) rock(x, sx, surf - 2, 2 + floor(2 * r));
+}
+
+/** Slots from one to the next: a light is in view at any time, however dark the land behind the train. */
+const WAYSIDE = 17;
+function wayside({ x, lights }: Stretch, sx: number): void {
+  jizo(x, sx, PATH);
+  stoneLantern(x, sx + 6, PATH + 2);
+  lights.push([sx + 5, PATH - 3, 3, 2, 'lantern']);
 }
 
 function slot(L: Stretch, S: number): void {
@@ -80,9 +100,12 @@ function slot(L: Stretch, S: number): void {
   const sx = 8 * S;
   const kind = L.kindAt(sx);
   const [r, r2] = [hash(4.13 * S + 2.2), hash(1.77 * S)];
-  if ((kind === 'rice' || kind === 'village') && !atBorder(L, sx)) onThePaddies(L, S, sx, r, r2);
+  if (!atBorder(L, sx)) {
+    if (kind === 'rice' || kind === 'village') onThePaddies(L, S, sx, r, r2);
+    if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
+  }
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
-  if (S % 17 === 9) jizo(x, sx, PATH);
+  if (wrap(S, WAYSIDE) === 9) wayside(L, sx);
   if (kind === 'coast' || S % 11 !== 4 || r >= 0.6) return;
   if (season === 'winter') broad(x, sx, TREES, 4, L.sp.dec, S, true, true);
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');

@@ -3,6 +3,7 @@ import { hash } from '../../kit';
 import { floor } from '../brush';
 import type { Stretch } from '../stretch';
 import type { Band } from './band';
+import { beforeTheWood, inTheOpen } from './open';
 import { isOpen } from './openings';
 import { fieldTree, riceSlot } from './rice';
 import { regionSig } from './signatures';
@@ -59,6 +60,9 @@ export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
   const { kind, sx } = at;
   if (isOpen(sx, 16)) return;
-  if (S % 27 === 13 && kind === 'forest' && !isOpen(sx + 28)) forestShrine(at);
-  else if (S % 41 === 20 && kind === 'mountain') waterfall(at);
+  if (S % 27 === 13 && kind === 'forest') {
+    if (!isOpen(sx + 28)) forestShrine(at);
+  } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
+  else inTheOpen(at);
+  if (S % 41 === 20 && kind === 'mountain') waterfall(at);
 }

@@ -2,11 +2,12 @@
 import { hash, hash2, mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Surface } from '../../surface';
+import { type Bloom, bloomPx } from '../blooms';
 import { dk, floor, max, min, oval, round, sin } from '../brush';
 import { greatTree } from '../great-tree';
 import { type Stretch, water } from '../stretch';
 import { stoneLantern, torii } from '../things';
-import { pine, shrub } from '../trees';
+import { camellia, pine, shrub } from '../trees';
 import type { LitFrom } from '../types';
 import { type Band, isLowBand, standsIn } from './band';
 import type { Opening } from './openings';
@@ -128,6 +129,26 @@ export const isInPond = ({ ponds, ox }: Stretch, column: number): boolean =>
 const TREE = 72;
 const TREE_LANTERN = 14;
 
+/** What blooms around the tree where it is green itself. */
+const BLOOMS: Readonly<Record<string, Bloom | undefined>> = { spring: 'rape', rainy: 'hydrangea', summer: 'sunflower' };
+
+/** A field in bloom, or camellias in the snow: the strong colour of the season. */
+function inBloom({ x, season, sp }: Stretch, at: number, half: number, foot: number): void {
+  if (sp.snow) {
+    camellia(x, at - 19, foot, 5, at);
+    camellia(x, at + 21, foot + 1, 4, at + 3);
+  }
+  const bloom = BLOOMS[season];
+  if (!bloom) return;
+  for (let X = at - half; X <= at + half; X++) {
+    const q = Math.sqrt(1 - ((X - at) / (half + 1)) ** 2);
+    const front = round(foot + 1.5 * q);
+    for (let y = round(foot - 6 * q); y < front; y++) P(x, X, y, bloomPx(bloom, X, y));
+    // It is as high as its stems.
+    R(x, X, front, 1, 1 + (X & 1), sp.gD);
+  }
+}
+
 function stand(L: Stretch, picture: Surface, at: number, by: number, lit: LitFrom, inWater = false): void {
   L.x.drawImage(picture, at - (picture.width >> 1), by - picture.height);
   L.sights.push([picture, at, by - picture.height, lit, inWater]);
@@ -153,6 +174,7 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const given = L.sight?.(sight);
   if (!given) {
     lawn(L, at, half - 3, foot);
+    inBloom(L, at, half, foot);
     // Where people live it is holy.
     if (SETTLED.has(L.kindAt(at))) torii(x, at - 22, foot + 1, 15, '#e0402a');
     if (!isLowBand(L.h)) {

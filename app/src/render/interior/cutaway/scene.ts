@@ -75,7 +75,7 @@ function landAtHome(view: View, t: number, rail: number, home: boolean): void {
   const season = view.season || 'autumn';
   landScenery(view, t, { ...shown, region: 'local', season });
   clearWx();
-  ballastAndSleepers(Wx, d, rail, null);
+  ballastAndSleepers(Wx, d, rail, season, null);
   railsOn(Wx, rail);
 }
 

@@ -47,7 +47,7 @@ function line(t: number, shift: number, ahead: number): void {
   if (river) riverBack(Wx, river, rail, t, season);
   for (const one of [tunnel, tunnel2]) if (one) Wx.drawImage(one.picture.back, one.x, one.y);
   landPoles(Wx, d - shift, rail, Math.min(48, rail - horizon + 6), open, t, [river]);
-  ballastAndSleepers(Wx, d - shift, rail, river);
+  ballastAndSleepers(Wx, d - shift, rail, season, river);
   if (river) {
     riverFront(Wx, river, rail, t, season, bridgeAt);
     bridgeSide(Wx, river, rail, bridgeKind(bridgeAt), t);

@@ -5,18 +5,82 @@ import type { Ctx, Surface } from '../../../art/surface';
 import { W } from '../../surface';
 import { SW } from './kit';
 
-const DARK = '#1c2040';
+/** What has grown, fallen or settled on the foot of the ballast: its shade, body and light, and what lies about in it. */
+interface Verge {
+  ground: readonly [shade: string, body: string, light: string];
+  dots: readonly string[];
+}
+const verge = (ground: string, dots: string): Verge => ({
+  ground: ground.split(' ') as unknown as Verge['ground'],
+  dots: dots.split(' '),
+});
+const VERGES: Readonly<Record<string, Verge | undefined>> = {
+  spring: verge('#2f5838 #467440 #6c9c50', '#ffe03a #fff07a #f8b0c8 #ffffff'),
+  rainy: verge('#1f4a34 #31683c #4c8848', '#8aa0ec #a488dc #c8d4ff'),
+  summer: verge('#234f2c #366c32 #569040', '#ffd23a #ffffff #ff8a3a'),
+  autumn: verge('#54492e #7a6a3a #a4904c', '#d8442c #f08a30 #f4c040 #b83428'),
+  winter: verge('#8298ba #a9bdd8 #dfe9f5', '#7289ac'),
+};
+
 const ROWS = 9;
 
-/** The track's gravel. By night it sinks into the dark by so many quarters. */
-export const ballastStrip = (night = 0): Surface =>
-  get(`ride-ballast|${night}`, SW, ROWS, (x) => {
-    R(x, 0, 0, SW, ROWS, '#7a7068');
-    for (let i = 0; i < 500; i++) {
-      const [X, Y] = [Math.floor(SW * hash(1.7 * i)), Math.floor(ROWS * hash(4.1 * i))];
-      P(x, X, Y, hash(9 * i) > 0.5 ? '#8e847a' : '#625a54');
-    }
-    R(x, 0, ROWS - 1, SW, 1, '#4a443e');
+/** Stones in three shades, in heaps rather than as noise. */
+function stones(x: Ctx): void {
+  R(x, 0, 0, SW, ROWS, '#776d66');
+  R(x, 0, 0, SW, 1, '#4e4742');
+  for (let i = 0; i < 260; i++) {
+    const [X, Y] = [Math.floor(SW * hash(1.7 * i)), 1 + Math.floor((ROWS - 1) * hash(4.1 * i))];
+    R(x, X, Y, hash(2.3 * i) > 0.5 ? 2 : 1, 1, hash(9 * i) > 0.5 ? '#92877d' : '#5f5650');
+  }
+}
+
+/** Whole waves, so that the strip joins itself. */
+const wave = (n: number, X: number, by = 0) => Math.sin((2 * Math.PI * n * X) / SW + by);
+
+/** The first row of the growth in a column: it comes up the slope in bays and tongues. */
+const growthTop = (X: number) => 4.4 - 1.1 * wave(5, X) - 0.9 * wave(13, X, 2) - 1.2 * hash(0.7 * Math.floor(X / 2));
+
+function growth(x: Ctx, season: string): void {
+  const { ground, dots } = VERGES[season] ?? VERGES.summer!;
+  const [shade, body, light] = ground;
+  for (let X = 0; X < SW; X++) {
+    const top = Math.max(1, Math.round(growthTop(X)));
+    R(x, X, top, 1, ROWS - top, body);
+    P(x, X, top, season === 'winter' || hash(1.9 * X) < 0.6 ? light : body);
+    const fold = wave(7, X, 1) + wave(17, X);
+    if (fold > 0.7) R(x, X, ROWS - 2 - (fold > 1.2 ? 1 : 0), 1, fold > 1.2 ? 2 : 1, shade);
+    P(x, X, ROWS - 1, shade);
+  }
+  if (season === 'winter') {
+    // A fox has gone along the line.
+    for (let X = 2; X < SW; X += 5) P(x, X, Math.round(6 + wave(2, X)) + (X % 2), dots[0]);
+    return;
+  }
+  for (let i = 0; i < 90; i++) {
+    // In patches, with calm between them.
+    const X = Math.floor((SW * (Math.floor(9 * hash(3.3 * i)) + 0.35 * hash(7.7 * i))) / 9);
+    const Y = Math.max(2, Math.round(growthTop(X)) - 1) + Math.floor(4 * hash(5.1 * i));
+    P(x, X, Y, dots[i % dots.length]);
+  }
+  if (season === 'autumn') return;
+  for (let i = 0; i < 24; i++) {
+    const X = Math.floor(SW * hash(6.1 * i + 0.4));
+    const top = Math.max(1, Math.round(growthTop(X)) - 2);
+    R(x, X, top, 1, 3, shade);
+    P(x, X + 1, top + 1, light);
+  }
+}
+
+const DARK = '#1c2040';
+
+/**
+ * The ballast's slope before the train: stones under the rails, and at its foot what the season has brought. By night it sinks into the dark
+ * by so many quarters.
+ */
+export const ballastStrip = (season: string, night = 0): Surface =>
+  get(`ride-ballast|${season}|${night}`, SW, ROWS, (x) => {
+    stones(x);
+    growth(x, season);
     x.globalAlpha = 0.15 * night;
     R(x, 0, 0, SW, ROWS, DARK);
     x.globalAlpha = 1;

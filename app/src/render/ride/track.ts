@@ -75,13 +75,7 @@ export function polesAndWires(ctx: Ctx, s: RideScene): void {
   if (s.tall) lineSignals(ctx, s.d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
 }
 
-export function ballastAndSleepers(
-  ctx: Ctx,
-  d: number,
-  rail: number,
-  season: string,
-  gap: RideScene['bridge'],
-): void {
+export function ballastAndSleepers(ctx: Ctx, d: number, rail: number, season: string, gap: RideScene['bridge']): void {
   tiled(ctx, ballastStrip(season, round(4 * nightIn(env))), d, rail + 1, gap);
   for (let x = -wrap(round(d), SLEEPER); x < W; x += SLEEPER) R(ctx, x, rail, 4, 2, '#5a4636');
 }

@@ -52,8 +52,9 @@ interface StationLayout {
   hc: number;
   hw: number;
   lamps: number[];
-  /** The canopy's posts. */
+  /** The canopy's posts, and the middle of the station's name that hangs there. */
   posts: number[];
+  name: number;
   beds: number[];
   /** Column of the great tree's trunk. */
   tree: number;
@@ -199,6 +200,7 @@ export const SLAY: StationLayout = {
   hw: 0,
   lamps: [],
   posts: [],
+  name: 0,
   beds: [],
   tree: 0,
   past: {},
@@ -335,6 +337,7 @@ function layPlatform({ plat }: StationRows): void {
     add('roof', left + BAY * mod, 'front', plat + 2, { mod });
     for (const post of BAY_POSTS) SLAY.posts.push(left + BAY * mod + post);
   }
+  SLAY.name = left + BAY / 2;
   SLAY.anchors.roof = (left + right) / 2;
   add('waiting_room', pc1 - 54, 'front', plat + 3);
 

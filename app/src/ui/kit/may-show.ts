@@ -35,6 +35,8 @@ const UP = {
   messageAbove: () => small() && marked('msg-on')(),
   /** A small strip has no room for a question beside the button that lets the yokai in. */
   yokaiButton: () => small() && game().nightOffer() && !typing(),
+  /** A card of the tour, which may stand where the strip's messages do. */
+  tourCard: () => !!document.querySelector('.m1tip:not(.hold)'),
   notice: () => !!byId('toasts')!.firstElementChild,
   popup: () => marked('ask17-on')() || marked('pop17-on')(),
   /** The robot speaks, or thinks aloud. */
@@ -56,7 +58,7 @@ const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer'];
 const CALM: Up[] = [...TOUR, 'notice', 'sideCard', 'hisWords', 'popup', 'menu'];
 
 const WAITS_FOR = {
-  message: { both: ['film', 'yokaiWait', 'question', 'firstTime'] },
+  message: { both: ['film', 'yokaiWait', 'question', 'firstTime'], strip: ['tourCard'] },
   /** A message that opens what goes on right now. */
   call: { both: ['film', 'question', 'firstTime'] },
   firstTime: {

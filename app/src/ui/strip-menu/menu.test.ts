@@ -144,6 +144,9 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   expect([await sheet(), await shown('m1Tip')]).toEqual([null, true]);
   await live(0.3);
   expect(await page.isVisible('#m1Tip')).toBe(true);
+  await page.evaluate(() => QM.UI.toast('This can wait until the player has been shown round.'));
+  await live(0.3);
+  expect(await page.locator('#toasts .toast').count()).toBe(0);
   await page.keyboard.press('Escape');
   await live(10);
   expect([await shown('m1Tip'), await page.evaluate(() => QM.Game.state!.ftSeen!.m1_tour)]).toEqual([false, 1]);

@@ -89,7 +89,7 @@ describe('presence', () => {
 });
 
 describe('his train', () => {
-  it('waits for the doors, boards once, and climbs out again', () => {
+  it('waits for the doors and his own words, boards once, and climbs out again', () => {
     const own = train({ kind: 'own', mode: 'depart', state: 'stop', boarded: false });
     R.train = own;
     state.act!.id = 'ride';
@@ -99,7 +99,10 @@ describe('his train', () => {
     own.doors = 1;
     Object.assign(R.robot, { talk: 'It runs!', talkT: 3 });
     frames(1.3, 0.05);
-    expect([own.boarded, R.robot.talk]).toEqual([true, null]);
+    expect(R.robot, 'first he finishes what he says').toMatchObject({ talk: 'It runs!', ent: 0 });
+    R.robot.talk = null;
+    frames(1.3, 0.05);
+    expect(own.boarded).toBe(true);
 
     Object.assign(own, { mode: 'arrive', boarded: false });
     Object.assign(R.robot, { ent: 1, entOut: true });

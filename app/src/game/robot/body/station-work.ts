@@ -140,6 +140,8 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   }
 }
 
+/** At the open door he ends what he says or thinks, for so many seconds at most. */
+const FOR_HIS_WORDS = 7;
 /** Beside the train, on a roof or under the canopy he is shown elsewhere than the game has him: the way from there takes no longer. */
 const FOR_HIS_WAY = 20;
 const cab: Target = { kind: 'train', id: 'own', x: 90, car: 0 };
@@ -159,9 +161,11 @@ function stepIn(r: RobotBody, train: StationTrain, dt: number): void {
   r.anim = 'board';
 }
 
-/** The picture shows him at the door too. */
-const atTheDoor = ({ timer }: StationTrain) =>
-  timer >= FOR_HIS_WAY || !ask('his way to the cab', () => QM.Render?.stillComes());
+/** His words can be read to the end, and the picture shows him at the door too. */
+function readyToGo({ talk, thought }: RobotBody, { timer }: StationTrain): boolean {
+  if ((talk || thought) && timer < FOR_HIS_WORDS) return false;
+  return timer >= FOR_HIS_WAY || !ask('his way to the cab', () => QM.Render?.stillComes());
+}
 
 /** He climbs out of his train when it comes home, and boards it when a trip begins. */
 export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
@@ -179,7 +183,7 @@ export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
   }
   const sp = lifeSpeed();
   if (!r.ent && !(leaving ? walkTo(r, cab.x, 0.02, dt, sp, 0.5, 0.6) : walkTo(r, HOME_X, 0.25, dt, sp))) return;
-  if (leaving && train.state === 'stop' && train.doors >= 1 && (r.ent || atTheDoor(train))) {
+  if (leaving && train.state === 'stop' && train.doors >= 1 && (r.ent || readyToGo(r, train))) {
     stepIn(r, train, dt);
     return;
   }

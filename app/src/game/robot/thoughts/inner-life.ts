@@ -6,7 +6,7 @@ import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
 import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
-import { atTownsEdge, behindPanel, robotHere } from '../body/presence';
+import { atTownsEdge, behindPanel, movingOwnTrain, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
 import { someoneSpeaks } from '../speech';
 import { express, v12Push } from './express';
@@ -90,6 +90,8 @@ function showNext(dt: number): void {
   if (R.v11meet?.said) mind.gap = AFTER_GREETING;
   const waits = mind.q.length > 0;
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
+  // At the door of his train it would be cut off.
+  if (movingOwnTrain()?.mode === 'depart') return;
   if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || atTownsEdge()) return;
   const shown = express(mind.q.shift());
   if (waits) mind.exT = Math.max(AFTER_MOMENT, mind.exT);

@@ -74,6 +74,8 @@ function drawCard(card: HTMLElement, ground: Ground): void {
     if (!free) continue;
     card.dataset.side = free.side;
     Object.assign(card.style, { left: `${free.x}px`, top: `${free.y}px` });
+    // The full window's notices stand below it.
+    byId('ui')!.style.setProperty('--tip', `${h}px`);
     return;
   }
   // Not even the smallest card has room: the ring alone tells which control is meant.

@@ -1,9 +1,11 @@
 // The robot at the lantern gate of the yokai night: beside the lanes, in the colours of the hour, and never in a fight.
-import { round } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
+import { box } from '../../page/box';
+import { TALL_W } from '../../surface';
 import { RN21, refill, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
 import { feetRow } from './footing';
@@ -23,14 +25,16 @@ const lamp: [number, number] = [0, 0];
 const eye: [number, number, number, number] = [0, 0, 0, 0];
 const lanes: readonly number[] = CONFIG.LAYOUT.nightLanes;
 
-/** His places beside the lanes. */
-const [LEFT, RIGHT] = [13, 167];
+/** From the scene's edge to his place beside the lanes. */
+const BESIDE = 13;
 
-/** He keeps out of the lanes. */
+/** He keeps out of the lanes, and whole in a window that is narrower than the scene. */
 export function nightRobotX(x: number): number {
   const [first, last] = [lanes[0], lanes[lanes.length - 1]];
-  if (x <= first - 24 || x >= last + 24) return x;
-  return x < (first + last) / 2 ? LEFT : RIGHT;
+  const hidden = box.on ? Math.max(0, -box.ox / box.u) : 0;
+  const aside = BESIDE + hidden;
+  if (x > first - 24 && x < last + 24) return x < (first + last) / 2 ? aside : TALL_W - aside;
+  return hidden ? clamp(x, aside, TALL_W - aside) : x;
 }
 
 function fill(robot: NonNullable<View['robot']>, skill: unknown): void {

@@ -292,6 +292,13 @@ it.each([
   [175, 175],
 ])('the robot at %i keeps out of the night lanes at %i', (x, gate) => expect(nightRobotX(x)).toBe(gate));
 
+it('the robot at the lantern gate is whole in a narrower window, too', () => {
+  tallBox(506, 900, 3, -18);
+  const places = [60, 100, 166].map(nightRobotX);
+  tallBox();
+  expect(places).toEqual([19, 161, 161]);
+});
+
 it.each([
   ['over the head', [40, 14, 90, 140, 24, null], [70, 122]],
   ['inside the scene', [112, 14, 5, 140, 24, null], [2, 122]],

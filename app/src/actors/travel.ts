@@ -23,7 +23,7 @@ const LONGEST_GAP = 0.6;
 const JUMP = 14;
 const STOPPED_AFTER = 0.25;
 
-export type Walkers = Map<string, Way>;
+type Walkers = Map<string, Way>;
 /** People and animals may share ids, so each kind remembers its own ways. */
 export const peopleWays: Walkers = new Map();
 export const animalWays: Walkers = new Map();

@@ -23,8 +23,7 @@ const kindItem = (town: string): PackItemId => pick(own(KIND, town) ?? own(KIND,
 export const willPayInKind = (riders: readonly string[]): number => riders.filter(() => rnd() < kindP).length;
 
 /** Without room in his pack they pay with coins after all. */
-export const payInKind = ({ pax = [], inKind = 0 }: Activity['data']): number =>
-  Math.min(inKind, pax.length, packRoom());
+const payInKind = ({ pax = [], inKind = 0 }: Activity['data']): number => Math.min(inKind, pax.length, packRoom());
 
 /** The passengers at the end of a ride; returns how many paid in kind. */
 export function inv14Ride(d: Activity['data'], { town }: Activity): number {

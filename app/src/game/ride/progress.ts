@@ -55,6 +55,3 @@ export function standsFor(a: Activity): number {
 
 /** The same in real seconds. */
 export const standsSeconds = (a: Activity): number => standsFor(a) / (rate() * R.mul);
-
-/** In game minutes, if something is broken. */
-export const standsBroken = () => (brokenDown() ? standsFor(state.act!) : 0);

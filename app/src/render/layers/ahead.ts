@@ -13,7 +13,7 @@ interface Canvas<T> {
   failure?: unknown;
 }
 
-export interface Ahead<W, T> {
+interface Ahead<W, T> {
   /** The picture once it is ready; until then it grows from frame to frame. */
   soon(key: string, wish: W): T | undefined;
   /** The picture, whatever is still missing of it painted at once. */

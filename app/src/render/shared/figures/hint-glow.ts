@@ -13,7 +13,7 @@ const { sin, cos, PI } = Math;
 const RADIUS = 12;
 
 /** The glow around a point, in the context's own pixels. */
-export function hintGlowAt(ctx: Ctx, x: number, y: number, r: number, t: number, arrow = false): void {
+function hintGlowAt(ctx: Ctx, x: number, y: number, r: number, t: number, arrow = false): void {
   const [cx, cy] = [round(x), round(y)];
   const strength = 0.55 + 0.45 * clamp(env.dark, 0, 1);
   const breath = 0.5 + 0.5 * sin(2.4 * t);

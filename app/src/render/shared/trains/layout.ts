@@ -100,7 +100,7 @@ export function ownOpts(train: TrainLike, wf: number, lit: boolean): Required<Ow
   return OO;
 }
 
-export type Upgrades = Readonly<Record<string, true>>;
+type Upgrades = Readonly<Record<string, true>>;
 let owned: Upgrades | null = null;
 const ownedFrom: string[] = [];
 

@@ -11,7 +11,7 @@ import { FOOT, H, W } from './brush';
 const { ceil, exp, floor, max, min, round, sin } = Math;
 
 /** Paints the columns from `from` to before `to`; those of the scene are 0 to 179. */
-export type Country = (x: Ctx, season: SeasonId, from: number, to: number) => Slices;
+type Country = (x: Ctx, season: SeasonId, from: number, to: number) => Slices;
 
 /** Columns to the left of the scene, or to the right of it; 0 within. */
 const outside = (X: number): number => max(-X, X - W, 0);

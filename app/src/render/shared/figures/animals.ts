@@ -138,8 +138,8 @@ const walker = {} as AnimalView;
 
 /** Whoever is on his way across the line sets one foot before the other. */
 function onItsWay(animal: AnimalView): AnimalView {
-  if (!crossing(animal) || animal.anim === 'run') return animal;
-  return walking(animal, animal.dir);
+  if (animal.anim === 'run' || animal.anim === 'walk' || animal.anim === 'fly') return animal;
+  return crossing(animal) ? walking(animal, animal.dir) : makesRoom(animal);
 }
 
 /** The same one as it walks to a side. */
@@ -150,7 +150,7 @@ export function walking(animal: AnimalView, dir: number): AnimalView {
   return walker;
 }
 
-/** The same for whoever makes room on the strip's platform. */
+/** The same for whoever makes room. */
 function makesRoom(animal: AnimalView): AnimalView {
   const way = animal.y == null ? stepsTo(animal.key) : 0;
   return way ? walking(animal, way) : animal;

@@ -2,6 +2,7 @@
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
+import { stepsTo } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, beforeWards, climbsHouse, crossing, feetRow, onTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
@@ -73,6 +74,11 @@ function personAt(p: Passenger, row: number): Partial<Passenger> {
   person.seat = PERSON_LOW;
   if (crossing(p)) person.anim = 'walk';
   else if (beforeLine(p) && p.anim === 'sit') person.anim = 'idle';
+  const way = stepsTo(`passenger ${p.id}`);
+  if (way && person.anim !== 'walk') {
+    person.anim = 'walk';
+    person.dir = way;
+  }
   return person;
 }
 

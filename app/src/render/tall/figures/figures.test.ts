@@ -348,6 +348,22 @@ it.each([
   expect(shownColumn(robot)).toBe(x);
 });
 
+it('whoever makes room for him walks there', () => {
+  const robot = { x: 60, y: 174, anim: 'idle' };
+  const waits = { id: 'makes room', x: 120, y: 174, anim: 'idle', dir: -1 };
+  const seen = [60, 120, 120, 120].map((x, i) => {
+    robot.x = x;
+    const [view, t] = [quietView({ robot, passengers: [waits] }), 4000 + 0.9 * i];
+    findFooting(view, t, 'station');
+    findColumns(view, t, 'station');
+    const anims: unknown[] = [];
+    vi.mocked(drawPassenger).mockImplementation((_x, p) => void anims.push(p.anim));
+    drawActors(new Surface(180, 320).getContext(), view, t, false);
+    return anims[0];
+  });
+  expect(seen).toEqual(['idle', 'walk', 'idle', 'idle']);
+});
+
 it('nobody stops behind the merchant’s cart', () => {
   const buyer = { id: 'buyer', x: 140, y: 174, anim: 'idle' };
   const train = { kind: 'local', state: 'park', x: 6 };

@@ -4,6 +4,7 @@ import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, PropView, ResidentView, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
+import { personKey, stepsTo } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
@@ -33,6 +34,11 @@ function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
   at.anim = r.anim || 'idle';
   at.x = Math.floor(shownColumn(r) + 0.5);
   at.y = ROW + Math.floor(ROWS * hash(2.9 * i + 1));
+  const way = stepsTo(personKey('resident', r));
+  if (way && at.anim !== 'walk') {
+    at.anim = 'walk';
+    at.dir = way;
+  }
   if (!beforeLine(r)) {
     at.y = seatedRow(at as Passenger, view) || at.y;
     return at;

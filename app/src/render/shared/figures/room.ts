@@ -81,8 +81,9 @@ function partner(
   return target?.kind === 'resident' ? station?.residents.find(({ id }) => id === target.id) : undefined;
 }
 
-/** Half of the station's name under the canopy. */
+/** Half of the station's name under the canopy, and of the noodle stand past the platform's end. */
 const NAME = 14;
+const STAND = 17;
 
 /** He goes so far aside at most. */
 const HIS_STEP = 40;
@@ -113,8 +114,9 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   posts.clear();
   takePosts(posts);
   posts.take(SLAY.name, NAME);
+  if (target?.id !== 'ramen_stand') posts.take(SLAY.anchors.ramen_stand ?? 0, STAND);
   if (!other) takePoles(posts);
-  // Where it is crowded, better a post or the station's name behind him than that he stands in something.
+  // Where it is crowded, better one of these behind him than that he stands in something.
   const cost = (at: number) => (posts.isFree(at, half) ? 0 : HIS_STEP);
   const at = forHim.near(middle, half, { most: HIS_STEP, cost });
   return forHim.isFree(at, half) ? at - side : forHim.near(x, HIM, { most: HIS_STEP });

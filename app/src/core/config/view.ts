@@ -12,6 +12,8 @@ export const LAYOUT = {
   gardenRect: { x: 18, y: 228, w: 144, h: 44 },
   uiTop: 22,
   hutX: 150,
+  /** Where he meets the night's yokai: amid the picture in both layouts. */
+  nightX: 84,
   stationX: 22,
   fieldsFeetY: 230,
   nightLanes: [48, 90, 132],

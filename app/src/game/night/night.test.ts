@@ -1,5 +1,6 @@
 // Nights at the station: each belongs to the day it began on and is settled exactly once, whoever meets the yokai.
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { NightResult } from '../../night/api';
 import { advance } from '../clock/advance';
@@ -59,13 +60,13 @@ it('waits for the player, then the robot takes the night as it was shown', () =>
   expect([Game.nightOffer(), Game.paradeOn(), Game.nightWaitS()]).toEqual([true, true, expect.any(Number)]);
   const { res } = R.nightAuto!;
   live(20);
-  expect(R.robot.x).toBeCloseTo(150, -1);
+  expect(R.robot.x).toBeCloseTo(CONFIG.LAYOUT.nightX, -1);
   live(70, () => state.today!.nightDone);
   const [night, ...others] = nights();
   expect(others).toEqual([]);
   expect(night.x).toMatchObject({ rank: res.rank, auto: true, station: res.outcome, place: 'station' });
   live(3);
-  expect(R.robot.x).toBeCloseTo(150, -1);
+  expect(R.robot.x).toBeCloseTo(CONFIG.LAYOUT.nightX, -1);
   expect(live(60, () => !R.train && state.act!.id !== 'night')).toBe(true);
   expect(state.stats.nights).toBe(1);
 });

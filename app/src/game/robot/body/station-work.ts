@@ -39,9 +39,8 @@ interface Rounds {
   pace?: number;
 }
 
-/** He waits for the night's yokai where their train ends; the strip has a place of its own for them. */
-const NIGHT_X = 150;
-const visitors: Target = { kind: 'visit', x: NIGHT_X };
+/** He waits for the night's yokai amid the platform, where no ward hides him. */
+const visitors: Target = { kind: 'visit', x: LAYOUT.nightX };
 
 const ownTrainTgt: Target = { kind: 'train', id: 'own', x: 90 };
 const movingTgt = (kind: string, id: string): SpotTarget => {
@@ -128,7 +127,7 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   if (a.id === 'vigil') n20Update(dt, a);
   else if (a.id === 'ward' || a.id === 'mend') v8Pose(r, a.id, dt, sp);
   else if (a.id === 'sleep') robotPose(r, LAYOUT.hutX, 'sleep', null, null, dt, sp, 0.92);
-  else if (a.id === 'night') robotPose(r, NIGHT_X, 'lantern', 'lantern', visitors, dt, sp, 0.08);
+  else if (a.id === 'night') robotPose(r, LAYOUT.nightX, 'lantern', 'lantern', visitors, dt, sp, 0.08);
   else {
     const work = ROUNDS.get(a.id);
     if (work?.tgt === ownTrainTgt && movingOwnTrain()) robotPose(r, HOME_X, 'idle', null, ownTrainTgt, dt, sp);

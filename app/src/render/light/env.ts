@@ -50,6 +50,9 @@ let layers = new Map<string, SkyLayer>();
 const classOf = (scene: string): SceneClass =>
   scene === 'night' || scene === 'fields' || scene === 'station' || scene === 'ride' ? scene : 'open';
 
+/** In the strip the yokai's visit is a scene of its own, under the sky that the station has that evening. */
+const litAs = ({ scene, nightAuto }: View): string => (scene === 'night' && nightAuto ? 'station' : scene || 'station');
+
 const wrapHour = (hour: number | undefined) => wrap(hour ?? 12, 24) || 0;
 
 function recycled(): SkyLayer | undefined {
@@ -81,7 +84,7 @@ const skyWeather = (narrowed: string) => (WXS.sunny ? 'clear' : CLOUDED.has(WXS.
 /** Brings light and sky up to the view's moment. Once a frame, before a wide frame takes the buffers over. */
 export function ensureEnv(view: View): void {
   const hour = wrapHour(view.hour);
-  const scene = view.scene || 'station';
+  const scene = litAs(view);
   const season = view.season || 'autumn';
   const narrowed = view.weather || 'clear';
   sceneCls = classOf(scene);

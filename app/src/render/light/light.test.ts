@@ -245,3 +245,12 @@ it.each([
   };
   expect(contrast(far)).toBeGreaterThan(2 * contrast(300));
 });
+
+it('while yokai visit, the strip has the evening’s own sky; a night that is played has another', () => {
+  const skies = [{}, { scene: 'night', nightAuto: { yokai: [] } }, { scene: 'night' }].map((moment) => {
+    at({ hour: 22, ...moment }, () => {});
+    return env;
+  });
+  expect(skies[1]).toEqual(skies[0]);
+  expect(skies[2].mid).not.toEqual(skies[0].mid);
+});

@@ -71,7 +71,7 @@ export function noteSigns(): void {
   page.signs.length = 0;
   if (frame.scene === 'town' && V8.town)
     noteSign(V8.town.x0 - TOWN_BOARD.w, V8.town.base - 44, TOWN_BOARD.w, TOWN_BOARD.h);
-  if (frame.scene !== 'station') return;
+  if (frame.scene !== 'station' && frame.scene !== 'night') return;
   eachNameBoard(noteSign);
   if (TRW.kind === 'own') noteSign(TRW.x + TRW.len - FACE, wLay().rail - TRAIN_H, FACE, TRAIN_H);
 }

@@ -2,8 +2,8 @@
 import { get } from '../../../../art/kit';
 import { ell, glow, P } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
+import { env } from '../../../light/env';
 import { inWide } from '../../../surface';
-import { frame } from '../../../traces';
 
 /** Written with each frame of the station; the sky of the next one shows it. */
 export const MOON13 = { on: false, x: 0, y: 0 };
@@ -21,7 +21,7 @@ const disc = () =>
 
 /** Draws it; false on every other evening. */
 export function harvestMoon(ctx: Ctx, strength: number): boolean {
-  if (!MOON13.on || !inWide || frame.scene !== 'station') return false;
+  if (!MOON13.on || !inWide || env.scene !== 'station') return false;
   const { x, y } = MOON13;
   ctx.globalCompositeOperation = 'lighter';
   ctx.globalAlpha = 0.5 * strength;

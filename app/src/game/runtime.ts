@@ -201,7 +201,7 @@ export interface Runtime {
   carSel: number | null;
   cam: Camera;
   /** He is walking out of the picture. */
-  exit: { to: string; x: number; t: number } | null;
+  exit: { to: string; x: number; t: number; words: number } | null;
   /** Wall-clock time of the last change of scene. */
   tr22?: number;
 

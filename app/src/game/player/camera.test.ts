@@ -38,8 +38,11 @@ it('lets him walk out of the fields and back into the station', () => {
   expect(live(20, () => R.scene === 'fields')).toBe(true);
   live(5);
   setAct('rest', 600);
+  Object.assign(R.robot, { talk: 'So much basil.', talkT: 3 });
   expect(live(1, () => R.exit)).toBe(true);
   expect(R.exit).toMatchObject({ to: 'station', x: -16 });
+  live(1.5);
+  expect(R.robot, 'first he ends what he says').toMatchObject({ talk: 'So much basil.', anim: 'idle' });
   expect(live(16, () => R.scene === 'station')).toBe(true);
   expect(R.robot.x).toBeGreaterThan(180);
 });

@@ -23,6 +23,8 @@ const PLAYERS_CHOICE = 60;
 const HEAD_START = 1.2;
 /** The strip's platform makes the way out of a town longer. */
 const TO_THE_TRAIN = 1.7;
+/** First he ends what he says, for so many seconds at most. */
+const FOR_HIS_WORDS = 7;
 const LEFT_OUT = -16;
 const RIGHT_OUT = 196;
 
@@ -70,23 +72,31 @@ function walksOut(to: Scene): boolean {
   return atHome(R.scene) && atHome(to) && !R.passengers.length && (!R.train || R.train.kind === 'own');
 }
 
+function setOut(to: Scene, x: number, t: number): void {
+  R.exit = { to, x, t, words: Math.min(FOR_HIS_WORDS, R.robot.talkT) };
+}
+
 /** Changes to a scene, after the robot has walked out of the picture where one can see him do it. */
 export function goScene(to: Scene): void {
   if (to === R.scene) return;
-  if (walksOut(to)) R.exit = { to, x: R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, t: V14.exitMax };
+  if (walksOut(to)) setOut(to, R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, V14.exitMax);
   else setScene(to);
 }
 
 /** He runs off, and the picture follows a moment later: by then the land that it will show is painted. */
 export function runOff(to: Scene): void {
   if (!inPicture || !live() || !atHome(R.scene) || R.carMode || R.night || R.dialog || !state.robot.awake) return;
-  R.exit = { to, x: R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, t: HEAD_START };
+  setOut(to, R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, HEAD_START);
 }
 
 /** True while he is still on his way out. */
 function walkingOut(dt: number): boolean {
   const exit = R.exit;
   if (!exit) return false;
+  if (exit.words > 0) {
+    exit.words -= dt;
+    return true;
+  }
   exit.t -= dt;
   const inTown = R.scene === 'town';
   if (inTown) exit.x = trainColumn();
@@ -116,7 +126,7 @@ function backToTrain(wanted: Scene): boolean {
   if (state.act!.data.from === 'station') return false;
   const x = trainColumn();
   if (R.robot.x <= x + 4) return false;
-  R.exit = { to: 'ride', x, t: TO_THE_TRAIN * V14.exitMax };
+  setOut('ride', x, TO_THE_TRAIN * V14.exitMax);
   R.st14 = null;
   // What he hasn't torn off the board yet is his all the same.
   R.qtk = null;

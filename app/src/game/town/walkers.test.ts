@@ -46,7 +46,7 @@ test('while he walks back to the train the street lives on, and then it is empty
   stay('tokyo');
   const keys = walkersView().map((w) => w.key);
   state.act = { id: 'ride', t0: state.gt, dur: 90, town: 'tokyo', data: { to: 'station' } };
-  R.exit = { to: 'ride', x: 10, t: 0 };
+  R.exit = { to: 'ride', x: 10, t: 0, words: 0 };
   watch(30);
   expect(walkersView().map((w) => w.key)).toEqual(keys);
   R.exit = null;

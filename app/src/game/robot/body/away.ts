@@ -25,6 +25,10 @@ const wave = (pace: number) => Math.sin(pace * R.t);
 /** He runs out of the frame before the picture changes. */
 export function exitRun(r: RobotBody, dt: number): void {
   const exit = R.exit!;
+  if (exit.words > 0) {
+    r.anim = 'idle';
+    return;
+  }
   const runs = Math.abs(exit.x - r.x) > 30;
   r.talk = null;
   r.talkT = 0;

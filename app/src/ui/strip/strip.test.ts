@@ -187,7 +187,9 @@ it("leaves the status line and a trip's result in sight beside a message", async
       const boxes = ['miniHint', 'toasts', 'sideCard'].map((id) =>
         document.getElementById(id)!.getBoundingClientRect(),
       );
-      return boxes.every(({ width, left }, i) => width > 0 && (!i || left > boxes[i - 1].right));
+      const text = document.querySelector('#toasts .tx')!;
+      const whole = text.scrollHeight <= text.clientHeight + 1;
+      return whole && boxes.every(({ width, left }, i) => width > 0 && (!i || left > boxes[i - 1].right));
     });
   await expect.poll(apart).toBe(true);
 });

@@ -59,10 +59,10 @@ it('while he lays out a holiday’s things he stands beside the sacred rope, not
   expect(Math.abs(x - rope)).toBeGreaterThan(25);
 });
 
-it('he goes straight to the night’s yokai, past the canopy', () => {
+it('he goes straight to the night’s yokai, amid the platform', () => {
   const on = (x: number, anim: string) => at(x, anim, { kind: 'visit' }).x;
   expect(new Set([on(150, 'walk'), on(100, 'walk'), on(84, 'lantern')]).size).toBe(1);
-  expect(on(84, 'lantern')).toBeGreaterThan(SLAY.items.findLast(({ id }) => id === 'roof')!.x + 64);
+  expect(Math.abs(on(84, 'lantern') - SLAY.anchors.platform!)).toBeLessThan(60);
 });
 
 it('he mends a scratched door where it is', () => {

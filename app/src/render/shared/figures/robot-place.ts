@@ -1,12 +1,12 @@
 // Where the robot stands in the strip: on the ground, on the deck of a scaffold, on a roof or on his bench. The game knows one column for
 // both layouts; on the strip's platform far more stands beside him, and wherever he stops he wants to be seen.
 import { clamp } from '../../../art/kit';
+import { CONFIG } from '../../../core/config';
 import type { RobotBody, View } from '../../../core/records/view';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
-import { eachCosyColumn } from '../station/decorations';
-import { bedSpan, pastCanopy, SLAY } from '../station/layout';
+import { bedSpan, SLAY } from '../station/layout';
 import { propX } from '../station/site-things';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
@@ -48,19 +48,6 @@ const BEFORE_ALL = 0.5;
 function beforeThing(id: string, x: number, n = 1): void {
   const away = Math.abs(place.x - choreColumn(id, x));
   if (away < (HIDES[id] ?? 0) * n + HALF) place.z = Math.min(place.z, BEFORE_ALL);
-}
-
-/** The season's decorations stand before everybody. */
-function besideIt(x: number, half: number): void {
-  const room = half + HALF;
-  if (Math.abs(place.x - x) < room) place.x = place.x < x ? x - room : x + room;
-}
-
-/** Where he receives the night's yokai: past the canopy, before the middle of their train. */
-function visitColumn(view: View): number {
-  place.x = pastCanopy();
-  eachCosyColumn(view, besideIt);
-  return place.x;
 }
 
 /** Unless it is his work he stands before a thing, not behind it. */
@@ -127,7 +114,10 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
   } else if (visits || (!boards(robot, view) && !WALKS.has(robot.anim))) {
     // To the night's yokai he goes straight.
     if (WALKS.has(robot.anim)) place.dir = robot.dir;
-    place.x = visits ? visitColumn(view) : Math.min(hisPlace(view, robot), SLAY.pc1 - BEFORE_STALL);
+    place.x = Math.min(
+      visits ? hisRoom(view, mapX(CONFIG.LAYOUT.nightX), null) : hisPlace(view, robot),
+      SLAY.pc1 - BEFORE_STALL,
+    );
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);

@@ -114,10 +114,6 @@ export const teaColumn = (): number => besideTrain(columnOf(PROPS.tea_table.x), 
 export const hasProp = (station: StationView | null, prop: string): boolean =>
   !!station?.props?.some(({ id }) => id === prop);
 
-/** From the platform's end to who stands past the canopy and before the waiting room. */
-const BEFORE_ROOM = 66;
-export const pastCanopy = (): number => SLAY.pc1 - BEFORE_ROOM;
-
 /** From the cab's door to the middle of what else stands on the platform, so that he is seen as he gets in and out. */
 const ROOM_AT_CAB = 36;
 /** The nearest column to a wanted one that leaves the cab's door free. */

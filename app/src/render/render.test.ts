@@ -262,7 +262,7 @@ describe('the camera', () => {
     expect(seenAt(940)).toBeGreaterThan(600);
   });
 
-  it('goes up and down with him', () => {
+  it('goes up with him, and cuts off nothing of the platform while he is on it', () => {
     enterWide(960, WIDE.ih);
     const rowsAt = (y: number) => {
       CAM.ready = false;
@@ -270,7 +270,7 @@ describe('the camera', () => {
       camUpdate(view({ cam: { zoom: 2 }, robotFound: true }), 'station', 0.016);
       return CAM.oy / CAM.k;
     };
-    expect([56, 46, 20].map(rowsAt)).toEqual([42, 32, 6]);
+    expect([56, 46, 20].map(rowsAt)).toEqual([44, 32, 6]);
   });
 
   it.each([

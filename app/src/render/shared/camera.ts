@@ -103,6 +103,15 @@ function withHisFeet(y: number, seen: number): number {
   return Math.max(y, robotDraw.y + FEET - seen / 2);
 }
 
+/** The last row of the platform on which anybody stands, with his shadow. */
+const platformEnd = () => wLay().f1 + 3;
+
+/** Flower beds and pets at the platform's edge aren't cut off, as long as he fits in as well. */
+function withPlatform(y: number, seen: number): number {
+  const fits = robotDraw.y === null || platformEnd() - (robotDraw.y - CAP) <= seen;
+  return fits ? Math.max(y, platformEnd() - seen / 2) : y;
+}
+
 /** Half-way between floor and ceiling: without him aboard, the carriages themselves are what there is to see. */
 function carriageMiddle(): number {
   const { y0, y1 } = standOn(railRow(false), cutIH(H), 0);
@@ -113,6 +122,7 @@ function wantedRow(view: View, scene: string, seen: number, rail: number | null)
   if (scene === 'car' && robotDraw.x === null) return within(carriageMiddle(), H, seen);
   let y = within(withHisFeet(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), seen), H, seen);
   if (H <= seen) return y;
+  if (scene === 'station') y = within(withPlatform(y, seen), H, seen);
   // In a town it holds still: all sights above and all people below are in the picture, as long as he is.
   const town = townTop(view);
   if (town !== null) y = within(withHisFeet(town + seen / 2, seen), H, seen);

@@ -4,7 +4,7 @@ import { P, R } from '../../pixels';
 import { dk, drift, floor, max, min, pick, round, sin, wrap } from '../brush';
 import { layPaddies, paddyCol } from '../paddies';
 import { rippled, type Stretch } from '../stretch';
-import { beachedBoat, hazeRack, jizo, rock, scarecrow, stoneLantern, strawStack } from '../things';
+import { beachedBoat, hazeRack, jizo, rock, scarecrow, strawStack } from '../things';
 import { broad, pine, seasonTree } from '../trees';
 import { BANK, beyond, type Ground, groundOf } from '../under/ground';
 import { underSlot } from '../under/objects';
@@ -87,14 +87,6 @@ function onTheBeach(L: Stretch, S: number, sx: number, r: number, r2: number): v
   if (S % 9 === 4 && r2 < 0.5) rock(x, sx, surf - 2, 2 + floor(2 * r));
 }
 
-/** Slots from one to the next: a light is in view at any time, however dark the land behind the train. */
-const WAYSIDE = 17;
-function wayside({ x, lights }: Stretch, sx: number): void {
-  jizo(x, sx, PATH);
-  stoneLantern(x, sx + 6, PATH + 2);
-  lights.push([sx + 5, PATH - 3, 3, 2, 'lantern']);
-}
-
 function slot(L: Stretch, S: number): void {
   const { x, season } = L;
   const sx = 8 * S;
@@ -105,7 +97,7 @@ function slot(L: Stretch, S: number): void {
     if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
   }
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
-  if (wrap(S, WAYSIDE) === 9) wayside(L, sx);
+  if (wrap(S, 17) === 9) jizo(x, sx, PATH);
   if (kind === 'coast' || S % 11 !== 4 || r >= 0.6) return;
   if (season === 'winter') broad(x, sx, TREES, 4, L.sp.dec, S, true, true);
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');

@@ -26,7 +26,7 @@ const ROWS = 9;
 
 /** Stones in three shades, in heaps rather than as noise. */
 function stones(x: Ctx): void {
-  R(x, 0, 0, SW, ROWS, '#776d66');
+  R(x, 0, 0, SW, ROWS, '#7a7068');
   R(x, 0, 0, SW, 1, '#4e4742');
   for (let i = 0; i < 260; i++) {
     const [X, Y] = [Math.floor(SW * hash(1.7 * i)), 1 + Math.floor((ROWS - 1) * hash(4.1 * i))];
@@ -37,8 +37,8 @@ function stones(x: Ctx): void {
 /** Whole waves, so that the strip joins itself. */
 const wave = (n: number, X: number, by = 0) => Math.sin((2 * Math.PI * n * X) / SW + by);
 
-/** The first row of the growth in a column: it comes up the slope in bays and tongues. */
-const growthTop = (X: number) => 4.4 - 1.1 * wave(5, X) - 0.9 * wave(13, X, 2) - 1.2 * hash(0.7 * Math.floor(X / 2));
+/** The first row of the growth in a column: it comes up the slope in bays and tongues, and leaves the gravel under the rails free. */
+const growthTop = (X: number) => 6.4 - 0.9 * wave(5, X) - 0.7 * wave(13, X, 2) - 1.2 * hash(0.7 * Math.floor(X / 2));
 
 function growth(x: Ctx, season: string): void {
   const { ground, dots } = VERGES[season] ?? VERGES.summer!;

@@ -45,14 +45,14 @@ export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
 
 /** Half the width of what would hide a short train. */
 const HIDES: Readonly<Record<string, number | undefined>> = { tea_table: 22, workbench: 20 };
-/** Washing hangs so far from the middle of the workbench that half of it is seen. */
-const BESIDE_BENCH = 20;
+/** So far from the middle of the workbench half of the washing is seen, and a holiday's things don't stand in it. */
+const BESIDE_BENCH: Readonly<Record<string, number | undefined>> = { laundry: 20, fest13: 38 };
 
-/** The column nearest to a wanted one at which washing hides neither the cab's door nor itself behind the workbench. */
-function washingColumn(x: number): number {
+/** The column nearest to a wanted one at which a thing stands neither before the cab's door nor at the workbench. */
+function besideBench(x: number, room: number): number {
   const bench = frame.view?.station?.props?.find(({ id }) => id === 'workbench');
   const behind = bench ? choreColumn('workbench', bench.x) : Number.NEGATIVE_INFINITY;
-  const isFree = (at: number) => besideCab(at) === at && Math.abs(at - behind) >= BESIDE_BENCH;
+  const isFree = (at: number) => besideCab(at) === at && Math.abs(at - behind) >= room;
   let far = 0;
   while (!isFree(x + far) && !isFree(x - far)) far++;
   return isFree(x + far) ? x + far : x - far;
@@ -62,7 +62,8 @@ function washingColumn(x: number): number {
 export function choreColumn(id: string, x = choreRow(id)!.x): number {
   const at = mapX(x + (choreRow(id)?.aside ?? 0));
   if (HIDES[id]) return besideTrain(at, HIDES[id]);
-  return id === 'laundry' ? washingColumn(at) : besideCab(at);
+  const room = BESIDE_BENCH[id];
+  return room ? besideBench(at, room) : besideCab(at);
 }
 
 const station: ReadonlySet<string> = new Set(CHORE_IDS);

@@ -65,6 +65,17 @@ it('he goes straight to the night’s yokai, amid the platform', () => {
   expect(Math.abs(on(84, 'lantern') - SLAY.anchors.platform!)).toBeLessThan(60);
 });
 
+it('he talks to a passenger from near, however long the platform is', () => {
+  const granny = { id: 'granny', x: 125, anim: 'idle' };
+  const long = { ...view, trainState: { ...view.trainState, cars: Array(10).fill('loco') }, passengers: [granny] };
+  WM.ax0 = stationLayout(long as never).pc0;
+  WM.aw = walkedWidth();
+  const robot = { x: 105, y: 174, z: 0.5, dir: 1, anim: 'talk', target: { kind: 'passenger', id: 'granny' }, ent: 0 };
+  const away = mapX(granny.x) - placeRobot(long as never, robot as never).x;
+  expect(away).toBeGreaterThan(10);
+  expect(away).toBeLessThan(mapX(granny.x) - mapX(robot.x));
+});
+
 it('he mends a scratched door where it is', () => {
   const { x, dir } = at(86, 'fix', { kind: 'damage', id: 'waiting_room' });
   expect([Math.abs(x - SLAY.anchors.waiting_room!) < 20, dir]).toEqual([true, 1]);

@@ -1,6 +1,7 @@
 // Which columns of the strip's platform are taken, so that nobody stops in somebody else, on a bench that others sit on or with a post
 // growing out of his hat. Who comes first keeps his place: the robot, then residents, passengers and animals.
 
+import { clamp } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import type { Target } from '../../../core/records/view-figures';
 import { V8N } from '../../night/wards/record';
@@ -81,6 +82,13 @@ function partner(
   return target?.kind === 'resident' ? station?.residents.find(({ id }) => id === target.id) : undefined;
 }
 
+/** The longer the platform, the farther apart are two columns of the game: he and a passenger talk from so near in each picture. */
+const TALKS_FROM = 32;
+function wayTo(other: { x: number }, target: Target | null, x: number): number {
+  const way = mapX(other.x) - x;
+  return target?.kind === 'passenger' ? clamp(way, -TALKS_FROM, TALKS_FROM) : way;
+}
+
 /** Half of the station's name under the canopy, and of the noodle stand past the platform's end. */
 const NAME = 14;
 const STAND = 17;
@@ -109,8 +117,9 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   if (target?.kind === 'prop' && target.id !== F13.id) return forHim.near(x, HIM, { most: HIS_STEP });
   takePutUp(forHim, view, !!F13.f && target?.id !== F13.id);
   const other = partner(view, target);
-  const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - x) * PAIR : 0;
-  const [middle, half] = [x + side, HIM + Math.abs(side)];
+  const from = other ? mapX(other.x) - wayTo(other, target, x) : x;
+  const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - from) * PAIR : 0;
+  const [middle, half] = [from + side, HIM + Math.abs(side)];
   posts.clear();
   takePosts(posts);
   posts.take(SLAY.name, NAME);
@@ -119,7 +128,7 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   // Where it is crowded, better one of these behind him than that he stands in something.
   const cost = (at: number) => (posts.isFree(at, half) ? 0 : HIS_STEP);
   const at = forHim.near(middle, half, { most: HIS_STEP, cost });
-  return forHim.isFree(at, half) ? at - side : forHim.near(x, HIM, { most: HIS_STEP });
+  return forHim.isFree(at, half) ? at - side : forHim.near(from, HIM, { most: HIS_STEP });
 }
 
 const taken = new Ground();
@@ -166,7 +175,7 @@ function bringHim(view: View, him: number): void {
   const other = partner(view, target);
   if (!other || !STANDS.test(other.anim ?? 'idle')) return;
   listener.of = target;
-  listener.at = takeRoom(him + mapX(other.x) - mapX(view.robot!.x), PERSON);
+  listener.at = takeRoom(him + wayTo(other, target, mapX(view.robot!.x)), PERSON);
 }
 
 /** A yokai of the night stands there. */

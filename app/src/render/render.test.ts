@@ -15,7 +15,7 @@ import { shared } from './page/shared';
 import { guarded, paint } from './paint';
 import { camUpdate, zoomSnap } from './shared/camera';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
-import { cabDoorW, stationLayout } from './shared/station/layout';
+import { cabDoorW, stationLayout, wLay } from './shared/station/layout';
 import { ownLayout } from './shared/trains/layout';
 import { worldW } from './shared/world-width';
 import { sunPos } from './sky/bodies';
@@ -260,6 +260,16 @@ describe('the camera', () => {
     expect(Math.min(...beside)).toBeGreaterThan(60);
     expect(Math.max(...beside)).toBeLessThan(540);
     expect(seenAt(940)).toBeGreaterThan(600);
+  });
+
+  it.each([1, 1.5, 2])('keeps the platform in the picture while he climbs to a roof, at zoom %s', (zoom) => {
+    enterWide(960, WIDE.ih);
+    const { f0 } = wLay();
+    Object.assign(robotDraw, { x: 400, y: f0 - 70 });
+    camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 0.016);
+    const { oy, k } = CAM;
+    expect(oy / k + WIDE.bh / k).toBeGreaterThan(f0 + 10);
+    expect(oy / k).toBeLessThan(f0 - 70);
   });
 
   it('goes up with him, and cuts off nothing of the platform while he is on it', () => {

@@ -2,11 +2,11 @@
 import { hash, mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
-import { abs, dk, drift, floor, int, max, min, round, sin, wrap } from '../brush';
+import { abs, dk, drift, floor, int, max, min, round, sin } from '../brush';
 import { roofShape } from '../houses';
 import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
-import { accentTree, bamboo, cedar, pine, seasonTree, shrub } from '../trees';
+import { bamboo, cedar, pine, seasonTree, shrub } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
 import { mtnTop } from './mountains';
@@ -191,9 +191,6 @@ export function forestSlot(at: Spot): void {
   const { x, sp } = L;
   const high = int((max(16, yb + 6 + int(10 * r)) - int(youth(sx))) * (sp.snow ? 0.4 + 0.8 * standOf(sx) : 1));
   if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(at), S, sp.snow);
-  // Here and there a broadleaf has found its light among cedars that aren't too high.
-  else if (wrap(S, 17) === 4 && r2 < 0.6 && !sp.snow && !isDeepWood(at))
-    accentTree(x, sx, yf - 8 - int(6 * r), 5 + int(3 * r2), L.season, S);
   else cedar(x, sx + int(3 * r), yf - 2, high, r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
   if (S % 21 === 6) jizo(x, sx, yf - 1);
   if (S % 19 === 10 && r > 0.4) live(r2 < 0.35 ? 'fox' : r2 < 0.65 ? 'tanuki' : 'boar', yf - 1, r);

@@ -72,21 +72,22 @@ function takeBox(by: Ground, { f22 }: View): void {
   if (f22?.mail) by.take(boxColumn(f22.mail.x) + LETTERS, LETTERS);
 }
 
-/** Somebody on the platform to whom he turns. */
+/** Somebody on the platform to whom he turns, or who bows to him after a talk. */
 function partner(
   { passengers, station, animals }: View,
   target: Target | null,
 ): { x: number; anim?: string } | undefined {
-  if (target?.kind === 'passenger') return passengers.find(({ id }) => id === target.id);
-  if (target?.kind === 'animal') return animals?.find(({ key }) => key === target.key);
-  return target?.kind === 'resident' ? station?.residents.find(({ id }) => id === target.id) : undefined;
+  if (!target) return passengers.find(({ state }) => state === 'bow');
+  if (target.kind === 'passenger') return passengers.find(({ id }) => id === target.id);
+  if (target.kind === 'animal') return animals?.find(({ key }) => key === target.key);
+  return target.kind === 'resident' ? station?.residents.find(({ id }) => id === target.id) : undefined;
 }
 
 /** The longer the platform, the farther apart are two columns of the game: he and a passenger talk from so near in each picture. */
 const TALKS_FROM = 32;
 function wayTo(other: { x: number }, target: Target | null, x: number): number {
   const way = mapX(other.x) - x;
-  return target?.kind === 'passenger' ? clamp(way, -TALKS_FROM, TALKS_FROM) : way;
+  return !target || target.kind === 'passenger' ? clamp(way, -TALKS_FROM, TALKS_FROM) : way;
 }
 
 /** Half of the station's name under the canopy, and of the noodle stand past the platform's end. */
@@ -172,7 +173,7 @@ export function beginRoom(view: View, him: number | null): void {
 function bringHim(view: View, him: number): void {
   taken.take(him, HIM + 2);
   const target = view.robot?.target ?? null;
-  const other = partner(view, target);
+  const other = target && partner(view, target);
   if (!other || !STANDS.test(other.anim ?? 'idle')) return;
   listener.of = target;
   listener.at = takeRoom(him + wayTo(other, target, mapX(view.robot!.x)), PERSON);

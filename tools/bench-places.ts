@@ -112,6 +112,9 @@ interface PlaceCost {
 }
 type Layout = { name: string; width: number; height: number; strip: boolean };
 
+/** A card that has waited would lie over the next place. */
+const NO_CARDS = 'QM.Game.state.pending.length = 0; QM.UI.closeSheet(true);';
+
 /** So many times he comes to a place anew: he may leave it again within half a minute. */
 const VISITS = 4;
 
@@ -142,7 +145,9 @@ export async function placeCosts(url: string, layout: Layout, sound: boolean, wa
   // The game runs all day: what counts is its cost once the browser has compiled what it uses.
   for (const [, wishes] of places) await liveIn(page, wishes, warm);
   for (const [i, [name, wishes]] of places.entries()) {
-    await stage(page, wishes, 6);
+    await stage(page, wishes, 3);
+    await page.evaluate(NO_CARDS);
+    await page.waitForTimeout(3000);
     let [mine, its] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
     for (let round = 0; round < ROUNDS; round++) {
       const before = [await processorSeconds(browser), await processorSeconds(floor)];

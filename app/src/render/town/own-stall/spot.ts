@@ -2,6 +2,7 @@
 // where a tree or post would stand before him.
 import { clamp } from '../../../art/kit';
 import { mode } from '../../page/fit';
+import { cheapest } from '../../shared/figures/ground';
 import { mapX, zY } from '../../shared/metrics';
 import { boardColumn } from '../quest-board/place';
 import { OWN_STALL } from '../tall/slots';
@@ -41,13 +42,10 @@ const [FARTHEST, STEP] = [8, 10];
 
 /** The column near x at which nothing along the street's near edge stands before him. */
 export function besideThings(street: StreetPicture, x: number, board: number | null): number {
-  let [best, least] = [x, Number.POSITIVE_INFINITY];
-  for (let at = Math.max(16, x - FARTHEST); at <= Math.min(150, x + FARTHEST); at++) {
-    if (at !== x && board !== null && Math.abs(at - board) < APART) continue;
-    const cost = behindThings(street, Math.round(mapX(at - HIS_PLACE)), zY(Z)) + STEP * Math.abs(at - x);
-    if (cost < least) [best, least] = [at, cost];
-  }
-  return best;
+  return cheapest(x, FARTHEST, (at) => {
+    const taken = at < 16 || at > 150 || (at !== x && board !== null && Math.abs(at - board) < APART);
+    return taken ? Number.POSITIVE_INFINITY : behindThings(street, Math.round(mapX(at - HIS_PLACE)), zY(Z)) / STEP;
+  });
 }
 
 export function townStall(): { x: number; z: number } | null {

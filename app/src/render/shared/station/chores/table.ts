@@ -1,6 +1,7 @@
 // The things at the strip's station at which the robot works: where each stands when the game doesn't say, from how far he is at it, and
 // which tool his animation asks for there.
 import { frame } from '../../../traces';
+import { cheapest } from '../../figures/ground';
 import { mapX } from '../../metrics';
 import { besideCab, besideTrain } from '../layout';
 
@@ -48,14 +49,15 @@ const HIDES: Readonly<Record<string, number | undefined>> = { tea_table: 22, wor
 /** So far from the middle of the workbench half of the washing is seen, and a holiday's things don't stand in it. */
 const BESIDE_BENCH: Readonly<Record<string, number | undefined>> = { laundry: 20, fest13: 38 };
 
+/** Past cab and workbench there is room. */
+const FARTHEST = 150;
+
 /** The column nearest to a wanted one at which a thing stands neither before the cab's door nor at the workbench. */
 function besideBench(x: number, room: number): number {
   const bench = frame.view?.station?.props?.find(({ id }) => id === 'workbench');
   const behind = bench ? choreColumn('workbench', bench.x) : Number.NEGATIVE_INFINITY;
-  const isFree = (at: number) => besideCab(at) === at && Math.abs(at - behind) >= room;
-  let far = 0;
-  while (!isFree(x + far) && !isFree(x - far)) far++;
-  return isFree(x + far) ? x + far : x - far;
+  const free = (at: number) => besideCab(at) === at && Math.abs(at - behind) >= room;
+  return cheapest(x, FARTHEST, (at) => (free(at) ? 0 : Number.POSITIVE_INFINITY));
 }
 
 /** The column of the strip at which one stands that the game has at `x`: never before the cab's door. */

@@ -82,12 +82,15 @@ const goldOn = (colour?: Colour): boolean =>
   env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
 
 function flatLight(colour: Triple, air = 0): Light {
-  for (let c = 0; c < 3; c++) enter(flat, 0, c, Math.round((colour[c] * 256) / 255), Math.round(NIGHT_AIR[c] * air));
+  for (let c = 0; c < 3; c++) enter(flat, 0, c, Math.round((colour[c] * 256) / 255), nightAir(colour, c, air));
   return flat;
 }
 
 /** What the night itself adds to everything outdoors: dark wood and bare earth stay deep blue, and are never black. */
 const NIGHT_AIR: Triple = [7, 11, 30];
+/** White in a bright light has no room for more: a channel would run over into the next. */
+const nightAir = (colour: Triple, c: number, air: number): number =>
+  Math.max(0, Math.min(Math.floor(255 - colour[c]), Math.round(NIGHT_AIR[c] * air)));
 /** It comes once the low sun's own light has gone. */
 const nightfall = (): number => nightIn(env);
 
@@ -192,8 +195,7 @@ function lightUnderLamps(columns: Float32Array, tint: Triple, damp: number): Lig
     const share = columns[x] * underLamps.burning * night;
     const colour = mix3(dim, bright, share);
     const air = aired * night * (1 - share);
-    for (let c = 0; c < 3; c++)
-      enter(lamplight, x, c, Math.round((colour[c] * 256) / 255), Math.round(NIGHT_AIR[c] * air));
+    for (let c = 0; c < 3; c++) enter(lamplight, x, c, Math.round((colour[c] * 256) / 255), nightAir(colour, c, air));
   }
   return lamplight;
 }

@@ -10,7 +10,8 @@ import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
 import { villageSlot } from './village';
-import { coastSlot, forestShrine, forestSlot, mountainSlot, riverSlot, treeBehind, waterfall } from './wild';
+import { waterfall } from './waterfall';
+import { coastSlot, forestShrine, forestSlot, mountainSlot, riverSlot, treeBehind } from './wild';
 
 const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   rice: riceSlot,

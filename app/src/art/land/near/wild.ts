@@ -1,12 +1,9 @@
-// What stands by rivers, on the shore, on mountainsides and in the woods, and the animals there.
-import { hash, mk } from '../../kit';
 import { P, R } from '../../pixels';
-import type { Ctx } from '../../surface';
-import { abs, dk, drift, floor, int, max, min, round, sin } from '../brush';
+import { dk, drift, int, max, min, round, sin } from '../brush';
 import { roofShape } from '../houses';
-import { water, waterPix } from '../stretch';
+import { waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
-import { bamboo, cedar, pine, seasonTree, shrub } from '../trees';
+import { bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
 import { mtnTop } from './mountains';
@@ -99,64 +96,6 @@ export function mountainSlot(at: Spot): void {
   if (S % 23 === 7) jizo(L.x, sx, yf - 2);
   if (S % 17 === 3 && r > 0.45) live(r2 < 0.5 ? 'monkey' : 'boar', yf - 3, r);
   if (S % 29 === 15) live('deer', yf - 3, r);
-}
-
-/** Half a cliff's width, and the shades of its rock. */
-const CLIFF = 15;
-/** Its picture's middle column: bushes need some room beside it. */
-const MIDDLE = CLIFF + 4;
-const ROCKS = ['#4a5458', '#5c676a', '#727d7e', '#8f9994'];
-
-/** Bushes hang over the rock's shoulders and sides: in its own picture, so that its light by night doesn't lie on top of them. */
-function overgrown(x: Ctx, { season, sp }: Spot['L'], sx: number, foot: number, crest: (dx: number) => number): void {
-  for (const side of [-1, 1]) {
-    for (const dx of [9, 12, 15]) {
-      const y = crest(side * dx) + 4;
-      if (sp.snow || dx !== 12) shrub(x, MIDDLE + side * dx, y, sp.snow);
-      else seasonTree(x, MIDDLE + side * dx, y, 3, season, sx + side, 'any');
-    }
-    for (let y = crest(side * 15) + 8; y < foot; y += 4 + int(9 * hash(2.7 * y + side))) {
-      shrub(x, MIDDLE + side * (11 + int(6 * hash(1.9 * y + sx))), y, sp.snow);
-    }
-  }
-}
-
-/** A white fall between dark rocks, in the midst of a slope: it is painted after the trees, which stand on both sides. */
-export function waterfall({ L, sx, yb, yf, live }: Spot): void {
-  const { sp } = L;
-  const top = max(2, min(yf - 26, mtnTop(L, sx, yb) - 2));
-  const rows = yf - 2 - top;
-  const picture = mk(2 * MIDDLE + 1, rows);
-  const x = picture.getContext();
-  // Shoulders fall away ever more steeply, and its sides stand in steps.
-  const crest = (dx: number) =>
-    round(0.03 * dx * dx + rows * 0.62 * (abs(dx) / (CLIFF + 1)) ** 5) + int(4 * hash(1.3 * floor((sx + dx) / 3)));
-  for (let dx = -CLIFF; dx <= CLIFF; dx++) {
-    for (let y = crest(dx); y < rows; y++) {
-      const facet = hash(3.1 * floor((sx + dx + 0.4 * y) / 4) + 7.7 * floor((y + 0.5 * dx) / 5));
-      P(x, MIDDLE + dx, y, ROCKS[int(3 * facet) + (dx < 0 && facet > 0.5 ? 1 : 0)]);
-    }
-    R(x, MIDDLE + dx, crest(dx), 1, 2, sp.snow ? '#ffffff' : sp.gL);
-  }
-  const ledge = round(0.45 * rows);
-  for (let y = 1; y < rows - 3; y++) {
-    const half = y < ledge ? 2 : 3;
-    const X = MIDDLE + (y < ledge ? 1 : 0);
-    // In winter it hangs there as ice.
-    R(x, X - half, y, 2 * half + 1, 1, sp.snow ? '#bfe2f4' : '#ffffff');
-    R(x, X + half, y, 1, 1, sp.snow ? '#6fa6c8' : '#a9cfe2');
-    if (sp.snow) for (const dx of [-1, 1]) P(x, X + dx, y, dx < 0 ? '#f4fcff' : '#8cc0dc');
-    else if (y % 4) P(x, X - 1 + (y % 3), y, '#cfe6f2');
-  }
-  R(x, MIDDLE - 4, ledge, 9, 1, '#ffffff');
-  overgrown(x, L, sx, rows, crest);
-  L.x.drawImage(picture, sx - MIDDLE, top);
-  L.sights.push([picture, sx, top]);
-  // The pool, and the spray over it.
-  for (let dx = -12; dx <= 12; dx++) water(L, sx + dx, yf - 5 + round(dx * dx * 0.012), 1, 3, '#5f9fb8');
-  R(L.x, sx - 6, yf - 6, 13, 2, '#ffffff');
-  R(L.x, sx - 8, yf - 5, 17, 1, '#dff0f6');
-  if (!sp.snow) live('fall', top + 2, yf - 6 - top);
 }
 
 /** It is painted after the whole wood, which would grow over it otherwise. */

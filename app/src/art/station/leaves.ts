@@ -14,9 +14,9 @@ interface Turned {
 }
 const TURNED: Readonly<Record<string, Turned | undefined>> = {
   autumn: {
-    vines: ['#7a2a26', '#b23a2a', '#dc6a30', '#f2b04a'],
+    vines: ['#6a2e2a', '#9a4030', '#c06038', '#dc9450'],
     grass: ['#6e6a34', '#94843e', '#b89c4a', '#d8bc62'],
-    green: 0.2,
+    green: 0.08,
   },
   winter: {
     vines: ['#44383a', '#5c4c48', '#786a62', '#a69a92'],

@@ -8,24 +8,27 @@ import type { Painter } from '../painter';
 import { DARK } from '../palettes';
 import { chochin, flowersOf, furin, wallClock } from './pieces';
 
+/** Dark and slender, so that the train behind them stays one shape. */
+const STEEL = { face: '#35474a', lit: '#6d8a88', dark: '#243335', foot: '#3c4248', step: '#6a7278' };
+/** Its ribs are close in tone: from afar the roof is one calm band. */
+const TIN = { lit: '#74a290', face: '#528272', rib: '#487666', eave: '#2e5248' };
+
 function frame(x: Ctx, X: number, G: number): void {
   for (const post of [X + 4, X + 57]) {
-    R(x, post, G - 33, 3, 33, '#3e5a54');
-    R(x, post, G - 33, 1, 33, '#7aa098');
-    R(x, post + 2, G - 33, 1, 33, '#2a403c');
-    R(x, post - 1, G - 3, 5, 3, '#4a4a50');
-    R(x, post - 1, G - 3, 5, 1, '#7a7a82');
-    line(x, post - 1, G - 27, post - 5, G - 32, '#3e5a54');
-    line(x, post + 3, G - 27, post + 7, G - 32, '#3e5a54');
+    R(x, post, G - 33, 3, 33, STEEL.face);
+    R(x, post, G - 33, 1, 33, STEEL.lit);
+    R(x, post + 2, G - 33, 1, 33, STEEL.dark);
+    R(x, post - 1, G - 3, 5, 3, STEEL.foot);
+    R(x, post - 1, G - 3, 5, 1, STEEL.step);
+    line(x, post - 1, G - 29, post - 4, G - 32, STEEL.face);
+    line(x, post + 3, G - 29, post + 6, G - 32, STEEL.face);
   }
-  R(x, X, G - 34, 64, 2, '#3e5a54');
-  R(x, X, G - 33, 64, 1, '#2a403c');
+  R(x, X, G - 34, 64, 2, STEEL.face);
+  R(x, X, G - 33, 64, 1, STEEL.dark);
   for (let r = 0; r < 4; r++) {
     const [left, w] = [X - 2 + r, 68 - 2 * r];
-    for (let c = 0; c < w; c++) {
-      const ridge = (left + c - X + 3) % 3;
-      P(x, left + c, G - 38 + r, r === 3 ? '#2e5248' : ['#78a894', '#568a78', '#3e6a5c'][ridge]);
-    }
+    R(x, left, G - 38 + r, w, 1, [TIN.lit, TIN.face, TIN.face, TIN.eave][r]);
+    if (r === 1 || r === 2) for (let c = 2; c < w; c += 4) P(x, left + c + 1 - r, G - 38 + r, TIN.rib);
   }
   R(x, X - 3, G - 39, 70, 1, '#2a3a38');
   for (const cap of [X - 3, X + 65]) R(x, cap, G - 39, 2, 2, '#9aa4a8');

@@ -91,8 +91,8 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
 }
 
 /** Rows of a carriage behind the canopy that lie in its shade, and how far its sign and clock throw theirs. */
-const IN_SHADE = 9;
-const THROWN = 2;
+const IN_SHADE = 6;
+const THROWN = 1;
 /** The clock hangs in the second bay. */
 const CLOCK = { x: 32, up: 24 };
 

@@ -74,7 +74,7 @@ export function tallHouseState(x: Ctx, state: 'ruin' | 'build', season: string):
     x.drawImage(work, MARGIN, MARGIN, W, H, LEFT, TOP, W, H);
     return;
   }
-  if (REV21.tsg > 0) rev21Weather(work, SEED, REV21.tsg, [], MARGIN);
+  if (REV21.tsg > 0) rev21Weather(work, SEED, REV21.tsg, [], MARGIN, season);
   else ruinify(work, SEED);
   if (isForsaken(REV21.tsg)) forsakenHouse(work, season);
   inSeason(work, season);

@@ -4,14 +4,14 @@ import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import { season as seasonPalette } from '../../../../art/sky';
 import type { Surface } from '../../../../art/surface';
-import { blades, moss, rev21Vines } from './greenery';
-import { rev21Top, round } from './stages';
+import { blades, creepers, moss } from './greenery';
+import { rev21Top } from './stages';
 
 /** Stages 0 to 2. */
 const LEFT = [1, 0.6, 0.3] as const;
 
-/** Dirt, moss, vines and grass on a building, less with each stage. */
-export function rev21Residual(canvas: Surface, seed: number, stage: number, margin: number): void {
+/** Dirt, moss, a creeper and grass on a building, less with each stage. */
+export function rev21Residual(canvas: Surface, seed: number, stage: number, margin: number, season: string): void {
   const { width: w, height: h } = canvas;
   const k = LEFT[stage];
   const x = canvas.getContext();
@@ -21,9 +21,9 @@ export function rev21Residual(canvas: Surface, seed: number, stage: number, marg
   R(x, 0, 0, w, h, '#8a8470');
   x.globalAlpha = 1;
   x.globalCompositeOperation = 'source-over';
-  moss(x, tops, seed, 0.3 * k, 0);
-  rev21Vines(x, tops, w, h, seed + 11, margin, Math.max(stage < 2 ? 1 : 0, round((w / 16) * k)), 0.55);
-  blades(x, w, h, seed, 0.3 * k, (v) => (v < 0.5 ? 1 : 2));
+  moss(x, tops, seed, 0.3 * k);
+  creepers(canvas, tops, seed, margin, 0.4 * k, season);
+  blades(canvas, seed, 0.3 * k, 2);
 }
 
 type Window = readonly [x: number, y: number, w: number, h: number];

@@ -3,7 +3,7 @@
 import { hash, hash2 } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
 import type { Ctx, PixelData, Surface } from '../../../../art/surface';
-import { blades, ivy, moss, rev21Vines } from './greenery';
+import { blades, creepers, ivy, moss } from './greenery';
 import { rev21Top, round, WILD } from './stages';
 
 const int = Math.floor;
@@ -12,13 +12,13 @@ type Hole = readonly [x: number, y: number, w: number, h: number];
 function faded({ data, width, height }: PixelData, seed: number, k: number): void {
   const f = 0.3 + 0.25 * k;
   const bright = 0.82 + 0.13 * (1 - k);
-  const grain = 18 * (0.35 + 0.65 * k);
+  const grain = 8 * (0.35 + 0.65 * k);
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
       const i = 4 * (y * width + x);
       if (!data[i + 3]) continue;
       const grey = 0.3 * data[i] + 0.55 * data[i + 1] + 0.15 * data[i + 2];
-      const n = (hash2(0.7 * x + seed, 1.3 * y) - 0.5) * grain;
+      const n = (hash2((x >> 2) + seed, y >> 1) - 0.5) * grain;
       data[i] = round((data[i] * (1 - f) + (0.9 * grey + 14) * f) * bright + n);
       data[i + 1] = round((data[i + 1] * (1 - f) + (0.88 * grey + 6) * f) * bright + n);
       data[i + 2] = round((data[i + 2] * (1 - f) + 0.75 * grey * f) * bright + n);
@@ -38,14 +38,13 @@ function roofHoles(tops: Int16Array, w: number, seed: number, margin: number): H
   return holes;
 }
 
-function cut({ data, width, height }: PixelData, [left, top, w, h]: Hole, seed: number): void {
-  for (let y = top; y < Math.min(height, top + h); y++) {
-    for (let x = left; x < Math.min(width, left + w); x++) {
-      const i = 4 * (y * width + x);
-      if (data[i + 3] && hash2(x, y + seed) > 0.25) data[i + 3] = 0;
-      // The rafters show through.
-      if ((x - left) % 2 === 0 && !data[i + 3]) data.set([42, 32, 26, 255], i);
-    }
+/** Rafters over the dark, with a ragged edge. */
+function cut(x: Ctx, [left, top, w, h]: Hole, seed: number): void {
+  for (let c = 0; c < w; c++) {
+    const edge = c === 0 || c === w - 1 ? 1 : 0;
+    const rows = h + int(2 * hash(1.9 * c + seed)) - 2 * edge;
+    if (rows < 1) continue;
+    R(x, left + c, top + edge, 1, rows, c % 4 === 2 ? '#6a5444' : '#2a201a');
   }
 }
 
@@ -70,13 +69,14 @@ function brokenWindow(x: Ctx, [X, Y, w, h]: Hole, stage: number): void {
   R(x, X, Y, w, h, '#1c1820');
   R(x, X, Y, w, 1, '#100c14');
   const bottom = Y + h - 1;
-  [0, 1, w - 2, w - 1].forEach((c) => {
-    const shard = Math.min(h - 1, 1 + int(3 * hash(X + 1.7 * c + Y)));
-    R(x, X + c, bottom - shard + 1, 1, shard, '#7e8ea0');
-  });
-  for (let c = 0; c < w; c++) {
-    if (hash(2.3 * (X + c) + Y) < 0.25) P(x, X + c, bottom, '#9aaabc');
-    if (hash(3.1 * (X + c) + Y) < 0.15) P(x, X + c, Y + 1, '#5e6c7c');
+  // Shards stand in both lower corners.
+  for (const [c, shard] of [
+    [0, 3],
+    [1, 1],
+    [w - 2, 1],
+    [w - 1, 2],
+  ]) {
+    R(x, X + c, bottom - Math.min(shard, h - 1) + 1, 1, Math.min(shard, h - 1), '#5e6c7c');
   }
   if (w <= 9) return;
   const middle = Y + (h >> 1);
@@ -115,6 +115,7 @@ export function rev21Weather(
   stage: number,
   wins: readonly (readonly number[])[],
   margin: number,
+  season: string,
 ): void {
   const { width: w, height: h } = canvas;
   const k = WILD[stage];
@@ -123,17 +124,18 @@ export function rev21Weather(
   const tops = rev21Top(canvas);
   const holes = roofHoles(tops, w, seed, margin);
   faded(pixels, seed, k);
-  if (stage < 2) for (const hole of holes) cut(pixels, hole, seed);
   x.putImageData(pixels, 0, 0);
 
   x.globalCompositeOperation = 'source-atop';
-  if (stage < 2) wallHoles(x, w, h, seed, margin);
-  else for (const hole of holes) patch(x, hole, stage < 5);
+  if (stage < 2) {
+    for (const hole of holes) cut(x, hole, seed);
+    wallHoles(x, w, h, seed, margin);
+  } else for (const hole of holes) patch(x, hole, stage < 5);
   windows(x, wins, stage);
   x.globalCompositeOperation = 'source-over';
   if (!k) return;
-  moss(x, tops, seed, 0.55 * k, 0.3 * k);
-  rev21Vines(x, tops, w, h, seed, margin, round(Math.max(3, w / 9) * k), 0.45 + 0.55 * k);
-  if (k > 0.5) ivy(x, w, h, seed, margin, k);
-  blades(x, w, h, seed, 0.55 * k, (v) => Math.max(1, round((1 + int(4 * v)) * (0.4 + 0.6 * k))));
+  moss(x, tops, seed, 0.55 * k);
+  creepers(canvas, tops, seed, margin, k, season);
+  if (k > 0.5) ivy(canvas, seed, margin, k, season);
+  blades(canvas, seed, 0.55 * k, 5 * (0.4 + 0.6 * k));
 }

@@ -2,7 +2,7 @@
 import { hash } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx } from '../surface';
-import { dk, floor, lt, max, min, round } from './brush';
+import { dk, floor, lt, max, min, mx, pick, round } from './brush';
 import type { Stretch } from './stretch';
 
 type HouseKind = 'tile' | 'thatch' | 'kura';
@@ -27,14 +27,14 @@ function thatchRow(x: Ctx, r: number, Y: number, x0: number, x1: number, col: st
 }
 
 function tileRow(x: Ctx, r: number, hR: number, Y: number, x0: number, x1: number, even: boolean, col: string): void {
-  const light = lt(col, 0.22);
+  const light = lt(col, 0.17);
   const odd = r % 2 === 1;
   R(x, x0, Y, x1 - x0, 1, odd ? light : col);
   if (hR < 3) {
     if (!odd) dots(x, x0 + 2 + (r % 4 ? 1 : 0), x1 - 1, 3, Y, dk(col, 0.12));
     return;
   }
-  const channel = odd ? dk(light, 0.1) : dk(col, 0.16 + (0.06 * r) / (hR - 1));
+  const channel = odd ? dk(light, 0.06) : dk(col, 0.08 + (0.06 * r) / (hR - 1));
   dots(x, x0 + (even ? 2 : 1), x1 - 1, 2, Y, channel);
   if (r === hR - 1) dots(x, x0 + 1, x1 - 1, 2, Y, lt(col, 0.32));
 }
@@ -171,6 +171,30 @@ function homeFront(
   if (w > 20) entry(x, X, gy, w, hWall, roofCol);
 }
 
+/** No two roofs of a village have weathered alike: as laid, bleached by the sun, reddish or mossy. */
+const WEATHERED = [
+  ['#ffffff', 0],
+  ['#ffffff', 0.12],
+  ['#a8684a', 0.34],
+  ['#4e8478', 0.3],
+  ['#ffffff', 0.06],
+] as const;
+function weathered(col: string, seed: number): string {
+  const [toward, share] = pick(WEATHERED, hash(seed * 9.7 + 0.4));
+  return mx(col, toward, share);
+}
+
+/** A small gable looks out of the roof, with the plaster of the wall below it. */
+function gable(x: Ctx, cx: number, yTop: number, rows: number, wall: string, roof: string, snowy: boolean): void {
+  const edge = snowy ? '#fbfdff' : lt(roof, 0.26);
+  for (let k = 0; k < rows; k++) {
+    if (k > 1) R(x, cx - k + 1, yTop + k, 2 * k - 1, 1, dk(wall, k === 2 ? 0.3 : 0.08));
+    for (const X of [cx - k, cx + k]) P(x, X, yTop + k, edge);
+    if (k > 1) P(x, cx - k + 1, yTop + k, dk(roof, 0.2));
+  }
+  P(x, cx, yTop + 3, '#5a4636');
+}
+
 const roofRows = (kind: HouseKind, w: number): number =>
   kind === 'thatch' ? max(5, round(0.42 * w)) : max(3, round(0.26 * w));
 
@@ -204,12 +228,16 @@ export function house(
   const thatch = kind === 'thatch';
   const hR = roofRows(kind, w);
   const ov = thatch ? 1 : 2;
-  const roof = thatch ? (snowy ? '#8a7656' : '#a8865a') : roofCol;
+  const roof = thatch ? (snowy ? '#8a7656' : '#a8865a') : weathered(roofCol, seed);
   const hip = !thatch && hash(seed * 5.3) < 0.5;
   roofShape(x, X, w, yW - hR, hR, ov, roof, { thatch, hip, snow: snowy, L });
   if (hWall > 6) R(x, X + 1, yW + 1, w - 2, 1, dk(wall, 0.14));
   // The cap is as wide as the ridge.
   if (snowy)
     R(x, round(X + w / 2 - ridgeHalf(w, hR, hip)), yW - hR - 1, round(2 * ridgeHalf(w, hR, hip)), 2, '#ffffff');
+  if (kind === 'tile' && w > 17 && hash(seed * 4.7) < 0.45) {
+    const side = hash(seed * 6.1) < 0.5 ? 0.3 : 0.7;
+    gable(x, X + round(side * w), yW - 4, 5, wall, roof, snowy);
+  }
   return yW - hR;
 }

@@ -5,13 +5,14 @@ import { P, R } from '../pixels';
 import { recent } from '../recent';
 import type { Ctx, Surface } from '../surface';
 import { dk, drift, floor, lt, max, min, mx, oval, pick, round } from './brush';
+import type { KnollShape } from './near/groves';
 import { pal } from './palette';
 import { cedar } from './trees';
 
 const WIDTH = 208;
 const ROWS = 46;
 
-/** Two summits: middle column, half the width, rows. */
+/** Two summits: middle column, half the width, rows. The last two are low, and their crests stand before the hills. */
 const SUMMITS = [
   [
     [84, 84, 44],
@@ -20,6 +21,14 @@ const SUMMITS = [
   [
     [128, 80, 42],
     [54, 54, 33],
+  ],
+  [
+    [76, 76, 27],
+    [150, 58, 21],
+  ],
+  [
+    [104, 104, 24],
+    [136, 46, 30],
   ],
 ] as const;
 
@@ -120,8 +129,8 @@ function paint(season: string, shape: number): Surface {
   return picture;
 }
 
-const knolls = recent<Surface>(3);
+const knolls = recent<Surface>(4);
 
-/** One of two, its foot on the last row. */
-export const knoll = (season: string, shape: 0 | 1): Surface =>
+/** Its foot is on the last row. */
+export const knoll = (season: string, shape: KnollShape): Surface =>
   knolls.get(`${season}|${shape}`, () => paint(season, shape));

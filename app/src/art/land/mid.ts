@@ -264,7 +264,6 @@ function slot(L: Stretch, S: number): void {
     if (S % 23 === 4) pylon(L, sx, ground);
     return;
   }
-  if (kind === 'village_hill' && r < 0.55) slopeHouse(L, sx, base - round(height * (0.25 + 0.35 * r2)), r, r2);
   if (kind === 'temple_hill') templeHill(L, S, sx, height);
   if (WOODED.has(kind) && S % 3 === 0 && r < 0.5) hillTree(L, sx, kind, height, r, r2);
   if (kind === 'sea') onTheSea(L, S, sx, r, r2);
@@ -274,6 +273,15 @@ function slot(L: Stretch, S: number): void {
 
 /** Columns from one cloud's shadow on the hills to the next. */
 const HILLS_APART = 230;
+
+/** A village lies in the mist at its hill's foot, and its woods go on between the houses. */
+function hillVillage(L: Stretch, S: number): void {
+  const sx = 5 * S;
+  const [r, r2] = [hash(2.13 * S + 3.1), hash(5.77 * S + 0.3)];
+  if (L.kindAt(sx) !== 'village_hill' || r >= 0.55) return;
+  const height = hillHeight(L, sx, 'village_hill');
+  slopeHouse(L, sx, L.h - 1 - round(height * (0.25 + 0.35 * r2)), r, r2);
+}
 
 export function* midBuild(L: Stretch): Generator<void> {
   const { ox, w, season } = L;
@@ -286,7 +294,9 @@ export function* midBuild(L: Stretch): Generator<void> {
     if (X % 64 === 0) yield;
   }
   yield* woods(L);
+  const [first, end] = [floor((ox - 30) / 5), (ox + w + 30) / 5];
+  for (let S = first; S < end; S++) hillVillage(L, S);
   mistAtTheFoot(L);
   if (season === 'summer') cloudShadows(L, HILLS_APART);
-  for (let S = floor((ox - 30) / 5); 5 * S < ox + w + 30; S++) slot(L, S);
+  for (let S = first; S < end; S++) slot(L, S);
 }

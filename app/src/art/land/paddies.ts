@@ -64,8 +64,8 @@ export function layPaddies(sp: LandPalette, yb: number, yf: number, cell: number
     })),
     tops: [],
     lev,
-    levL: snow ? '#e2ebf4' : lt(lev, 0.2),
-    levD: snow ? '#e2ebf4' : dk(lev, 0.22),
+    levL: snow ? '#d2deeb' : lt(lev, 0.1),
+    levD: snow ? '#e2ebf4' : dk(lev, 0.08),
     levShade: dk(lev, 0.1),
   };
 }
@@ -95,10 +95,11 @@ interface Spot {
 }
 const spot: Spot = { X: 0, y: 0, yy: 0, i: 0, fr: 0, hv: 0 };
 
+/** Each field is one calm plane: its rows differ little from each other, and few leaves shine. */
 const GREENS = [
-  ['#5aa03a', '#4a8e30', '#72b84a'],
-  ['#6cb042', '#5a9e36', '#88c858'],
-  ['#80be4c', '#6aaa40', '#9cd264'],
+  ['#5aa03a', '#54983a', '#66ac42'],
+  ['#6cb042', '#65a83e', '#78ba4a'],
+  ['#80be4c', '#78b648', '#8cc856'],
 ];
 
 /** What grows on a spot in each stage. Water is cut out on the way and answers nothing. */
@@ -106,20 +107,21 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
   water(L, { X, y, yy, i, fr, hv }) {
     if (hv < 0.5) {
       waterPix(L, X, y, hv < 0.25 ? '#8ab4cc' : '#7ca6c0');
-      return fr > 0.8 && X % 4 === 0 ? '#9ac0a0' : undefined;
+      return fr > 0.8 && X % 4 === 0 ? '#8fb8b4' : undefined;
     }
     if (hv < 0.84) {
-      if (yy % 2 === 0 && (X + 2 * i) % 3 === 0) return hv < 0.7 ? '#6aa848' : '#82bc5a';
+      if (yy % 2 === 0 && (X + 2 * i) % 3 === 0) return hv < 0.7 ? '#78aa82' : '#84b48c';
       waterPix(L, X, y, '#86aec4');
       return;
     }
-    if (((X + 3 * y) & 7) >= 2) return yy % 2 ? '#7a5e44' : '#8a6c4e';
+    // Tilled mud, in which the last rain stands.
+    if (drift(2 * X, 3 * y, 2.7) < 0.62) return yy % 2 ? '#8c7a5c' : '#948262';
     waterPix(L, X, y, '#8aa8b8');
   },
   young(L, { X, y, yy, hv }) {
     if ((X + yy) % 2 === 0 && wrap(X + floor(yy / 2), 3) !== 2)
-      return hv < 0.4 ? '#5a9a3e' : hv < 0.75 ? '#6cae4a' : '#82c05a';
-    waterPix(L, X, y, hv < 0.5 ? '#7aa6ba' : '#88b2c4');
+      return hv < 0.4 ? '#5f9a56' : hv < 0.75 ? '#70ac62' : '#82ba70';
+    waterPix(L, X, y, hv < 0.5 ? '#76a494' : '#84b09c');
   },
   green(_L, { X, y, yy, hv }) {
     // Lotus or taro.
@@ -130,21 +132,21 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
   },
   gold(_L, { X, y, yy, i, hv }) {
     if (hv < 0.56) {
-      if (((3 * X + y) & 3) === 0) return '#b8942e';
-      if ((X + 5 * y) % 7 === 0) return '#f6de80';
+      if (((3 * X + y) & 3) === 0) return hv < 0.28 ? '#d0ac42' : '#dabb50';
+      if ((X + 5 * y) % 7 === 0) return '#ecd06c';
       return hv < 0.28 ? '#dcb84a' : '#e6c658';
     }
     const q = (X + 3 * y) & 7;
-    if (hv >= 0.84) return q === 1 ? '#8e9a3a' : yy % 2 ? '#b4ac4a' : '#c2b852';
-    if (yy % 2) return '#a2865a';
-    return (X + i) % 3 === 0 ? '#d0b070' : q === 5 ? '#7e6644' : '#ae9264';
+    if (hv >= 0.84) return q === 1 ? '#a8a646' : yy % 2 ? '#b8b04c' : '#c0b650';
+    if (yy % 2) return '#b09664';
+    return (X + i) % 3 === 0 ? '#c4a86e' : '#b69c68';
   },
   // Calm snow: drifts with their blue shade, and stubble in a few patches only.
   snow(_L, { X, y, yy, i, hv }) {
     const deep = drift(X, 2 * y, 5.1);
-    if (deep < 0.26 && yy % 2 === 0 && (X + 2 * i) % 4 === 0 && hv < 0.5) return '#9aa3ac';
-    if (deep < 0.34) return '#c3d3e6';
-    return deep < 0.42 ? '#d6e2ef' : '#eef4fa';
+    if (deep < 0.22 && yy % 2 === 0 && (X + 2 * i) % 4 === 0 && hv < 0.3) return '#a9b4c0';
+    if (deep < 0.3) return '#cddaea';
+    return deep < 0.4 ? '#dbe6f1' : '#eef4fa';
   },
 };
 

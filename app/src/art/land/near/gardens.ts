@@ -51,7 +51,7 @@ export function gardenCol(L: Stretch, X: number, top: number, end: number): void
     const c = X < a ? c0 - 1 : X >= b ? c0 + 1 : c0;
     const toBank = Math.min(abs(X - a), abs(X - b));
     if (d === 0 || toBank < 1.4) {
-      P(x, X, y, sp.snow ? '#dbe4ee' : toBank < 0.7 ? sp.gD : sp.g);
+      P(x, X, y, sp.snow ? '#dbe4ee' : toBank < 0.7 ? mx(sp.g, sp.gD, 0.5) : sp.g);
       continue;
     }
     const wave = max(0, d - 1 + round(0.8 * sin(0.11 * X + c)));
@@ -66,7 +66,7 @@ export function gardenCol(L: Stretch, X: number, top: number, end: number): void
     else {
       const crop = pick(GREENS[L.season] ?? GREENS.summer!, what / VEGETABLES);
       const gap = hash(1.3 * floor(X / 3) + 5.1 * floor(wave / 3) + c) < 0.14;
-      P(x, X, y, row === 2 || gap ? mx(sp.soil, crop, 0.5) : row ? dk(crop, 0.06) : lt(crop, X % 3 ? 0.14 : 0.04));
+      P(x, X, y, row === 2 || gap ? mx(sp.soil, crop, 0.76) : row ? dk(crop, 0.04) : lt(crop, X % 3 ? 0.1 : 0.04));
     }
   }
 }

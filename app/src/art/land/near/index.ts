@@ -1,7 +1,7 @@
 // The fields, villages, woods and shores right behind the line, down to the embankment that the rails lie on.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { abs, dk, floor, lt, max, min, pick, round, wrap } from '../brush';
+import { abs, dk, floor, lt, max, min, mx, pick, round, wrap } from '../brush';
 import { cloudShadows } from '../cloud-shadows';
 import { mirrorLand, mirrorStanding } from '../mirror';
 import { inFullLight } from '../palette';
@@ -32,7 +32,7 @@ function wireRow(kind: string, S: number, { yb, laneY }: Band): number | undefin
 
 function wires(L: Stretch, band: Band): void {
   const { ox, w, sp } = L;
-  const colour = sp.snow ? '#5a5664' : '#4a4452';
+  const colour = sp.snow ? '#5a566480' : '#4a445280';
   let last: [x: number, y: number] | undefined;
   for (let S = floor((ox - 220) / 6); 6 * S < ox + w + 220; S++) {
     const row = isOpen(6 * S, 3) ? undefined : wireRow(L.kindAt(6 * S), S, band);
@@ -74,14 +74,14 @@ function seam(L: Stretch, s: number, band: Band): void {
 function embankment(L: Stretch, X: number, { yf }: Band): void {
   const { x, h, sp } = L;
   const kind = L.kindAt(X);
-  const top = yf + floor(2 * hash(0.37 * X)) - (kind === 'coast' ? 0 : 1);
+  const top = yf + floor(2 * hash(0.37 * floor(X / 5))) - (kind === 'coast' ? 0 : 1);
   if (kind === 'coast' || kind === 'city_edge') {
     const stone = kind === 'coast' ? '#a8a49a' : '#9a9890';
     R(x, X, top, 1, h - top, X % 7 === 0 ? dk(stone, 0.2) : stone);
     P(x, X, top, lt(stone, 0.2));
   } else {
     R(x, X, top, 1, h - top, sp.g);
-    P(x, X, top, X % 3 === 0 ? sp.gD : sp.gL);
+    P(x, X, top, mx(sp.g, sp.gL, 0.5));
     if (sp.fl.length && hash(1.7 * X) < 0.12) P(x, X, top + 1 + wrap(floor(X / 2), 3), pick(sp.fl, hash(3.1 * X)));
   }
   R(x, X, h - 2, 1, 2, X % 3 === 0 ? '#6e685e' : '#8a8478');

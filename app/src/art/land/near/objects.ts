@@ -5,7 +5,8 @@ import type { Stretch } from '../stretch';
 import type { Band } from './band';
 import { beforeTheWood, inTheOpen } from './open';
 import { isOpen } from './openings';
-import { fieldTree, riceSlot } from './rice';
+import { behindFields, riceSlot } from './rice';
+import { woodBehind } from './shelter';
 import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
@@ -53,7 +54,8 @@ export function hindmostAt(L: Stretch, S: number, band: Band): void {
   const kind = L.kindAt(6 * S);
   if (leftOpen(kind, S)) return;
   if (kind === 'forest') treeBehind(spotAt(L, S, band));
-  else if (kind === 'rice') fieldTree(spotAt(L, S, band));
+  else if (kind === 'rice') behindFields(spotAt(L, S, band));
+  else if (kind === 'village') woodBehind(spotAt(L, S, band));
 }
 
 /** What stands before everything else. */

@@ -6,6 +6,7 @@ import { house, roofShape, wholeOn } from '../houses';
 import { hazeRack, pole, scarecrow, stoneLantern, torii } from '../things';
 import { bamboo, cedar, persimmon, seasonTree } from '../trees';
 import { isOpen } from './openings';
+import { groveRound } from './shelter';
 import type { Spot } from './spot';
 
 const FARMS = 9;
@@ -22,8 +23,13 @@ function farmhouse({ L, S, sx, r, r2, yb }: Spot): void {
 }
 
 /** On the fields' far edge. Farmhouses are painted over it: before their walls it would hide them. */
-export function fieldTree({ L, S, sx, r, r2, yb }: Spot): void {
-  if (S % 4 !== 1 || r >= 0.6 || hasFarm(S, r)) return;
+export function behindFields(at: Spot): void {
+  const { S, r } = at;
+  if (hasFarm(S, r)) groveRound(at, farmWidth(r));
+  else if (S % 4 === 1 && r < 0.6) fieldTree(at);
+}
+
+function fieldTree({ L, S, sx, r, r2, yb }: Spot): void {
   const { x, sp, season, land } = L;
   if (land.bamboo && r2 < 0.3) bamboo(x, sx, yb + 2, 14, S, sp.snow);
   else if (r2 < 0.55) cedar(x, sx, yb + 2, 12 + int(8 * r), sp.f[0], sp.snow);

@@ -1,14 +1,40 @@
 // A village: its houses in two rows, the lane between them with hedges, poles and a wayside shrine, and its people and cats.
-import { hash } from '../../kit';
+import { hash, mk } from '../../kit';
 import { R } from '../../pixels';
-import { dk, int, max, min, pick } from '../brush';
+import { dk, int, lt, max, min, pick } from '../brush';
 import { house, roofShape, wholeOn } from '../houses';
 import { jizo, laundry, mailbox, pole, stoneLantern, torii, vending, wall } from '../things';
 import { bamboo, persimmon, seasonTree, shrub } from '../trees';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
 
-function home({ L, S, sx, r, r2, yb, live }: Spot): void {
+/** The air before the farther row of houses: those by the line stand out before it. */
+const AIR: Readonly<Record<string, string | undefined>> = { winter: '#c6d6e8', autumn: '#d2c8ac', spring: '#c4d4c4' };
+const FARTHER = 0.2;
+
+/** What parts a house from the lane: a clipped hedge, a wall under tiles, a fence, or flowers. */
+function frontage({ L, S, sx }: Spot, foot: number, w: number): void {
+  const { x, sp } = L;
+  const kind = hash(3.3 * S + 0.6);
+  const [from, to] = [sx - 2, sx + w + 2];
+  // The way in.
+  const gate = sx + 3 + int((w - 10) * hash(7.9 * S));
+  const run = (Y: number, rows: number, colour: string) => {
+    R(x, from, Y, gate - from, rows, colour);
+    R(x, gate + 5, Y, to - gate - 5, rows, colour);
+  };
+  if (kind < 0.42) {
+    run(foot - 2, 3, sp.snow ? '#8fa9a4' : dk(sp.f[0], 0.1));
+    run(foot - 2, 1, sp.snow ? '#ffffff' : lt(sp.f[0], 0.16));
+  } else if (kind < 0.66) {
+    run(foot - 2, 3, '#ebe4d2');
+    run(foot - 3, 1, sp.snow ? '#ffffff' : '#6e7688');
+    run(foot, 1, '#a39c8c');
+  } else if (kind < 0.8) run(foot - 1, 2, sp.snow ? '#b9c6d4' : '#a8a294');
+}
+
+function home(at: Spot): void {
+  const { L, S, sx, r, r2, yb, live } = at;
   const { x, sp, land } = L;
   const kura = r2 < 0.12;
   const kind = kura ? 'kura' : r2 < 0.12 + 0.6 * land.thatch ? 'thatch' : 'tile';
@@ -19,12 +45,23 @@ function home({ L, S, sx, r, r2, yb, live }: Spot): void {
   // Its shadow, and bushes where no other house follows: it stands in its garden, not on a carpet.
   R(x, sx - 2, foot, w + 5, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
   for (const dx of [0, 5]) shrub(x, sx + w + dx, foot + 1, sp.snow);
-  const top = house(x, sx, foot, w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
+  const picture = mk(w + 2 * EAVES, foot);
+  const own = picture.getContext();
+  own.translate(EAVES - sx, 0);
+  const top = house(own, sx, foot, w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
+  own.globalCompositeOperation = 'source-atop';
+  own.globalAlpha = FARTHER;
+  R(own, sx - EAVES, 0, w + 2 * EAVES, foot, AIR[L.season] ?? '#a8c8bc');
+  x.drawImage(picture, sx - EAVES, 0);
   if (kura) return;
+  frontage(at, foot, w);
   if (r > 0.5) live('smoke', top, r, w - 3);
   // Persimmons drying under the eaves.
   if (sp.snow && r2 > 0.5) for (let k = 0; k < 4; k++) R(x, sx + 2 + 3 * k, foot - 6, 1, 2, '#e8761a');
 }
+
+/** Columns by which a roof may reach beyond its walls. */
+const EAVES = 4;
 
 /** Columns from a garden's slot to the gap between two houses, where its tree hides neither's windows. */
 const GAP = 10;
@@ -76,7 +113,10 @@ export function villageSlot(at: Spot): void {
   if (S % 3 === 1 && r2 < 0.55) laneEdge(at);
   if (hasFrontHouse(S, r) && yf - laneY > 10 && !isOpen(sx + 24)) {
     const kind = r2 < 0.2 ? 'kura' : 'tile';
-    house(x, sx, yf - 1, 14 + int(10 * r2), 7 + int(3 * r), kind, pick(land.roof, r2), L, S + 77, sp.snow);
+    const w = 14 + int(10 * r2);
+    R(x, sx - 5, yf - 1, w + 10, 1, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
+    for (const X of [sx - 4, sx + w + 3, sx + w + 8]) shrub(x, X, yf - 1, sp.snow);
+    house(x, sx, yf - 1, w, 7 + int(3 * r), kind, pick(land.roof, r2), L, S + 77, sp.snow);
   } else if (S % 10 === 8 && r < 0.4 && yf - laneY > 8 && !byFrontHouse(S)) persimmon(x, sx, yf - 1, 4, season, S);
   if (S % 21 === 9) {
     pole(x, sx, laneY, 16);

@@ -1,7 +1,6 @@
-// The strip's great forms: by turns an old tree that is taller than the train, and a wooded knoll behind a sight, whose crest leaves the
-// picture. Both are too high for the band of fields that they go along with, so they are laid beside it.
+// The strip's great forms: old trees that are taller than the train, and wooded knolls behind the fields. Both are too high for the band of fields that they go along with, so they are laid beside it.
 import { hash } from '../../../art/kit';
-import { giantTree, isTree, knoll, openingsIn, SEGN, standsIn } from '../../../art/land';
+import { giantTree, grovesIn, isTree, knoll, openingsIn, SEGN, standsIn } from '../../../art/land';
 import { R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
@@ -31,9 +30,9 @@ const byTheSea = (region: string, at: number) => landSeg('near', region, Math.fl
 export function knolls({ d, home, region, season }: Place, sinks: number, air: number): void {
   const past = Math.round(FIELDS * d);
   const foot = LG.nearY + standsIn(LG.nearH).edge + 2;
-  for (const { at, sight } of openingsIn(past - REACH, past + W + REACH)) {
-    if (wrap(sight, 4) !== 1 || byTheSea(region, at)) continue;
-    const picture = knoll(season, wrap(sight, 8) < 4 ? 0 : 1);
+  for (const { at, shape } of grovesIn(past - REACH, past + W + REACH)) {
+    if (byTheSea(region, at)) continue;
+    const picture = knoll(season, shape);
     layLit(picture, at - past - (picture.width >> 1), foot - picture.height, lightThrough(air, sinks), home);
   }
 }

@@ -1,0 +1,64 @@
+// The woods that shelter houses from the wind: rows of crowns behind a village, and a grove round each lonely farm. Before them walls and
+// roofs stand out, and what stands together is seen as one.
+import { hash } from '../../kit';
+import { P } from '../../pixels';
+import type { Ctx } from '../../surface';
+import { dk, drift, floor, lt, max, mx, oval, pick, round, sin } from '../brush';
+import type { Stretch } from '../stretch';
+import { cedar } from '../trees';
+import type { Spot } from './spot';
+
+interface Leaves {
+  plain: readonly string[];
+  /** What blooms or burns in its season, and its share. */
+  bright: readonly string[];
+  share: number;
+}
+const GREEN: Leaves = { plain: ['#3f7a42', '#4c8848', '#386e40'], bright: ['#5f9a4a'], share: 0.2 };
+const LEAVES: Readonly<Record<string, Leaves | undefined>> = {
+  spring: { plain: ['#5c9450', '#508648', '#6a9e58'], bright: ['#f0b8cc', '#f6cad8'], share: 0.14 },
+  autumn: { plain: ['#7c7a40', '#6a7040', '#8c7c40'], bright: ['#c8643a', '#d89a40'], share: 0.3 },
+};
+
+/** A round crown with the sun on its upper left and its own shade below. */
+function crown(x: Ctx, cx: number, cy: number, r: number, colour: string): void {
+  oval(x, cx + 1, cy + 1, r, r - 1, dk(colour, 0.26));
+  oval(x, cx, cy, r, r - 1, colour);
+  oval(x, cx - 1, cy - 1, r - 2, max(1, r - 3), lt(colour, 0.13));
+  P(x, round(cx) - 1, round(cy) - r + 2, lt(colour, 0.26));
+}
+
+/** One tree of a row, `high` rows above `by`, and the dark of the wood below its crown. */
+function tree({ x, season, sp }: Stretch, cx: number, by: number, high: number, own: number): void {
+  if (sp.snow) {
+    cedar(x, cx, by + 1, high + 2, own < 0.5 ? '#5c7c92' : '#6c8ba0', true);
+    return;
+  }
+  const { plain, bright, share } = LEAVES[season] ?? GREEN;
+  const colour = own < share ? pick(bright, own / share) : pick(plain, (own - share) / (1 - share));
+  const r = high > 12 ? 5 : 4;
+  for (let cy = by - high + r; cy < by; cy += r)
+    crown(x, cx + (cy & 1), cy, r, mx(colour, '#1f4a3c', max(0, 0.03 * (cy - by + high - r))));
+}
+
+/** Rows that the woods behind a village rise above the fields' edge. */
+const rise = (sx: number, yb: number): number =>
+  (0.35 + 0.6 * drift(0.6 * sx, 3, 2.2) + 0.08 * sin(0.11 * sx)) * (yb - 1);
+
+/** The slot's part of the wood behind a village. Here and there one sees through it. */
+export function woodBehind({ L, S, sx, yb }: Spot): void {
+  if (drift(0.8 * sx, 7, 6.4) < 0.3) return;
+  const own = hash(2.7 * S);
+  tree(L, sx + floor(3 * own), yb + 1, round(rise(sx, yb)), hash(5.1 * S));
+}
+
+/** A grove behind a farm from `sx` on, `w` columns wide: highest toward the wind. */
+export function groveRound({ L, S, sx, yb }: Spot, w: number): void {
+  const side = hash(1.9 * S) < 0.5 ? 1 : -1;
+  for (let X = -6; X <= w + 6; X += 5) {
+    const u = (2 * X) / w - 1;
+    const own = hash(2.3 * S + 0.7 * X);
+    const high = (yb - 1) * (0.82 + 0.2 * side * u - 0.34 * u * u + 0.14 * (own - 0.5));
+    tree(L, sx + X, yb + 1, max(5, round(high)), hash(4.3 * S + X));
+  }
+}

@@ -109,10 +109,13 @@ const AIR = {
   hills: [0.14, 0.36],
   woods: [0.07, 0.24],
 } as const;
+/** By night they are paler than the land before them: their line stands out, and so do its roofs. */
+const MOONLIT_AIR = 0.2;
 export const airBefore = (what: keyof typeof AIR): number => {
   const [clear, fog] = AIR[what];
+  const night = env.snow ? 0 : MOONLIT_AIR * (Math.round(12 * nightIn(env)) / 12);
   // In steps: each lights the land anew.
-  return clear + (fog - clear) * (Math.round(12 * WXS.fogK) / 12);
+  return clear + night + (fog - clear - night) * (Math.round(12 * WXS.fogK) / 12);
 };
 
 /** What lies behind the near fields needn't be painted farther down than they leave open. */
@@ -141,7 +144,7 @@ const before: Cover = { from: 0, to: 0, bottom: 0 };
 const behind: Cover = { from: 0, to: 0, bottom: 0 };
 
 /** How much of the strip's land sinks into the night: before a pale sky it is one calm shape, on which lights count. */
-const SINKS = 0.45;
+const SINKS = 0.36;
 /** The mist between the hills keeps the moonlight. */
 const HILLS_SINK = 0.2;
 /** The full window shows more ground: sand and paddies would else be pale slabs. */

@@ -11,6 +11,7 @@ import { W } from '../../surface';
 import { WXS } from '../../weather/state';
 import { lighthouseBeam } from './beam';
 import type { Lie } from './chunks';
+import { moonlight } from './moonlight';
 
 interface Kind {
   colour: string;
@@ -84,6 +85,7 @@ function mirrored(x: number, w: number, from: number, to: number, tone: Triple, 
 
 /** Right after the band itself, so that whatever is laid before it hides its lights too. */
 export function landLights(lie: Lie, t: number, home: boolean, strength: number): void {
+  moonlight(lie, home, strength);
   const lit = 1.3 * (env.dark - DUSK);
   if (lit <= 0) return;
   const late = lateAt(env.hour) ? LATE : 1;
@@ -102,7 +104,7 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       const left = home ? W - x - w : x;
       const a = lit * strength * rhythm(name, t, j);
       // Its wall is lit too, or windows would float in the dark.
-      if (near && name === 'win' && !env.snow) shineRect(left - 3, y - 2, w + 6, h + 4, tone, 0.18 * Math.min(1, a));
+      if (near && name === 'win' && !env.snow) shineRect(left - 3, y - 2, w + 6, h + 4, tone, 0.24 * Math.min(1, a));
       if (window || name === 'hall') mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.8);
       else shineRect(left, y, w, h, tone, Math.min(1, a) * (name === 'vend' || name === 'konbini' ? 0.55 : 0.85));
       if (!radius) continue;
@@ -118,14 +120,14 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
           pool(POOL.x, POOL.y, colour),
           middle - POOL.x,
           y + h + 2 - POOL.y,
-          Math.min(1, (env.snow ? 0.9 : 0.5) * a),
+          Math.min(1, (env.snow ? 0.9 : 0.62) * a),
         );
     }
   }
 }
 
 /** The light before a window or under a lamp. */
-const POOL = { x: 12, y: 4 };
+const POOL = { x: 14, y: 5 };
 
 const snow = { of: null as Triple | null, colour: '' };
 function snowColour(): string {

@@ -81,6 +81,8 @@ export function fgRow(
     const at = hides ? besideSight(kit, x) : x;
     const free = at === x || kit.fgX.every((other) => Math.abs(other - at) >= APART);
     fgItem(free ? kit : unseen(kit), at, kind, style, rows);
-    if (free) kit.fgX.push(at);
+    if (!free) continue;
+    kit.fgX.push(at);
+    if (BROAD.has(kind)) kit.treesX.push(at);
   }
 }

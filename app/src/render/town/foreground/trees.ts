@@ -3,10 +3,10 @@ import { line, P, R } from '../../../art/pixels';
 import type { SeasonId } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
-import { ginkgoTree, trunkTree } from '../../scenery/trees';
-import { wCedar } from '../../scenery/woods';
+import { ginkgoTree } from '../../scenery/trees';
 import { yukitsuri } from '../landmarks/garden';
 import type { Draws, StreetKit } from '../street/types';
+import { slenderCedar, slenderTree } from './slender';
 import type { StreetThing } from './things';
 
 const upTo = (r: Draws, n: number) => Math.floor(r() * n);
@@ -29,6 +29,15 @@ const MOMIJI: Foliage = {
 };
 const PLANE: Foliage = { other: ['#6a9048', '#5a803e', '#8aac5e'] };
 
+/** The low stone frame around a tree's foot, with earth in it and its shadow on the ground. */
+function bed(x: Ctx, X: number, by: number, w = 11): void {
+  const left = X - (w >> 1);
+  R(x, left, by - 3, w, 3, '#8a8478');
+  R(x, left, by - 3, w, 1, '#aaa498');
+  R(x, left + 1, by - 2, w - 2, 1, '#5a4a3c');
+  R(x, left + w - 1, by - 3, 1, 3, '#6e685e');
+}
+
 /** Takes two draws. */
 function roundTree(
   { r, Sn }: StreetKit,
@@ -38,9 +47,9 @@ function roundTree(
   leaves: readonly string[],
   crown: number,
 ): void {
-  R(x, X - 5, by - 3, 11, 3, '#8a8478');
+  bed(x, X, by);
   const trunk = 18 + upTo(r, 8);
-  trunkTree(x, X, by - 3, trunk, crown + upTo(r, 4), leaves, 0.37 * X, !!Sn.snow);
+  slenderTree(x, X, by - 3, trunk, crown + upTo(r, 4), leaves, 0.37 * X, !!Sn.snow);
 }
 
 const tree: StreetThing = (kit, x, X, by) => roundTree(kit, x, X, by, kit.Sn.tree, 9);
@@ -73,20 +82,36 @@ const pine: StreetThing = ({ season }, x, X, by) => {
   yukitsuri(x, X, by - 2, 30, season === 'winter');
 };
 
-const cedar: StreetThing = ({ r, Sn }, x, X, by) => wCedar(x, X, by, 26 + upTo(r, 10), Sn);
+const cedar: StreetThing = ({ r, Sn }, x, X, by) => slenderCedar(x, X, by, 26 + upTo(r, 10), !!Sn.snow);
 
 const BLOOMS = [
   ['#5a7ad8', '#7a9aec', '#3a5ab8'],
   ['#8a5ad0', '#a87ae8', '#6a3ab0'],
   ['#e87aa8', '#f8a0c0', '#c85a88'],
 ];
-const hydrangea: StreetThing = ({ season }, x, X, by) => {
+const LEAVES = [
+  [-4, 6],
+  [-2, 3],
+  [1, 4],
+  [3, 7],
+] as const;
+/** Its tones from its shady foot to the leaves in the light, and under snow. */
+const BUSH = { dark: '#2c4c36', leaf: '#3e6a3a', light: '#5a8c4c', snow: '#f0f4fc', shade: '#c8d6ea' };
+const hydrangea: StreetThing = ({ season, Sn }, x, X, by) => {
   for (let j = -1; j <= 1; j++) {
     const bush = X + 6 * j;
-    oval(x, bush, by - 5, 5, 4, '#3e6a3a');
+    oval(x, bush, by - 5, 5, 4, BUSH.leaf);
+    R(x, bush - 4, by - 2, 9, 2, BUSH.dark);
+    for (const [dx, dy] of LEAVES) P(x, bush + dx, by - dy, BUSH.light);
+    if (Sn.snow) {
+      oval(x, bush, by - 8, 4, 1, BUSH.shade);
+      oval(x, bush - 1, by - 9, 3, 1, BUSH.snow);
+    }
     if (season === 'winter') continue;
     const [bloom, light, dark] = BLOOMS[(Math.floor(X / 7) + j + 3) % 3];
     oval(x, bush, by - 7, 4, 3, bloom);
+    R(x, bush - 2, by - 5, 5, 1, dark);
+    R(x, bush - 2, by - 9, 3, 1, light);
     P(x, bush - 1, by - 8, light);
     P(x, bush + 1, by - 6, dark);
   }

@@ -75,6 +75,7 @@ export function wtNew2(ww: number, th: number): StreetKit {
     flags: [],
     poles: [],
     fgX: [],
+    treesX: [],
     nobori: [],
     water: [],
     waterX: [],

@@ -190,7 +190,7 @@ interface FineFields {
   /** What stands at most once in a town and has its place. */
   p20: Set<string>;
   /** The wet street by day, and with the lamps in it. */
-  wet20: { sheen: Surface; lamps: Surface } | null;
+  wet20: { sheen: Surface; lamps: Surface; film: Uint8Array } | null;
 }
 
 /** Pixels in rows, as pairs of first and end column; and the pieces of them that lay in shadow at some third of a second. */
@@ -250,6 +250,8 @@ export interface StreetKit extends Lights, FineFields {
   flags: [x: number, y: number, colour: string, phase: number][];
   poles: number[];
   fgX: number[];
+  /** The trees among them. */
+  treesX: number[];
   nobori: [x: number, y: number, word: string, phase: number, colour?: string][];
   water: [x: number, y: number, length: number][];
   waterX: [x0: number, x1: number, y0: number, y1: number][];

@@ -62,6 +62,8 @@ const overlaps = (x: number, w: number, spans: readonly Span[], air = 0): boolea
 const AIR = 2;
 /** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold. */
 const OWN_THING = 26;
+/** Half of a tree's crown there. */
+const CROWN = 8;
 /** So many columns it goes farther for a place with nothing else on the pavement or before it, for one where people shop, and for one that is kept. */
 const COST = { things: 30, elsewhere: 60, kept: 1000 };
 
@@ -75,7 +77,7 @@ export function stallColumns(
   const list = shopping(kit);
   const sights = sightsOf(kit);
   const own = Object.values(kit.w21u).flatMap((x): Span[] => (x ? [[x, x + OWN_THING]] : []));
-  const things = [...kit.farX, ...own];
+  const things = [...kit.farX, ...own, ...kit.treesX.map((x): Span => [x - CROWN, x + CROWN])];
   const elsewhere = kit.dis.filter(quiet).map(({ x0, x1 }): Span => [x0, x1]);
   const taken: Span[] = [];
   let last = Number.NEGATIVE_INFINITY;

@@ -52,7 +52,7 @@ function stands(figure: Figure): boolean {
 const ANYWHERE = new Uint8Array(0);
 
 /** Whoever has hurried past the robot is ahead of his own way, and walks slower for so many times that room. */
-const CATCHES_UP = 3;
+const CATCHES_UP = 6;
 
 /** He isn't near the robot, or goes the same way as he. */
 function comesAlong({ kind, x, dir }: Figure, robot: Figure | null, half: number): boolean {
@@ -61,13 +61,15 @@ function comesAlong({ kind, x, dir }: Figure, robot: Figure | null, half: number
   return Math.abs(past) >= near || (!room.taken && dir === robot?.dir);
 }
 
-/** The crowd's places follow from the time alone. */
+/** The crowd's places follow from the time alone; only so near to him, where one looks, its strollers keep off each other too. */
 const inCrowd = (figure: Figure): boolean => 'stands' in figure;
+const LOOKED_AT = 130;
 
 /** Walks on behind whoever goes the same way. */
 function follow(figure: Figure, dt: number): void {
   const now = aside.get(figure) ?? 0;
-  const wanted = (inCrowd(figure) ? 0 : keepsBehind(figure, now)) - now;
+  const free = inCrowd(figure) && !(room.taken && Math.abs(figure.x - room.x) < LOOKED_AT);
+  const wanted = (free ? 0 : keepsBehind(figure, now)) - now;
   const ahead = wanted * figure.dir > 0;
   const most = (ahead ? HURRIES : HANGS_BACK) * dt;
   const next = now + clamp(wanted, -most, most);

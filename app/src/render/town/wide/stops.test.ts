@@ -35,12 +35,15 @@ it.each<[string, [number, number, number?], number, boolean]>([
   expect(Math.abs(at - 150)).toBeGreaterThanOrEqual(28);
 });
 
-it('two in one row stop beside each other, and one far before the other stays', () => {
+it('two stop beside each other; one far before the other stays only where there is no room', () => {
   const hidden = street(20, 40);
   const places = [somebody(60), somebody(63), somebody(62, 86)].map((one) => stopAt(one, hidden, 150, 28));
   expect(places[0]).toBe(60);
   expect(Math.abs(places[1] - 60)).toBeGreaterThanOrEqual(10);
-  expect(places[2]).toBe(62);
+  expect(Math.abs(places[2] - 60)).toBeGreaterThanOrEqual(10);
+  const narrow = new Uint8Array(200).fill(1);
+  narrow[60] = 0;
+  expect(stopAt(somebody(62, 97), narrow, 150, 28)).toBe(60);
 });
 
 it('a find lies where nothing hides it and nobody stands, and people keep clear of it from then on', () => {

@@ -56,8 +56,9 @@ export function freeGround(
   return stopAt({ x, wy: row }, hidden, middle, half);
 }
 
-/** Nobody goes farther for a free place. */
+/** Nobody goes farther for a free place, and so many columns for one where he hides nobody's legs either: one behind another they are a heap. */
 const FARTHEST = 44;
+const FOR_AIR = 26;
 
 /** Who stands in the street in this frame. */
 export const onStreet = new Ground();
@@ -73,6 +74,10 @@ export function stopAt(
   half: number,
   wider = 0,
 ): number {
-  const cost = (at: number) => (hidden[at] || Math.abs(at - middle) < half ? Number.POSITIVE_INFINITY : 0);
-  return onStreet.place(Math.round(x), halfAt(wy) + wider, { row: wy, most: FARTHEST, cost });
+  const his = halfAt(wy) + wider;
+  const cost = (at: number) => {
+    if (hidden[at] || Math.abs(at - middle) < half) return Number.POSITIVE_INFINITY;
+    return onStreet.isFree(at, his) ? 0 : FOR_AIR;
+  };
+  return onStreet.place(Math.round(x), his, { row: wy, most: FARTHEST, cost });
 }

@@ -4,9 +4,9 @@ import { hash, hash2 } from '../kit';
 import { P, R } from '../pixels';
 import { season as seasonPalette } from '../sky';
 import { type Ctx, type PixelData, Surface } from '../surface';
-import { turnLeaves, weedsIn } from './leaves';
+import { turnLeaves } from './leaves';
 import type { Lights } from './lights';
-import { BLOSSOM, VINE } from './palettes';
+import { columnTops, creeper, grass, moss } from './overgrowth';
 import { snowOn } from './snow';
 
 const int = Math.floor;
@@ -20,15 +20,6 @@ export interface Forsaken {
   /** The column of its left wall. */
   margin: number;
   lights: Lights;
-}
-
-/** The first painted row of every column, −1 for an empty one. */
-export function columnTops({ px, width, height }: Surface): Int16Array {
-  const tops = new Int16Array(width).fill(-1);
-  for (let x = 0; x < width; x++) {
-    for (let y = 0; y < height && tops[x] < 0; y++) if (px[y * width + x] >>> 24) tops[x] = y;
-  }
-  return tops;
 }
 
 /** Colours that have faded, with hardly any grain. */
@@ -174,115 +165,6 @@ function deadLamp(picture: Surface, G: number, bent: number): void {
   for (let y = 0; y < bend; y++) to.drawImage(upper, 0, y, width, 1, Math.round(bent * (bend - y)), y, width, 1);
 }
 
-/** How far a creeper hangs down in a column of its mass. */
-const reach = (X: number, x0: number, r: number, deep: number): number => {
-  const aside = Math.abs(X - x0) / (r + 1);
-  return Math.round(deep * (1 - aside ** 3) * (0.8 + 0.17 * Math.sin(0.55 * X + x0) + 0.1 * hash(0.9 * (X >> 1) + x0)));
-};
-
-/** The rows below a column's top that can hold leaves: what is painted there or right beside it. */
-function heldRows({ px, width, height }: Surface, X: number, top: number): number {
-  let rows = 0;
-  for (let i = (top + rows) * width + X; top + rows < height; i += width, rows++) {
-    if (!((px[i - 1] | px[i] | px[i + 1]) >>> 24)) break;
-  }
-  return rows;
-}
-
-/** In winter only some of its stems can be seen, each as one line. */
-const STEMS = 6;
-
-function bareStem(x: Ctx, X: number, top: number, rows: number): void {
-  for (let row = 0; row < rows; row++) P(x, X + Math.round(Math.sin(0.45 * row + X)), top + row, VINE[row < 2 ? 1 : 0]);
-}
-
-/** A spray that hangs in front of the leaves: wisteria in long clusters, other blossoms round. */
-function spray(x: Ctx, X: number, y: number, [shade, light]: readonly [string, string], long: boolean): void {
-  R(x, X, y, 3, 2, light);
-  R(x, X + 2, y + 1, 1, 1, shade);
-  if (!long) return;
-  R(x, X, y + 2, 3, 1, shade);
-  R(x, X + 1, y + 3, 1, 2, shade);
-}
-
-/** How far leaves hang down from what holds them. */
-const CURTAIN = 9;
-
-/** One thick mass of leaves over roof and wall, its tongues in light above and dark below; in winter its bare stems. */
-export function creeper(
-  picture: Surface,
-  tops: Int16Array,
-  x0: number,
-  r: number,
-  deep: number,
-  { season }: Pick<Forsaken, 'season'>,
-  curtain = CURTAIN,
-): void {
-  const { width, height } = picture;
-  const x = picture.getContext();
-  const [from, to] = [Math.max(1, x0 - r), Math.min(width - 2, x0 + r)];
-  const long = new Int16Array(width);
-  for (let X = from; X <= to; X++) {
-    if (tops[X] < 0) continue;
-    long[X] = Math.min(height - tops[X], reach(X, x0, r, deep), heldRows(picture, X, tops[X]) + curtain);
-  }
-  for (let X = from; X <= to; X++) {
-    const [top, rows] = [tops[X], long[X]];
-    if (top < 0) continue;
-    if (season === 'winter') {
-      if ((X - x0) % STEMS === 0) bareStem(x, X, top, rows);
-      continue;
-    }
-    const tongue = 0.2 * Math.sin(0.55 * X + x0 + 0.9) - (0.22 * (X - x0)) / r;
-    for (let row = hash(1.3 * (X >> 2) + x0) < 0.5 ? -1 : 0; row < rows; row++) {
-      const leaf = hash2((X + (row >> 1)) >> 1, (row >> 1) + x0);
-      const light = 0.92 - row / Math.max(6, rows) + tongue + 0.32 * (leaf - 0.5);
-      P(x, X, top + row, VINE[row === rows - 1 ? 0 : light > 0.78 ? 3 : light > 0.3 ? 2 : light > -0.05 ? 1 : 0]);
-    }
-  }
-  const blossom = BLOSSOM[season];
-  if (!blossom) return;
-  for (let i = 0, n = int(r / 3); i < n; i++) {
-    const X = x0 - r + 2 + int(((i + 0.2 + 0.6 * hash(3.1 * i + x0)) * (2 * r - 6)) / n);
-    if (X < 1 || (tops[X + 1] ?? -1) < 0 || long[X + 1] < 7) continue;
-    spray(x, X, tops[X + 1] + 1 + int(hash(1.7 * i + x0) * (long[X + 1] - 6)), blossom, season === 'spring');
-  }
-}
-
-/** Cushions of it on the upper edges. */
-function moss(x: Ctx, tops: Int16Array, seed: number): void {
-  tops.forEach((top, X) => {
-    const cushion = hash(0.7 * int(X / 9) + seed);
-    if (top < 0 || cushion > 0.55) return;
-    const at = X % 9;
-    R(x, X, top, 1, at > 0 && at < 8 && cushion < 0.3 ? 2 : 1, VINE[at < 4 ? 2 : 1]);
-  });
-}
-
-/** Columns of a clump of grass. */
-const CLUMP = 8;
-
-/** One blade's height in a clump that is highest in its middle. */
-export const bladeIn = (X: number, high: number): number =>
-  Math.max(1, Math.round(high * (1 - Math.abs(((X % CLUMP) + 0.5) / CLUMP - 0.5) * 1.3) - 1.4 * (X % 2)));
-
-/** Which clump a column belongs to. */
-export const clumpOf = (X: number): number => int(X / CLUMP);
-
-/** Grass as high as a sill, in clumps; in winter little of it looks out of the snow. It grows in row `h` − 1. */
-function grass(x: Ctx, tops: Int16Array, h: number, { season, seed }: Forsaken): void {
-  const blades = weedsIn(season);
-  const flower = BLOSSOM[season]?.[1];
-  tops.forEach((top, X) => {
-    const clump = hash(0.6 * clumpOf(X) + seed);
-    if (top < 0 || clump < (season === 'winter' ? 0.6 : 0.3)) return;
-    const high = bladeIn(X, 3 + 5 * clump);
-    R(x, X, h - high, 1, high, blades[1]);
-    R(x, X, h - high, 1, high >> 1, blades[2]);
-    if (flower && X % CLUMP === 4 && clump > 0.62) R(x, X - 1, h - high - 1, 2, 2, flower);
-  });
-}
-
 /** Ruined roofs are broken at this width at least; what is narrower is no house. */
 const HOUSE = 42;
 
@@ -353,21 +235,25 @@ function discolour({ data }: PixelData, tone: Years): void {
 function nature(picture: Surface, tops: Int16Array, o: Forsaken): void {
   const { width: w, height: h } = picture;
   const x = picture.getContext();
-  if (o.season !== 'winter') moss(x, tops, o.seed);
+  if (o.season !== 'winter') moss(x, tops, o.seed, 0.55);
   const right = o.seed % 2 === 1;
   if (o.id === 'roof') {
     // Down one post, so that train and sign stay free.
     const post = o.margin + (o.variant % 2 ? 58 : 5);
-    creeper(picture, tops, post + (o.variant % 2 ? -4 : 4), 13, 9, o, 3);
-    creeper(picture, tops, post, 3, 30, o, 3);
+    creeper(picture, tops, post + (o.variant % 2 ? -4 : 4), 13, 9, o.season, 3);
+    creeper(picture, tops, post, 3, 30, o.season, 3);
   } else if (w >= HOUSE + 2 * o.margin) {
     const r = int(w / 5);
-    creeper(picture, tops, right ? w - o.margin - r + 3 : o.margin + r - 3, r, int(0.72 * h), o);
-    creeper(picture, tops, right ? o.margin + 3 : w - o.margin - 3, 8, int(0.4 * h), o);
+    creeper(picture, tops, right ? w - o.margin - r + 3 : o.margin + r - 3, r, int(0.72 * h), o.season);
+    creeper(picture, tops, right ? o.margin + 3 : w - o.margin - 3, 8, int(0.4 * h), o.season);
   } else if (w > 30 + o.margin && o.id !== 'flower_beds')
-    creeper(picture, tops, right ? w - o.margin - 6 : o.margin + 6, 8, int(0.5 * h), o);
-  if (o.id === 'flower_beds') grass(x, tops, h - 4, o);
-  else if (o.id !== 'roof') grass(x, tops, h, o);
+    creeper(picture, tops, right ? w - o.margin - 6 : o.margin + 6, 8, int(0.5 * h), o.season);
+  if (o.id === 'roof') return;
+  // In winter little of it looks out of the snow.
+  const share = o.season === 'winter' ? 0.4 : 0.7;
+  const stands = (X: number) => tops[X] >= 0;
+  if (o.id === 'flower_beds') grass(picture, h - 6, o.seed, share + 0.3, 9, o.season, stands);
+  else grass(picture, h - 1, o.seed, share, 8, o.season, stands);
 }
 
 /** Turns the finished picture of a building into what years alone have left of it, in place. */
@@ -395,8 +281,10 @@ export function forsake(picture: Surface, o: Forsaken): void {
   const isHouse = w >= HOUSE + 2 * o.margin && !['roof', 'market', 'shrine'].includes(o.id);
   nature(picture, tops, o);
   turnLeaves(picture, o.season);
-  // A bed is painted under its snow.
-  if (seasonPalette(o.season).snow && o.id !== 'flower_beds') snowOn(picture);
+  if (seasonPalette(o.season).snow) {
+    if (o.id === 'flower_beds') R(x, X, G - 6, 28, 2, '#eef3fa');
+    else snowOn(picture);
+  }
   if (o.id === 'roof') openCanopy(picture, X, G, o.variant);
   if (!isHouse) return;
   const at = o.seed % 2 ? 0.22 : 0.7;

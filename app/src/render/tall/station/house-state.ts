@@ -1,8 +1,9 @@
 // The station house before it is rebuilt: overgrown and holed, or behind scaffolding.
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
-import { boardedWindow, columnTops, creeper } from '../../../art/station/forsaken';
+import { boardedWindow } from '../../../art/station/forsaken';
 import { turnLeaves } from '../../../art/station/leaves';
+import { columnTops, creeper } from '../../../art/station/overgrowth';
 import { crate } from '../../../art/station/pieces';
 import { ruinify } from '../../../art/station/ruin';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -50,15 +51,15 @@ const WINDOWS = [
 function forsakenHouse(work: Surface, season: string): void {
   for (const win of WINDOWS) boardedWindow(work.getContext(), win, SEED);
   const tops = columnTops(work);
-  creeper(work, tops, 59, 11, 46, { season });
-  creeper(work, tops, 10, 8, 24, { season });
+  creeper(work, tops, 59, 11, 46, season);
+  creeper(work, tops, 10, 8, 24, season);
 }
 
 /** The hut before anybody cares for it: overgrown at its far end. */
 export function forsakenHut(x: Ctx, sn: SeasonPalette, season: string): void {
   const own = new Surface(TALL_W, TOP + H + 2);
   hut(own.getContext(), sn, false);
-  creeper(own, columnTops(own), 166, 10, 24, { season });
+  creeper(own, columnTops(own), 166, 10, 24, season);
   turnLeaves(own, season);
   x.drawImage(own, 0, 0);
 }
@@ -75,7 +76,7 @@ export function tallHouseState(x: Ctx, state: 'ruin' | 'build', season: string):
     return;
   }
   if (REV21.tsg > 0) rev21Weather(work, SEED, REV21.tsg, [], MARGIN, season);
-  else ruinify(work, SEED);
+  else ruinify(work, SEED, season);
   if (isForsaken(REV21.tsg)) forsakenHouse(work, season);
   inSeason(work, season);
   x.clearRect(LEFT, TOP, W, H);

@@ -1,11 +1,10 @@
-// What grows where nobody cuts it: creepers from the eaves and up the walls, moss on the ridges, grass along the ground. All of it in a
-// few masses with a shape of their own: single leaves would be noise in a low strip.
-import { hash, hash2 } from '../../../../art/kit';
-import { P, R } from '../../../../art/pixels';
-import { bladeIn, clumpOf, creeper } from '../../../../art/station/forsaken';
+// How far nature has got on a building at a stage of revival.
+import { hash } from '../../../../art/kit';
+import { R } from '../../../../art/pixels';
+import { creeper, grass } from '../../../../art/station/overgrowth';
 import { VINE } from '../../../../art/station/palettes';
-import type { Ctx, Surface } from '../../../../art/surface';
-import { chance, round } from './stages';
+import type { Surface } from '../../../../art/surface';
+import { round } from './stages';
 
 const int = Math.floor;
 
@@ -33,7 +32,7 @@ export function creepers(c: Surface, tops: Int16Array, seed: number, margin: num
   ] as const;
   for (const [atRight, r, deep] of ends) {
     if (deep < LEAST) continue;
-    creeper(c, tops, atRight ? w - margin - r + 3 : margin + r - 3, r, deep, { season }, CURTAIN);
+    creeper(c, tops, atRight ? w - margin - r + 3 : margin + r - 3, r, deep, season, CURTAIN);
   }
 }
 
@@ -42,8 +41,8 @@ export function ivy(c: Surface, seed: number, margin: number, k: number, season:
   if (season === 'winter' || isOpen(c)) return;
   const { width: w, height: h } = c;
   const x = c.getContext();
-  // Below the smaller of the two creepers.
-  const x0 = seed % 2 ? margin + 4 : w - margin - 4;
+  // Below the larger of the two creepers.
+  const x0 = seed % 2 ? w - margin - 5 : margin + 5;
   const high = round((5 + int(hash(seed) * 0.25 * h)) * k);
   x.globalCompositeOperation = 'source-atop';
   for (let s = 0; s < high; s++) {
@@ -55,23 +54,9 @@ export function ivy(c: Surface, seed: number, margin: number, k: number, season:
   x.globalCompositeOperation = 'source-over';
 }
 
-/** Cushions of moss on the upper edges, over this share of them. */
-export function moss(x: Ctx, tops: Int16Array, seed: number, share: number): void {
-  tops.forEach((top, X) => {
-    if (top < 0 || !chance(share, 0.37 * int(X / 9), seed)) return;
-    P(x, X, top, VINE[X % 9 < 4 ? 2 : 1]);
-  });
-}
-
 /** Clumps of grass along the foot of what stands there, on `share` of its length. */
-export function blades(c: Surface, seed: number, share: number, most: number): void {
-  const { width: w, height: h, px } = c;
-  const x = c.getContext();
-  const foot = Array.from({ length: w }, (_, X) => px[(h - 2) * w + X] >>> 24);
-  for (let X = 1; X < w - 1; X++) {
-    if (!chance(share, clumpOf(X), 0.3 * seed) || !(foot[X - 1] || foot[X] || foot[X + 1])) continue;
-    const high = bladeIn(X, most * (0.6 + 0.4 * hash2(clumpOf(X), seed)));
-    R(x, X, h - high, 1, high, VINE[1]);
-    R(x, X, h - high, 1, high >> 1, VINE[2]);
-  }
+export function atFoot(c: Surface, seed: number, share: number, most: number, season: string): void {
+  const { width, height, px } = c;
+  const foot = Array.from({ length: width + 2 }, (_, i) => px[(height - 2) * width + i - 1] >>> 24);
+  grass(c, height - 1, seed, share, most, season, (X) => !!(foot[X] || foot[X + 1] || foot[X + 2]));
 }

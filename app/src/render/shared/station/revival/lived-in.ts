@@ -3,9 +3,9 @@
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import { season as seasonPalette } from '../../../../art/sky';
+import { columnTops, moss } from '../../../../art/station/overgrowth';
 import type { Surface } from '../../../../art/surface';
-import { blades, creepers, moss } from './greenery';
-import { rev21Top } from './stages';
+import { atFoot, creepers } from './greenery';
 
 /** Stages 0 to 2. */
 const LEFT = [1, 0.6, 0.3] as const;
@@ -15,7 +15,7 @@ export function rev21Residual(canvas: Surface, seed: number, stage: number, marg
   const { width: w, height: h } = canvas;
   const k = LEFT[stage];
   const x = canvas.getContext();
-  const tops = rev21Top(canvas);
+  const tops = columnTops(canvas);
   x.globalCompositeOperation = 'source-atop';
   x.globalAlpha = 0.2 * k;
   R(x, 0, 0, w, h, '#8a8470');
@@ -23,7 +23,7 @@ export function rev21Residual(canvas: Surface, seed: number, stage: number, marg
   x.globalCompositeOperation = 'source-over';
   moss(x, tops, seed, 0.3 * k);
   creepers(canvas, tops, seed, margin, 0.4 * k, season);
-  blades(canvas, seed, 0.3 * k, 2);
+  atFoot(canvas, seed, 0.3 * k, 3, season);
 }
 
 type Window = readonly [x: number, y: number, w: number, h: number];

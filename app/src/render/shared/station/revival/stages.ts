@@ -1,6 +1,4 @@
 // How far the home station has come back to life: eight stages from abandoned (0) to festive (7), and what they mean for a picture.
-import { hash2 } from '../../../../art/kit';
-import type { Surface } from '../../../../art/surface';
 import { CONFIG } from '../../../../core/config';
 import type { View } from '../../../../core/records/view';
 
@@ -25,15 +23,3 @@ export function rev21Seed(id: string): number {
   for (let i = 0; i < id.length; i++) sum += id.charCodeAt(i) * (i + 1);
   return sum;
 }
-
-/** The first painted row of every column, −1 for an empty one. */
-export function rev21Top({ px, width, height }: Surface): Int16Array {
-  const tops = new Int16Array(width).fill(-1);
-  for (let x = 0; x < width; x++) {
-    for (let y = 0; y < height && tops[x] < 0; y++) if (px[y * width + x] >>> 24) tops[x] = y;
-  }
-  return tops;
-}
-
-/** True for this share of the places. */
-export const chance = (share: number, x: number, y: number): boolean => hash2(x, y) < share;

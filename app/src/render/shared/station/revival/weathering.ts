@@ -1,13 +1,12 @@
 // Makes a finished building look abandoned, as far as the station's stage says: pale colours, holes in roof and walls that are later
 // patched, broken windows that are later boarded up and then closed, and the green over everything.
-import { hash, hash2 } from '../../../../art/kit';
+import { hash2 } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
+import { columnTops, moss } from '../../../../art/station/overgrowth';
+import { type Hole, openRoof, roofHoles, wallHoles } from '../../../../art/station/ruin';
 import type { Ctx, PixelData, Surface } from '../../../../art/surface';
-import { blades, creepers, ivy, moss } from './greenery';
-import { rev21Top, round, WILD } from './stages';
-
-const int = Math.floor;
-type Hole = readonly [x: number, y: number, w: number, h: number];
+import { atFoot, creepers, ivy } from './greenery';
+import { round, WILD } from './stages';
 
 function faded({ data, width, height }: PixelData, seed: number, k: number): void {
   const f = 0.3 + 0.25 * k;
@@ -26,43 +25,12 @@ function faded({ data, width, height }: PixelData, seed: number, k: number): voi
   }
 }
 
-/** Where tiles are missing. */
-function roofHoles(tops: Int16Array, w: number, seed: number, margin: number): Hole[] {
-  const holes: Hole[] = [];
-  for (let k = 0; k < 2 + int(3 * hash(seed)); k++) {
-    const x = margin + int(hash(seed + 3.7 * k) * Math.max(1, w - 2 * margin - 8));
-    const wide = 3 + int(7 * hash(seed + k));
-    const top = tops[x + (wide >> 1)] ?? -1;
-    if (top >= 0) holes.push([x, top + 1 + int(3 * hash(2 * seed + k)), wide, 2 + int(3 * hash(seed + 9 * k))]);
-  }
-  return holes;
-}
-
-/** Rafters over the dark, with a ragged edge. */
-function cut(x: Ctx, [left, top, w, h]: Hole, seed: number): void {
-  for (let c = 0; c < w; c++) {
-    const edge = c === 0 || c === w - 1 ? 1 : 0;
-    const rows = h + int(2 * hash(1.9 * c + seed)) - 2 * edge;
-    if (rows < 1) continue;
-    R(x, left + c, top + edge, 1, rows, c % 4 === 2 ? '#6a5444' : '#2a201a');
-  }
-}
-
 function patch(x: Ctx, [left, top, w, h]: Hole, fresh: boolean): void {
   const [board, light, joint] = fresh ? ['#b89462', '#d0ae7a', '#7a5c3a'] : ['#9c8466', '#b09a78', '#6a5844'];
   R(x, left, top, w, h, board);
   R(x, left, top, w, 1, light);
   for (let c = left + 2; c < left + w; c += 3) R(x, c, top, 1, h, joint);
   P(x, left, top + h - 1, joint);
-}
-
-function wallHoles(x: Ctx, w: number, h: number, seed: number, margin: number): void {
-  for (let k = 0; k < 3; k++) {
-    const X = margin + int(hash(1.9 * seed + k) * Math.max(1, w - 2 * margin - 6));
-    const y = h - 4 - int(hash(seed + 5 * k) * Math.max(4, h / 2));
-    R(x, X, y, 2 + (k % 3), 2 + ((k + 1) % 2), '#221a18');
-    line(x, X - 1, y - 2, X + 4, y + 2, '#5a4a40');
-  }
 }
 
 function brokenWindow(x: Ctx, [X, Y, w, h]: Hole, stage: number): void {
@@ -121,14 +89,14 @@ export function rev21Weather(
   const k = WILD[stage];
   const x = canvas.getContext();
   const pixels = x.getImageData(0, 0, w, h);
-  const tops = rev21Top(canvas);
+  const tops = columnTops(canvas);
   const holes = roofHoles(tops, w, seed, margin);
   faded(pixels, seed, k);
   x.putImageData(pixels, 0, 0);
 
   x.globalCompositeOperation = 'source-atop';
   if (stage < 2) {
-    for (const hole of holes) cut(x, hole, seed);
+    for (const hole of holes) openRoof(x, hole, seed);
     wallHoles(x, w, h, seed, margin);
   } else for (const hole of holes) patch(x, hole, stage < 5);
   windows(x, wins, stage);
@@ -137,5 +105,5 @@ export function rev21Weather(
   moss(x, tops, seed, 0.55 * k);
   creepers(canvas, tops, seed, margin, k, season);
   if (k > 0.5) ivy(canvas, seed, margin, k, season);
-  blades(canvas, seed, 0.55 * k, 5 * (0.4 + 0.6 * k));
+  atFoot(canvas, seed, 0.55 * k, 6 * (0.4 + 0.6 * k), season);
 }

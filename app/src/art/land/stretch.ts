@@ -21,6 +21,8 @@ export interface Stretch
   sight: ChunkRequest['sight'];
   /** The first and the last column of each pond that was dug for a sight. */
   ponds: [from: number, to: number][];
+  /** What rises in the midst of the fields: its columns, its lowest row and the row above its top. */
+  stands: [from: number, to: number, foot: number, top: number][];
 }
 
 export function newStretch(request: ChunkRequest): Stretch {
@@ -56,6 +58,7 @@ export function newStretch(request: ChunkRequest): Stretch {
     land: region(request.region),
     sight: request.sight,
     ponds: [],
+    stands: [],
     kindAt(X) {
       const s = Math.floor(X / segW);
       let kind = kinds.get(s);

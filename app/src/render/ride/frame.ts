@@ -60,7 +60,6 @@ import { tallAnimals } from './tall-animals';
 import {
   behindTheLine,
   beyondTheTrain,
-  crossingBehind,
   crossingNear,
   cutOpen,
   nearEdge,
@@ -157,7 +156,6 @@ const LAND = true;
 /** Everything of the line in the order in which it hides what was there before. */
 const LINE: readonly (readonly [name: string, layer: Layer, land?: boolean])[] = [
   ['the land behind the line', behindTheLine, LAND],
-  ['a level crossing', crossingBehind, LAND],
   ['poles and wires', polesAndWires, LAND],
   ['the rails', rails],
   ['what lives beyond the train', beyondTheTrain],

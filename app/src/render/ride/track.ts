@@ -58,12 +58,6 @@ export function behindTheLine(ctx: Ctx, s: RideScene): void {
 /** Its lamps flash as long as its bells ring. */
 export const crossingNear = ({ crossing }: RideScene): boolean => crossing !== null && XING.flash && !frame.stateless;
 
-export function crossingBehind(ctx: Ctx, s: RideScene): void {
-  // In both layouts: the bells ring by it.
-  crossingState(s.view, s.crossing, s.x0, s.len, s.home);
-  if (s.tall && s.crossing !== null) drawCrossing(ctx, s.crossing, s.rail, s.t, false, crossingNear(s));
-}
-
 /** The bridge and the small station. */
 const poleless = ({ bridge, station }: RideScene): Free => [
   bridge,
@@ -99,8 +93,12 @@ export function rails(ctx: Ctx, s: RideScene): void {
 export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
   const { tall, rail, t, crossing, cliff, season } = s;
   causeBeyond(ctx, s.cause, rail, t, season);
-  if (tall) tallAnimals(ctx, s, 'back');
-  else {
+  // In both layouts: the bells ring by it.
+  crossingState(s.view, crossing, s.x0, s.len, s.home);
+  if (tall) {
+    if (crossing !== null) drawCrossing(ctx, crossing, rail, t, false, crossingNear(s), season);
+    tallAnimals(ctx, s, 'back');
+  } else {
     if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'back', s.crossingIndex);
     rideAnimals(ctx, s.view, t, rail, 'back');
   }
@@ -146,7 +144,7 @@ const VERGE = 16;
 export function nearEdge(ctx: Ctx, s: RideScene): void {
   const { tall, rail, season, d, t, crossing, bridge } = s;
   const cut = cutOpen(s);
-  if (tall && crossing !== null) drawCrossing(ctx, crossing, rail, t, true, crossingNear(s));
+  if (tall && crossing !== null) drawCrossing(ctx, crossing, rail, t, true, crossingNear(s), season);
   const free = H - rail - 9;
   if (!tall && free > 1 && !LVU.chunks.length)
     tiled(ctx, land.fgGround(season, free), NEAR * d, rail + 9, bridge ?? cut);

@@ -14,6 +14,7 @@ import { mtnCrowns } from './mountains';
 import { foremostAt, hindmostAt, objAt } from './objects';
 import { isOpen, openingsIn } from './openings';
 import { isInPond, openingAt } from './sight';
+import { stepAside } from './step-aside';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
 const MARGIN = 40;
@@ -128,6 +129,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW + 1)) seam(L, s, band);
   }
   for (let X = ox; X < ox + w; X++) embankment(L, X, band);
+  stepAside(L);
   if (L.season === 'summer') cloudShadows(L, CLOUDS_APART);
   yield;
   mirrorLand(L.chunk, (column) => !isInPond(L, column));

@@ -6,6 +6,7 @@ import { strawStack } from '../things';
 import { accentTree, camellia, persimmon, seasonTree } from '../trees';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
+import { risesAt } from './step-aside';
 import { byFrontHouse } from './village';
 
 /** Slots from one group to the next, and rows that one row of groups takes up. */
@@ -15,6 +16,7 @@ const DEPTH = 26;
 function group({ L, S, sx, kind }: Spot, by: number, near: number, q: number): void {
   const { x, season, sp } = L;
   const size = 3 + int(2.9 * near);
+  risesAt(L, sx - size - 1, sx + (sp.snow ? 3 * size : size) + 1, by, 3 * size + 3);
   if (q < 0.36 && sp.snow && kind !== 'city_edge') {
     for (let i = 0; i < 3; i++) strawStack(x, sx + (size + 6) * i, by - (i & 1), 4 + size, true);
   } else if (q < 0.7 && sp.snow) {
@@ -33,6 +35,7 @@ export function beforeTheWood({ L, S, sx, r, r2, yf }: Spot): void {
   // Two or three together, then none for a while.
   if (wrap(S, 8) !== 3 || r > 0.8 || hash(1.7 * floor(S / 24)) < 0.5 || !isFree(S)) return;
   accentTree(L.x, sx, yf - 1, 4 + int(2 * r2), L.season, S);
+  risesAt(L, sx - 6, sx + 6, yf - 1, 16);
 }
 
 /** The open rows of each kind of land, and how many of its places are taken. Few trees shade the rice. */

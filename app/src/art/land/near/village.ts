@@ -7,6 +7,7 @@ import { jizo, laundry, mailbox, pole, stoneLantern, torii, vending, wall } from
 import { bamboo, persimmon, seasonTree, shrub } from '../trees';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
+import { risesAt } from './step-aside';
 
 /** The air before the farther row of houses: those by the line stand out before it. */
 const AIR: Readonly<Record<string, string | undefined>> = { winter: '#c6d6e8', autumn: '#d2c8ac', spring: '#c4d4c4' };
@@ -117,7 +118,11 @@ export function villageSlot(at: Spot): void {
     R(x, sx - 5, yf - 1, w + 10, 1, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
     for (const X of [sx - 4, sx + w + 3, sx + w + 8]) shrub(x, X, yf - 1, sp.snow);
     house(x, sx, yf - 1, w, 7 + int(3 * r), kind, pick(land.roof, r2), L, S + 77, sp.snow);
-  } else if (S % 10 === 8 && r < 0.4 && yf - laneY > 8 && !byFrontHouse(S)) persimmon(x, sx, yf - 1, 4, season, S);
+    risesAt(L, sx - 2, sx + w + 2, yf - 1, 20);
+  } else if (S % 10 === 8 && r < 0.4 && yf - laneY > 8 && !byFrontHouse(S)) {
+    persimmon(x, sx, yf - 1, 4, season, S);
+    risesAt(L, sx - 6, sx + 6, yf - 1, 14);
+  }
   if (S % 21 === 9) {
     pole(x, sx, laneY, 16);
     L.lights.push([sx - 1, laneY - 15, 3, 1, 'lamp']);

@@ -8,6 +8,7 @@ import { rock } from '../things';
 import { cedar } from '../trees';
 import { mtnTop } from './mountains';
 import type { Spot } from './spot';
+import { risesAt } from './step-aside';
 
 /** A straight piece of its way: columns beside the middle, its first and last share of the height, its width. */
 type Reach = readonly [dx: number, from: number, to: number, w: number];
@@ -94,4 +95,5 @@ export function waterfall({ L, sx, yb, yf, live }: Spot): void {
   for (let dx = -pool; dx <= pool; dx++) water(L, sx + dx, yf - 4 + round(0.02 * dx * dx), 1, 2, '#5f9fb8');
   for (const dx of [-pool, 3 - pool, pool - 1]) rock(x, sx + dx, yf - 4, 2, sp.snow ? '#a4b7c9' : '#7a7f78');
   overhung(L, sx, top, rows);
+  risesAt(L, sx - 12, sx + 12, yf - 1, rows);
 }

@@ -8,6 +8,7 @@ import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
 import { mtnTop } from './mountains';
 import type { Spot } from './spot';
+import { risesAt } from './step-aside';
 
 /** An arched stone bridge. */
 function stoneBridge({ L, sx, r0 }: Spot): void {
@@ -63,7 +64,10 @@ export function coastSlot(spot: Spot): void {
   // Toward other land the shore reaches farther out, and all that stands by the surf with it.
   const s0 = min(spot.s0, surfRow(L, sx, spot) + 1);
   const at = { ...spot, s0 };
-  if (S % 5 === 0 && r < 0.6) pine(L.x, sx, s0 + 3 + int(3 * r2), 10 + int(6 * r), S, L.sp.snow);
+  if (S % 5 === 0 && r < 0.6) {
+    pine(L.x, sx, s0 + 3 + int(3 * r2), 10 + int(6 * r), S, L.sp.snow);
+    risesAt(L, sx - 7, sx + 7, s0 + 5, 19 + int(6 * r));
+  }
   if (S % 13 === 4 && r < 0.6) fishingHut(at);
   if (S % 7 === 3) breakers(at);
   if (S % 4 === 1) live('foam', s0, 6);
@@ -71,6 +75,7 @@ export function coastSlot(spot: Spot): void {
   if (L.region === 'chugoku' && S % 61 === 30) {
     const gy = round(0.7 * s0);
     torii(L.x, sx, gy, 12, '#e0482a');
+    risesAt(L, sx - 8, sx + 8, s0, s0);
     for (let k = 0; k < 10; k++) waterPix(L, sx - 5 + k, gy + 1 + (k % 2), '#c84a3a');
   }
   if (S % 19 === 2) live('gull', max(2, s0 - 8 - int(6 * r)), r2);
@@ -102,6 +107,7 @@ export function mountainSlot(at: Spot): void {
 export function forestShrine({ L, sx, yf }: Spot): void {
   const { x } = L;
   torii(x, sx, yf - 1, 12, '#e0482a');
+  risesAt(L, sx - 11, sx + 30, yf - 1, 14);
   for (const side of [-9, 9]) {
     stoneLantern(x, sx + side, yf - 1);
     L.lights.push([sx + side - 1, yf - 6, 2, 2, 'lantern']);

@@ -34,13 +34,14 @@ const XL = { gate: null as readonly [number, number] | null, tails: [] as (reado
 
 const kept = recent<Surface>(4);
 
-const FAR_W = 40;
-const FAR_H = 26;
+/** The roads' middle columns in their pictures, and the row after the rails'. */
+export const FAR_W = 40;
+export const FAR_H = 26;
 
-/** The road as it comes over the line and winds away between hedges; its last row is the rails'. */
-const farRoad = (left: boolean, season: string): Surface =>
+/** The road as it comes over the line and winds away between hedges; its last row but one is the rails'. Wheels run over it. */
+export const farRoad = (left: boolean, season: string): Surface =>
   kept.get(`far|${left}|${season}`, () => {
-    const picture = new Surface(2 * FAR_W, FAR_H);
+    const picture = new Surface(2 * FAR_W, FAR_H + 1);
     const x = picture.getContext();
     const rail = FAR_H - 1;
     const { snow, g, gD } = pal(season);
@@ -57,31 +58,31 @@ const farRoad = (left: boolean, season: string): Surface =>
     // A thicket hides where it goes.
     for (const [dx, k, r] of THICKET)
       blob(x, bend(ROAD_ROWS) + (left ? -dx : dx), rail - k, r, leaves, 3 * dx + k, 0.8);
-    R(x, FAR_W - 12, rail - 2, 24, 3, ROAD);
-    R(x, FAR_W - 12, rail, 24, 1, LIGHT);
+    R(x, FAR_W - 12, rail - 2, 24, 4, ROAD);
+    // The rails lie in it.
+    R(x, FAR_W - 12, rail - 1, 24, 1, '#d4d4dc');
+    R(x, FAR_W - 12, rail, 24, 1, '#4a4a54');
     return picture;
   });
 
-const NEAR_W = 32;
+export const NEAR_W = 32;
 /** Columns by which the near road grows on each side with every row. */
 const WIDENS = 0.55;
 
-/** The road before the line, wider and wider down to the picture's edge; its first row lies just above the rails'. */
-const nearRoad = (h: number, snow: boolean): Surface =>
+/** The road before the line, wider and wider down to the picture's edge. */
+export const nearRoad = (h: number, snow: boolean): Surface =>
   kept.get(`near|${h}|${snow}`, () => {
     const picture = new Surface(2 * NEAR_W, h);
     const x = picture.getContext();
     const [body, worn, line] = snow ? ['#d3dff0', '#9fb2d0', '#ffffff'] : ['#4c4a50', '#57555b', '#d8d4c4'];
-    for (let Y = 3; Y < h; Y++) {
-      const half = Math.min(NEAR_W, round(10 + WIDENS * (Y - 3)));
+    for (let Y = 0; Y < h; Y++) {
+      const half = Math.min(NEAR_W, round(11 + WIDENS * Y));
       R(x, NEAR_W - half, Y, 2 * half, 1, body);
       // Wheels have polished two tracks.
       for (const side of [-1, 1]) R(x, NEAR_W + round(0.5 * side * half) - 1, Y, 3, 1, worn);
       if (Y % 6 > 1) for (const at of [NEAR_W - half + 1, NEAR_W + half - 2]) R(x, at, Y, 1, 1, line);
     }
-    R(x, NEAR_W - 10, 6, 20, 1, line);
-    R(x, NEAR_W - 11, 0, 22, 3, ROAD);
-    R(x, NEAR_W - 11, 0, 22, 1, LIGHT);
+    R(x, NEAR_W - 10, 3, 20, 1, line);
     return picture;
   });
 
@@ -112,7 +113,7 @@ function nearGroup(ctx: Ctx, X: number, rail: number, n: number, r: number): voi
 }
 
 function front(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number, small: boolean): void {
-  ctx.drawImage(nearRoad(H - rail + 1, frame.season === 'winter'), X - NEAR_W, rail - 1);
+  ctx.drawImage(nearRoad(H - rail - 2, frame.season === 'winter'), X - NEAR_W, rail + 2);
   nearGroup(ctx, X, rail, n, r);
   const { g, flash } = XING;
   XL.gate = gateUnit(ctx, X - 17, H - 3, Math.min(30, H - rail + 12), g, flash, t, 1, small ? 0 : 28, true);

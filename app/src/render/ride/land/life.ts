@@ -1,6 +1,6 @@
 // What lives and moves on the land: people and animals, boats and gulls, surf, waterfalls and the smoke of chimneys.
 import { get, hash, round } from '../../../art/kit';
-import type { LandLife, LifeKind } from '../../../art/land';
+import { type LandLife, type LifeKind, standsIn } from '../../../art/land';
 import { map, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
@@ -10,13 +10,15 @@ import { W } from '../../surface';
 import { WXS } from '../../weather/state';
 import { type Free, within } from '../line/events';
 import { type Lie, lie as newLie } from './chunks';
-import { shownRows } from './geometry';
+import { LG, shownRows } from './geometry';
 import { countryman, sizeIn } from './people';
 import type { Band } from './segments';
 
 const MARGIN = 24;
 
 const [BOAT_W, BOAT_H] = [14, 8];
+/** Rows of open water between a boat and the fields before it. */
+const AFLOAT = 7;
 const boatSpr = (variant: number) =>
   get(`lboat|${variant}`, BOAT_W, BOAT_H, (x) => {
     const [hull, deep] = variant ? ['#f0f0ec', '#b8bcc4'] : ['#3a6aa0', '#28486e'];
@@ -96,9 +98,11 @@ const DRAWS: Partial<Record<LifeKind, Draw>> = {
     for (let f = 0; f < 4; f++) R(ctx, x, y + Math.floor((30 * t + (f * a) / 4) % a), 2, 2, '#ffffff');
     ctx.globalAlpha = 1;
   },
-  boat(ctx, x, y, a, { t, lie }) {
+  boat(ctx, x, y, a, { t, band, lie }) {
     const left = x + round(6 * Math.sin(0.05 * t + 20 * a));
-    const top = y - 7 + round(Math.sin(1.4 * t + 9 * a));
+    // Beyond the fields its hull is seen, or it would sail over their trees.
+    const row = band === 'near' ? y : Math.min(y, LG.nearY + standsIn(LG.nearH).edge - AFLOAT);
+    const top = row - 7 + round(Math.sin(1.4 * t + 9 * a));
     ctx.drawImage(beyondLand(boatSpr(a > 0.5 ? 1 : 0), left, top, lie), left, top);
   },
   gull(ctx, x, y, a, { t }) {

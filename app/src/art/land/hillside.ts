@@ -28,7 +28,7 @@ const WOODS: Readonly<Record<string, Wood | undefined>> = {
   summer: woodOf('#33703a #3e7e3e #4e8c44', '#2c6240 #5c964a', 0.3),
   autumn: woodOf('#5c6c3a #6e7a42 #84864a', '#a8643a #b8843e #9c5238 #4c5c3c', 0.4),
   // Dark enough for white roofs to stand out before it.
-  winter: woodOf('#4b6377 #5e778b #7d95a8', '#3c5363 #9db2c4', 0.3),
+  winter: woodOf('#64809a #7490a8 #8ba4ba', '#587690 #9db2c4', 0.3),
 };
 
 /** From one crown to the next, sideways and down. */

@@ -2,7 +2,7 @@
 import { hash } from '../kit';
 import { line, P, R } from '../pixels';
 import type { Ctx } from '../surface';
-import { abs, dk, floor, int, lt, max, min, oval, round } from './brush';
+import { abs, dk, floor, int, lt, max, min, mx, oval, round } from './brush';
 import { pal } from './palette';
 
 const { cos, sin, sqrt } = Math;
@@ -29,7 +29,8 @@ export function blob(x: Ctx, cx: number, cy: number, r: number, colours: Colours
   for (let j = 0; j < round(0.9 * r * r); j++) {
     const a = hash(seed + 1.37 * j) * TURN;
     const d = sqrt(hash(seed + 2.71 * j)) * 1.05 * r;
-    const leaf = j % 5 && others ? colours[1 + (j % others)] : dark;
+    // Close to the crown's own colour: it is light and shade that make it round.
+    const leaf = mx(body, j % 5 && others ? colours[1 + (j % others)] : dark, 0.5);
     P(x, round(cx + cos(a) * d), round(cy + sin(a) * d * flat), leaf);
   }
   for (let k = 0; k < 2 * r; k++) {
@@ -83,6 +84,7 @@ const CEDAR = '#2e4a34';
 
 export function cedar(x: Ctx, cx: number, by: number, h: number, body = CEDAR, snowy = false): void {
   const [dark, light] = [dk(body, 0.3), lt(body, 0.18)];
+  const snow = mx(body, '#f4f8fc', 0.84);
   const foot = round(0.25 * h);
   R(x, cx, by - foot, 1, foot, '#6a3e2a');
   const widest = max(2, round(0.22 * h));
@@ -93,7 +95,7 @@ export function cedar(x: Ctx, cx: number, by: number, h: number, body = CEDAR, s
     R(x, cx - half, Y, 2 * half + 1, 1, body);
     if (half > 1) P(x, cx - half, Y, light);
     P(x, cx + half, Y, dark);
-    if (snowy && y % 3 === 0 && half > 0) R(x, cx - half, Y, half + 1, 1, '#f4f8fc');
+    if (snowy && y % 3 === 0 && half > 0) R(x, cx - half, Y, half + (y % 2), 1, snow);
   }
   P(x, cx, by - h - 1, body);
 }
@@ -103,6 +105,8 @@ const CULMS = ['#7aa850', '#8ab85e', '#6a9846'];
 const SPRAYS = ['#8ac25a', '#6aa04a', '#9ad06a'];
 
 export function bamboo(x: Ctx, cx: number, by: number, h: number, seed: number, snowy: boolean): void {
+  // In winter's light its green is dull.
+  const dull = (colour: string) => (snowy ? mx(colour, '#7f9aa4', 0.45) : colour);
   for (let i = 0; i < 4; i++) {
     const X = cx + 2 * i - 3 + floor(2 * hash(seed + i));
     const high = round(h * (0.75 + 0.25 * hash(2 * seed + i)));
@@ -110,13 +114,13 @@ export function bamboo(x: Ctx, cx: number, by: number, h: number, seed: number, 
     // Below the leaves it is dark, but for a culm here and there: a train stands out before a grove.
     const lit = hash(5 * seed + i) < 0.12 ? high : round(high * (0.25 + 0.2 * hash(3 * seed + i)));
     R(x, X, top, 1, high, SHADED_CULMS[i % 3]);
-    R(x, X, top, 1, lit, CULMS[i % 3]);
+    R(x, X, top, 1, lit, dull(CULMS[i % 3]));
     // No two culms have their nodes in one row, or a grove would be a fence.
     for (let node = by - 2 - floor(4 * hash(7 * seed + 3 * i)); node > top; node -= 4)
       P(x, X, node, node < top + lit ? '#4a7a36' : '#224a3c');
     // The tip droops under its leaves: to the left, to the right, and so on.
     const side = i % 2 ? 1 : -1;
-    const spray = SPRAYS[i % 3];
+    const spray = dull(SPRAYS[i % 3]);
     R(x, min(X, X + side), top, 2, 1, spray);
     R(x, min(X + side, X + 2 * side), top + 1, 2, 1, spray);
     P(x, X + 2 * side, top + 2, spray);

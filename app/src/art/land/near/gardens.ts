@@ -35,9 +35,9 @@ function paddyPx(L: Stretch, X: number, y: number): void {
 function snowPx(X: number, y: number, row: number, c: number): string {
   const buried = drift(X, 2 * y, c) > 0.5;
   // Leeks and greens are dug out of the snow as they are needed.
-  if (hash(5.9 * c + 0.3) < 0.36 && row < 2 && !buried) return (X + row) % 3 ? '#5c8a58' : '#7aa268';
+  if (hash(5.9 * c + 0.3) < 0.36 && row < 2 && !buried) return (X + row) % 3 ? '#8fb09a' : '#a6c0ac';
   if (row === 2 && !buried) return '#d3deea';
-  if (row === 0 && !buried && hash2(floor(X / 2), y) < 0.16) return '#9fae9c';
+  if (row === 0 && !buried && hash2(floor(X / 2), y) < 0.16) return '#bcc9c8';
   return buried ? '#f4f7fb' : '#eaf0f6';
 }
 

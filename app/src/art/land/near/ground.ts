@@ -33,8 +33,8 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
     R(x, X, laneY, 1, 3, '#b9cbe2');
     P(x, X, laneY + 1, '#f4f8fc');
   } else {
-    R(x, X, laneY, 1, 3, '#7a7a80');
-    if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#e8e4d8');
+    R(x, X, laneY, 1, 3, '#84848a');
+    if (wrap(X, 12) < 4) P(x, X, laneY + 1, '#c8c6be');
   }
   if (isOpen(X)) {
     // A park on both sides of the road.
@@ -51,8 +51,8 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
     R(x, X, top, 1, yf - top, sp.snow ? '#c9d5e1' : sp.gD);
     P(x, X, top, sp.snow ? '#ffffff' : sp.g);
   } else if (lot < 0.4) {
-    R(x, X, top, 1, yf - top, sp.snow ? '#d5dde6' : '#8e8c86');
-    if (at % 10 === 0) R(x, X, top + 1, 1, yf - top - 3, sp.snow ? '#e9eef4' : '#d6d2c6');
+    R(x, X, top, 1, yf - top, sp.snow ? '#d5dde6' : '#9a9a92');
+    if (at % 10 === 0) R(x, X, top + 1, 1, yf - top - 3, sp.snow ? '#e3e9f0' : '#b8b6aa');
   } else if (lot < 0.72) gardenCol(L, X, top, yf);
   else {
     for (let y = top; y < yf; y++) {

@@ -10,7 +10,7 @@ import { broad, cedar, pine, seasonTree } from '../trees';
 import { type Band, bandOf } from './band';
 import { BAY, bayCol, bayShores, baysOf, meadowCol, SHORE } from './bay';
 import { groundCol, groundOf, surfRow } from './ground';
-import { mtnCrowns } from './mountains';
+import { mtnCrowns, slopeAir } from './mountains';
 import { foremostAt, hindmostAt, objAt } from './objects';
 import { isOpen, openingsIn } from './openings';
 import { isInPond, openingAt } from './sight';
@@ -118,6 +118,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
     objAt(L, S, band);
     if (S % 8 === 0) yield;
   }
+  slopeAir(L, band);
   for (let S = floor(X0 / 6); 6 * S < X1; S++) foremostAt(L, S, band);
   for (const bay of bays) bayShores(L, bay, band, WOODED.has(kindAt(bay.at)));
   wires(L, band);

@@ -1,9 +1,10 @@
 // Mountainsides right behind the line: a crest that climbs over the length of a segment, and the crowns that cover the slope.
 import { hash } from '../../kit';
 import { P } from '../../pixels';
-import { abs, dk, drift, floor, lt, max, oval, round, sin } from '../brush';
+import { abs, dk, drift, floor, lt, max, min, oval, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
+import { airOf } from './air';
 import type { Band } from './band';
 import { insideBy, isOpen, openness } from './openings';
 
@@ -19,7 +20,8 @@ export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
   return max(1, round(yb + 3 - f * (yb + 2) - ragged * f));
 }
 
-const AUTUMN = '#4e5a30 #6a7236 #b85a32 #d0903a #5a6a34 #6a7234 #94482e #4a5634 #b8963e #56623a'.split(' ');
+/** From grove to grove: firs, oaks, maples. */
+const AUTUMN = '#4a5634 #4e5a30 #56623a #5a6a34 #6a7234 #6a7236 #b8963e #d0903a #b85a32 #94482e'.split(' ');
 /** A snowy slope from its folds to its ridges: with an outline round each drift it would be cobbled. */
 const WINTER = ['#b6c9dc', '#cad9e8', '#dbe7f2', '#eaf1f8'];
 
@@ -37,12 +39,14 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
   // The slope's foot draws back from a meadow.
   const end = isOpen(sx) ? yf - ((yf - top) * insideBy(sx)) / 16 : yf;
   for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < end; k++) {
-    const colour = colours[floor(hash(5.7 * S + 9.1 * k) * colours.length)];
+    // What grows together has one colour, but for a tree here and there: else a slope would be a camouflage.
+    const grove = drift(1.4 * sx, 2.2 * cy, 6.6) + 0.22 * (hash(5.7 * S + 9.1 * k) - 0.5);
+    const colour = colours[floor(max(0, min(0.999, 1.6 * grove - 0.3)) * colours.length)];
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
     if (sp.snow) {
       oval(x, cx, cy, 4, 3, WINTER[floor(3.99 * drift(cx + 2 * cy, 1.4 * cy, 4.9))]);
-      if (firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.75) cedar(x, cx, cy + 4, 7 + 2 * r, '#3e6070', true);
+      if (firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.75) cedar(x, cx, cy + 4, 9 + 2 * r, '#4f7186', true);
     } else {
       oval(x, cx + 1, cy + 1, r, max(1, r - 1), dk(colour, 0.3));
       oval(x, cx, cy, r, max(1, r - 1), colour);
@@ -52,4 +56,25 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
     cy += 3 + floor(2 * hash(3.1 * S + k));
   }
   if (sp.snow) P(x, sx, top, '#ffffff');
+}
+
+/** Bands of air from the crest down: the slope's foot is near, and its crest far off. */
+const VEILS = [0.9, 0.62, 0.36];
+
+/** Lies over a slope and the trees on it. */
+export function slopeAir(L: Stretch, { yb, yf }: Band): void {
+  const { x, ox, w, season, sp } = L;
+  x.globalCompositeOperation = 'source-atop';
+  x.fillStyle = airOf(season);
+  x.globalAlpha = sp.snow ? 0.2 : 0.12;
+  for (let X = ox; X < ox + w; X++) {
+    if (L.kindAt(X) !== 'mountain') continue;
+    const deep = yf - mtnTop(L, X, yb);
+    for (const share of VEILS) {
+      const end = yf - round((1 - share) * deep + 2 * sin(0.13 * X + 5 * share));
+      if (end > 0 && deep > 4) x.fillRect(X, 0, 1, end);
+    }
+  }
+  x.globalAlpha = 1;
+  x.globalCompositeOperation = 'source-over';
 }

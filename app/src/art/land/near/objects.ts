@@ -55,7 +55,7 @@ export function hindmostAt(L: Stretch, S: number, band: Band): void {
   if (leftOpen(kind, S)) return;
   if (kind === 'forest') treeBehind(spotAt(L, S, band));
   else if (kind === 'rice') behindFields(spotAt(L, S, band));
-  else if (kind === 'village') woodBehind(spotAt(L, S, band));
+  else if (kind === 'village' || kind === 'city_edge') woodBehind(spotAt(L, S, band));
 }
 
 /** What stands before everything else. */

@@ -1,10 +1,11 @@
 // Farmhouses, trees, racks and shrines among the paddies, and who lives there.
 import { hash } from '../../kit';
 import { R } from '../../pixels';
-import { int, max, min, pick, wrap } from '../brush';
+import { dk, int, max, min, pick, wrap } from '../brush';
 import { house, roofShape, wholeOn } from '../houses';
 import { hazeRack, pole, scarecrow, stoneLantern, torii } from '../things';
 import { bamboo, cedar, persimmon, seasonTree } from '../trees';
+import { farOff } from './air';
 import { isOpen } from './openings';
 import { groveRound } from './shelter';
 import type { Spot } from './spot';
@@ -18,7 +19,10 @@ function farmhouse({ L, S, sx, r, r2, yb }: Spot): void {
   const w = farmWidth(r);
   const hWall = min(max(7, yb - 8), 8 + int(3 * r2));
   const kind = r2 < land.thatch ? 'thatch' : 'tile';
-  house(x, sx, wholeOn(yb + 1, w, hWall, kind), w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
+  const foot = wholeOn(yb + 1, w, hWall, kind);
+  const roof = pick(land.roof, hash(1.1 * S));
+  R(x, sx - 3, foot, w + 6, 1, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
+  farOff(L, sx, w, foot, (own) => house(own, sx, foot, w, hWall, kind, roof, L, S, sp.snow));
   if (r2 > 0.5) persimmon(x, sx + w + 5, yb + 1, 4, season, S);
 }
 

@@ -1,15 +1,17 @@
 // The edge of a town: blocks of flats, a convenience store, tidy houses, and the wall or fence between them and the track.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
+import type { Ctx } from '../../surface';
 import { floor, int, min, wrap } from '../brush';
 import { fenceRun } from '../fences';
 import { house } from '../houses';
 import { pole, vending, WASHING } from '../things';
+import { broad, shrub } from '../trees';
+import { farOff } from './air';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
 
-function flats({ L, sx, yb }: Spot): void {
-  const { x } = L;
+function flats(x: Ctx, { L, sx, yb }: Spot): void {
   const h = min(yb + 1, 26);
   const top = yb + 2 - h;
   R(x, sx, top, 30, h, '#d8d4c8');
@@ -29,8 +31,7 @@ const BANDS = ['#3a9a5a', '#e85a3a', '#3a6ad8'];
 
 const GOODS = ['#e85a4a', '#f4c63c', '#5aa85a', '#f2f2ee', '#4a8ad0', '#f0943a'];
 
-function konbini({ L, S, sx, yb }: Spot): void {
-  const { x } = L;
+function konbini(x: Ctx, { L, S, sx, yb }: Spot): void {
   const colour = BANDS[wrap(floor(S / 4), 3)];
   R(x, sx, yb - 8, 24, 11, '#f2f0e8');
   R(x, sx - 1, yb - 9, 26, 1, '#5a5e6a');
@@ -47,8 +48,8 @@ function konbini({ L, S, sx, yb }: Spot): void {
 
 const ROOFS = ['#5c6478', '#6a6e78', '#8a5a4a', '#3e5a6e', '#7a4e3e', '#4e5a4a'];
 
-function townHouse({ L, S, sx, r, r2, yb }: Spot): void {
-  const { x, sp } = L;
+function townHouse(x: Ctx, { L, S, sx, r, r2, yb }: Spot): void {
+  const { sp } = L;
   const w = 12 + int(9 * r);
   const high = r2 > 0.55;
   // Higher, it would lose its roof at the band's upper edge.
@@ -62,6 +63,14 @@ function townHouse({ L, S, sx, r, r2, yb }: Spot): void {
   if (!high || w <= 13 || hash(2.9 * S) >= 0.6) return;
   R(x, sx + 2, foot - 9, w - 4, 1, '#c8ccd0');
   for (let k = 0; k < 4; k++) R(x, sx + 3 + 2 * k, foot - 8, 1, 2 + (k & 1), WASHING[(k + S) & 3]);
+}
+
+/** A hedge or a young tree before the door: a town is green, too. */
+function frontGarden({ L, S, sx, yb }: Spot): void {
+  const { x, sp } = L;
+  const own = hash(4.9 * S);
+  if (own < 0.5) for (const dx of own < 0.25 ? [0, 6, 12] : [-1]) shrub(x, sx + dx + 1, yb + 5, sp.snow);
+  else if (own < 0.62) broad(x, sx - 1, yb + 5, 3, sp.f, S, sp.snow, sp.snow);
 }
 
 /** What keeps the trains' noise out: in runs of 66 columns. */
@@ -85,9 +94,9 @@ export function citySlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, laneY } = at;
   // Nor does one reach into an opening.
   if (S % 3 === 0 && r < 0.9 && !isOpen(sx + 18)) {
-    if (r2 < 0.18 && S % 6 === 0) flats(at);
-    else if (r2 < 0.3 && S % 9 === 3) konbini(at);
-    else townHouse(at);
+    const building = r2 < 0.18 && S % 6 === 0 ? flats : r2 < 0.3 && S % 9 === 3 ? konbini : townHouse;
+    farOff(L, sx, 30, yb + 4, (own) => building(own, at));
+    frontGarden(at);
   }
   if (S % 7 === 4) {
     pole(L.x, sx, yb + 6, 18);

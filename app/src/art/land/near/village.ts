@@ -1,17 +1,14 @@
 // A village: its houses in two rows, the lane between them with hedges, poles and a wayside shrine, and its people and cats.
-import { hash, mk } from '../../kit';
+import { hash } from '../../kit';
 import { R } from '../../pixels';
 import { dk, int, lt, max, min, pick } from '../brush';
 import { house, roofShape, wholeOn } from '../houses';
 import { jizo, laundry, mailbox, pole, stoneLantern, torii, vending, wall } from '../things';
 import { bamboo, persimmon, seasonTree, shrub } from '../trees';
+import { farOff } from './air';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
 import { risesAt } from './step-aside';
-
-/** The air before the farther row of houses: those by the line stand out before it. */
-const AIR: Readonly<Record<string, string | undefined>> = { winter: '#c6d6e8', autumn: '#d2c8ac', spring: '#c4d4c4' };
-const FARTHER = 0.2;
 
 /** What parts a house from the lane: a clipped hedge, a wall under tiles, a fence, or flowers. */
 function frontage({ L, S, sx }: Spot, foot: number, w: number): void {
@@ -46,23 +43,14 @@ function home(at: Spot): void {
   // Its shadow, and bushes where no other house follows: it stands in its garden, not on a carpet.
   R(x, sx - 2, foot, w + 5, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
   for (const dx of [0, 5]) shrub(x, sx + w + dx, foot + 1, sp.snow);
-  const picture = mk(w + 2 * EAVES, foot);
-  const own = picture.getContext();
-  own.translate(EAVES - sx, 0);
-  const top = house(own, sx, foot, w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
-  own.globalCompositeOperation = 'source-atop';
-  own.globalAlpha = FARTHER;
-  R(own, sx - EAVES, 0, w + 2 * EAVES, foot, AIR[L.season] ?? '#a8c8bc');
-  x.drawImage(picture, sx - EAVES, 0);
+  const roof = pick(land.roof, hash(1.1 * S));
+  const top = farOff(L, sx, w, foot, (own) => house(own, sx, foot, w, hWall, kind, roof, L, S, sp.snow));
   if (kura) return;
   frontage(at, foot, w);
   if (r > 0.5) live('smoke', top, r, w - 3);
   // Persimmons drying under the eaves.
   if (sp.snow && r2 > 0.5) for (let k = 0; k < 4; k++) R(x, sx + 2 + 3 * k, foot - 6, 1, 2, '#e8761a');
 }
-
-/** Columns by which a roof may reach beyond its walls. */
-const EAVES = 4;
 
 /** Columns from a garden's slot to the gap between two houses, where its tree hides neither's windows. */
 const GAP = 10;

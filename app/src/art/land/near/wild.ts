@@ -1,5 +1,5 @@
 import { P, R } from '../../pixels';
-import { dk, drift, int, max, min, round, sin } from '../brush';
+import { dk, drift, int, max, min, pick, round, sin } from '../brush';
 import { roofShape } from '../houses';
 import { waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
@@ -83,13 +83,14 @@ export function coastSlot(spot: Spot): void {
 
 function slopeTrees({ L, S, sx, r, r2, yf }: Spot, top: number): void {
   const { x, sp, season } = L;
+  const firs = sp.snow ? '#4f7186' : sp.f[0];
   if (r < 0.75) {
-    if (r2 < 0.7) cedar(x, sx, top + 3, 9 + int(7 * r), r < 0.4 ? sp.f[0] : dk(sp.f[0], 0.12), sp.snow);
+    if (r2 < 0.7) cedar(x, sx, top + 3, 9 + int(7 * r), r < 0.4 ? firs : dk(firs, 0.12), sp.snow);
     else seasonTree(x, sx, top + 3, 3 + int(3 * r), season, S, 'momiji');
   }
   if (S % 2 !== 1 || r2 >= 0.5) return;
   const y = top + 8 + int(r * max(1, yf - top - 10));
-  if (r < 0.5) cedar(x, sx, y, 8 + int(5 * r2), dk(sp.f[0], 0.08), sp.snow);
+  if (r < 0.5) cedar(x, sx, y, 8 + int(5 * r2), dk(firs, 0.08), sp.snow);
   else seasonTree(x, sx, y, 3, season, S + 5, 'momiji');
 }
 
@@ -118,6 +119,12 @@ export function forestShrine({ L, sx, yf }: Spot): void {
   for (let k = 0; k < 6; k++) P(x, sx + 15 + 2 * k, yf - 8, '#f4f0e6');
 }
 
+const CEDARS = ['#2e4a34', '#36543a'];
+/** Farther back the air is before them; and under snow a wood is blue. */
+const BEHIND = ['#3a5a48', '#42644e'];
+const SNOWY_CEDARS = ['#3c6068', '#466c74'];
+const SNOWY_BEHIND = ['#708fa4', '#7d9bb0'];
+
 /** Winter's woods rise and fall in groups, with young trees between them: 0 there, up to 1 in the middle of a group. */
 const standOf = (X: number): number => drift(1.3 * X, 4, 8.3);
 
@@ -128,7 +135,7 @@ export function treeBehind(at: Spot): void {
   const foot = yf - 20;
   const high = foot - yb + 2 + int(7 * r2);
   if (isGrove(L, at.segment)) bamboo(x, sx, foot, high, S + 40, sp.snow);
-  else cedar(x, sx + int(5 * r), foot, high, r < 0.5 ? '#2a4430' : '#2e4a36', sp.snow);
+  else cedar(x, sx + int(5 * r), foot, high, pick(sp.snow ? SNOWY_BEHIND : BEHIND, r), sp.snow);
 }
 
 export function forestSlot(at: Spot): void {
@@ -136,7 +143,7 @@ export function forestSlot(at: Spot): void {
   const { x, sp } = L;
   const high = int((max(16, yb + 6 + int(10 * r)) - int(youth(sx))) * (sp.snow ? 0.4 + 0.8 * standOf(sx) : 1));
   if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(at), S, sp.snow);
-  else cedar(x, sx + int(3 * r), yf - 2, high, r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
+  else cedar(x, sx + int(3 * r), yf - 2, high, pick(sp.snow ? SNOWY_CEDARS : CEDARS, r), sp.snow);
   if (S % 21 === 6) jizo(x, sx, yf - 1);
   if (S % 19 === 10 && r > 0.4) live(r2 < 0.35 ? 'fox' : r2 < 0.65 ? 'tanuki' : 'boar', yf - 1, r);
 }

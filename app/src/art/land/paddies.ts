@@ -45,6 +45,8 @@ export interface Paddies {
   levL: string;
   levD: string;
   levShade: string;
+  /** Close by each field has light and shade of its own, and its banks are whole. */
+  near?: Readonly<Record<Stage, Crop>>;
 }
 
 export function layPaddies(sp: LandPalette, yb: number, yf: number, cell: number, k0?: number, km?: number): Paddies {
@@ -85,15 +87,21 @@ function cellOf({ cw, cells }: Row, i: number, cell: number, c: number): Cell {
 }
 
 /** A pixel of a field: its place, its line within the row `i` and how deep that lies in it (0..1). */
-interface Spot {
+export interface Spot {
   X: number;
   y: number;
   yy: number;
   i: number;
   fr: number;
   hv: number;
+  /** Columns from the field's left bank, and its lines. */
+  in: number;
+  n: number;
 }
-const spot: Spot = { X: 0, y: 0, yy: 0, i: 0, fr: 0, hv: 0 };
+const spot: Spot = { X: 0, y: 0, yy: 0, i: 0, fr: 0, hv: 0, in: 0, n: 0 };
+
+/** What grows on a spot; undefined where water was cut instead. */
+export type Crop = (L: Stretch, at: Spot) => string | undefined;
 
 /** Each field is one calm plane: its rows differ little from each other, and few leaves shine. */
 const GREENS = [
@@ -102,8 +110,7 @@ const GREENS = [
   ['#80be4c', '#78b648', '#8cc856'],
 ];
 
-/** What grows on a spot in each stage. Water is cut out on the way and answers nothing. */
-const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined>> = {
+const CROPS: Readonly<Record<Stage, Crop>> = {
   water(L, { X, y, yy, i, fr, hv }) {
     if (hv < 0.5) {
       waterPix(L, X, y, hv < 0.25 ? '#8ab4cc' : '#7ca6c0');
@@ -167,7 +174,7 @@ function paddyRow(L: Stretch, fields: Paddies, X: number, i: number): void {
   const c0 = floor(u / row.cw);
   const here = cellOf(row, i, fields.cell, c0);
   const next = cellOf(row, i, fields.cell, c0 + 1);
-  const crop = CROPS[L.sp.rice];
+  const crop = (fields.near ?? CROPS)[L.sp.rice];
   spot.X = X;
   spot.i = i;
   for (let y = top; y < bottom; y++) {
@@ -181,7 +188,9 @@ function paddyRow(L: Stretch, fields: Paddies, X: number, i: number): void {
     spot.hv = u < b0 ? cellOf(row, i, fields.cell, c0 - 1).hv : u >= b1 ? next.hv : here.hv;
     spot.y = y;
     spot.yy = yy;
-    spot.fr = yy / max(1, bottom - top);
+    spot.n = bottom - top;
+    spot.fr = yy / max(1, spot.n);
+    spot.in = u - (u < b0 ? b0 - row.cw : u >= b1 ? b1 : b0);
     const colour = crop(L, spot);
     if (colour) P(L.x, X, y, colour);
   }
@@ -191,14 +200,14 @@ function paddyRow(L: Stretch, fields: Paddies, X: number, i: number): void {
 /** A column of fields from `yb` + 1 to `yf` - 1. */
 export function paddyCol(L: Stretch, X: number, fields: Paddies): void {
   placeRows(fields, X);
-  const { rows, tops, yb, lev, levL, levD } = fields;
+  const { rows, tops, yb, lev, levL, levD, near } = fields;
   const gold = L.sp.rice === 'gold';
   // One more bank closes the last row.
   for (let i = 0; i <= rows.length; i++) {
     const bank = tops[i] - 1;
     // Red spider lilies line the banks of autumn.
-    P(L.x, X, bank, gold && hash(0.37 * X + i) < 0.035 ? '#d8343a' : X % 3 === 0 ? levL : lev);
-    if (i > 0 && X % 5 === 0 && bank - 1 > yb) P(L.x, X, bank - 1, levD);
+    P(L.x, X, bank, gold && hash(0.37 * X + i) < 0.035 ? '#d8343a' : near || X % 3 === 0 ? levL : lev);
+    if (i > 0 && !near && X % 5 === 0 && bank - 1 > yb) P(L.x, X, bank - 1, levD);
     if (i < rows.length) paddyRow(L, fields, X, i);
   }
 }

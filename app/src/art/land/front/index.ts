@@ -1,7 +1,7 @@
 // The fields between the line and the foot of the full window: grass, a field path, and below it whatever land the train passes.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { dk, drift, floor, max, min, pick, round, sin, wrap } from '../brush';
+import { dk, drift, floor, lt, max, min, mx, pick, round, sin, wrap } from '../brush';
 import { layPaddies, paddyCol } from '../paddies';
 import { rippled, type Stretch } from '../stretch';
 import { beachedBoat, hazeRack, jizo, rock, scarecrow, strawStack } from '../things';
@@ -9,6 +9,7 @@ import { broad, pine, seasonTree } from '../trees';
 import { BANK, beyond, type Ground, groundOf } from '../under/ground';
 import { underSlot } from '../under/objects';
 import { alongBorder, atBorder, fromShore, landCol } from './border';
+import { NEAR_CROPS } from './crops';
 
 /** The path's first row; the fields begin below its far bank. */
 const PATH = 6;
@@ -23,12 +24,17 @@ const BUSHES = 80;
 const surfRow = (h: number): number => h - round(0.38 * h);
 
 function verge({ x, sp }: Stretch, X: number): void {
+  const shade = sp.snow ? sp.gD : mx(sp.g, sp.gD, 0.7);
   R(x, X, 0, 1, PATH, sp.g);
-  P(x, X, 0, sp.gD);
-  if (X % 3 === 0) P(x, X, 1, sp.gL);
-  if (sp.fl.length && hash(1.3 * X) < 0.15) P(x, X, 2 + wrap(X, 3), pick(sp.fl, hash(2.1 * X)));
+  R(x, X, 0, 1, 2 + round(0.8 * sin(0.13 * X) + 0.6 * sin(0.31 * X)), shade);
+  // Flowers of one kind stand together.
+  if (sp.fl.length && hash(1.3 * X) < 0.3 && drift(X, 0, 7.9) > 0.55)
+    P(x, X, 2 + wrap(X, 3), pick(sp.fl, hash(2.1 * floor(X / 40))));
+  // A farm track: two ruts, and grass that grows between them.
   R(x, X, PATH, 1, 3, sp.path);
-  if (X % 5 === 0) P(x, X, PATH + 1, dk(sp.path, 0.15));
+  P(x, X, PATH, lt(sp.path, 0.18));
+  P(x, X, PATH + 1, drift(2 * X, 0, 2.1) > 0.42 ? mx(sp.path, sp.g, 0.6) : dk(sp.path, 0.1));
+  P(x, X, PATH + 2, dk(sp.path, 0.12));
 }
 
 /** Columns over which the sea draws back where the coast ends. */
@@ -109,13 +115,11 @@ const isPaddy = (X: number): boolean => hash(2.9 * floor(X / PLOT)) >= VEGETABLE
 
 /** What stands in the fields and on the beach is the full window's own. */
 const OWN = new Set(['rice', 'village', 'coast']);
-/** Under snow a wood's floor is calm: its bushes would be grey noise. */
-const SNOWED_IN = new Set([...OWN, 'forest', 'mountain']);
 
 export function* frontBuild(L: Stretch): Generator<void> {
   const { sp, ox, w, h, segW } = L;
-  const rice = layPaddies(sp, 8, h, 5, 5);
-  const ofVillage = layPaddies(sp, 8, h, 7, 5);
+  const rice = { ...layPaddies(sp, 8, h, 5, 5), near: NEAR_CROPS };
+  const ofVillage = { ...layPaddies(sp, 8, h, 7, 5), near: NEAR_CROPS };
   const ground = openGround(L);
   const paint = (X: number, kind: string) => {
     if (kind === 'rice') paddyCol(L, X, rice);
@@ -132,9 +136,8 @@ export function* frontBuild(L: Stretch): Generator<void> {
     if (X % 32 === 0) yield;
   }
   const [X0, X1] = [ox - MARGIN, ox + w + MARGIN];
-  const own = sp.snow ? SNOWED_IN : OWN;
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
-    if (!own.has(L.kindAt(6 * S)) && !atBorder(L, 6 * S)) underSlot(L, S, ground);
+    if (!OWN.has(L.kindAt(6 * S)) && !atBorder(L, 6 * S)) underSlot(L, S, ground);
     if (S % 8 === 0) yield;
   }
   for (let s = Math.ceil((X0 - BUSHES) / segW); s * segW <= X1 + BUSHES; s++) {

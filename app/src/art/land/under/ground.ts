@@ -1,7 +1,7 @@
 // The ground below the strip's line, a column at a time: embankment, ditch, verge, road, and what lies beyond the road.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { dk, drift, floor, max, min, pick, round, sin, wrap } from '../brush';
+import { dk, drift, floor, max, min, mx, pick, round, sin, wrap } from '../brush';
 import { rippled, type Stretch, water } from '../stretch';
 import { parkingDepth, type UnderGeo, wallDepth } from './geo';
 import { layPlots, PADDIES, type Plots, plotPx } from './plots';
@@ -109,7 +109,7 @@ function plotCol(L: Stretch, X: number, top: number, { plots }: Ground, paddies:
 /** Columns from other land at which the full window's rivers have ended. */
 export const BANK = 8;
 
-function river(L: Stretch, X: number, { py, grass, dark, full }: Ground): void {
+function river(L: Stretch, X: number, { py, grass, dark, light, full }: Ground): void {
   const { x, h, segW } = L;
   let bk = py + 2 + round(1.5 * sin(0.03 * X));
   let nb = max(bk + 1, h - max(3, round(0.32 * (h - py))) + round(1.5 * sin(0.041 * X + 2)));
@@ -127,7 +127,7 @@ function river(L: Stretch, X: number, { py, grass, dark, full }: Ground): void {
   rippled(L, X, bk, nb - bk, '#4e809c');
   P(x, X, nb, '#b4ae9e');
   P(x, X, nb + 1, X % 3 === 0 ? '#8a8478' : '#a8a08e');
-  for (let y = nb + 2; y < h; y++) P(x, X, y, hash(0.7 * X + y) < 0.2 ? dark : grass);
+  for (let y = nb + 2; y < h; y++) P(x, X, y, meadowPx(X, y, light, grass, dark));
 }
 
 function shore(L: Stretch, X: number, { py }: Ground): void {
@@ -151,11 +151,18 @@ function carPark(L: Stretch, X: number, ground: Ground): void {
   plotCol(L, X, curb + 1, ground, PADDIES.village);
 }
 
+/** Grass in soft patches of light and shade, with single blades. */
+const meadowPx = (X: number, y: number, light: string, plain: string, dark: string): string => {
+  const lie = drift(X, 2 * y, 3.7);
+  if (hash(0.7 * X + 1.9 * y) < 0.05) return lie > 0.5 ? light : dark;
+  return lie > 0.62 ? light : lie < 0.36 ? dark : plain;
+};
+
 function thicketFloor({ x, h, sp }: Stretch, X: number, { py, thicket }: Ground): void {
-  for (let y = py; y < h; y++) {
-    const v = hash(0.77 * floor(X / 2) + 1.3 * floor(y / 2) + 0.05 * (X & 1));
-    P(x, X, y, sp.snow ? (v < 0.2 ? '#ffffff' : '#e6eef6') : v < 0.07 ? sp.gL : v < 0.26 ? sp.gD : thicket);
-  }
+  const [light, plain, dark] = sp.snow
+    ? ['#f4f8fc', '#e6eef6', '#cfdcea']
+    : [mx(thicket, sp.gL, 0.3), thicket, dk(thicket, 0.14)];
+  for (let y = py; y < h; y++) P(x, X, y, meadowPx(X, y, light, plain, dark));
 }
 
 /** What lies below the road, by its kind. */

@@ -51,12 +51,12 @@ export interface Plots {
   top: string;
   lev: string;
   levL: string;
-  soil: Readonly<Record<'plain' | 'ridge' | 'top' | 'light' | 'tilled', string>>;
+  soil: Readonly<Record<'plain' | 'ridge' | 'top' | 'straw' | 'tilled', string>>;
 }
 
 export function layPlots({ g, rice, snow, soil }: LandPalette, depth: number): Plots {
   // Weeds and shade bring the earth near to what grows in it: bare, its rows would be a barcode.
-  const earth = snow ? '#d3dde7' : mx(soil, g, 0.4);
+  const earth = snow ? '#d3dde7' : mx(soil, g, 0.48);
   const lev = rice === 'gold' ? '#8a8a46' : snow ? '#dde6f0' : '#5e8e3a';
   return {
     lines: plotLines(max(0, depth)),
@@ -70,7 +70,7 @@ export function layPlots({ g, rice, snow, soil }: LandPalette, depth: number): P
       plain: earth,
       ridge: dk(earth, 0.16),
       top: dk(earth, 0.05),
-      light: lt(earth, 0.05),
+      straw: mx(earth, '#d8c088', 0.45),
       tilled: dk(earth, 0.08),
     },
   };
@@ -120,39 +120,52 @@ function ricePx(L: Stretch, X: number, y: number, { i, j }: Line, s: number): st
   }
 }
 
-/** A garden's pixel: one ridge for each row of plants. */
+/** A plant seen from its side: round, with the sun on its upper left. `a` and `b` run from −1 to 1 across it and down. */
+const round = (a: number, b: number, [light, plain, shade]: readonly string[]): string | undefined => {
+  if (a * a + b * b > 1.1) return;
+  return a + b < -0.5 ? light : a + b > 0.6 ? shade : plain;
+};
+
+const CABBAGE = ['#b6dc96', '#92c872', '#6aa250'];
+const BUSH = ['#78b458', '#569640', '#407c36'];
+const MAIZE = ['#8cc05c', '#649e44', '#4a8638'];
+const RADISH = ['#82b85a', '#5e9844', '#467e38'];
+
+/** A garden's pixel: one ridge for each row of plants, which are larger toward the viewer. */
 function gardenPx({ soil }: Plots, X: number, y: number, { i, j, k }: Line, crop: Crop): string {
   if (crop === 'snow') {
     const deep = drift(X, 2 * y, 2.9);
     return j === k && deep < 0.55 ? '#cfdae6' : deep > 0.6 ? '#f6f9fc' : '#eaf0f6';
   }
   if (j === k) return soil.ridge;
-  if (j === 0) return soil.top;
-  const f = j / max(1, k);
-  const head = k > 4 ? 3 : 2;
-  const at = ((X % (head + 1)) + head + 1) % (head + 1);
-  const on = at < head;
+  const wide = 4 + (k >> 1);
+  const place = X + 3 * i;
+  const at = wrap(place, wide);
+  const own = hash(1.7 * floor(place / wide) + 3.1 * i);
+  const a = (2 * at - wide + 2) / (wide - 1.4);
+  const b = (2 * j - k) / (k - 0.6);
+  const bare = j ? soil.plain : soil.top;
   switch (crop) {
     case 'cabbage':
-      if (!on || f <= 0.2 || f >= 0.85) return soil.light;
-      return at === 0 ? '#6aa84a' : f < 0.4 ? '#9ad07a' : '#82bc62';
+      return round(a, 1.25 * b - 0.15, CABBAGE) ?? bare;
     case 'negi':
       // In clumps of uneven height: evenly set they would be a fence.
-      if (wrap(X + 2 * i, 5) > 2 || f <= 0.15 + 0.4 * hash(1.3 * X + i)) return soil.plain;
-      return f > 0.8 ? '#c8d8a8' : X % 2 ? '#62a050' : '#4f8a44';
+      if (at > 2 || b < 0.5 * own - 0.9) return bare;
+      return at === 1 ? (b > 0.7 ? '#ccd8ac' : '#7ab462') : '#54904a';
     case 'daikon':
-      if (!on || f >= 0.8) return soil.plain;
-      return f < 0.3 ? '#6a9a42' : f < 0.6 || hash(1.7 * floor(X / 3)) < 0.6 ? '#56863a' : '#e4e2cc';
+      if (b > 0.2 && Math.abs(a) < 0.45 && own < 0.6) return '#e6e6d2';
+      return round(a, 1.6 * b + 0.5, RADISH) ?? bare;
     case 'stakes':
+      if (at === wide >> 1 && b < -0.6) return '#c8b088';
+      if (own < 0.5 && at === 1 + (wide >> 2) && j === k >> 1) return '#d84a3e';
+      return round(a, b, BUSH) ?? bare;
     case 'corn':
-      if (X % 4 === 0 && f < 0.9) return crop === 'corn' ? '#5a9a3e' : '#c8b088';
-      if (f >= 0.7 || (X & 3) === 2) return soil.plain;
-      if (hash(1.3 * X + y) < 0.12) return crop === 'corn' ? '#d8c070' : '#d8343a';
-      return (X + y) % 2 ? '#4a8a34' : '#5a9a3e';
+      if (at === (wide >> 1) - 1 && b < -0.5) return '#e0cc80';
+      return round(1.5 * a, 0.9 * b, MAIZE) ?? bare;
     case 'fallow':
-      return hash(0.7 * X + y) < 0.25 ? '#c8b07a' : soil.plain;
+      return drift(X, 3 * y, 4.1) > 0.55 ? soil.straw : bare;
     default:
-      return X % 3 === 0 && f < 0.5 ? soil.tilled : soil.plain;
+      return drift(X, 3 * y, 3.3) > 0.55 ? soil.tilled : bare;
   }
 }
 

@@ -145,7 +145,7 @@ function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number, i: n
 const onGround = (a: RideAnimal) => Number.isNaN(a.up) && a.perch !== 'wire' && a.layer === 1 && a.anim !== 'fly';
 
 function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
-  // Before the train the bank is dry; a ditch runs along it, and beyond there may be a paddy.
+  // Before the train they stand in the bank's grass, not on its stones; a ditch runs along it.
   const bank = underGeo(Math.max(0, H - rail - BALLAST)).e;
   for (let i = 0; i < list.length; i++) {
     const a = list[i];
@@ -160,7 +160,7 @@ function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
     // Only the embankment goes by as fast as they do: farther back they would slide over the land, or stand in a wood's crowns.
     const y = behind
       ? rail - 3 - (a.z - 0.5) * 2 * VERGE
-      : Math.min(H - 2, rail + BALLAST - 1 + (0.5 - a.z) * 2 * bank);
+      : Math.min(H - 2, rail + BALLAST + bank - 1 + (0.5 - a.z) * 2);
     show(ctx, a, x, round(y), a.z, a.anim, t, i);
   }
 }

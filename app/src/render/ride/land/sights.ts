@@ -1,10 +1,12 @@
 // The large things along the track that belong to a trip's town: its castle, its pagoda, the gate in the sea, the steep roofs of its
 // farms. Between them stand old trees.
 
-import { mix } from '../../../art/kit';
+import { hash, mix, round } from '../../../art/kit';
 import { cedarAt, isTree, pal, type Sight } from '../../../art/land';
+import { drift } from '../../../art/land/brush';
 import { SIGHT_ROWS } from '../../../art/land/near/sight';
-import { P, R } from '../../../art/pixels';
+import { accentTree, blob } from '../../../art/land/trees';
+import { flipped, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
@@ -68,32 +70,57 @@ function keepAt({ x, lights }: Easel, cx: number, by: number, wall: string, roof
   for (const fish of [cx - 5, cx + 5]) R(x, fish, bottom - 2, 1, 2, gold);
 }
 
-/** A keep on its hill, between pines. */
+/** Crowns on a castle's hill: their column, how far up they stand, and their size. */
+const WOODS = [
+  [7, 3, 4],
+  [15, 7, 5],
+  [24, 11, 4],
+  [64, 11, 4],
+  [71, 7, 5],
+  [78, 3, 4],
+  [30, 2, 2],
+  [58, 2, 3],
+] as const;
+const FROSTED = ['#a9bccf', '#dfe9f2', '#7f98ac'];
+
+/** A keep on its hill: woods grow on the slopes, and a white wall with a turret runs along below the stone foot. */
 const keep = (wall: string, roof: string, gold = '#d4af37'): Painter => ({
-  w: 72,
+  w: 86,
   paint(easel) {
     const { x, season, snow } = easel;
     const { g, gD, gL } = pal(season);
-    oval(x, 36, ROWS, 35, 5, gD);
-    oval(x, 35, ROWS, 33, 4, g);
-    oval(x, 29, ROWS - 3, 16, 1, gL);
-    // A wall runs round it, with a turret at its end.
-    R(x, 6, 23, 60, 4, '#f0ede4');
-    R(x, 5, 22, 62, 1, snow ? '#ffffff' : roof);
-    R(x, 6, 26, 60, 1, '#8a867c');
-    R(x, 7, 17, 10, 7, wall);
-    R(x, 10, 19, 2, 1, '#2e3038');
-    roofBand(x, 12, 14, 3, 7, 15, roof);
-    keepAt(easel, 39, ROWS - 2, wall, roof, gold);
-    for (const [X, h] of [
-      [61, 12],
-      [66, 8],
-      [3, 10],
-    ]) {
-      cedarAt(x, X, ROWS - 1, h, snow);
+    const leaves = snow ? FROSTED : [mix(gD, '#1c3c30', 0.3), mix(gD, g, 0.4), gD];
+    for (let X = 0; X < 86; X++) {
+      const top = ROWS - round(15 * (1 - ((X - 42.5) / 43.5) ** 2) ** 0.8);
+      R(x, X, top, 1, ROWS - top, drift(X, 3 * top, 2.1) > 0.5 ? g : mix(g, gD, 0.5));
+      R(x, X, top, 1, 1, gL);
     }
+    for (const [X, up, r] of WOODS.slice(0, 6)) blob(x, X, ROWS - up, r, leaves, X);
+    for (const [X, up, h] of [
+      [10, 3, 12],
+      [68, 8, 11],
+      [75, 4, 13],
+    ])
+      cedarAt(x, X, ROWS - up, h, snow);
+    keepAt(easel, 44, ROWS - 3, wall, roof, gold);
+    R(x, 18, 16, 9, 8, wall);
+    R(x, 25, 16, 2, 8, mix(wall, '#5a6a86', 0.3));
+    R(x, 21, 19, 2, 1, '#2e3038');
+    roofBand(x, 22.5, 13, 3, 6, 14, roof);
+    R(x, 17, 24, 11, 3, '#9a968a');
+    R(x, 60, 23, 9, 2, '#f0ede4');
+    R(x, 60, 22, 10, 1, snow ? '#ffffff' : roof);
+    for (const [X, up, r] of WOODS.slice(6)) blob(x, X, ROWS - up, r, leaves, X);
+    // Steps lead up to the gate.
+    for (let k = 0; k < 4; k++) R(x, 42 - (k >> 1), ROWS - 4 + k, 5 + (k >> 1), 1, k % 2 ? '#b8b2a2' : '#8f8a7c');
   },
 });
+
+/** The temple's own cherry or maple: the season shows in it. */
+function temples(x: Ctx, X: number, season: string, snow: boolean): void {
+  if (snow) cedarAt(x, X, ROWS, 13, true);
+  else accentTree(x, X, ROWS, 5, season, X);
+}
 
 /** Five broad roofs over each other, the topmost under its spire. */
 function pagodaAt({ x, lights }: Easel, cx: number, wall: string): void {
@@ -118,20 +145,19 @@ function pagodaAt({ x, lights }: Easel, cx: number, wall: string): void {
 const temple = (wall: string, hall: boolean): Painter => ({
   w: hall ? 64 : 44,
   paint(easel) {
-    const { x, snow, lights } = easel;
+    const { x, season, snow, lights } = easel;
     for (const [X, h] of hall
       ? [
           [4, 15],
-          [60, 17],
           [54, 13],
         ]
       : [
           [5, 16],
           [11, 12],
-          [38, 15],
         ]) {
       cedarAt(x, X, ROWS, h, snow);
     }
+    temples(x, hall ? 59 : 38, season, snow);
     pagodaAt(easel, hall ? 15 : 22, wall);
     if (!hall) return;
     bigHall(x, 43, ROWS, 30, 18);
@@ -141,12 +167,9 @@ const temple = (wall: string, hall: boolean): Painter => ({
 
 const greatHall: Painter = {
   w: 66,
-  paint({ x, snow, lights }) {
-    for (const [X, h] of [
-      [3, 15],
-      [63, 16],
-    ])
-      cedarAt(x, X, ROWS, h, snow);
+  paint({ x, season, snow, lights }) {
+    cedarAt(x, 3, ROWS, 15, snow);
+    temples(x, 60, season, snow);
     bigHall(x, 33, ROWS, 52, 27);
     lights.push([30, ROWS - 8, 6, 5, 'win']);
   },
@@ -455,11 +478,26 @@ function paint({ w, afloat, bridge, home, paint: on }: Painter, season: string):
   return { picture, lights, afloat, bridge, home };
 }
 
+function turnedRound(sight: Sight): Sight {
+  const { picture, lights } = sight;
+  const from = (X: number, w: number) => picture.width - X - w;
+  return {
+    ...sight,
+    picture: flipped(picture),
+    lights: lights.map(([X, y, w, ...rest]) => [from(X, w), y, w, ...rest]),
+  };
+}
+
 const kept = recent<Sight>(10);
 
 /** The n-th sight on the way to or from a town; undefined stands for an old tree. */
 export function sightOf(town: string, season: string, n: number): Sight | undefined {
   if (!Object.hasOwn(BY_TOWN, town) || isTree(n)) return;
   const painter = painterAt(town as TownId, n);
-  return kept.get(`${PAINTERS.indexOf(painter)}|${season}`, () => paint(painter, season));
+  // Of the same sight one sees now this side, now that.
+  const turned = hash(2.9 * n) < 0.5;
+  return kept.get(`${PAINTERS.indexOf(painter)}|${season}|${turned}`, () => {
+    const sight = paint(painter, season);
+    return turned ? turnedRound(sight) : sight;
+  });
 }

@@ -8,6 +8,10 @@ import type { View, WatchView } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
 import { seenAtEdge } from '../../page/box';
+import { stepsTo, stepTo } from '../../shared/figures/aside';
+import { crowdedColumn } from '../../shared/figures/columns';
+import { cheapest, Ground } from '../../shared/figures/ground';
+import { crowdedAt } from '../../shared/figures/room';
 import { n20Roof } from '../../shared/station/living-props';
 import { inWide, W } from '../../surface';
 import { itStorms, n20XY, round, shownRow } from './places';
@@ -19,7 +23,18 @@ const SHOWN = 0.62;
 const { abs, floor, min, PI, sin } = Math;
 
 /** One of them, as it is on its visit. */
-const who = { id: 'kodama' as string, right: true, u: 0, h1: 0, h2: 0, slot: 0, frame: 0, strength: 0, night: 0 };
+const who = {
+  key: '',
+  id: 'kodama' as string,
+  right: true,
+  u: 0,
+  h1: 0,
+  h2: 0,
+  slot: 0,
+  frame: 0,
+  strength: 0,
+  night: 0,
+};
 
 /** What is seen of one. */
 interface Seen {
@@ -37,6 +52,7 @@ let count = 0;
 /** Before the first pass of a frame. */
 export function forgetWild(): void {
   count = 0;
+  others.clear();
 }
 
 /** Draws one with its feet at a point, or only the upper `rows`, and notes what will shine. */
@@ -70,6 +86,33 @@ function peek(ctx: Ctx): void {
   show(ctx, id, 0, true, roof[0] + round(16 * (h1 - 0.5)), roof[1] - rows + fy, rows);
 }
 
+/** Half the width of one of them, and of two at play. */
+const ONE = 10;
+const TWO = 25;
+/** They go so far aside at most, and so many columns for each in which they would stand in somebody. */
+const FARTHEST = 110;
+const FROM_OTHERS = 4;
+/** Seconds after which one looks round anew. */
+const LOOKS = 1;
+const rooms = PERIODS.map(() => ({ key: '', aside: 0, t: Number.NaN }));
+/** Where those of this frame are. */
+const others = new Ground();
+
+/** The column on which there is room for them; they walk there, or have been there from the start. */
+function withRoom(X: number, half: number, t: number, before: boolean): number {
+  const room = rooms[who.slot];
+  const since = t - room.t;
+  if (room.key !== who.key || !(since >= 0 && since < LOOKS)) {
+    const crowd = (at: number) => (inWide ? crowdedAt(at, half) : crowdedColumn(at, half, before));
+    room.aside = cheapest(X, FARTHEST, (at) => FROM_OTHERS * (crowd(at) + others.covered(at, half))) - X;
+    room.key = who.key;
+    room.t = t;
+  }
+  const at = stepTo(who.key, X, room.aside, t);
+  others.take(at, half);
+  return at;
+}
+
 const WALK = 50;
 function stroll(ctx: Ctx, t: number, before: boolean): void {
   const { id, u, h2, slot, right, frame } = who;
@@ -77,18 +120,22 @@ function stroll(ctx: Ctx, t: number, before: boolean): void {
   const [, row] = n20XY(middle, 0.97);
   const Y = shownRow(middle, row);
   if (before !== (Y !== row)) return;
-  const [X] = n20XY(middle + WALK * (right ? u - 0.5 : 0.5 - u), 0.97);
+  const X = withRoom(n20XY(middle + WALK * (right ? u - 0.5 : 0.5 - u), 0.97)[0], ONE, t, before);
+  const way = stepsTo(who.key);
   shadow(ctx, X, Y, 6);
-  show(ctx, id, frame, right, X, Y - (sin(6 * t + slot) > 0.6 ? 1 : 0));
+  show(ctx, id, frame, way ? way > 0 : right, X, Y - (sin(6 * t + slot) > 0.6 ? 1 : 0));
 }
 
 function play(ctx: Ctx, t: number, { xs }: WatchView, before: boolean): void {
-  const [cx, row] = n20XY(xs[floor(97 * who.h2) % xs.length] + 2, 0.3);
-  const cy = shownRow(cx, row);
+  const [lantern, row] = n20XY(xs[floor(97 * who.h2) % xs.length] + 2, 0.3);
+  const cy = shownRow(lantern, row);
   if (before !== (cy !== row)) return;
+  const cx = withRoom(lantern, TWO, t, before);
   for (let j = 0; j < 2; j++) {
     const angle = 0.9 * t + j * PI;
-    const [X, Y] = [cx + round(15 * Math.cos(angle)), cy + round(3 * sin(angle))];
+    // Each keeps to its own side, or they would be one heap half of the time.
+    const X = cx + (j ? -1 : 1) * round(12.5 + 2.5 * Math.cos(angle));
+    const Y = cy + round(3 * sin(angle));
     shadow(ctx, X, Y, 5);
     const lift = abs(sin(4 * t + 1.6 * j)) > 0.7 ? 2 : 0;
     show(ctx, j ? 'kodama' : who.id, (who.frame + 3 * j) % 8, sin(angle) <= 0, X, Y - lift);
@@ -101,6 +148,7 @@ function visit(slot: number, t: number, seed: number, night: number): boolean {
   const cycle = floor(q);
   if (q - cycle > SHOWN) return false;
   const u = (q - cycle) / SHOWN;
+  who.key = `wild ${slot} ${cycle}`;
   who.slot = slot;
   who.u = u;
   who.h1 = hash(7.31 * cycle + 3.7 * slot + seed);

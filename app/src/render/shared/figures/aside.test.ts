@@ -6,11 +6,12 @@ import { S16 } from '../../traces';
 import { depthSet, mapX, WIDE, WM } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn } from '../station/chores/table';
-import { stationLayout, teaColumn, walkedWidth, wLay } from '../station/layout';
+import { SLAY, stationLayout, teaColumn, walkedWidth, wLay } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
 import { propX, s16Item, s16X } from '../station/site-things';
 import { findRoom, makeRoom, stepsTo, stepTo } from './aside';
 import { placeRobot } from './robot-place';
+import { crowdedAt } from './room';
 
 const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
 const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
@@ -49,6 +50,13 @@ it('people wait beside each other, the dog, the table and the robot, and whoever
   }
   expect(robot - columns[4]).toBeGreaterThan(0);
   expect(robot - columns[4]).toBeLessThan(45);
+});
+
+it('the night’s yokai keep off whoever stood there a moment ago, and never leave the platform', () => {
+  const columns = standing(1);
+  findRoom(view);
+  for (const x of columns) expect(crowdedAt(x, 10)).toBeGreaterThan(12);
+  expect(crowdedAt(SLAY.pc1 + 40, 10)).toBe(Number.POSITIVE_INFINITY);
 });
 
 it('nobody waits on a building site or behind a holiday’s things', () => {

@@ -68,6 +68,12 @@ function freeColumn(x: number, before: boolean, half = OTHERS): number {
   return ground.place(x, half, { row: sideOf(before), most: LAST - FIRST, cost });
 }
 
+/** How much a yokai would stand in somebody there, or in what is being raised. */
+export const crowdedColumn = (x: number, half: number, before: boolean): number =>
+  x < FIRST || x > LAST
+    ? Number.POSITIVE_INFINITY
+    : ground.covered(x, half, sideOf(before)) + (before ? raised.covered(x, half) : 0);
+
 const MOVES = /^(walk|run|fly)/;
 /** Before the line there is no bench, and they stand. */
 const SEATED = /^(sit|read|sleep)/;

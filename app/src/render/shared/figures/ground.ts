@@ -56,6 +56,18 @@ export class Ground {
     return true;
   }
 
+  /** How many columns of what is taken somebody so wide would stand in. */
+  covered(x: number, half: number, row = ANY_ROW): number {
+    const { spans } = this;
+    let sum = 0;
+    for (let i = 0; i < this.count; i += 3) {
+      const apart = Math.abs(spans[i + 2] - row) >= BEFORE;
+      const [at, wide] = [spans[i], spans[i + 1]];
+      if (!apart) sum += Math.max(0, Math.min(x + half, at + wide) - Math.max(x - half, at - wide));
+    }
+    return sum;
+  }
+
   /** The free column that costs least; x itself where there is none. */
   near(x: number, half: number, { row, most = FARTHEST, cost }: Place = {}): number {
     return cheapest(x, most, (at) => (this.isFree(at, half, row) ? (cost?.(at) ?? 0) : Number.POSITIVE_INFINITY));

@@ -10,6 +10,7 @@ import { S16 } from '../../traces';
 import { boxColumn } from '../finds/room';
 import { mapX } from '../metrics';
 import { F13 } from '../moments/holidays/set';
+import { BRD } from '../station/board/picture';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
 import { eachCosyColumn } from '../station/decorations';
 import { hasProp, SLAY, teaColumn } from '../station/layout';
@@ -64,8 +65,27 @@ function takePutUp(by: Ground, view: View, holiday = !!F13.f): void {
   for (let i = 0; i < S16.n; i++) if (AROUND_SITE.has(S16.items[i].kind)) by.take(S16.items[i].X, PILE);
 }
 
+/** Half of the workbench, of the washing, of the vending machine, and of the noodle stand past the platform's end. */
+const WORKBENCH = 18;
+const WASHING = 13;
+const VENDING = 6;
+const STAND = 17;
+
+/** What is as high as people are, and may be behind them where it is crowded; `but` for what he has come to. */
+function takeBig(by: Ground, { station }: View, but?: unknown): void {
+  for (const { id, x } of station?.props ?? []) {
+    if (id === but) continue;
+    if (id === 'workbench') by.take(choreColumn(id, x), WORKBENCH);
+    else if (id === 'laundry') by.take(choreColumn(id, x), WASHING);
+    else if (id === 'vending') by.take(propX(id, x), VENDING);
+  }
+  if (BRD.shown) by.take(BRD.x + BRD.ax, BRD.ax);
+  if (but !== 'ramen_stand') by.take(SLAY.anchors.ramen_stand ?? 0, STAND);
+}
+
 const forHim = new Ground();
 const posts = new Ground();
+const big = new Ground();
 
 /** The post box stands before everybody. */
 function takeBox(by: Ground, { f22 }: View): void {
@@ -90,12 +110,14 @@ function wayTo(other: { x: number }, target: Target | null, x: number): number {
   return !target || target.kind === 'passenger' ? clamp(way, -TALKS_FROM, TALKS_FROM) : way;
 }
 
-/** Half of the station's name under the canopy, and of the noodle stand past the platform's end. */
+/** Half of the station's name under the canopy. */
 const NAME = 14;
-const STAND = 17;
 
-/** He goes so far aside at most. */
-const HIS_STEP = 40;
+/** He goes so far aside at most, alone and with somebody, and so far for not having a post behind him, or a column of something bigger. */
+const HIS_STEP = 46;
+const THEIR_STEP = 40;
+const FROM_POST = 30;
+const FROM_BIG = 2;
 
 function takePosts(by: Ground): void {
   for (const lamp of SLAY.lamps) by.take(lamp + LAMP_POST, POST);
@@ -123,16 +145,24 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   const [middle, half] = [from + side, HIM + Math.abs(side)];
   posts.clear();
   takePosts(posts);
-  posts.take(SLAY.name, NAME);
-  if (target?.id !== 'ramen_stand') posts.take(SLAY.anchors.ramen_stand ?? 0, STAND);
   if (!other) takePoles(posts);
+  big.clear();
+  takeBig(big, view, target?.id);
+  big.take(SLAY.name, NAME);
+  const bench = benchAt(view);
+  if (bench) big.take(bench[0], BENCH);
+  if (F13.f && target?.id === F13.id) big.take(choreColumn(F13.id), HOLIDAY);
   // Where it is crowded, better one of these behind him than that he stands in something.
-  const cost = (at: number) => (posts.isFree(at, half) ? 0 : HIS_STEP);
-  const at = forHim.near(middle, half, { most: HIS_STEP, cost });
-  return forHim.isFree(at, half) ? at - side : forHim.near(from, HIM, { most: HIS_STEP });
+  const cost = (at: number) => (posts.isFree(at, half) ? 0 : FROM_POST) + FROM_BIG * big.covered(at, half);
+  const at = forHim.near(middle, half, { most: other ? THEIR_STEP : HIS_STEP, cost });
+  return forHim.isFree(at, half) ? at - side : forHim.near(from, HIM, { most: 2 * HIS_STEP });
 }
 
-const taken = new Ground();
+/** What is taken in this frame, and was in the last one, when everybody had found his place. */
+let [taken, before] = [new Ground(), new Ground()];
+/** What is behind people only where it is crowded: they go so far for not standing before it. */
+const dear = new Ground();
+const FROM_DEAR = 45;
 
 /** Whoever he talks to, and that one's column. */
 const listener = { of: null as Target | null, at: 0 };
@@ -155,7 +185,10 @@ function besidePets({ station }: View): void {
 
 /** Once a frame, before anybody is given a place: what stands there, and the robot with whoever he talks to, if he has stopped. */
 export function beginRoom(view: View, him: number | null): void {
+  [taken, before] = [before, taken];
   taken.clear();
+  dear.clear();
+  takeBig(dear, view);
   listener.of = null;
   const bench = benchAt(view)?.[0];
   atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
@@ -186,5 +219,12 @@ export const keepsRoom = (x: number): void => taken.take(x, GUEST);
 export function takeRoom(x: number, half: number, who?: string | number, most?: number): number {
   const { of } = listener;
   if (of && who !== undefined && (of.id === who || of.key === who)) return listener.at;
-  return taken.place(x, half, { most });
+  return taken.place(x, half, { most, cost: (at) => (dear.isFree(at, half) ? 0 : FROM_DEAR) });
+}
+
+/** How much a yokai would stand in somebody or something there. Past the platform's ends none stands. */
+export function crowdedAt(x: number, half: number): number {
+  return x < SLAY.pc0 - HIM || x > SLAY.pc1 - HIM
+    ? Number.POSITIVE_INFINITY
+    : before.covered(x, half) + dear.covered(x, half);
 }

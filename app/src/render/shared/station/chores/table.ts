@@ -3,7 +3,7 @@
 import { frame } from '../../../traces';
 import { cheapest } from '../../figures/ground';
 import { mapX } from '../../metrics';
-import { besideCab, besideTrain } from '../layout';
+import { besideCab, besideTrain, cabDoorW } from '../layout';
 
 type Tools = Readonly<Record<string, string | undefined>>;
 
@@ -51,13 +51,26 @@ const BESIDE_BENCH: Readonly<Record<string, number | undefined>> = { laundry: 20
 
 /** Past cab and workbench there is room. */
 const FARTHEST = 150;
+/** A holiday's things have air between their posts: so far from the cab's door he is seen beside them, and so far from his bench. */
+const AIRY: Readonly<Record<string, readonly [door: number, seat: number] | undefined>> = { fest13: [30, 28] };
+/** They go so far aside at most for not standing before his bench. */
+const FROM_SEAT = 40;
 
 /** The column nearest to a wanted one at which a thing stands neither before the cab's door nor at the workbench. */
-function besideBench(x: number, room: number): number {
-  const bench = frame.view?.station?.props?.find(({ id }) => id === 'workbench');
-  const behind = bench ? choreColumn('workbench', bench.x) : Number.NEGATIVE_INFINITY;
-  const free = (at: number) => besideCab(at) === at && Math.abs(at - behind) >= room;
-  return cheapest(x, FARTHEST, (at) => (free(at) ? 0 : Number.POSITIVE_INFINITY));
+function besideBench(id: string, x: number, room: number): number {
+  const props = frame.view?.station?.props;
+  const columnOf = (prop: string, column: (at: number) => number) => {
+    const there = props?.find((one) => one.id === prop);
+    return there ? column(there.x) : Number.NEGATIVE_INFINITY;
+  };
+  const behind = columnOf('workbench', (at) => choreColumn('workbench', at));
+  const seat = columnOf('bench', mapX);
+  const [door, beside] = AIRY[id] ?? [0, 0];
+  const atCab = (at: number) => (door ? Math.abs(at - cabDoorW()) < door : besideCab(at) !== at);
+  return cheapest(x, FARTHEST, (at) => {
+    if (atCab(at) || Math.abs(at - behind) < room) return Number.POSITIVE_INFINITY;
+    return Math.abs(at - seat) < beside ? FROM_SEAT : 0;
+  });
 }
 
 /** The column of the strip at which one stands that the game has at `x`: never before the cab's door. */
@@ -65,7 +78,7 @@ export function choreColumn(id: string, x = choreRow(id)!.x): number {
   const at = mapX(x + (choreRow(id)?.aside ?? 0));
   if (HIDES[id]) return besideTrain(at, HIDES[id]);
   const room = BESIDE_BENCH[id];
-  return room ? besideBench(at, room) : besideCab(at);
+  return room ? besideBench(id, at, room) : besideCab(at);
 }
 
 const station: ReadonlySet<string> = new Set(CHORE_IDS);

@@ -3,9 +3,10 @@ import { clamp } from '../../../../art/kit';
 import { s16 } from '../../../../art/station/site';
 import type { LitProp } from '../../../../art/station/site/decor';
 import type { Ctx } from '../../../../art/surface';
-import type { View } from '../../../../core/records/view';
+import type { SiteHelper, View } from '../../../../core/records/view';
 import { env } from '../../../light/env';
 import { TALL_W } from '../../../surface';
+import { S16 } from '../../../traces';
 import { hitAdd } from '../../metrics';
 import { blit, s16Item, s16X, s16Y } from '../site-things';
 import { type Shown, showing, shown } from './memory';
@@ -63,6 +64,15 @@ function shelter(view: View, f: number, wide: boolean): void {
 const HALF = 14;
 const friendX = (x: number, wide: boolean): number => s16X(wide ? x : clamp(x, HALF, TALL_W - HALF), wide);
 
+/** Whoever works at a site is already there among its helpers. */
+function helps({ key }: { key: string }): boolean {
+  for (let i = 0; i < S16.n; i++) {
+    const { kind, a } = S16.items[i];
+    if (kind === 'yokai' && (a as SiteHelper).key === key) return true;
+  }
+  return false;
+}
+
 /** Tame yokai: those who live at the station join the depth items; each of them, and each who helps, is drawn as one. */
 export function s16Friends(ctx: Ctx, view: View, t: number, wide: boolean): void {
   const f = Math.floor(2 * t) & 3;
@@ -71,6 +81,7 @@ export function s16Friends(ctx: Ctx, view: View, t: number, wide: boolean): void
   const friends = view.station?.yokaiFriends;
   if (!friends) return;
   for (let i = 0; i < friends.length; i++) {
+    if (helps(friends[i])) continue;
     const z = friends[i].z;
     s16Item('friend', friendX(friends[i].x, wide), s16Y(z, wide), z).a = friends[i];
   }

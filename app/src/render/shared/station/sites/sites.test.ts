@@ -119,6 +119,16 @@ describe('a building site', () => {
     expect(at).toEqual([[0, -9], [-18, -27], [-65, -74], []]);
   });
 
+  it('shows a tame yokai that lends a hand once', () => {
+    const view = viewOf([site({ helpers: [{ id: 'kappa', key: 'y1', yokai: true, act: 'help', x: 84, z: 0.5 }] })]);
+    const friends = ['y1', 'y2'].map((key) => ({ id: 'kappa', key, act: 'help', x: 84, z: 0.5, dir: 1 }));
+    draw({ ...view, station: { ...view.station!, yokaiFriends: friends } } as View, 1);
+    expect([itemsOf('yokai').length, itemsOf('friend').map(({ a }) => (a as { key: string }).key)]).toEqual([
+      1,
+      ['y2'],
+    ]);
+  });
+
   it('throws dust where a pile shrinks, and only then', () => {
     draw(viewOf([site()]), 1);
     draw(viewOf([site()]), 2);

@@ -202,6 +202,15 @@ function openCanopy(picture: Surface, X: number, G: number, variant: number): vo
   }
 }
 
+/** Of a bed in the snow one sees its front boards alone. */
+function buried(x: Ctx, X: number, G: number): void {
+  for (let c = -1; c < 29; c++) {
+    const deep = 3 + (c > 3 && c < 24 ? 1 : 0) + (c % 9 > 4 ? 1 : 0);
+    R(x, X + c, G - 7, 1, deep, '#eef3fa');
+    P(x, X + c, G - 8 + deep, '#d2dcea');
+  }
+}
+
 /** What the years have made of a building's red, green and blue. */
 type Years = readonly [red: number, green: number, blue: number];
 const RUST: Years = [1.32, 0.88, 0.72];
@@ -282,7 +291,7 @@ export function forsake(picture: Surface, o: Forsaken): void {
   nature(picture, tops, o);
   turnLeaves(picture, o.season);
   if (seasonPalette(o.season).snow) {
-    if (o.id === 'flower_beds') R(x, X, G - 6, 28, 2, '#eef3fa');
+    if (o.id === 'flower_beds') buried(x, X, G);
     else snowOn(picture);
   }
   if (o.id === 'roof') openCanopy(picture, X, G, o.variant);

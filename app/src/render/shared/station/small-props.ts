@@ -9,8 +9,9 @@ import { oval } from '../../scenery';
 
 const PORCELAIN = '#e8e8f0';
 const POLE = { face: '#8f8d94', lit: '#b0aeb4', arm: '#74727c', box: '#3a3a42' };
-const WIRE = '#2a2430';
-const CABLE = '#3a3440';
+/** Thin as they are, they don't cut through the roofs behind them. */
+const WIRE = '#4a4552';
+const CABLE = '#565060';
 
 /** A utility pole with its foot above row `base`. */
 export function wPole(x: Ctx, px: number, base: number, top: number): void {

@@ -100,7 +100,7 @@ function harvested(x: Ctx, plot: Plot): void {
 function snowed(x: Ctx, { px, py, w, h }: Plot): void {
   R(x, px, py, w, h, '#f2f6fa');
   for (let y = py + 2, row = 0; y < py + h; y += 3, row++) {
-    for (let X = px + 2 + 2 * (row % 2); X < px + w; X += 5) P(x, X, y, '#a8a090');
+    for (let X = px + 2 + 2 * (row % 2); X < px + w; X += 5) P(x, X, y, '#c8cbd0');
   }
 }
 

@@ -10,7 +10,7 @@ import { round, WILD } from './stages';
 
 function faded({ data, width, height }: PixelData, seed: number, k: number): void {
   const f = 0.3 + 0.25 * k;
-  const bright = 0.82 + 0.13 * (1 - k);
+  const bright = 0.9 + 0.08 * (1 - k);
   const grain = 8 * (0.35 + 0.65 * k);
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {

@@ -30,6 +30,8 @@ export interface StaticLayer {
 /** A static picture in daylight colours with its copy in the light of the hour. */
 export interface CachedLayer extends Stacked {
   t: Surface | null;
+  /** The same picture as one sees it through the air before it, where that is more than the hour's haze: the light falls on this one. */
+  afar?: Surface;
   /** The low sun and by night the moon draw a rim along the upper edges of what is painted on it. */
   moonlit?: boolean;
   /** The pixels of its open ground, which lies in the moonlight too: what stands on it shows before it. */
@@ -308,7 +310,8 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
   const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}|${burning}`;
   if (layer.tk === key && layer.t) return layer.t;
   layer.tk = key;
-  const { width, height, px } = layer.c;
+  const { width, height } = layer.c;
+  const { px } = layer.afar ?? layer.c;
   if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
   const into = layer.t.px;
   const light = layer.moonlit ? lightOnLand() : layer.street ? lightInStreet() : lightFor();

@@ -24,6 +24,7 @@ import { rev21Sg } from '../../shared/station/revival/stages';
 import { spLayout } from '../../shared/station/specials/places';
 import { type StillLayers, WSL } from '../../shared/station/still-layers';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
+import { throughAir } from './air';
 import { paintProps } from './front';
 import { hillTones } from './hill';
 import { farRidges15 } from './ridges';
@@ -126,6 +127,7 @@ function* paintAll({ far, back, props }: Required<StillLayers>, g: Ground, view:
   back.woods = yield* paintBack(back.c.getContext(), g, specials);
   yield;
   yield* paintProps(props.c.getContext(), back.c.getContext(), g, specials, view.garden);
+  back.afar = yield* throughAir(back.c, g);
   notePuddles();
   // Wet paving mirrors lamps that can shine, no others.
   WSTB.lamps = SLAY.lamps.filter((X) => WSTB.lights.some(([x, , , , kind]) => kind === 'lamp' && x === X + 5));
@@ -205,7 +207,7 @@ function paintOn(to: Draft, budget: number): boolean {
 function keepOld({ stage, key0 }: Draft, progress: number | undefined): void {
   const { back, props } = WSL;
   const oneUp = REV21.sg >= 0 && stage === REV21.sg + 1 && key0 === REV21.key0;
-  const old = ({ c, turf, woods }: CachedLayer): CachedLayer => ({ c, t: null, tk: '', moonlit: true, turf, woods });
+  const old = ({ above: _, ...layer }: CachedLayer): CachedLayer => ({ ...layer, t: null, tk: '' });
   REV21.old = oneUp && back && props && (progress ?? 1) < 1 ? { back: old(back), props: old(props) } : null;
   REV21.sg = stage;
   REV21.key0 = key0;

@@ -11,7 +11,7 @@ import { SLAY, slvHalf } from '../../shared/station/layout';
 /** Turf of the hill in shade and in light; masonry: face, lit, joint. */
 export const hillTones = ({ pal, snow }: Ground) =>
   snow ? ['#d8e2ec', '#c4d0dc'] : [mix(pal.grassD, '#2a4a2a', 0.35), mix(pal.grassD, '#2a4a2a', 0.15)];
-const stones = (snow: boolean) => (snow ? ['#c8ccd4', '#dfe3ea', '#a8aeb8'] : ['#8a867c', '#a09a8e', '#6e6a62']);
+export const stones = (snow: boolean) => (snow ? ['#c8ccd4', '#dfe3ea', '#a8aeb8'] : ['#8a867c', '#a09a8e', '#6e6a62']);
 
 /** The hill's crest: it rises by whole terraces towards the middle, in a soft wave. */
 function hillTop(x: number): number {

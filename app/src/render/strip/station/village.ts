@@ -292,6 +292,9 @@ function railBridge(x: Ctx, { lay, snow }: Ground): void {
   R(x, left, rail + 1, 22, 1, '#2e3238');
 }
 
+/** Thin as they are, three dark lines across sky and roofs would hatch the whole picture. */
+const WIRES = 0.5;
+
 /** Answers the colours of the woods. */
 export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void, ReadonlySet<number>> {
   const woods = yield* woodedHill(x, g);
@@ -302,7 +305,9 @@ export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]):
   for (let X = first; X < g.ww + gap; X += gap) poles.push(X);
   const top = poleTop.station(g.lay.rail);
   for (const X of poles) wPole(x, X, g.lay.rail - 6, top);
+  x.globalAlpha = WIRES;
   wWires(x, poles, top);
+  x.globalAlpha = 1;
   mainLine(x, g);
   railBridge(x, g);
   return woods;

@@ -1,0 +1,79 @@
+// The air between the platform and what lies behind the line: the farther up the hill something stands, the paler, softer and cooler it is,
+// so that train, platform and people are the strong things of the picture. By night the same air is blue, and lit windows stand out in it.
+import { pixelOf } from '../../../art/blend';
+import { hex, type Triple } from '../../../art/kit';
+import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
+import { Surface } from '../../../art/surface';
+import { showsAt } from '../../light/own-colours';
+import type { Ground } from '../../shared/station/ground';
+import { SLAY } from '../../shared/station/layout';
+import { stones } from './hill';
+
+/** Its colour by day; over snow it is lighter. */
+const AIR = { land: '#a8c0d8', snow: '#b4c6e0' };
+/** How much of it lies before the village's roofs, and what each terrace adds. */
+const STREET = { land: 0.37, snow: 0.32 };
+const TERRACE = 0.05;
+/** It begins above the grass along the line, and so many rows higher it is all there. */
+const FEET = 0.35;
+const THICKENS = 20;
+/** How much of its colour a thing keeps that air makes paler: all grey, the village would look dead. */
+const COLOURFUL = 0.7;
+/** How much single tiles, boards and bars become one with what is around them. */
+const SOFT = 0.28;
+/** Rows painted in one go. */
+const SLICE = 16;
+
+const opaque = (p: number) => p >>> 24 === 255;
+
+/** A pixel with a share of the four around it. */
+function softened(p: number, around: readonly [number, number, number, number]): number {
+  let mixed = 0;
+  for (let shift = 0; shift < 24; shift += 8) {
+    const own = (p >>> shift) & 255;
+    let sum = 0;
+    for (const q of around) sum += opaque(q) ? (q >>> shift) & 255 : own;
+    mixed |= Math.round(own + SOFT * (sum / 4 - own)) << shift;
+  }
+  return mixed;
+}
+
+/** A pixel seen through so much air. */
+function pale(p: number, air: Triple, share: number): number {
+  const [r, g, b] = [p & 255, (p >>> 8) & 255, (p >>> 16) & 255];
+  const light = 0.3 * r + 0.55 * g + 0.15 * b;
+  const own = COLOURFUL * share;
+  const channel = (v: number, a: number) =>
+    Math.max(0, Math.min(255, Math.round(v * (1 - share) + a * share + (v - light) * own)));
+  return ((255 << 24) | (channel(b, air[2]) << 16) | (channel(g, air[1]) << 8) | channel(r, air[0])) >>> 0;
+}
+
+/** Where the great tree is seen: no air takes the season's colour from it. */
+function greatTree(village: Surface, season: string): (x: number, y: number) => boolean {
+  const { c } = seasonTree(season);
+  const [left, top] = [SLAY.tree - TREE.ax, SLAY.BG + 1 + TREE.ground - TREE.h];
+  const shows = showsAt(village, left, top, c);
+  return (x, y) => x >= left && x < left + c.width && y >= top && y < top + c.height && shows(x - left, y - top);
+}
+
+/** The picture of all that stands behind the line, as one sees it from the platform. */
+export function* throughAir(village: Surface, { snow, season }: Ground): Generator<void, Surface> {
+  const { px, width, height } = village;
+  const kind = snow ? 'snow' : 'land';
+  const air = hex(AIR[kind]);
+  const { BG, ter } = SLAY;
+  const afar = new Surface(width, height, px.slice());
+  const isTree = greatTree(village, season);
+  // The terraces' bare stone is as pale as the air.
+  const stone = stones(snow).map(pixelOf);
+  for (let y = BG; y >= 0; y--) {
+    const up = BG - y;
+    const share = STREET[kind] * (FEET + (1 - FEET) * Math.min(1, up / THICKENS)) + TERRACE * Math.floor(up / ter);
+    for (let x = 0, i = y * width; x < width; x++, i++) {
+      if (!opaque(px[i]) || stone.includes(px[i]) || isTree(x, y)) continue;
+      afar.px[i] = pale(softened(px[i], [px[i - 1], px[i + 1], px[i - width], px[i + width]]), air, share);
+    }
+    if (y % SLICE === 0) yield;
+  }
+  return afar;
+}

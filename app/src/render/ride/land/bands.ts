@@ -21,8 +21,10 @@ import { B, H, TALL_W, W, Wx } from '../../surface';
 import { fogBanks, hazeAt, layFog } from '../../weather/fog-masks';
 import { wxShear } from '../../weather/ride';
 import { WXS } from '../../weather/state';
+import { shownRide } from '../scene';
 import { approachCity, fitsBehindHills, wApproach } from '../strips/skyline';
 import type { Span } from '../structures';
+import { byTrainLight } from './by-train-light';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
 import { floodlights } from './floodlight';
 import { fujiHeight, LG, layRows } from './geometry';
@@ -148,7 +150,7 @@ const SINKS = 0.36;
 /** The mist between the hills keeps the moonlight. */
 const HILLS_SINK = 0.2;
 /** The full window shows more ground: sand and paddies would else be pale slabs. */
-const TALL = { sinks: 0.54, hills: 0.36 };
+const TALL = { sinks: 0.46, hills: 0.36 };
 
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
 export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
@@ -253,8 +255,10 @@ export function landScenery(view: View, t: number, o: LandView): void {
   if (!tall) paint(oldTrees, o, SINKS, t);
   if (outOfTime()) return;
   wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
-  if (o.front && LG.frontH > 8) foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);
-  else hide(LVF);
+  if (o.front && LG.frontH > 8) {
+    foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);
+    byTrainLight(LVF, shownRide());
+  } else hide(LVF);
   if (o.under && H - rw - 9 > 3) foreground(LVU, o, rw + 9, H - rw - 9, rw - 6, t, IN_SHADE);
   else hide(LVU);
   paint(fireflies, t, d, home);

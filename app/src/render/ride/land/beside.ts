@@ -14,6 +14,7 @@ import { type RideScene, shownRide } from '../scene';
 import type { Span } from '../structures';
 import { ballastAndSleepers, railsOn, tunnelFronts } from '../track';
 import { airBefore, farMist, landBlit, layFuji, nearMist, onBand } from './bands';
+import { byTrainLight } from './by-train-light';
 import { landVis, lie } from './chunks';
 import { LG } from './geometry';
 import { landWater, openSea } from './water';
@@ -93,6 +94,7 @@ export function nearBeside(t: number, before: number, ahead = 0): void {
   landWater(FRONT, 0.6, LG.frontY - 30, t, 9, home, river);
   landBlit(FRONT, 0, home, river);
   onBand(FRONT, t, home, 1);
+  byTrainLight(FRONT, { ...rideMoved(shift, ahead), bridge: river });
   if (WXS.fogK > 0) paint(nearMist, true);
   paint(line, t, shift, ahead);
 }

@@ -2,7 +2,6 @@
 // whatever stands before it shows.
 import { hash, mk } from '../kit';
 import { P, R } from '../pixels';
-import { recent } from '../recent';
 import type { Ctx, Surface } from '../surface';
 import { dk, drift, floor, lt, max, min, mx, oval, pick, round } from './brush';
 import type { KnollShape } from './near/groves';
@@ -12,7 +11,7 @@ import { cedar } from './trees';
 const WIDTH = 208;
 const ROWS = 46;
 
-/** Two summits: middle column, half the width, rows. The last two are low, and their crests stand before the hills. */
+/** Two summits: middle column, half the width, rows. All but the first two are low, and their crests stand before the hills. */
 const SUMMITS = [
   [
     [84, 84, 44],
@@ -29,6 +28,14 @@ const SUMMITS = [
   [
     [104, 104, 24],
     [136, 46, 30],
+  ],
+  [
+    [72, 46, 26],
+    [126, 34, 32],
+  ],
+  [
+    [104, 52, 29],
+    [150, 28, 20],
   ],
 ] as const;
 
@@ -56,7 +63,7 @@ const TOPS = 12;
 const [FIRS, HAZE, SLOPE] = [['#34566e', '#3f647d', '#4b718a'], '#7595b0', '#86a3bd'];
 
 /** Under snow it is a blue wood of firs, row before row down to the fields: white slopes would be lost in a white sky. */
-function snowyKnoll(shape: number): Surface {
+function* snowyKnoll(shape: number): Generator<void, Surface> {
   // The highest firs rise above the summit.
   const picture = mk(WIDTH, ROWS + TOPS);
   const x = picture.getContext();
@@ -80,6 +87,7 @@ function snowyKnoll(shape: number): Surface {
       const body = mx(pick(FIRS, own), HAZE, min(0.7, 0.02 * deep));
       snowyFir(x, X, foot, 9 + floor(5 * hash(1.7 * k + y)), body, 1 - 0.02 * deep);
     }
+    yield;
   }
   return picture;
 }
@@ -95,9 +103,10 @@ function snowyFir(x: Ctx, cx: number, by: number, h: number, body: string, snowy
   }
 }
 
-function paint(season: string, shape: number): Surface {
+/** Paints one in slices, its foot on the last row. */
+export function* knollSlices(season: string, shape: KnollShape): Generator<void, Surface> {
   const { f, snow } = pal(season);
-  if (snow) return snowyKnoll(shape);
+  if (snow) return yield* snowyKnoll(shape);
   const picture = mk(WIDTH, ROWS);
   const x = picture.getContext();
   const { plain, bright, share } = SEASONS[season] ?? { plain: f, bright: ['#5c9a3c'], share: 0.25 };
@@ -125,12 +134,7 @@ function paint(season: string, shape: number): Surface {
       oval(x, cx - 1, cy - 1, r - 2, r - 3, lt(colour, 0.14));
       P(x, cx - 2, cy - r + 1, lt(colour, 0.3));
     }
+    yield;
   }
   return picture;
 }
-
-const knolls = recent<Surface>(4);
-
-/** Its foot is on the last row. */
-export const knoll = (season: string, shape: KnollShape): Surface =>
-  knolls.get(`${season}|${shape}`, () => paint(season, shape));

@@ -80,7 +80,7 @@ function trackWall({ L, sx, yf }: Spot): void {
   const kind = hash(2.77 * floor(sx / 66) + 0.3);
   if (kind < 0.4) {
     R(x, sx, foot - 5, 6, 5, '#b4b8bc');
-    R(x, sx, foot - 5, 1, 5, '#8a8e94');
+    R(x, sx, foot - 5, 1, 5, '#a2a6aa');
     if (sp.snow) return;
     for (let q = sx; q < sx + 6; q++) if ((3 * q) % 5 === 0) P(x, q, foot - 1 - wrap(floor(q / 2), 3), '#4a8a3a');
   } else if (kind < 0.9) fenceRun(x, sx, sx + 6, foot, kind < 0.68 ? 'wire' : 'hedge', sp.snow);

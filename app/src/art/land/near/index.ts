@@ -11,7 +11,7 @@ import { type Band, bandOf } from './band';
 import { BAY, bayCol, bayShores, baysOf, meadowCol, SHORE } from './bay';
 import { groundCol, groundOf, surfRow } from './ground';
 import { mtnCrowns, slopeAir } from './mountains';
-import { foremostAt, hindmostAt, objAt } from './objects';
+import { foremostAt, hindmostAt, objAt, waterfallAt } from './objects';
 import { isOpen, openingsIn } from './openings';
 import { isInPond, openingAt } from './sight';
 import { stepAside } from './step-aside';
@@ -118,6 +118,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
     objAt(L, S, band);
     if (S % 8 === 0) yield;
   }
+  for (let S = floor(X0 / 6); 6 * S < X1; S++) waterfallAt(L, S, band);
   slopeAir(L, band);
   for (let S = floor(X0 / 6); 6 * S < X1; S++) foremostAt(L, S, band);
   for (const bay of bays) bayShores(L, bay, band, WOODED.has(kindAt(bay.at)));

@@ -28,20 +28,24 @@ const WINTER = ['#b6c9dc', '#cad9e8', '#dbe7f2', '#eaf1f8'];
 /** On a snowy slope firs stand in groves, with calm white between them. */
 const firGrove = (X: number, y: number): boolean => drift(X, 2 * y, 9.3) > 0.56;
 
+/** What grows together has one colour, but for a tree here and there (`own`, 0..1): else a slope would be a camouflage. */
+export function crownColour({ season, sp }: Stretch, X: number, y: number, own: number): string {
+  const colours = season === 'autumn' ? AUTUMN : sp.f;
+  const grove = drift(1.4 * X, 2.2 * y, 6.6) + 0.22 * (own - 0.5);
+  return colours[floor(max(0, min(0.999, 1.6 * grove - 0.3)) * colours.length)];
+}
+
 /** The crowns of one slot of four columns, from the crest down. */
 export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
-  const { x, sp, season } = L;
+  const { x, sp } = L;
   const sx = 4 * S + floor(3 * hash(1.37 * S));
   if (L.kindAt(sx) !== 'mountain') return;
   const top = mtnTop(L, sx, yb);
   if (top >= yf - 2) return;
-  const colours = season === 'autumn' ? AUTUMN : sp.f;
   // The slope's foot draws back from a meadow.
   const end = isOpen(sx) ? yf - ((yf - top) * insideBy(sx)) / 16 : yf;
   for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < end; k++) {
-    // What grows together has one colour, but for a tree here and there: else a slope would be a camouflage.
-    const grove = drift(1.4 * sx, 2.2 * cy, 6.6) + 0.22 * (hash(5.7 * S + 9.1 * k) - 0.5);
-    const colour = colours[floor(max(0, min(0.999, 1.6 * grove - 0.3)) * colours.length)];
+    const colour = crownColour(L, sx, cy, hash(5.7 * S + 9.1 * k));
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
     if (sp.snow) {

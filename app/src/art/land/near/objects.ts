@@ -67,5 +67,8 @@ export function foremostAt(L: Stretch, S: number, band: Band): void {
     if (!isOpen(sx + 28)) forestShrine(at);
   } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
   else inTheOpen(at);
-  if (S % 41 === 20 && kind === 'mountain') waterfall(at);
+}
+
+export function waterfallAt(L: Stretch, S: number, band: Band): void {
+  if (S % 41 === 20 && L.kindAt(6 * S) === 'mountain' && !isOpen(6 * S, 16)) waterfall(spotAt(L, S, band));
 }

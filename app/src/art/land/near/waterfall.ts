@@ -6,7 +6,7 @@ import { dk, floor, lt, max, min, oval, pick, round } from '../brush';
 import { type Stretch, water } from '../stretch';
 import { rock } from '../things';
 import { cedar } from '../trees';
-import { mtnTop } from './mountains';
+import { crownColour, mtnTop } from './mountains';
 import type { Spot } from './spot';
 import { risesAt } from './step-aside';
 
@@ -29,16 +29,27 @@ const WAYS: readonly (readonly Reach[])[] = [
   ],
 ];
 
+/** In a low band there is no room for steps aside: its way would be a letter. */
+const LOW_WAYS: typeof WAYS = [
+  [[0, 0, 1, 2]],
+  [
+    [0, 0, 0.5, 2],
+    [0, 0.5, 1, 3],
+  ],
+  [
+    [-1, 0, 0.4, 2],
+    [0, 0.4, 1, 2],
+  ],
+];
+const isLow = (rows: number) => rows < 26;
+
 const ROCKS = ['#39454a', '#465257', '#566264', '#69736f'];
 const ICY_ROCKS = ['#7d92a8', '#8ea3b7', '#a4b7c9', '#dfe9f2'];
-const LEAVES: Readonly<Record<string, readonly string[] | undefined>> = {
-  autumn: ['#6a7236', '#b85a32', '#5a6a34', '#d0903a', '#56623a', '#94482e'],
-  winter: ['#b6c9dc', '#cad9e8', '#dbe7f2'],
-};
+const FROSTED = ['#b6c9dc', '#cad9e8', '#dbe7f2'];
 
 /** Half the cleft's width at a row: narrow where the water comes over the crest. */
 const halfAt = (sx: number, y: number, rows: number): number =>
-  4 + round((5 * y) / rows + 2 * hash(0.7 * floor(y / 3) + sx));
+  (isLow(rows) ? 2 : 4) + round((5 * y) / rows + 2 * hash(0.7 * floor(y / 3) + sx));
 
 function cleft({ x, sp }: Stretch, sx: number, top: number, rows: number): void {
   const rocks = sp.snow ? ICY_ROCKS : ROCKS;
@@ -53,14 +64,14 @@ function cleft({ x, sp }: Stretch, sx: number, top: number, rows: number): void 
 }
 
 /** The slope's crowns hang over its edges, or it would be a pillar. */
-function overhung({ x, sp, season }: Stretch, sx: number, top: number, rows: number): void {
-  const colours = LEAVES[season] ?? sp.f;
+function overhung(L: Stretch, sx: number, top: number, rows: number): void {
+  const { x, sp } = L;
   for (let y = -1; y < rows - 1; y += 3) {
     for (const side of [-1, 1]) {
       const own = hash(2.3 * y + 5.1 * side + sx);
       const r = 2 + floor(2.4 * own);
       const cx = sx + side * (halfAt(sx, max(0, y), rows) + 1 + floor(2 * hash(own + y)));
-      const colour = pick(colours, hash(7.1 * own + y));
+      const colour = sp.snow ? pick(FROSTED, own) : crownColour(L, cx, top + y, own);
       oval(x, cx + 1, top + y + 1, r, r - 1, dk(colour, 0.3));
       oval(x, cx, top + y, r, r - 1, colour);
       P(x, cx - 1, top + y - r + 1, lt(colour, 0.2));
@@ -75,14 +86,14 @@ function overhung({ x, sp, season }: Stretch, sx: number, top: number, rows: num
   }
 }
 
-/** The foremost thing on its slope, which it parts from the crest down to a pool. */
+/** It parts its slope from the crest down to a pool, before all that grows there. */
 export function waterfall({ L, sx, yb, yf, live }: Spot): void {
   const { x, sp } = L;
   const top = max(2, min(yf - 16, mtnTop(L, sx, yb) + 1));
   const rows = yf - 4 - top;
   cleft(L, sx, top, rows);
   const [body, shade] = sp.snow ? ['#cfe8f6', '#8fbcd6'] : ['#eef8fb', '#a9cfe0'];
-  for (const [dx, from, to, w] of pick(WAYS, hash(1.9 * sx))) {
+  for (const [dx, from, to, w] of pick(isLow(rows) ? LOW_WAYS : WAYS, hash(1.9 * sx))) {
     const [y0, y1] = [top + round(from * rows), top + round(to * rows)];
     const left = sx + dx - (w >> 1);
     R(x, left, y0, w, y1 - y0, body);
@@ -91,7 +102,7 @@ export function waterfall({ L, sx, yb, yf, live }: Spot): void {
     R(x, left - 1, y1 - 1, w + 2, 1, body);
     if (!sp.snow) live('fall', y0, y1 - y0 - 2, dx - (w >> 1));
   }
-  const pool = rows < 24 ? 6 : 9;
+  const pool = isLow(rows) ? 6 : 9;
   for (let dx = -pool; dx <= pool; dx++) water(L, sx + dx, yf - 4 + round(0.02 * dx * dx), 1, 2, '#5f9fb8');
   for (const dx of [-pool, 3 - pool, pool - 1]) rock(x, sx + dx, yf - 4, 2, sp.snow ? '#a4b7c9' : '#7a7f78');
   overhung(L, sx, top, rows);

@@ -179,12 +179,15 @@ function risen({ ride }: View, start: number): number {
   return k * k * (3 - 2 * k);
 }
 
+/** It lies far beyond the hills: with less air before it it would float over the trees. */
+const HAZE = 0.42;
+
 const lit = new Surface(WIDTH, FOOT);
 
-/** The skyline from column `x0` on, in the light and a little of the haze that the land behind it has. */
+/** The skyline from column `x0` on, in the light and the haze that the land behind it has. */
 function litAt({ ride, season }: View, x0: number): Surface {
   const { day, night } = skyline(ride!.to, season);
-  const { times, plus } = lightThrough(0.2);
+  const { times, plus } = lightThrough(HAZE);
   const lamps = round(230 * clamp((env.dark - 0.25) / 0.4, 0, 1));
   for (let i = 0; i < day.px.length; i++) {
     const column = times.length > 1 ? max(0, min(W - 1, x0 + (i % WIDTH))) : 0;

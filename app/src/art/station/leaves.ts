@@ -1,6 +1,5 @@
 // What grows over ruins lives with the year: creepers burn red in autumn over yellow grass, and in winter only dry stems are left.
 import { pixelOf } from '../blend';
-import { hash2 } from '../kit';
 import type { Surface } from '../surface';
 import { VINE } from './palettes';
 
@@ -9,19 +8,15 @@ type Greens = readonly [string, string, string, string];
 interface Turned {
   vines: Greens;
   grass: Greens;
-  /** This share of the leaves is still green. */
-  green: number;
 }
 const TURNED: Readonly<Record<string, Turned | undefined>> = {
   autumn: {
-    vines: ['#6a2e2a', '#9a4030', '#c06038', '#dc9450'],
+    vines: ['#5e302c', '#8c4032', '#b25e3a', '#d08e4e'],
     grass: ['#6e6a34', '#94843e', '#b89c4a', '#d8bc62'],
-    green: 0.08,
   },
   winter: {
     vines: ['#44383a', '#5c4c48', '#786a62', '#a69a92'],
     grass: ['#6a6258', '#8c8272', '#b4ac9c', '#dfe8f2'],
-    green: 0,
   },
 };
 
@@ -51,9 +46,7 @@ export function turnLeaves(picture: Surface, season: string): void {
     const shade = SUMMER.indexOf(px[i]);
     if (shade < 0) continue;
     const y = Math.floor(i / width);
-    if (y >= height - GRASS_ROWS) px[i] = grass[shade];
-    // Neighbouring leaves turn together.
-    else if (hash2((i - y * width) >> 2, y >> 1) >= turned.green) px[i] = vines[shade];
+    px[i] = (y >= height - GRASS_ROWS ? grass : vines)[shade];
   }
   picture.touch();
 }

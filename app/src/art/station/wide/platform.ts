@@ -40,6 +40,9 @@ function stationSign(x: Ctx, X: number, G: number): void {
   for (const rod of [X + 20, X + 43]) R(x, rod, G - 32, 1, 2, DARK);
   R(x, X + 17, G - 30, 30, 15, '#3a3a40');
   R(x, X + 18, G - 29, 28, 13, '#fbfaf4');
+  // The roof's shade lies on it.
+  R(x, X + 18, G - 29, 28, 2, '#dddcd6');
+  R(x, X + 45, G - 27, 1, 9, '#e6e4dc');
   jpDraw(x, '山里', X + 18 + ((28 - jpW('山里', 9)) >> 1), G - 28, '#1e1a1c', 9);
   R(x, X + 18, G - 18, 28, 2, '#2a8a4a');
   // Arrows toward the neighbouring stations, below a row of green that parts them from the white face.
@@ -97,7 +100,7 @@ export const platformLamp: Painter = (x, X, G, _S, L) => {
   R(x, X + 2, G - 27, 6, 1, '#2e3642');
   R(x, X + 1, G - 35, 8, 7, '#2e3642');
   R(x, X + 2, G - 34, 6, 5, '#f8f0d4');
-  R(x, X + 2, G - 34, 2, 3, '#ffffff');
+  R(x, X + 6, G - 34, 2, 5, '#dcd2b8');
   R(x, X, G - 36, 10, 1, '#4a5668');
   R(x, X + 2, G - 37, 6, 1, '#2e3642');
   R(x, X + 4, G - 38, 2, 1, '#6a7688');

@@ -30,7 +30,7 @@ it('continues a village with the street that its scene is cut from', () => {
   const { front } = streetOf('miyama');
   const scene = cityKit('miyama', 'summer', false).near.c;
   // Joints between the courses of a pavement, and the ground before it: rows of one colour that end nowhere.
-  for (const y of [251, 263, 300]) {
+  for (const y of [251, 263, 278]) {
     expect(front.px[y * WIDTH + BEFORE - 1]).toBe(scene.px[y * TALL_W]);
     expect(front.px[y * WIDTH + BEFORE + TALL_W]).toBe(scene.px[y * TALL_W + TALL_W - 1]);
   }

@@ -1,14 +1,14 @@
-// Rain on a street: fronts and sky stand upside down in its paving, most of all in puddles; over them lies a sheen by day, and after dusk the
-// lamps' light that runs down it. What stays the same is painted in the first rain.
-import { hash, lerp, mk } from '../../../art/kit';
+// Rain on a street: its fronts are seen in the paving, over them lies a sheen by day, and after dusk the lamps' light that runs down it. What
+// stays the same is painted in the first rain.
+import { hash, mk } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { addDots, shownPart, veiled, veilOf } from '../../layers/onto-frame';
-import { buf, W } from '../../surface';
+import { addDots } from '../../layers/onto-frame';
 import { wetness } from '../../weather/wet';
 import type { StreetKit } from '../street/types';
 import { townLit } from '../wide/town';
+import { filmOn, mirrorFronts } from './wet-fronts';
 
 const { floor, max, round } = Math;
 
@@ -56,65 +56,9 @@ function lampsIn(kit: StreetKit, wet: Surface): Surface {
   return picture;
 }
 
-/** Columns and rows of a puddle, and from which depth of the water on it is one. */
-const PUDDLE = { w: 26, h: 3.5, from: 0.62 };
-/** How much a pixel of wet stone and of a puddle shows of what is above, in 256ths. */
-const SHOWS = { stone: 66, shore: 104, puddle: 138 };
-
-const smooth = (u: number) => u * u * (3 - 2 * u);
-
-/** How deep the water stands there, 0 … 1. */
-function water(x: number, y: number): number {
-  const [u, v] = [x / PUDDLE.w, y / PUDDLE.h];
-  const [i, j] = [floor(u), floor(v)];
-  const at = (a: number, b: number) => hash(1.3 * (i + a) + 17.7 * (j + b));
-  const [across, down] = [smooth(u - i), smooth(v - j)];
-  return lerp(lerp(at(0, 0), at(1, 0), across), lerp(at(0, 1), at(1, 1), across), down);
-}
-
-/** Grass and moss stay matt. */
-const isGreen = (p: number) => ((p >>> 8) & 255) > 1.08 * max(p & 255, (p >>> 16) & 255);
-
-function filmOn({ front, D }: StreetKit): Uint8Array {
-  const { px, width } = front;
-  const film = new Uint8Array(width * D);
-  for (let y = 0, i = 0; y < D; y++) {
-    for (let x = 0; x < width; x++, i++) {
-      const deep = water(x, y) - PUDDLE.from;
-      const shows = deep > 0.07 ? SHOWS.puddle : deep > 0 ? SHOWS.shore : SHOWS.stone;
-      film[i] = isGreen(px[200 * width + i]) ? shows >> 2 : shows;
-    }
-  }
-  return film;
-}
-
-/** A row of the street shows what is so many times as far above its first one: the nearest show the sky. Rough stone draws all of it out downwards. */
-const FORESHORTENED = 1.45;
-const DRAWN_OUT = 5;
-
-const half = (p: number) => (p >>> 1) & 0x7f7f7f;
-
-/** The finished picture above row `base` in the wet street below it. */
-function mirrorFronts({ x0, G, D, front, wet20 }: StreetKit, base: number, wet: number): void {
-  if (!wet20 || !wet) return;
-  const { left, top, right, bottom } = shownPart();
-  const { px } = buf;
-  const { film } = wet20;
-  const [from, to] = [max(left, x0), Math.min(right, W)];
-  for (let r = 0; r < D - G.fg && base + r < bottom; r++) {
-    const source = max(top, base - 2 - DRAWN_OUT * floor((FORESHORTENED * r) / DRAWN_OUT));
-    const up = (source - base - r) * W;
-    for (let x = from, i = (base + r) * W + from; x < to - 1; x++, i++) {
-      const kept = (256 - wet * film[r * front.width + (x % front.width)]) | 0;
-      px[i] = veiled(px[i] | 0, kept, veilOf(half(px[i + up]) + half(px[i + up + 1]), kept));
-    }
-  }
-  buf.touch();
-}
-
 function wetKit(kit: StreetKit): NonNullable<StreetKit['wet20']> {
   const wet = sheen(kit);
-  return { sheen: wet, lamps: lampsIn(kit, wet), film: filmOn(kit) };
+  return { sheen: wet, lamps: lampsIn(kit, wet), film: filmOn(kit.front, 200, kit.D - kit.G.fg) };
 }
 
 /** The wet roadway, with the lamps in it after dark. */
@@ -122,7 +66,7 @@ export function p20Wet(kit: StreetKit, { weather }: View, dy: number): void {
   // For the length of a frame every weather that rains is called rain.
   if (weather !== 'rain' || kit.G.room < 30 || kit.Sn.snow) return;
   kit.wet20 ??= wetKit(kit);
-  mirrorFronts(kit, 200 + dy, wetness());
+  mirrorFronts(kit.wet20.film, 200 + dy, kit.x0, wetness());
   const lit = townLit();
   if (lit < 0.3) addDots(kit.wet20.sheen, 0, 200 + dy, 0.3);
   else addDots(kit.wet20.lamps, 0, 200 + dy, 0.8 * lit);

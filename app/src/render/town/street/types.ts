@@ -2,6 +2,7 @@
 // of one district. Street places are x = world x; row 200 is the foot of the houses.
 import type { SeasonId, SeasonPalette } from '../../../art/sky';
 import type { Ctx, Surface } from '../../../art/surface';
+import type { Film } from '../details/wet-fronts';
 import type { LightKit } from '../landmarks';
 import type { DistrictKind, DistrictType } from './tables';
 
@@ -190,7 +191,7 @@ interface FineFields {
   /** What stands at most once in a town and has its place. */
   p20: Set<string>;
   /** The wet street by day, and with the lamps in it. */
-  wet20: { sheen: Surface; lamps: Surface; film: Uint8Array } | null;
+  wet20: { sheen: Surface; lamps: Surface; film: Film } | null;
 }
 
 /** Pixels in rows, as pairs of first and end column; and the pieces of them that lay in shadow at some third of a second. */

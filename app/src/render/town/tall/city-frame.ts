@@ -23,6 +23,7 @@ import { rainBehind } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { wetness } from '../../weather/wet';
 import { mirrorStreet } from '../../weather/wet-mirror';
+import { mirrorInStreet } from '../details/wet-fronts';
 import { ownStallLight } from '../own-stall/stall';
 import { cityDyn, cityLights, crowdF, drawCanal } from '../pieces';
 import { townLit } from '../wide/town';
@@ -93,7 +94,9 @@ function background(view: View, kit: TallKit, t: number, dt: number): void {
   showLayer(kit.near);
   // Windows and signs shine behind stalls and people, not through them.
   cityLights(kit, t);
-  if (view.weather === 'rain' && view.season !== 'winter') paint(mirrorStreet, PAVING, 60, 0, W, 0.6 * wetness());
+  const wet = view.weather === 'rain' && view.season !== 'winter';
+  if (wet && !kit.lm) paint(mirrorInStreet, kit.front, PAVING, wetness());
+  if (wet) paint(mirrorStreet, PAVING, 60, 0, W, 0.6 * wetness());
   fadeLand(t, `${kit.lm}`);
   paint(rainBehind, t);
 }

@@ -109,11 +109,40 @@ function placeInside(who: Walker, t: number): void {
   who.x = end + (gone < length ? gone : 2 * length - gone);
 }
 
+/** Where he stands, and how much they hurry past there by now: nobody loiters behind his back. */
+const passed = { x: 0, share: 0 };
+/** From so many columns before him on, until so many after him. */
+const HURRY = { columns: 70, power: 0.6, ease: 0.03 };
+/** Shares a second. */
+const MINDS_HIM = 0.8;
+
+/** How far along somebody is who would be at `way` of it: he dawdles a little first, and afterwards again. */
+function hurried(way: number): number {
+  const { columns, power, ease } = HURRY;
+  const share = Math.abs(way) / columns;
+  if (share >= 1) return way;
+  const from = ease ** power;
+  return (Math.sign(way) * columns * ((share + ease) ** power - from)) / ((1 + ease) ** power - from);
+}
+
+function mindHim(him: Person | null, dt: number): void {
+  const stands = him !== null && !onHisWay(him.anim);
+  if (stands && (passed.share === 0 || Math.abs(him.x - passed.x) < 1)) passed.x = him.x;
+  const goal = stands && passed.x === him.x ? 1 : 0;
+  passed.share += clamp(goal - passed.share, -MINDS_HIM * dt, MINDS_HIM * dt);
+}
+
+function hurryPast(who: Walker): void {
+  const way = (who.x - passed.x) * who.dir;
+  who.x += passed.share * (hurried(way) - way) * who.dir;
+}
+
 /** Where each of them is in this moment. */
-function walkOn(place: string, t: number): void {
+function walkOn(place: string, t: number, him: Person | null): void {
   const gap = t - walked.t;
   const anew = walked.place !== place || !(gap >= 0 && gap < LONGEST_GAP);
   Object.assign(walked, { place, t });
+  mindHim(him, anew ? 1 / MINDS_HIM : gap);
   const wider = widerThanScene();
   for (const who of CROWD) {
     if (anew || who.x < -HALF || who.x > TALL_W + HALF) becomesKnown(who);
@@ -122,6 +151,7 @@ function walkOn(place: string, t: number): void {
       who.dir = who.way;
       who.x = wrap(who.x0 + who.way * who.sp * t, LOOP) - OUTSIDE;
     }
+    if (passed.share) hurryPast(who);
   }
 }
 
@@ -198,7 +228,7 @@ export function crowd(
 ): readonly Walker[] {
   // Elsewhere some of them are always on their way outside the picture.
   const here = widerThanScene() ? Math.round((n * TALL_W) / LOOP) : n;
-  walkOn(place, t);
+  walkOn(place, t, him);
   walkers.length = passers.length = 0;
   for (let i = 0; i < here; i++) {
     const who = CROWD[i];

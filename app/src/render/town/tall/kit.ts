@@ -15,6 +15,7 @@ import type { Lights, StreetKit, TramLine } from '../street/types';
 import { styleOf } from '../wide/layout';
 import { CB } from './cities/builders';
 import { type NearEdge, newEdge } from './near-edge';
+import { KERB, nearFlags, nearSnow } from './near-ground';
 import { nearLamps } from './near-lamps';
 import { nearPavement } from './near-pavement';
 import { snowOnGround } from './snowy-ground';
@@ -129,9 +130,12 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   }
   // The view of a landmark has its own composition.
   if (!lm) {
-    if (season === 'winter' && !styleOf(id).vil) {
-      snowOnRoofs(kit);
-      snowOnGround(kit.front, STREET);
+    if (!styleOf(id).vil) {
+      if (season === 'winter') {
+        snowOnRoofs(kit);
+        snowOnGround(kit.front, STREET);
+        nearSnow(kit.fx, KERB);
+      } else nearFlags(kit.fx, id);
     }
     if (LEAFY.has(id)) driftsOnPaving(kit.fx, id, season);
     nearPavement(kit.edge.c.getContext(), id, season);

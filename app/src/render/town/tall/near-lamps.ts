@@ -45,6 +45,9 @@ const STEPS = 4;
 const WARM = [1, 0.88, 0.66] as const;
 const isSnow = (p: number) => (p & 255) > 190 && ((p >>> 16) & 255) >= (p & 255);
 
+/** The request board has a lamp of its own, whose light falls on the signs beside it. */
+const BOARD = { x: 48, foot: 274 };
+
 /** Lights up what stands about a lamp. */
 function onThings({ c }: NearEdge, em: Surface, X: number, foot: number): void {
   for (let y = foot - REACH.up; y < Math.min(foot + REACH.down, c.height); y++) {
@@ -75,5 +78,6 @@ export function nearLamps(edge: NearEdge, id: string, landmark = false): void {
   }
   for (const [x, y] of edge.lamps) onTheGround(emx, x, y);
   for (const x of at) onThings(edge, em, x + 1, foot);
+  if (!landmark && id !== 'harbor') onThings(edge, em, BOARD.x, BOARD.foot);
   edge.em = em;
 }

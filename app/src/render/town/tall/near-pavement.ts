@@ -22,11 +22,17 @@ const STREET_ROW = 294;
 /** Signs stand so many columns from the picture's edge. */
 const BESIDE_BOARD = 41;
 
+/** The place's own thing. */
+const OWN = { x: 150, w: 28 };
+
 const PALE = '#f4f0e6';
 
+/** At the foot of something, falling to the right: what has none floats. */
 function shadow(x: Ctx, X: number, y: number, w: number, alpha = 0.16): void {
   x.globalAlpha = alpha;
   R(x, X, y, w, 1, '#000000');
+  R(x, X + 1, y, w - 1, 1, '#000000');
+  R(x, X + 3, y + 1, w - 3, 1, '#000000');
   x.globalAlpha = 1;
 }
 
@@ -151,7 +157,8 @@ function strip(x: Ctx, id: string, season: SeasonId): void {
   x.restore();
   const own = W21UP[id]?.[0][0];
   const painter = own && W21U[own];
-  if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, 150, GROUND));
+  if (painter) shadow(x, OWN.x - 1, GROUND, OWN.w);
+  if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, OWN.x, GROUND));
   const seed = strSeed(id) % 97;
   x.save();
   // The street's row 200 falls on the ground line.

@@ -6,15 +6,14 @@ import { recent } from '../../../art/recent';
 import type { SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import { onNewGame } from '../../../core/new-game';
-import { darker } from '../../scenery/shades';
 import { w21Near } from '../details/quiet-motion';
 import { p20Wires } from '../details/wires';
 import type { Light } from '../landmarks';
 import type { StreetKit } from '../street/types';
 import type { CityBuilder } from '../tall/cities/brush';
 import { clearPlace, type NearEdge, newEdge } from '../tall/near-edge';
+import { nearPath, nearSnow } from '../tall/near-ground';
 import { SEAMS } from '../tall/slots';
-import { snowOnGround } from '../tall/snowy-ground';
 import { paintStreet } from '../wide/build';
 import { styleOf } from '../wide/layout';
 import { townFlags } from '../wide/lights';
@@ -109,8 +108,15 @@ function cropFrom({ dis, lx }: StreetKit): number {
   return Math.max(0, Math.min(STREET.ww - SCENE_W, from));
 }
 
+/** Of the whole street: beside the scene it goes on. */
+function groundBelow({ id, season, Sn }: StreetKit): Surface {
+  const ground = new Surface(STREET.ww, H);
+  if (Sn.snow) nearSnow(ground.getContext(), FOOT);
+  else nearPath(ground.getContext(), id, season, FOOT);
+  return ground;
+}
+
 function crop(kit: StreetKit, sx = cropFrom(kit), W = SCENE_W): Crop {
-  const st = styleOf(kit.id);
   const [back, front, em] = [new Surface(W, H), new Surface(W, H), new Surface(W, H)];
   const [bx, fx, emx] = [back.getContext(), front.getContext(), em.getContext()];
   water(back, kit, sx);
@@ -118,10 +124,7 @@ function crop(kit: StreetKit, sx = cropFrom(kit), W = SCENE_W): Crop {
   fx.drawImage(kit.front, -sx, DOWN);
   hangWires(fx, kit, sx);
   for (const lit of kit.emS.map(({ canvas }) => canvas as Surface)) emx.drawImage(lit, -sx, DOWN);
-  const ground = darker(st.pave, 0.12);
-  R(fx, 0, FOOT, W, H, ground);
-  R(fx, 0, FOOT, W, 1, darker(st.pave, 0.3));
-  if (kit.Sn.snow) snowOnGround(front, FOOT);
+  fx.drawImage(groundBelow(kit), -sx, 0);
   closeGaps(back, front, hazyGround(kit.id));
   const lights = kit.lights
     .filter(([x]) => x >= sx - 10 && x <= sx + W + 10)

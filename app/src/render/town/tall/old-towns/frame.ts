@@ -26,6 +26,8 @@ import { B, Wx } from '../../../surface';
 import { V8 } from '../../../traces';
 import { rainBehind } from '../../../weather/overlay';
 import { WXS } from '../../../weather/state';
+import { wetness } from '../../../weather/wet';
+import { mirrorInStreet } from '../../details/wet-fronts';
 import { ownStallLight } from '../../own-stall/stall';
 import { TOWN } from '../../pieces';
 import { townLit } from '../../wide/town';
@@ -54,6 +56,8 @@ import { gulls, harborBoats } from './harbor';
 import { LANDS, type OldTown, type OldTownKit, townKit } from './kit';
 import { townLights } from './lights';
 
+/** The first row of the street. */
+const PAVING = 200;
 /** The rails of the waiting train. */
 export const TOWN_RAIL = 150;
 /** The narrowest window shows the scene up to column 174, and his number hangs out a little. */
@@ -146,6 +150,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   }
   showLayer(kit.town);
   townLights(kit, t, harbour);
+  if (view.weather === 'rain' && season !== 'winter' && !harbour) paint(mirrorInStreet, kit.town.c, PAVING, wetness());
   fadeLand(t, `${id} ${trainX}`);
   paint(rainBehind, t);
   if (harbour) harborBoats(Wx, t);

@@ -9,6 +9,7 @@ import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
 import type { Slices } from '../../pieces';
 import { type NearEdge, newEdge } from '../near-edge';
+import { KERB, nearFlags, nearSnow } from '../near-ground';
 import { nearLamps } from '../near-lamps';
 import { nearPavement } from '../near-pavement';
 import { snowOnGround } from '../snowy-ground';
@@ -92,7 +93,11 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
   }
   if (season === 'winter') snowOnGround(town.c, STREET, id === 'harbor' ? QUAY_ENDS : undefined);
   // The harbour's quay ends before the water.
-  if (id !== 'harbor') nearPavement(kit.edge.c.getContext(), id, season);
+  if (id !== 'harbor') {
+    if (season === 'winter') nearSnow(kit.x, KERB);
+    else nearFlags(kit.x, id);
+    nearPavement(kit.edge.c.getContext(), id, season);
+  }
   nearLamps(kit.edge, id);
   kit.lit = yield* litStreet(town, kit, kit.edge);
   return kit;

@@ -1,0 +1,84 @@
+// Wet paving in both windows: what stands above a street, and the sky, is seen in it, most of all in its puddles.
+import { clamp, hash, lerp } from '../../../art/kit';
+import type { Surface } from '../../../art/surface';
+import { shownPart, veiled, veilOf } from '../../layers/onto-frame';
+import { buf, W } from '../../surface';
+
+const { floor, max, min } = Math;
+
+/** Columns and rows of a puddle, and from which depth of the water on it is one. */
+const PUDDLE = { w: 26, h: 3.5, from: 0.62 };
+/** How much a pixel of wet stone and of a puddle shows of what is above, in 256ths. */
+const SHOWS = { stone: 66, shore: 104, puddle: 138 };
+
+const smooth = (u: number) => u * u * (3 - 2 * u);
+
+/** How deep the water stands there, 0 … 1. */
+function water(x: number, y: number): number {
+  const [u, v] = [x / PUDDLE.w, y / PUDDLE.h];
+  const [i, j] = [floor(u), floor(v)];
+  const at = (a: number, b: number) => hash(1.3 * (i + a) + 17.7 * (j + b));
+  const [across, down] = [smooth(u - i), smooth(v - j)];
+  return lerp(lerp(at(0, 0), at(1, 0), across), lerp(at(0, 1), at(1, 1), across), down);
+}
+
+/** Grass and moss stay matt. */
+const isGreen = (p: number) => ((p >>> 8) & 255) > 1.08 * max(p & 255, (p >>> 16) & 255);
+
+/** How much each pixel of a street shows of what is above it. */
+export interface Film {
+  shows: Uint8Array;
+  width: number;
+  rows: number;
+}
+
+/** Of the picture's rows from `top` on. It runs out over `ends` columns on both sides, where a dry picture goes on. */
+export function filmOn({ px, width }: Surface, top: number, rows: number, ends = 0): Film {
+  const shows = new Uint8Array(width * rows);
+  for (let y = 0, i = 0; y < rows; y++) {
+    for (let x = 0; x < width; x++, i++) {
+      const deep = water(x, y) - PUDDLE.from;
+      const open = deep > 0.07 ? SHOWS.puddle : deep > 0 ? SHOWS.shore : SHOWS.stone;
+      const inside = ends ? clamp(min(x, width - 1 - x) / ends, 0, 1) : 1;
+      shows[i] = inside * (isGreen(px[top * width + i]) ? open >> 2 : open);
+    }
+  }
+  return { shows, width, rows };
+}
+
+/** A row of the street shows what is so many times as far above its first one: the nearest show the sky. Rough stone draws all of it out downwards. */
+const FORESHORTENED = 1.45;
+const DRAWN_OUT = 5;
+
+const half = (p: number) => (p >>> 1) & 0x7f7f7f;
+
+/** The finished picture above row `base` in the wet street below it, from column `x0` on. */
+export function mirrorFronts({ shows, width, rows }: Film, base: number, x0: number, wet: number): void {
+  if (!wet) return;
+  const { left, top, right, bottom } = shownPart();
+  const { px } = buf;
+  const [from, to] = [max(left, x0), min(right, W - 1)];
+  for (let r = 0; r < rows && base + r < bottom; r++) {
+    const source = max(top, base - 2 - DRAWN_OUT * floor((FORESHORTENED * r) / DRAWN_OUT));
+    const up = (source - base - r) * W;
+    for (let x = from, i = (base + r) * W + from; x < to; x++, i++) {
+      const kept = (256 - wet * shows[r * width + (x % width)]) | 0;
+      px[i] = veiled(px[i] | 0, kept, veilOf(half(px[i + up]) + half(px[i + up + 1]), kept));
+    }
+  }
+  buf.touch();
+}
+
+const ENDS = 16;
+const films = new WeakMap<Surface, Film>();
+
+/** The same in the full window, for a street that was painted on `front`. */
+export function mirrorInStreet(front: Surface, base: number, wet: number): void {
+  if (!wet) return;
+  let film = films.get(front);
+  if (!film) {
+    film = filmOn(front, base, front.height - base, ENDS);
+    films.set(front, film);
+  }
+  mirrorFronts(film, base, 0, wet);
+}

@@ -107,7 +107,7 @@ export function hillShrine(L: Stretch, sx: number, foot: number, top: number): v
   }
   const hall = sx + round(0.35 * (foot - top)) - 3;
   R(x, hall, top - 3, 9, 3, '#7a4a2e');
-  roofShape(x, hall, 9, top - 7, 4, 2, '#4a4a54', { L });
+  roofShape(x, hall, 9, top - 7, 4, 2, '#5a6470', { L, snow: L.sp.snow });
   torii(x, sx + 1, foot + 2, 7, '#e0482a');
 }
 

@@ -2,7 +2,7 @@
 import { hash } from '../kit';
 import { line, P, R } from '../pixels';
 import type { Ctx } from '../surface';
-import { abs, dk, floor, int, lt, max, min, mx, oval, round } from './brush';
+import { abs, dk, floor, lt, max, min, mx, oval, round } from './brush';
 import { pal } from './palette';
 
 const { cos, sin, sqrt } = Math;
@@ -45,18 +45,24 @@ function trunk(x: Ctx, cx: number, by: number, h: number, colour = '#5a3e2e'): v
   P(x, cx + 1, by - 1, colour);
 }
 
-const TWIG = '#5a4638';
+const [TWIG, FINE_TWIG] = ['#5f4a40', '#80695e'];
 
+/** Boughs that rise from the trunk by turns, the lowest the longest, each with a twig; snow lies on them. */
 function bareTree(x: Ctx, cx: number, by: number, r: number, h: number, snowy: boolean): void {
+  const top = by - h - r;
   trunk(x, cx, by, h + r, TWIG);
   for (let b = 0; b < 4; b++) {
-    const y = by - h - floor(0.35 * b * r);
-    const reach = 1 + b + 0.6 * r;
-    line(x, cx, y + 2, int(b % 2 ? cx + reach : cx - reach), y - 2, TWIG);
+    const side = b % 2 ? 1 : -1;
+    const from = by - h - floor(0.3 * b * r);
+    const reach = max(2, round(r * (1.1 - 0.2 * b)));
+    for (let k = 1; k <= reach; k++) {
+      const [X, y] = [cx + side * k, max(top - 1, from - floor(0.75 * k))];
+      P(x, X, y, k > 0.6 * reach ? FINE_TWIG : TWIG);
+      if (snowy && k > 1 && k % 3) P(x, X, y - 1, '#f4f8fc');
+      if (k === round(0.55 * reach)) R(x, X, y - 2, 1, 2, FINE_TWIG);
+    }
   }
-  if (!snowy) return;
-  R(x, cx - r + 1, by - h - r, r, 1, '#ffffff');
-  R(x, cx + 1, by - h - r + 2, r - 1, 1, '#ffffff');
+  if (snowy) P(x, cx, top - 1, '#f4f8fc');
 }
 
 /** A broadleaf tree, leafy or bare. */

@@ -7,7 +7,7 @@ import { mirrorLand, mirrorStanding } from '../mirror';
 import { inFullLight } from '../palette';
 import type { Stretch } from '../stretch';
 import { broad, cedar, pine, seasonTree } from '../trees';
-import { type Band, bandOf } from './band';
+import { type Band, bandOf, isLowBand } from './band';
 import { BAY, bayCol, bayShores, baysOf, meadowCol, SHORE } from './bay';
 import { groundCol, groundOf, surfRow } from './ground';
 import { mtnCrowns, slopeAir } from './mountains';
@@ -134,7 +134,9 @@ export function* nearBuild(L: Stretch): Generator<void> {
   stepAside(L);
   if (L.season === 'summer') cloudShadows(L, CLOUDS_APART);
   yield;
-  mirrorLand(L.chunk, (column) => !isInPond(L, column));
+  // A low band's river is narrow: with the grass or snow of its bank in it, it would be no river.
+  const highest = isLowBand(L.h) ? (L.sp.snow ? 0 : band.yb - 1) : L.h;
+  mirrorLand(L.chunk, (column, row) => row < highest && !isInPond(L, column));
   for (const [picture, at, top, , inWater] of L.sights) {
     if (inWater) mirrorStanding(L.chunk, picture, at - ox - (picture.width >> 1), top + picture.height);
   }

@@ -49,13 +49,16 @@ export function objAt(L: Stretch, S: number, band: Band): void {
   SLOTS[at.kind]?.(at);
 }
 
+/** Trees stand along the far edge of these. */
+const WITH_WOODS = new Set(['village', 'city_edge', 'river']);
+
 /** What stands behind everything else. */
 export function hindmostAt(L: Stretch, S: number, band: Band): void {
   const kind = L.kindAt(6 * S);
   if (leftOpen(kind, S)) return;
   if (kind === 'forest') treeBehind(spotAt(L, S, band));
   else if (kind === 'rice') behindFields(spotAt(L, S, band));
-  else if (kind === 'village' || kind === 'city_edge') woodBehind(spotAt(L, S, band));
+  else if (WITH_WOODS.has(kind)) woodBehind(spotAt(L, S, band));
 }
 
 /** What stands before everything else. */

@@ -2,10 +2,11 @@
 import { hash } from '../../kit';
 import { R } from '../../pixels';
 import { dk, int, max, min, pick, wrap } from '../brush';
-import { house, roofShape, wholeOn } from '../houses';
+import { house, wholeOn } from '../houses';
 import { hazeRack, pole, scarecrow, stoneLantern, torii } from '../things';
-import { bamboo, cedar, persimmon, seasonTree } from '../trees';
+import { bamboo, cedar, persimmon, seasonTree, shrub } from '../trees';
 import { farOff } from './air';
+import { shrineHall } from './hall';
 import { isOpen } from './openings';
 import { groveRound } from './shelter';
 import type { Spot } from './spot';
@@ -33,11 +34,17 @@ export function behindFields(at: Spot): void {
   else if (S % 4 === 1 && r < 0.6) fieldTree(at);
 }
 
+/** Some stand alone, and some with young ones at their feet. */
 function fieldTree({ L, S, sx, r, r2, yb }: Spot): void {
   const { x, sp, season, land } = L;
+  const young = int(3 * hash(6.9 * S));
+  const firs = sp.snow ? '#4f7186' : sp.f[0];
   if (land.bamboo && r2 < 0.3) bamboo(x, sx, yb + 2, 14, S, sp.snow);
-  else if (r2 < 0.55) cedar(x, sx, yb + 2, 12 + int(8 * r), sp.f[0], sp.snow);
-  else seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, r2 > 0.8 ? 'sakura' : 'any');
+  else if (r2 < 0.55) {
+    for (let k = 1; k <= young; k++) cedar(x, sx + (k & 1 ? 5 : -4), yb + 2, 7 + 2 * k, firs, sp.snow);
+    cedar(x, sx, yb + 2, 12 + int(8 * r), firs, sp.snow);
+  } else if (young) for (let k = 1; k <= young; k++) shrub(x, sx + (k & 1 ? 5 : -5), yb + 2, sp.snow);
+  if (r2 >= 0.55) seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, r2 > 0.8 ? 'sakura' : 'any');
 }
 
 /** Where a shrine stands that would else be before a farmhouse's wall. */
@@ -47,11 +54,11 @@ function besideFarm(S: number, sx: number): number {
   return hasFarm(at, r) ? max(sx, 6 * at + farmWidth(r) + 9) : sx;
 }
 
-function fieldShrine({ L, S, sx: own, yb }: Spot): void {
-  const sx = besideFarm(S, own);
+function fieldShrine(at: Spot): void {
+  const { L, S, yb } = at;
+  const sx = besideFarm(S, at.sx);
   torii(L.x, sx, yb + 3, 7, '#d8402a');
-  R(L.x, sx + 5, yb - 2, 6, 5, '#7a5a3a');
-  roofShape(L.x, sx + 4, 8, yb - 5, 3, 1, '#4a4a54', { L });
+  shrineHall(at, sx + 5, yb - 2, 6, 5, 3, 1);
   stoneLantern(L.x, sx - 6, yb + 3);
   L.lights.push([sx - 7, yb - 2, 2, 2, 'lantern']);
 }

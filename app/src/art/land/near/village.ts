@@ -2,10 +2,11 @@
 import { hash } from '../../kit';
 import { R } from '../../pixels';
 import { dk, int, lt, max, min, pick } from '../brush';
-import { house, roofShape, wholeOn } from '../houses';
+import { house, wholeOn } from '../houses';
 import { jizo, laundry, mailbox, pole, stoneLantern, torii, vending, wall } from '../things';
 import { bamboo, persimmon, seasonTree, shrub } from '../trees';
 import { farOff } from './air';
+import { shrineHall } from './hall';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
 import { risesAt } from './step-aside';
@@ -66,11 +67,10 @@ function garden({ L, S, sx, r, yb }: Spot): void {
 }
 
 /** A wayside shrine behind its gate. */
-function hokora({ L, sx, laneY }: Spot): void {
+function hokora(at: Spot): void {
+  const { L, sx, laneY } = at;
   const { x } = L;
-  R(x, sx + 9, laneY - 6, 7, 5, '#8a5a3a');
-  R(x, sx + 10, laneY - 5, 5, 3, '#3a2820');
-  roofShape(x, sx + 8, 9, laneY - 9, 3, 1, '#4a4a54', { L });
+  shrineHall(at, sx + 9, laneY - 6, 7, 5, 3, 1);
   torii(x, sx, laneY, 8);
   stoneLantern(x, sx - 5, laneY);
   L.lights.push([sx - 6, laneY - 5, 2, 2, 'lantern']);

@@ -1,11 +1,13 @@
+import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, int, max, min, pick, round, sin } from '../brush';
 import { roofShape } from '../houses';
 import { waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
-import { bamboo, cedar, pine, seasonTree } from '../trees';
+import { accentTree, bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
+import { shrineHall } from './hall';
 import { mtnTop } from './mountains';
 import type { Spot } from './spot';
 import { risesAt } from './step-aside';
@@ -19,10 +21,13 @@ function stoneBridge({ L, sx, r0 }: Spot): void {
   }
 }
 
+/** Rocks in the water have its colour. */
+const WET_ROCK = '#74909c';
+
 export function riverSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, r0, r1, live } = at;
   const { x, sp, season } = L;
-  if (S % 3 === 0 && r < 0.55) rock(x, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r), '#8e8a84');
+  if (S % 3 === 0 && r < 0.55) rock(x, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r), WET_ROCK);
   if (S % 5 === 2) {
     if (r < 0.5) seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, 'momiji');
     else if (L.land.bamboo && r < 0.7) bamboo(x, sx, yb + 2, 14, S, sp.snow);
@@ -37,6 +42,8 @@ export function riverSlot(at: Spot): void {
   if (S % 29 === 9) live('fisher', r1 + 2, r);
 }
 
+const HUTS = ['#5a5a64', '#7a6a58', '#5a7078'];
+
 /** A fishing hut, its nets drying beside it. */
 function fishingHut({ L, sx, s0 }: Spot): void {
   const { x } = L;
@@ -44,7 +51,7 @@ function fishingHut({ L, sx, s0 }: Spot): void {
   R(x, sx + 1, s0 + 3, 3, 3, '#3a2a20');
   R(x, sx + 7, s0 + 3, 3, 2, '#e8d8b0');
   L.lights.push([sx + 7, s0 + 3, 3, 2, 'lantern']);
-  roofShape(x, sx, 12, s0 - 1, 3, 1, '#5a5a64', { L });
+  roofShape(x, sx, 12, s0 - 1, 3, 1, pick(HUTS, hash(1.3 * sx)), { L, snow: L.sp.snow });
   for (let k = 0; k < 8; k++) P(x, sx + 14 + k, s0 + 2 + (k % 3), '#4a5a6a');
   R(x, sx + 14, s0 + 1, 1, 6, '#6a5040');
   R(x, sx + 21, s0 + 1, 1, 6, '#6a5040');
@@ -105,17 +112,18 @@ export function mountainSlot(at: Spot): void {
 }
 
 /** It is painted after the whole wood, which would grow over it otherwise. */
-export function forestShrine({ L, sx, yf }: Spot): void {
+export function forestShrine(at: Spot): void {
+  const { L, S, sx, yf } = at;
   const { x } = L;
+  // Some have a holy tree behind them, in the season's colour.
+  if (S % 2) accentTree(x, sx + 24, yf - 7, 6, L.season, S);
   torii(x, sx, yf - 1, 12, '#e0482a');
   risesAt(L, sx - 11, sx + 30, yf - 1, 14);
   for (const side of [-9, 9]) {
     stoneLantern(x, sx + side, yf - 1);
     L.lights.push([sx + side - 1, yf - 6, 2, 2, 'lantern']);
   }
-  R(x, sx + 14, yf - 8, 14, 7, '#8a5a3a');
-  R(x, sx + 15, yf - 7, 12, 5, '#3a2a20');
-  roofShape(x, sx + 13, 16, yf - 13, 5, 2, '#4a4a54', { L });
+  shrineHall(at, sx + 14, yf - 8, 14, 7, 5, 2);
   for (let k = 0; k < 6; k++) P(x, sx + 15 + 2 * k, yf - 8, '#f4f0e6');
 }
 

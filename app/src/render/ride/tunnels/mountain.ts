@@ -12,6 +12,7 @@ import type { Span, TunnelPicture, TunnelSpec } from '../structures';
 import { BORE_H, tunBore } from './bore/bore';
 import { tunGallery } from './bore/gallery';
 import { tunProfile } from './hill/crest';
+import { foot } from './hill/foot';
 import { tunGroves } from './hill/groves';
 import { CUT, CUT_DARK, cutting, outcrops, rockPalette, tunRockBody } from './hill/rock';
 import { crestTrees, slopeConifers } from './hill/trees';
@@ -136,7 +137,9 @@ function* paintTunnel({ season, spec, h, home }: Wish): Generator<void, TunnelPi
   const body = bodyOf(hill);
   for (let X = 0; X < shown; X++) R(x, X, top[X], 1, base + 1 - top[X], body);
   yield;
-  yield* terr === 'rock' || terr === 'coast' ? barren(hill, terr) : wooded(hill);
+  const bare = terr === 'rock' || terr === 'coast';
+  yield* bare ? barren(hill, terr) : wooded(hill);
+  foot(x, top, len, base, season, bare);
   yield;
 
   const lights: LightAt[] = [];

@@ -1,16 +1,17 @@
 // On which columns of the full window's platform figures are shown. The game lets them stop closer together than they are wide, and the
 // robot among what stands at the platform's left end; here everybody has his own place. Painters and taps ask here.
-import type { PropView, RobotBody, View } from '../../../core/records/view';
+import { clamp } from '../../../art/kit';
+import type { PropView, RobotBody, SiteHelper, View, YokaiFriendView } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
 import { frame, RARE, robotDraw } from '../../traces';
 import type { XY } from '../../types';
 import { unmapX } from '../metrics';
 import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
-import { s16List } from '../station/site-things';
+import { s16List, s16TallOn } from '../station/site-things';
 import { stepTo } from './aside';
 import { beforeLine, feetRow, pickupRow, shareAcross, shownRowAt } from './footing';
-import { Ground } from './ground';
+import { cheapest, Ground } from './ground';
 
 type Figure = { x: number; anim?: string | null };
 
@@ -59,13 +60,24 @@ const raised = new Ground();
 const BEFORE = 100;
 const sideOf = (before: boolean) => (before ? BEFORE : 0);
 
-/** The nearest free column, which is his for this frame. */
-function freeColumn(x: number, before: boolean, half = OTHERS): number {
+/** Where there is no room left, one stands least in others; so far one goes for each column of them. */
+const FROM_OTHERS = 6;
+
+/** The nearest free column, which is his for this frame. Whoever has come to what is being raised stands there, too. */
+function freeColumn(x: number, before: boolean, half = OTHERS, atSite = false): number {
+  const row = sideOf(before);
+  const most = LAST - FIRST;
+  const seen = (at: number) => at === x || (at >= FIRST && at <= LAST);
   const cost = (at: number) => {
-    if (at !== x && (at < FIRST || at > LAST)) return Number.POSITIVE_INFINITY;
-    return !before || raised.isFree(at, half) ? 0 : LAST;
+    if (!seen(at)) return Number.POSITIVE_INFINITY;
+    return !before || atSite || raised.isFree(at, half) ? 0 : LAST;
   };
-  return ground.place(x, half, { row: sideOf(before), most: LAST - FIRST, cost });
+  const free = ground.near(x, half, { row, most, cost });
+  const at = ground.isFree(free, half, row)
+    ? free
+    : cheapest(x, most, (one) => (seen(one) ? FROM_OTHERS * ground.covered(one, half, row) : Number.POSITIVE_INFINITY));
+  ground.take(at, half, row);
+  return at;
 }
 
 /** How much a yokai would stand in somebody there, or in what is being raised. */
@@ -91,6 +103,36 @@ function place(key: string | number, who: Figure, t: number): void {
   const stops = !MOVES.test(who.anim ?? '') && (before || !SEATED.test(who.anim ?? ''));
   const at = stops ? freeColumn(who.x, before) : who.x;
   columns.set(who, stepTo(key, who.x, at - who.x, t));
+}
+
+/** Who lends a hand at a site or watches; the others have their hands full, and go on with it. */
+const BUSY = /^(carry|hold|deliver)$/;
+/** Those who are at a site in this frame, and their columns. */
+const atSites = new Map<string, number>();
+/** By this one of them is known here: the same as on the way there. */
+export const siteKey = ({ id, key }: { id: string; key?: string }): string =>
+  key ? `spirit ${key}` : `resident ${id}`;
+
+function placeHelper(helper: SiteHelper, t: number): void {
+  const { act, anim, x } = helper;
+  const key = siteKey(helper);
+  const stays = BUSY.test(act ?? '');
+  const stops = !stays && !MOVES.test(anim ?? '');
+  if (stays) ground.take(x, OTHERS, BEFORE);
+  const at = stops ? freeColumn(x, true, OTHERS, true) : x;
+  const shown = stepTo(key, x, at - x, t);
+  columns.set(helper, shown);
+  atSites.set(key, shown);
+}
+
+/** A tame yokai of the full window, which always is before the line; at the platform's ends each is seen whole. */
+const SPIRIT = 11;
+function placeSpirit(friend: YokaiFriendView, t: number): void {
+  const key = siteKey(friend);
+  if (atSites.has(key)) return;
+  const x = clamp(friend.x, FIRST, LAST);
+  const at = friend.moving ? x : freeColumn(x, true, SPIRIT);
+  columns.set(friend, stepTo(key, x, at - x, t));
 }
 
 /** The station's own small animals come last: they rest beside people, unless he turns to one. From its place to its middle, and half its width. */
@@ -123,14 +165,16 @@ export function findColumns(view: View, t: number, scene: string): void {
     return;
   }
   atHome = true;
+  const sites = s16List(view) ?? [];
   if (robot) {
-    const at = inWindow(besideThings(robot, view));
+    const works = s16TallOn(view);
+    const at = works ? robot.x : inWindow(besideThings(robot, view));
     columns.set(robot, at);
-    if (!robot.anim.startsWith('walk')) ground.take(at, ROBOT, sideOf(beforeLine(robot)));
+    if (!robot.anim.startsWith('walk')) ground.take(at, ROBOT, sideOf(works || beforeLine(robot)));
   }
   const holiday = celebrates(view);
   if (holiday) ground.take(holidayColumn(view), THINGS, BEFORE);
-  for (const { x, done } of s16List(view) ?? []) if (!done) raised.take(x, SITE);
+  for (const { x, done } of sites) if (!done) raised.take(x, SITE);
   if (RARE.id === 'trader') {
     const [from, half] = holiday ? MERCHANT : CART;
     ground.take(merchantColumn(view) + from, half, BEFORE);
@@ -139,9 +183,16 @@ export function findColumns(view: View, t: number, scene: string): void {
   if (episode) place('episode', episode, t);
   // A cogwheel behind a head would be its hair.
   for (const thing of pickups) if (pickupRow(thing, view) > thing.y) ground.take(thing.x, OTHERS, BEFORE);
+  atSites.clear();
+  for (const { helpers } of sites) for (const helper of helpers) placeHelper(helper, t);
   for (const p of passengers) place(`passenger ${p.id}`, p, t);
-  for (const r of station?.residents ?? []) place(`resident ${r.id}`, r, t);
+  for (const r of station?.residents ?? []) {
+    const there = atSites.get(siteKey(r));
+    if (there === undefined) place(siteKey(r), r, t);
+    else columns.set(r, there);
+  }
   for (const guest of station?.matsuri?.guests ?? []) place(`guest ${guest.id}`, guest, t);
+  for (const friend of station?.yokaiFriends ?? []) placeSpirit(friend, t);
   for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t);
   for (const prop of station?.props ?? []) placePet(prop, view, t);
 }

@@ -312,7 +312,7 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   if (!cat) dog(s, t, dt, rx, near);
   else if (pp.anim) ledCat(pp, s, t, near);
   else freeCat(s, t, dt, Y, near);
-  const way = roof ? 0 : stepsTo(`pet ${pp.id}`);
+  const way = roof ? 0 : stepsTo(`pet ${pp.id}`) || stepsTo(`beside people ${pp.id}`);
   if (way) {
     walker.dir = way;
     walker.frame = cat ? 5 + step(t, 5) : 2 + step(t, 6);

@@ -364,6 +364,24 @@ it('whoever makes room for him walks there', () => {
   expect(seen).toEqual(['idle', 'walk', 'idle', 'idle']);
 });
 
+it('when a building opens, all stand beside each other and him', () => {
+  const robot = { x: 90, y: 174, anim: 'wave', job: { site: 'market', kind: 'building' } };
+  const cheers = { act: 'cheer', anim: 'wave', resident: true, x: 94 };
+  const helpers = [
+    { id: 'granny', ...cheers },
+    { id: 'student', ...cheers },
+    { id: 'kappa', key: 'y1', act: 'help', x: 84 },
+  ];
+  const friend = { id: 'tanuki', key: 'y2', x: 92, moving: false };
+  const site = { id: 'market', kind: 'building', done: true, x: 80, helpers };
+  const residents = [{ id: 'granny', x: 94 }];
+  const station = { residents, buildings: [], props: [], sites: [site], yokaiFriends: [friend] };
+  findColumns(quietView({ scene: 'station', robot, station } as never), 5000, 'station');
+  const all = [robot, ...helpers, friend].map(shownColumn).sort((a, b) => a - b);
+  for (let i = 1; i < all.length; i++) expect(all[i] - all[i - 1]).toBeGreaterThan(17);
+  expect([shownColumn(robot), shownColumn(residents[0])]).toEqual([90, shownColumn(helpers[0])]);
+});
+
 it('nobody stops behind the merchant’s cart', () => {
   const buyer = { id: 'buyer', x: 140, y: 174, anim: 'idle' };
   const train = { kind: 'local', state: 'park', x: 6 };

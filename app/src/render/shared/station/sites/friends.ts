@@ -3,10 +3,11 @@ import { clamp } from '../../../../art/kit';
 import { s16 } from '../../../../art/station/site';
 import type { LitProp } from '../../../../art/station/site/decor';
 import type { Ctx } from '../../../../art/surface';
-import type { SiteHelper, View } from '../../../../core/records/view';
+import type { SiteHelper, View, YokaiFriendView } from '../../../../core/records/view';
 import { env } from '../../../light/env';
 import { TALL_W } from '../../../surface';
 import { S16 } from '../../../traces';
+import { shownColumn } from '../../figures/columns';
 import { hitAdd } from '../../metrics';
 import { blit, s16Item, s16X, s16Y } from '../site-things';
 import { type Shown, showing, shown } from './memory';
@@ -62,7 +63,8 @@ function shelter(view: View, f: number, wide: boolean): void {
 
 /** Half of the widest: at the platform's ends the full window shows each of them whole. */
 const HALF = 14;
-const friendX = (x: number, wide: boolean): number => s16X(wide ? x : clamp(x, HALF, TALL_W - HALF), wide);
+const friendX = (friend: YokaiFriendView, wide: boolean): number =>
+  s16X(wide ? friend.x : clamp(shownColumn(friend), HALF, TALL_W - HALF), wide);
 
 /** Whoever works at a site is already there among its helpers. */
 function helps({ key }: { key: string }): boolean {
@@ -83,6 +85,6 @@ export function s16Friends(ctx: Ctx, view: View, t: number, wide: boolean): void
   for (let i = 0; i < friends.length; i++) {
     if (helps(friends[i])) continue;
     const z = friends[i].z;
-    s16Item('friend', friendX(friends[i].x, wide), s16Y(z, wide), z).a = friends[i];
+    s16Item('friend', friendX(friends[i], wide), s16Y(z, wide), z).a = friends[i];
   }
 }

@@ -12,7 +12,8 @@ import { air } from '../../../fx/air';
 import type { BurstId } from '../../../fx/burst-patterns';
 import { burstAt } from '../../../fx/bursts';
 import { frame, type SiteItem } from '../../../traces';
-import { stepAside } from '../../figures/aside';
+import { stepAside, stepsTo } from '../../figures/aside';
+import { siteKey } from '../../figures/columns';
 import { type ActorOptions, acYokai, robNear } from '../../figures/people';
 import { benchAt } from '../../figures/roofs';
 import { hitAdd } from '../../metrics';
@@ -131,7 +132,8 @@ export function s16Yokai(ctx: Ctx, { X: place, wy, z, a, b }: SiteItem, t: numbe
   const act = who.act || 'help';
   const moving = moves(memory, who, X, t);
   const Y = rowOf(X, wy, wide);
-  let dir = (who.dir ?? 1) < 0 ? -1 : 1;
+  const way = stepsTo(wide ? (who.key ?? who.id ?? '') : siteKey(who as { id: string }));
+  let dir = (way || (who.dir ?? 1)) < 0 ? -1 : 1;
   if (species === 'nurikabe' && site && atWork(act) && !moving) dir = s16X(site.x, wide) < X ? -1 : 1;
   if (!FLOATING.has(species)) {
     ctx.globalAlpha = 0.28;

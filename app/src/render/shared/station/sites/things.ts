@@ -9,7 +9,7 @@ import { inWide, TALL_W } from '../../../surface';
 import { F22H, frame, type SiteItem } from '../../../traces';
 import type { Anchored } from '../../../types';
 import { coming } from '../../coming';
-import { celebrates } from '../../figures/columns';
+import { celebrates, shownColumn } from '../../figures/columns';
 import { drawPassenger } from '../../figures/people';
 import { drawRobot } from '../../figures/robot';
 import { mapX } from '../../metrics';
@@ -136,7 +136,8 @@ function helpers(site: SiteView, memory: SiteMemory, wide: boolean): void {
     const rolling = carter ? memory.cartOff : 0;
     const aside = carter ? madeRoom(site.cart!.x, wide) : 0;
     const kind = helper.yokai ? 'yokai' : 'person';
-    const item = s16Item(kind, s16X(helper.x, wide) + aside + rolling, s16Y(helper.z, wide), helper.z);
+    const X = s16X(wide ? helper.x : shownColumn(helper), wide);
+    const item = s16Item(kind, X + aside + rolling, s16Y(helper.z, wide), helper.z);
     item.a = helper;
     item.b = site;
     item.c = rolling;

@@ -21,7 +21,7 @@ function decay(x: Ctx, p0: number, pEnd: number, plat: number, front: number, se
   for (let X = p0; X < pEnd; X++) {
     if (hash(0.37 * X) <= 0.72) continue;
     const h = 1 + Math.floor(3 * hash(1.9 * X));
-    R(x, X, plat + 2 - h, 1, h, weeds[1 + (X % 3)]);
+    R(x, X, plat + 2 - h, 1, h, weeds[1]);
   }
   for (let i = 0; i < 5; i++) {
     const X = p0 + Math.floor((w - 12) * (i + 0.2 + 0.6 * hash(4.1 * i)) * 0.2);
@@ -35,9 +35,10 @@ function dryLeaves(x: Ctx, p0: number, w: number, plat: number, front: number): 
   for (let i = 0; i < 7; i++) {
     const X = p0 + 6 + Math.floor((w - 20) * ((i + 0.7 * hash(5.1 * i)) / 7));
     const y = plat + 8 + Math.floor((front - plat - 12) * hash(2.9 * i));
-    for (let k = 0; k < 6; k++) {
-      P(x, X + Math.floor(8 * hash(i + 1.7 * k)), y + Math.floor(3 * hash(2 * i + k)), LEAVES[(i + k) % 4]);
-    }
+    // Blown together into one low heap.
+    R(x, X, y, 4, 1, LEAVES[i % 4]);
+    P(x, X + 1 + (i % 2), y - 1, LEAVES[(i + 1) % 4]);
+    P(x, X + 6, y, LEAVES[(i + 2) % 4]);
   }
   for (let X = p0 + 3; X < p0 + w; X += 7) if (hash(1.1 * X) < 0.5) P(x, X, plat + 2, LEAVES[X % 4]);
 }
@@ -93,10 +94,11 @@ function meadow(x: Ctx, p0: number, w: number, plat: number, front: number, seas
     const y = far ? plat + 3 : plat + 10 + Math.floor((front - plat - 10) * hash(4.3 * i));
     const wide = 7 + Math.floor(9 * hash(3.3 * i));
     for (let c = 0; c < wide; c++) {
-      const high = 2 + Math.floor((1 - Math.abs(2 * c - wide) / wide) * 4 + 3 * hash(1.3 * c + i));
+      const high = 2 + Math.round((1 - Math.abs(2 * c - wide) / wide) * 5 - (c % 2) + hash(1.3 * c + i));
       const X = p0 + at + c;
-      R(x, X, y - high, 1, high, blades[c % 2 ? 1 : 2]);
-      P(x, X, y - high, flowers && hash(2.1 * c + i) < 0.24 ? flowers[i % 2] : blades[3]);
+      R(x, X, y - high, 1, high, blades[1]);
+      R(x, X, y - high, 1, high >> 1, blades[2]);
+      if (flowers && c % 5 === 2) R(x, X, y - high - 1, 2, 2, flowers[i % 2]);
     }
   }
 }

@@ -141,9 +141,14 @@ function goldenLight(): Light {
 const DRY = { kept: 0.78, air: 0.6, grass: 0.2 };
 const dryNight = (): boolean => !env.snow && (env.weather === 'clear' || env.weather === 'cloudy');
 
-function lightOnLand(): Light {
+/** What lies farther back is a lighter blue in every night: before it stand the dark things, and in it the lit windows. */
+const AFAR = 1.4;
+
+function lightOnLand(isAfar: boolean): Light {
   const night = nightfall();
-  if (!night || goldOn() || !dryNight()) return lightFor();
+  if (!night || goldOn()) return lightFor();
+  if (isAfar) return flatLight(env.tint, night * AFAR);
+  if (!dryNight()) return lightFor();
   const kept = 1 - night * (1 - DRY.kept);
   return flatLight([env.tint[0] * kept, env.tint[1] * kept, env.tint[2] * kept], night * DRY.air);
 }
@@ -314,7 +319,7 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
   const { px } = layer.afar ?? layer.c;
   if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
   const into = layer.t.px;
-  const light = layer.moonlit ? lightOnLand() : layer.street ? lightInStreet() : lightFor();
+  const light = layer.moonlit ? lightOnLand(!!layer.afar) : layer.street ? lightInStreet() : lightFor();
   const lifted = lift > 0.01 ? lift : 0;
   const clear = lifted ? hazed(light, 0, env.hor, lifted) : light;
   if (haze) {

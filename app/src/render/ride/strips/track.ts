@@ -28,9 +28,9 @@ const ROWS = 9;
 function stones(x: Ctx): void {
   R(x, 0, 0, SW, ROWS, '#7a7068');
   R(x, 0, 0, SW, 1, '#4e4742');
-  for (let i = 0; i < 260; i++) {
+  for (let i = 0; i < 200; i++) {
     const [X, Y] = [Math.floor(SW * hash(1.7 * i)), 1 + Math.floor((ROWS - 1) * hash(4.1 * i))];
-    R(x, X, Y, hash(2.3 * i) > 0.5 ? 2 : 1, 1, hash(9 * i) > 0.5 ? '#92877d' : '#5f5650');
+    R(x, X, Y, hash(2.3 * i) > 0.5 ? 2 : 1, 1, hash(9 * i) > 0.5 ? '#877d73' : '#6c635b');
   }
 }
 
@@ -56,9 +56,9 @@ function growth(x: Ctx, season: string): void {
     for (let X = 2; X < SW; X += 5) P(x, X, Math.round(6 + wave(2, X)) + (X % 2), dots[0]);
     return;
   }
-  for (let i = 0; i < 90; i++) {
+  for (let i = 0; i < 44; i++) {
     // In patches, with calm between them.
-    const X = Math.floor((SW * (Math.floor(9 * hash(3.3 * i)) + 0.35 * hash(7.7 * i))) / 9);
+    const X = Math.floor((SW * (Math.floor(6 * hash(3.3 * i)) + 0.3 * hash(7.7 * i))) / 6);
     const Y = Math.max(2, Math.round(growthTop(X)) - 1) + Math.floor(4 * hash(5.1 * i));
     P(x, X, Y, dots[i % dots.length]);
   }

@@ -125,9 +125,15 @@ function river(L: Stretch, X: number, { py, grass, dark, light, full }: Ground):
   R(x, X, py, 1, bk - py - 1, grass);
   P(x, X, bk - 1, '#b4ae9e');
   rippled(L, X, bk, nb - bk, '#4e809c');
+  if (full && nb - bk > 12) {
+    // The far bank stands on its head in it; by the near one it is shallow.
+    const deep = 2 + round(0.9 * sin(0.11 * X) + 0.8 * sin(0.37 * X));
+    for (let y = bk; y < bk + deep; y++) P(x, X, y, L.sp.snow ? '#a4bed2' : y === bk ? '#3c6a62' : '#4a7c7c');
+    if (hash(floor((X + nb) / 5)) < 0.7) water(L, X, nb - 2, 1, 2, '#9cc8c0');
+  }
   P(x, X, nb, '#b4ae9e');
   P(x, X, nb + 1, X % 3 === 0 ? '#8a8478' : '#a8a08e');
-  for (let y = nb + 2; y < h; y++) P(x, X, y, meadowPx(X, y, light, grass, dark));
+  for (let y = nb + 2; y < h; y++) P(x, X, y, meadowPx(X, y, mx(light, grass, 0.5), grass, mx(dark, grass, 0.3)));
 }
 
 function shore(L: Stretch, X: number, { py }: Ground): void {
@@ -145,7 +151,7 @@ function carPark(L: Stretch, X: number, ground: Ground): void {
   const { x, h } = L;
   const { py } = ground;
   const curb = py + parkingDepth(h - py);
-  for (let y = py; y < curb; y++) P(x, X, y, hash(0.7 * X + y) < 0.1 ? '#7e7c76' : '#8e8c86');
+  for (let y = py; y < curb; y++) P(x, X, y, drift(X, 2 * y, 8.3) < 0.3 ? '#88867f' : '#908e87');
   if (X % 14 === 0) R(x, X, py + 2, 1, curb - py - 4, '#e8e4d8');
   P(x, X, curb, '#c8c4ba');
   plotCol(L, X, curb + 1, ground, PADDIES.village);

@@ -127,8 +127,8 @@ const round = (a: number, b: number, [light, plain, shade]: readonly string[]): 
 };
 
 const CABBAGE = ['#b6dc96', '#92c872', '#6aa250'];
-const BUSH = ['#78b458', '#569640', '#407c36'];
-const MAIZE = ['#8cc05c', '#649e44', '#4a8638'];
+const BUSH = ['#72ac54', '#589842', '#468238'];
+const MAIZE = ['#80b458', '#629c44', '#4e8a3a'];
 const RADISH = ['#82b85a', '#5e9844', '#467e38'];
 
 /** A garden's pixel: one ridge for each row of plants, which are larger toward the viewer. */

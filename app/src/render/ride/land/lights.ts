@@ -3,7 +3,7 @@ import { css, hash, hex, mix3, type Triple } from '../../../art/kit';
 import type { LandChunk, LightKind } from '../../../art/land';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { addDots } from '../../layers/onto-frame';
+import { addDots, layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { pool } from '../../light/pool';
 import { mirrorRect, shineRect } from '../../light/shine';
@@ -115,19 +115,19 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
         mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.7 * Math.min(1, a), t);
-      else
-        addDots(
-          pool(POOL.x, POOL.y, colour),
-          middle - POOL.x,
-          y + h + 2 - POOL.y,
-          Math.min(1, (env.snow ? 0.9 : 0.62) * a),
-        );
+      else onGround(middle, y + h + 2, colour, Math.min(1, a));
     }
   }
 }
 
-/** The light before a window or under a lamp. */
 const POOL = { x: 14, y: 5 };
+
+/** The light before a window or under a lamp. Added to blue snow it would be white: there it colours it. */
+function onGround(x: number, y: number, colour: string, strength: number): void {
+  const light = pool(POOL.x, POOL.y, colour);
+  if (env.snow) layDots(light, x - POOL.x, y - POOL.y, 0.8 * strength);
+  else addDots(light, x - POOL.x, y - POOL.y, 0.62 * strength);
+}
 
 const snow = { of: null as Triple | null, colour: '' };
 function snowColour(): string {

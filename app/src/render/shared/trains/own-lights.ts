@@ -20,8 +20,6 @@ const MARKER = hex('#ffe0a0');
 const WINDOW = '#ffd890';
 const WARM_WINDOW = '#ffb868';
 const LAMPLIGHT = '#ffa434';
-/** On snow paler light would be white. */
-const ON_SNOW = '#ff8c2c';
 
 /** The head lamp's beam: a short soft cone that widens and fades. */
 const cone = () =>
@@ -134,6 +132,7 @@ export function windowLight(light: Light, train: TrainLike, x0: number, rail: nu
 /** Rows below the rails that its windows still light, and columns by which their light is broader there. */
 const REACH = 18;
 const SPREAD = 14;
+const ON_SNOW = 0.9;
 /** The row on which each window's pool has its middle. */
 const POOL_ROW = 8;
 
@@ -171,14 +170,16 @@ const AHEAD = { x: 54, y: 15 };
 export function trackLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number): void {
   if (dark <= 0.3) return;
   const strength = Math.min(0.85, 1.7 * (dark - 0.3));
-  const colour = env.snow ? ON_SNOW : WARM_WINDOW;
   const { list, len } = ownLayout(train);
   if (seen(x0 + len, 2 * AHEAD.x)) {
     light.picture(pool(AHEAD.x, AHEAD.y, LAMPLIGHT), x0 + len - 8, rail + 2 - AHEAD.y, 0.6 * strength);
   }
   for (const { kind, x, w } of list) {
     if (seen(x0 + x, w)) {
-      light.picture(onTheGround(kind, tierOf(train), w, colour), x0 + x - SPREAD, rail + 1, strength);
+      const picture = onTheGround(kind, tierOf(train), w, WARM_WINDOW);
+      // Added to blue snow it would be pink: there it colours it.
+      if (env.snow) light.cover(picture, x0 + x - SPREAD, rail + 1, ON_SNOW * strength);
+      else light.picture(picture, x0 + x - SPREAD, rail + 1, strength);
     }
   }
 }

@@ -6,7 +6,7 @@ import { layPaddies, paddyCol } from '../paddies';
 import { rippled, type Stretch } from '../stretch';
 import { beachedBoat, hazeRack, jizo, rock, scarecrow, strawStack } from '../things';
 import { broad, pine, seasonTree } from '../trees';
-import { BANK, beyond, type Ground, groundOf } from '../under/ground';
+import { BANK, beyond, type Ground, groundOf, meadowPx } from '../under/ground';
 import { underSlot } from '../under/objects';
 import { alongBorder, atBorder, fromShore, landCol } from './border';
 import { NEAR_CROPS } from './crops';
@@ -48,8 +48,8 @@ function surfAt(L: Stretch, X: number): number {
 }
 
 /** Between the end of a river and other land its bank goes on. */
-function meadow({ x, h, sp }: Stretch, X: number, { grass, dark }: Ground): void {
-  for (let y = PATH + 3; y < h; y++) P(x, X, y, hash(0.7 * X + y) < 0.2 ? dark : grass);
+function meadow({ x, h, sp }: Stretch, X: number, { grass, dark, light }: Ground): void {
+  for (let y = PATH + 3; y < h; y++) P(x, X, y, meadowPx(X, y, mx(light, grass, 0.5), grass, mx(dark, grass, 0.3)));
   if (sp.fl.length && hash(1.9 * X) < 0.2)
     P(x, X, PATH + 6 + floor(hash(2.3 * X) * (h - PATH - 8)), pick(sp.fl, hash(3.7 * X)));
 }

@@ -158,7 +158,7 @@ function carPark(L: Stretch, X: number, ground: Ground): void {
 }
 
 /** Grass in soft patches of light and shade, with single blades. */
-const meadowPx = (X: number, y: number, light: string, plain: string, dark: string): string => {
+export const meadowPx = (X: number, y: number, light: string, plain: string, dark: string): string => {
   const lie = drift(X, 2 * y, 3.7);
   if (hash(0.7 * X + 1.9 * y) < 0.05) return lie > 0.5 ? light : dark;
   return lie > 0.62 ? light : lie < 0.36 ? dark : plain;

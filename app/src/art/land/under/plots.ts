@@ -56,7 +56,7 @@ export interface Plots {
 
 export function layPlots({ g, rice, snow, soil }: LandPalette, depth: number): Plots {
   // Weeds and shade bring the earth near to what grows in it: bare, its rows would be a barcode.
-  const earth = snow ? '#d3dde7' : mx(soil, g, 0.48);
+  const earth = snow ? '#d3dde7' : lt(mx(soil, g, 0.5), 0.1);
   const lev = rice === 'gold' ? '#8a8a46' : snow ? '#dde6f0' : '#5e8e3a';
   return {
     lines: plotLines(max(0, depth)),
@@ -123,7 +123,7 @@ function ricePx(L: Stretch, X: number, y: number, { i, j }: Line, s: number): st
 /** A plant seen from its side: round, with the sun on its upper left. `a` and `b` run from −1 to 1 across it and down. */
 const round = (a: number, b: number, [light, plain, shade]: readonly string[]): string | undefined => {
   if (a * a + b * b > 1.1) return;
-  return a + b < -0.5 ? light : a + b > 0.6 ? shade : plain;
+  return a + b < -0.3 ? light : a + b > 0.75 ? shade : plain;
 };
 
 const CABBAGE = ['#b6dc96', '#92c872', '#6aa250'];

@@ -91,7 +91,7 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
 }
 
 /** Rows of a carriage behind the canopy that lie in its shade, and how far its sign and clock throw theirs. */
-const IN_SHADE = 6;
+const IN_SHADE = 8;
 const THROWN = 1;
 /** The clock hangs in the second bay. */
 const CLOCK = { x: 32, up: 24 };
@@ -108,7 +108,7 @@ function underCanopy(ctx: Ctx, rail: number): void {
   eachNameBoard((x, y, w, h) => {
     if (y > rail - TRAIN_H && x >= bays[0].x) R(ctx, x - 1, y - 1, w + 1 + THROWN, h + 1 + THROWN, '#10141e');
   });
-  ell(ctx, bays[1].x + CLOCK.x, bays[1].g - CLOCK.up, 6, 6, '#10141e');
+  ell(ctx, bays[1].x + CLOCK.x, bays[1].g - CLOCK.up, 5, 5, '#10141e');
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
 }

@@ -81,6 +81,7 @@ export const MODES: Record<BlendMode, Mode> = {
 };
 export const OVER = MODES['source-over'];
 export const ADD = MODES.lighter;
+export const ATOP = MODES['source-atop'];
 
 export function blend(mix: Mixer, s: number, d: number): number {
   const sa = s >>> 24;
@@ -153,6 +154,21 @@ export function tintRow(px: Uint32Array, from: number, end: number, ink: number)
   const s = ink | 0;
   const rest = 256 - (s >>> 24);
   for (let i = from; i < end; i++) px[i] = s + behind(px[i] | 0, rest);
+}
+
+/** Washes a row's pixels with one that is laid only where something is painted: two channels at a time, as its mode rounds them. */
+export function washRow(px: Uint32Array, from: number, end: number, ink: number): void {
+  const s = ink | 0;
+  const [rb, ga] = [s & 0xff00ff, (s >>> 8) & 0xff00ff];
+  const rest = 255 - (s >>> 24);
+  for (let i = from; i < end; i++) {
+    const d = px[i] | 0;
+    if (d === 0) continue;
+    const share = d >>> 24;
+    const low = (Math.imul(rb, share) + Math.imul(d & 0xff00ff, rest) + 0xff00ff) >>> 8;
+    const high = Math.imul(ga, share) + Math.imul((d >>> 8) & 0xff00ff, rest) + 0xff00ff;
+    px[i] = (low & 0xff00ff) | (high & 0xff00ff00);
+  }
 }
 
 /** Lays pixels onto others, as sprites are laid. */

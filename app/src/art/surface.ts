@@ -1,6 +1,20 @@
 // The drawing surface in software: a bitmap behind those members of the 2D context that painters use.
 // It needs no browser, so every sprite can be painted in Node too. Putting it on the page is canvas.ts's work.
-import { blend, copyMixedRow, copyRow, joined, MODES, type Mode, nearest, OVER, pack, shadeOf, tintRow } from './blend';
+import {
+  ATOP,
+  blend,
+  copyMixedRow,
+  copyRow,
+  joined,
+  MODES,
+  type Mode,
+  nearest,
+  OVER,
+  pack,
+  shadeOf,
+  tintRow,
+  washRow,
+} from './blend';
 
 /** How a drawing joins what is there: those of the 2D context's modes that a surface paints too. */
 export type BlendMode =
@@ -294,6 +308,7 @@ class SurfaceContext implements Ctx {
         if (end - from > LONG_ROW) px.fill(s, from, end);
         else for (let i = from; i < end; i++) px[i] = s;
       } else if (mode === OVER) tintRow(px, from, end, s);
+      else if (mode === ATOP) washRow(px, from, end, s);
       else for (let i = from; i < end; i++) px[i] = blend(mode.mix, s, px[i]);
     }
   }

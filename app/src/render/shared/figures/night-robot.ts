@@ -48,12 +48,13 @@ function fill(robot: NonNullable<View['robot']>, skill: unknown): void {
   else if (him.anim === 'fight') him.anim = 'idle';
 }
 
-function wash(aside: Ctx): void {
+function wash(aside: Ctx, { fromX, fromY, toX, toY }: Surface): void {
+  const knees = clamp(FOOT_Y - KNEES, fromY, toY);
   aside.globalCompositeOperation = 'source-atop';
   aside.globalAlpha = 0.38;
-  R(aside, 0, 0, SIZE, FOOT_Y - KNEES, '#1c1048');
+  R(aside, fromX, fromY, toX - fromX, knees - fromY, '#1c1048');
   aside.globalAlpha = 0.22;
-  R(aside, 0, FOOT_Y - KNEES, SIZE, SIZE - FOOT_Y + KNEES, '#ff8a3a');
+  R(aside, fromX, knees, toX - fromX, toY - knees, '#ff8a3a');
   aside.globalAlpha = 1;
   aside.globalCompositeOperation = 'source-over';
 }
@@ -90,10 +91,15 @@ export function drawNightRobot(x: Ctx, view: View, t: number): void {
   sheet ??= new Surface(SIZE, SIZE);
   const aside = sheet.getContext();
   aside.clearRect(0, 0, SIZE, SIZE);
+  sheet.emptied();
   fill(robot, view.night?.skill);
   drawRobot(aside, him, t, 'night');
-  wash(aside);
   const [left, top] = [round(nightRobotX(robot.x)) - FOOT_X, round(feetRow(robot)) - FOOT_Y];
-  x.drawImage(sheet, left, top);
+  if (sheet.toX) {
+    const { fromX, fromY, toX, toY } = sheet;
+    const [w, h] = [toX - fromX, toY - fromY];
+    wash(aside, sheet);
+    x.drawImage(sheet, fromX, fromY, w, h, left + fromX, top + fromY, w, h);
+  }
   moveNotes(left, top);
 }

@@ -22,30 +22,32 @@ const COLOURFUL = 0.7;
 /** How much single tiles, boards and bars become one with what is around them. */
 const SOFT = 0.28;
 /** Rows painted in one go. */
-const SLICE = 16;
+const SLICE = 12;
 
-const opaque = (p: number) => p >>> 24 === 255;
+/** One of a pixel's three colours; what is empty has none, and changes nothing. */
+const colourOf = (p: number, shift: number, own: number) => (p >>> 24 === 255 ? (p >>> shift) & 255 : own);
 
-/** A pixel with a share of the four around it. */
-function softened(p: number, around: readonly [number, number, number, number]): number {
-  let mixed = 0;
-  for (let shift = 0; shift < 24; shift += 8) {
-    const own = (p >>> shift) & 255;
-    let sum = 0;
-    for (const q of around) sum += opaque(q) ? (q >>> shift) & 255 : own;
-    mixed |= Math.round(own + SOFT * (sum / 4 - own)) << shift;
-  }
-  return mixed;
+/** The same with a share of what the four pixels around it have of it. */
+function soft(px: Uint32Array, i: number, width: number, shift: number): number {
+  const own = (px[i] >>> shift) & 255;
+  const beside = colourOf(px[i - 1], shift, own) + colourOf(px[i + 1], shift, own);
+  const around = beside + colourOf(px[i - width], shift, own) + colourOf(px[i + width], shift, own);
+  return own + SOFT * (around / 4 - own);
 }
 
+const channel = (v: number) => (v < 0 ? 0 : v > 255 ? 255 : (v + 0.5) | 0);
+
 /** A pixel seen through so much air. */
-function pale(p: number, air: Triple, share: number): number {
-  const [r, g, b] = [p & 255, (p >>> 8) & 255, (p >>> 16) & 255];
-  const light = 0.3 * r + 0.55 * g + 0.15 * b;
-  const own = COLOURFUL * share;
-  const channel = (v: number, a: number) =>
-    Math.max(0, Math.min(255, Math.round(v * (1 - share) + a * share + (v - light) * own)));
-  return ((255 << 24) | (channel(b, air[2]) << 16) | (channel(g, air[1]) << 8) | channel(r, air[0])) >>> 0;
+function pale(px: Uint32Array, i: number, width: number, air: Triple, share: number): number {
+  const r = soft(px, i, width, 0);
+  const g = soft(px, i, width, 8);
+  const b = soft(px, i, width, 16);
+  const kept = 1 - share * (1 - COLOURFUL);
+  const grey = (0.3 * r + 0.55 * g + 0.15 * b) * COLOURFUL * share;
+  const red = channel(r * kept - grey + air[0] * share);
+  const green = channel(g * kept - grey + air[1] * share);
+  const blue = channel(b * kept - grey + air[2] * share);
+  return ((255 << 24) | (blue << 16) | (green << 8) | red) >>> 0;
 }
 
 /** Where the great tree is seen: no air takes the season's colour from it. */
@@ -70,8 +72,8 @@ export function* throughAir(village: Surface, { snow, season }: Ground): Generat
     const up = BG - y;
     const share = STREET[kind] * (FEET + (1 - FEET) * Math.min(1, up / THICKENS)) + TERRACE * Math.floor(up / ter);
     for (let x = 0, i = y * width; x < width; x++, i++) {
-      if (!opaque(px[i]) || stone.includes(px[i]) || isTree(x, y)) continue;
-      afar.px[i] = pale(softened(px[i], [px[i - 1], px[i + 1], px[i - width], px[i + width]]), air, share);
+      if (px[i] >>> 24 !== 255 || stone.includes(px[i]) || isTree(x, y)) continue;
+      afar.px[i] = pale(px, i, width, air, share);
     }
     if (y % SLICE === 0) yield;
   }

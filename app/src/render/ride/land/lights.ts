@@ -99,23 +99,26 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       const { tone, colour, on, glow: radius } = LKIND[name] ?? LKIND.win;
       const window = name === 'win' || name === 'apt' || !LKIND[name];
       if (hash(0.013 * ox + 7.13 * j) > on * (window ? late : 1)) continue;
+      const white = name === 'vend' || name === 'konbini';
       const [x, y] = [lie.xs[i] + cx, lie.y + cy];
       if (x < -MARGIN || x > W + MARGIN) continue;
       const left = home ? W - x - w : x;
       const a = lit * strength * rhythm(name, t, j);
+      // At dusk a window is soon as bright as by night.
+      const glowing = Math.min(1, 1.8 * a);
       // Its wall is lit too, or windows would float in the dark.
       if (near && name === 'win' && !env.snow) shineRect(left - 3, y - 2, w + 6, h + 4, tone, 0.24 * Math.min(1, a));
-      if (window || name === 'hall') mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.8);
-      else shineRect(left, y, w, h, tone, Math.min(1, a) * (name === 'vend' || name === 'konbini' ? 0.55 : 0.85));
+      if (window || name === 'hall') mirrorRect(left, y, w, h, tone, glowing * 0.8);
+      else shineRect(left, y, w, h, tone, Math.min(1, a) * (white ? 0.55 : 0.85));
       if (!radius) continue;
       const middle = left + (w >> 1);
-      addDots(glow(radius, colour), middle - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
+      addDots(glow(radius, colour), middle - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * (window ? glowing : a)));
       if (near && name === 'beacon') lighthouseBeam(middle, y + (h >> 1), Math.min(1, lit), t);
       // A keep's many slits light no ground.
       if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
         mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.7 * Math.min(1, a), t);
-      else onGround(middle, y + h + 2, colour, Math.min(1, a));
+      else onGround(middle, y + h + 2, colour, Math.min(1, a) * (white ? 0.4 : 1));
     }
   }
 }

@@ -13,7 +13,6 @@ import { XING } from './crossings/state';
 import { landOfTrip } from './land/chunks';
 import { horizonRow, railRow } from './land/geometry';
 import { waterBetween } from './land/segments';
-import { standsInWater } from './land/sights';
 import { EVP, STATION_W, trackEvents } from './line/events';
 import { lookAhead, moveOn, noteEdge, WINDOW } from './motion';
 import { type Cause, causeOf } from './stops/cause';
@@ -151,13 +150,11 @@ function findTunnels(s: RideScene): void {
 }
 
 /** Beside a crossing's road the land passes at a speed of its own: whatever comes there while the crossing is in view must be dry. */
-function besideWater({ region, d, view }: RideScene, x: number): boolean {
+function besideWater({ region, d }: RideScene, x: number): boolean {
   const at = d + x;
   const passes = (speed: number) => [speed * at + (1 - speed) * W, speed * at].sort((a, b) => a - b);
   const [near, under] = [passes(0.4), passes(1.25)];
-  const town = townOf(view);
   return (
-    land.openingsIn(near[0], near[1]).some(({ sight }) => standsInWater(town, sight)) ||
     waterBetween('near', region, near[0] - 40, near[1] + 40) ||
     waterBetween('under', region, under[0] - 40, under[1] + 40)
   );

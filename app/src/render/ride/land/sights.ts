@@ -490,10 +490,6 @@ function turnedRound(sight: Sight): Sight {
 
 const kept = recent<Sight>(10);
 
-/** Whether water lies around the n-th sight. */
-export const standsInWater = (town: string, n: number): boolean =>
-  Object.hasOwn(BY_TOWN, town) && !isTree(n) && !!painterAt(town as TownId, n).afloat;
-
 /** The n-th sight on the way to or from a town; undefined stands for an old tree. */
 export function sightOf(town: string, season: string, n: number): Sight | undefined {
   if (!Object.hasOwn(BY_TOWN, town) || isTree(n)) return;

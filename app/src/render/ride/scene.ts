@@ -16,6 +16,7 @@ import { waterBetween } from './land/segments';
 import { EVP, STATION_W, trackEvents } from './line/events';
 import { lookAhead, moveOn, noteEdge, WINDOW } from './motion';
 import { type Cause, causeOf } from './stops/cause';
+import { haltAt } from './stops/halt';
 import type { Span, TunnelPicture, TunnelSpec } from './structures';
 import { occupied, rideEvents } from './tunnels/in-view';
 import { TUN_M } from './tunnels/kinds';
@@ -164,7 +165,9 @@ function besideWater({ region, d }: RideScene, x: number): boolean {
 function findTrackside(s: RideScene): void {
   const { xing, st } = trackEvents(s.d);
   const anchors = s.view.ride?.anch;
-  const blocked = (x0: number, x1: number) => !!anchors && occupied(x0, x1, s.d, anchors);
+  const halt = s.cause?.kind === 'halt' ? haltAt(s.cause.front, s.len) : null;
+  const blocked = (x0: number, x1: number) =>
+    (!!anchors && occupied(x0, x1, s.d, anchors)) || (!!halt && x0 < halt[1] && x1 > halt[0]);
   const free = xing !== null && !blocked(xing - 40, xing + 40) && !besideWater(s, xing);
   s.crossing = free ? xing : null;
   s.crossingIndex = s.crossing === null ? 0 : Math.floor((s.d + s.crossing) / EVP);
@@ -172,9 +175,10 @@ function findTrackside(s: RideScene): void {
 }
 
 /** The column from which on the game may put something on the line: nothing that is seen or rings already has to give way to it. */
-function taken({ crossing, station }: RideScene): number {
+function taken({ crossing, station, len }: RideScene): number {
   const announced = crossing !== null && (crossing < W + 60 || XING.state !== null);
-  return Math.max(W, announced ? crossing + 100 : 0, station === null ? 0 : station + STATION_W + 60);
+  // A halt's platform reaches back along the whole train.
+  return Math.max(W, announced ? crossing + 100 + len : 0, station === null ? 0 : station + STATION_W + 60 + len);
 }
 
 /** The ride as it was painted last. */

@@ -100,7 +100,7 @@ export function waterfall({ L, sx, yb, yf, live }: Spot): void {
     for (let y = y0; y < y1; y++) if (w > 1 && hash(1.3 * y + dx) < 0.7) P(x, left + w - 1, y, shade);
     // Where it strikes a ledge.
     R(x, left - 1, y1 - 1, w + 2, 1, body);
-    if (!sp.snow) live('fall', y0, y1 - y0 - 2, dx - (w >> 1));
+    if (!sp.snow && w > 1) live('fall', y0, y1 - y0 - 2, dx - (w >> 1));
   }
   const pool = isLow(rows) ? 6 : 9;
   for (let dx = -pool; dx <= pool; dx++) water(L, sx + dx, yf - 4 + round(0.02 * dx * dx), 1, 2, '#5f9fb8');

@@ -131,6 +131,12 @@ const PLATFORM_FROM = 22;
 /** It ends so far ahead of the engine. */
 const PAST_TRAIN = 90;
 
+/** The platform's columns for a train that stands with its front at a column. */
+export const haltAt = (front: number, length: number): [from: number, to: number] => [
+  front - length - PLATFORM_FROM,
+  front + PAST_TRAIN,
+];
+
 function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, season: string): void {
   const x = Math.round(x0 - PLATFORM_FROM);
   // So long that he finds room between the engine and the shelter.

@@ -207,7 +207,7 @@ function buried(x: Ctx, X: number, G: number): void {
   for (let c = -1; c < 29; c++) {
     const deep = 3 + (c > 3 && c < 24 ? 1 : 0) + (c % 9 > 4 ? 1 : 0);
     R(x, X + c, G - 7, 1, deep, '#eef3fa');
-    P(x, X + c, G - 8 + deep, '#d2dcea');
+    P(x, X + c, G - 8 + deep, '#bccade');
   }
 }
 

@@ -111,7 +111,7 @@ export const platformLamp: Painter = (x, X, G, _S, L) => {
   lamp(L, X + 5, G - 31, 15, '#ffc060');
 };
 
-/** Leaves, or snow, that join the plants of a bed. */
+/** Leaves that join the plants of a bed; in winter snow lies on them. */
 function cushion(x: Ctx, X: number, G: number, [face, edge]: readonly [string, string]): void {
   for (let c = 1; c < 27; c++) {
     const high = 1 + (c > 2 && c < 25 ? 1 : 0) + (c % 6 > 2 ? 1 : 0);
@@ -122,12 +122,11 @@ function cushion(x: Ctx, X: number, G: number, [face, edge]: readonly [string, s
 
 export const flowerBed: Painter = (x, X, G, { sn }) => {
   const list = flowersOf(sn);
-  cushion(x, X, G, sn.snow ? ['#e4ecf6', '#f4f8fc'] : ['#3a6c32', '#4c8a3c']);
+  cushion(x, X, G, sn.snow ? ['#6e8478', '#f4f8fc'] : ['#3a6c32', '#4c8a3c']);
   for (let c = 1; c <= 25; c += 2) {
     const h = 2 + (c % 3);
     const top = G - 5 - h;
-    // In the snow only their ends look out.
-    R(x, X + c, top, 1, sn.snow ? 1 : h, sn.snow ? '#7a8a7a' : '#3e7a34');
+    R(x, X + c, top, 1, h, sn.snow ? '#7a8a7a' : '#3e7a34');
     if (c % 4 === 3) {
       P(x, X + c, top - 1, sn.snow ? '#7a8a7a' : '#5e9a42');
       continue;

@@ -19,6 +19,9 @@ export function kidBack(ctx: Ctx, X: number, Y: number, v: number, back: boolean
     P(x, 4, 11, HAIR);
     R(x, 1, 4, 5, 5, coat);
     R(x, 1, 8, 5, 1, mix(coat, '#141020', 0.25));
+    // All in white it would be a ghost: a school's dark skirt or trousers, and a scarf.
+    if (v % 3 === 1) R(x, 1, 7, 5, 2, COATS[0]);
+    if (!back) R(x, 2, 4, 3, 1, '#c8343e');
     R(x, 2, 1, 3, 3, back ? HAIR : '#f2cba4');
     if (back) {
       R(x, 1, 4, 5, 4, BAGS[v % 4]);

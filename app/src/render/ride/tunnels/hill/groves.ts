@@ -16,8 +16,8 @@ const KINDS: Readonly<Record<string, Tones>> = {
   konara: ['#42361e', '#76602e', '#9e843e'],
   ginkgo: ['#544418', '#9a7c2a', '#c4a446'],
   sakura: ['#9a6a78', '#dca0b0', '#f8dce6'],
-  snow: ['#94a2b2', '#cfd9e4', '#f4f8fc'],
-  snowc: ['#2a3a34', '#c8d4e0', '#f4f8fc'],
+  snow: ['#a4b6ca', '#cfd9e4', '#f4f8fc'],
+  snowc: ['#6c8798', '#c8d4e0', '#f4f8fc'],
 };
 
 const SEQUENCES: Readonly<Record<string, readonly string[] | undefined>> = {
@@ -79,8 +79,10 @@ function crown(
   [shade, body, light]: Tones,
   tone: string,
   conifer: boolean,
+  snow: boolean,
 ) {
-  oval(x, X + 1, Y + 1, r, max(1, r - 1), mix(shade, '#0c120e', 0.35));
+  // Dark outlines would make cobbles of a snowy wood.
+  oval(x, X + 1, Y + 1, r, max(1, r - 1), snow ? mix(shade, body, 0.3) : mix(shade, '#0c120e', 0.35));
   oval(x, X, Y, r, max(1, r - 1), tone);
   if (conifer) {
     R(x, X, Y - r, 1, 2, body);
@@ -131,7 +133,7 @@ export function* tunGroves(
       const size = hash(4.13 * j + seed);
       const r = 2 + floor((conifer ? 2 : 3) * size);
       const tone = tones[own][u > 0.6 && hash(6.1 * j) < 0.6 ? 0 : 1];
-      crown(x, X, Y, r, u, tones[own], tone, conifer);
+      crown(x, X, Y, r, u, tones[own], tone, conifer, snow);
     }
     for (let X = from; X < min(to, w); X++) {
       kinds[X] = kind;

@@ -204,6 +204,8 @@ function openCanopy(picture: Surface, X: number, G: number, variant: number): vo
 
 /** Of a bed in the snow one sees its front boards alone. */
 function buried(x: Ctx, X: number, G: number): void {
+  R(x, X, G - 5, 28, 5, '#a3968a');
+  R(x, X, G - 1, 28, 1, '#85796e');
   for (let c = -1; c < 29; c++) {
     const deep = 3 + (c > 3 && c < 24 ? 1 : 0) + (c % 9 > 4 ? 1 : 0);
     R(x, X + c, G - 7, 1, deep, '#eef3fa');

@@ -73,12 +73,32 @@ function beach(L: Stretch, X: number): void {
 /** Below the path lies the same land as below the strip's road. */
 const openGround = (L: Stretch): Ground => groundOf(L, { e: 0, dy: -1, ry: -1, rh: 0, py: PATH + 3 }, true);
 
+/** What stands in the open throws a short shadow to its right. */
+function shadow(x: Stretch['x'], from: number, by: number, w: number): void {
+  x.globalAlpha = 0.26;
+  R(x, from, by, w, 1, '#1c2a3a');
+  R(x, from + 2, by + 1, w, 1, '#1c2a3a');
+  x.globalAlpha = 1;
+}
+
 function onThePaddies({ x, h, season, dyn, ox }: Stretch, S: number, sx: number, r: number, r2: number): void {
-  if (season === 'autumn' && S % 9 === 2 && r < 0.6) hazeRack(x, sx, 20 + floor(r2 * (h - 24)), 18, season);
-  if (season === 'winter' && S % 9 === 2 && r < 0.7) {
-    for (let i = 0; i < 3; i++) strawStack(x, sx + 13 * i, 22 + floor(r2 * (h - 26)), 10, true);
+  if (season === 'autumn' && S % 9 === 2 && r < 0.6) {
+    const by = 20 + floor(r2 * (h - 24));
+    shadow(x, sx, by, 19);
+    hazeRack(x, sx, by, 18, season);
   }
-  if (season !== 'winter' && S % 13 === 6 && r > 0.4) scarecrow(x, sx, 22 + floor(r2 * (h - 26)));
+  if (season === 'winter' && S % 9 === 2 && r < 0.7) {
+    for (let i = 0; i < 3; i++) {
+      const by = 22 + floor(r2 * (h - 26));
+      shadow(x, sx + 13 * i - 3, by, 7);
+      strawStack(x, sx + 13 * i, by, 10, true);
+    }
+  }
+  if (season !== 'winter' && S % 13 === 6 && r > 0.4) {
+    const by = 22 + floor(r2 * (h - 26));
+    shadow(x, sx, by, 3);
+    scarecrow(x, sx, by);
+  }
   if (S % 7 !== 3 || r >= 0.5) return;
   const kind = season === 'winter' ? 'crane' : r2 < 0.5 ? 'heron' : 'frog';
   dyn.push([kind, sx - ox, 18 + floor(r2 * (h - 20)), r]);
@@ -88,7 +108,10 @@ function onTheBeach(L: Stretch, S: number, sx: number, r: number, r2: number): v
   const { x, h, sp } = L;
   const surf = surfRow(h);
   if (fromShore(L, sx, 'coast') < CAPE + 4) return;
-  if (S % 3 === 2 && r < 0.4) pine(x, sx, TREES + 3, 11 + floor(2 * r2), S, sp.snow);
+  if (S % 3 === 2 && r < 0.4) {
+    shadow(x, sx - 2, TREES + 3, 9);
+    pine(x, sx, TREES + 3, 11 + floor(2 * r2), S, sp.snow);
+  }
   if (S % 11 === 5) beachedBoat(x, sx, surf - 3 - floor(0.3 * r2 * (surf - TREES)), r, sp.snow);
   if (S % 9 === 4 && r2 < 0.5) rock(x, sx, surf - 2, 2 + floor(2 * r));
 }
@@ -105,6 +128,7 @@ function slot(L: Stretch, S: number): void {
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
   if (wrap(S, 17) === 9) jizo(x, sx, PATH);
   if (kind === 'coast' || S % 11 !== 4 || r >= 0.6) return;
+  if (kind !== 'river') shadow(x, sx - 2, TREES, 6);
   if (season === 'winter') broad(x, sx, TREES, 4, L.sp.dec, S, true, true);
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
 }

@@ -144,7 +144,7 @@ export const tuft = (season: string, v: number): Surface =>
       return;
     }
     // Near to the ground's own tone: whole rows of them pass before the wheels.
-    const [c0, c1, c2] = snow ? ['#dfe8f2', '#eef3f9', '#d3deea'] : [gD, mx(gD, g, 0.5), mx(g, gL, 0.25)];
+    const [c0, c1, c2] = snow ? ['#c6d4e6', '#dbe5f1', '#e6edf5'] : [gD, mx(gD, g, 0.5), mx(g, gL, 0.25)];
     for (let k = 0; k < 5; k++) {
       const h = 3 + floor(5 * hash(3.7 * k + v));
       R(x, 1 + 2 * k, 9 - h, 1, h, k % 2 ? c0 : c1);

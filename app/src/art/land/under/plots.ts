@@ -49,6 +49,7 @@ export interface Plots {
   path: string;
   pathEdge: string;
   top: string;
+  snow: boolean;
   lev: string;
   levL: string;
   soil: Readonly<Record<'plain' | 'ridge' | 'top' | 'straw' | 'tilled', string>>;
@@ -64,6 +65,7 @@ export function layPlots({ g, rice, snow, soil }: LandPalette, depth: number): P
     path: snow ? '#f4f8fc' : g,
     pathEdge: snow ? '#f4f8fc' : dk(g, 0.12),
     top: snow ? '#dfe8f2' : dk(g, 0.16),
+    snow,
     lev,
     levL: snow ? '#ffffff' : lt(lev, 0.2),
     soil: {
@@ -132,7 +134,7 @@ const MAIZE = ['#80b458', '#629c44', '#4e8a3a'];
 const RADISH = ['#82b85a', '#5e9844', '#467e38'];
 
 /** A garden's pixel: one ridge for each row of plants, which are larger toward the viewer. */
-function gardenPx({ soil }: Plots, X: number, y: number, { i, j, k }: Line, crop: Crop): string {
+function gardenPx({ soil, snow }: Plots, X: number, y: number, { i, j, k }: Line, crop: Crop): string {
   if (crop === 'snow') {
     const deep = drift(X, 2 * y, 2.9);
     return j === k && deep < 0.55 ? '#cfdae6' : deep > 0.6 ? '#f6f9fc' : '#eaf0f6';
@@ -149,6 +151,8 @@ function gardenPx({ soil }: Plots, X: number, y: number, { i, j, k }: Line, crop
     case 'cabbage':
       return round(a, 1.25 * b - 0.15, CABBAGE) ?? bare;
     case 'negi':
+      // Half buried in snow only some of them are seen.
+      if (snow) return at !== 1 || b > 0.3 || b < own - 1 || own > 0.6 ? bare : '#7fa388';
       // In clumps of uneven height: evenly set they would be a fence.
       if (at > 2 || b < 0.5 * own - 0.9) return bare;
       return at === 1 ? (b > 0.7 ? '#ccd8ac' : '#7ab462') : '#54904a';

@@ -96,7 +96,7 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number): void {
 }
 
 /** Thin as they are: before hills and roofs they are hardly darker than the air. */
-const WIRE = 0.4;
+const WIRE = 0.3;
 
 /** Neither poles nor wires stand in `hard` ranges; in `soft` ones the wires run on. */
 export function landPoles(ctx: Ctx, d: number, rail: number, height: number, hard: Free, t: number, soft = NONE): void {

@@ -10,7 +10,7 @@ const COLOURS: Readonly<Record<string, string | undefined>> = {
   spring: '#c4d4c4',
 };
 export const airOf = (season: string): string => COLOURS[season] ?? '#a8c8bc';
-const SHARE = 0.2;
+const SHARE = 0.13;
 /** Columns by which a roof may reach beyond its walls. */
 const EAVES = 4;
 

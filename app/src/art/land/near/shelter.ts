@@ -3,7 +3,7 @@
 import { hash } from '../../kit';
 import { P } from '../../pixels';
 import type { Ctx } from '../../surface';
-import { dk, drift, floor, lt, max, mx, oval, pick, round, sin } from '../brush';
+import { dk, drift, floor, int, lt, max, min, mx, oval, pick, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
 import type { Spot } from './spot';
@@ -35,10 +35,15 @@ function tree({ x, season, sp }: Stretch, cx: number, by: number, high: number, 
     return;
   }
   const { plain, bright, share } = LEAVES[season] ?? GREEN;
-  const colour = own < share ? pick(bright, own / share) : pick(plain, (own - share) / (1 - share));
   const r = high > 12 ? 5 : 4;
-  for (let cy = by - high + r; cy < by; cy += r)
-    crown(x, cx + (cy & 1), cy, r, mx(colour, '#1f4a3c', max(0, 0.03 * (cy - by + high - r))));
+  const top = by - high + r;
+  for (let cy = top; cy < by; cy += r - 1) {
+    // Each crown has its own colour: a tree in one would be a stripe of the wood.
+    const one = hash(17.3 * own + 3.1 * (cy - top));
+    const colour = one < share ? pick(bright, one / share) : pick(plain, (one - share) / (1 - share));
+    const aside = cy === top ? 0 : int(5 * hash(9.1 * own + cy)) - 2;
+    crown(x, cx + aside, cy, r, mx(colour, '#1f4a3c', min(0.4, 0.025 * (cy - top))));
+  }
 }
 
 /** Rows that the woods behind a village rise above the fields' edge. */

@@ -183,13 +183,47 @@ export function copyRow(src: Uint32Array, from: number, px: Uint32Array, to: num
 /** Two channels weighted by a byte, rounded as `fade` does for light. */
 const fadePair = (pair: number, weight: number) => (Math.imul(pair & 0xff00ff, weight) + 0xff00ff) >>> 8;
 
+// Pictures have few colours: what a pixel brings along is worked out again only for another one than before.
+
 /** A row of a glow. */
 function addRow(src: Uint32Array, from: number, px: Uint32Array, to: number, n: number, weight: number): void {
+  let last = 0;
+  let ink = 0;
   for (let i = to, j = from, end = to + n; i < end; i++, j++) {
     const s = src[j] | 0;
     if (s === 0) continue;
+    if (s !== last) {
+      last = s;
+      ink = (fadePair(s, weight) & 0xff00ff) | ((fadePair(s >>> 8, weight) & 0xff00ff) << 8);
+    }
     const d = px[i] | 0;
-    px[i] = addPair(fadePair(s, weight), d) | (addPair(fadePair(s >>> 8, weight), d >>> 8) << 8);
+    const rgb = ink & 0xffffff;
+    const sum = (d + rgb) | 0;
+    // On an opaque pixel one addition does it, unless a channel is full and would be carried into the next.
+    px[i] = d >> 24 === -1 && ((d ^ rgb ^ sum) & 0x1010100) === 0 ? sum : add(ink, d);
+  }
+}
+
+/** A row of a faded sprite. */
+function fadedRow(src: Uint32Array, from: number, px: Uint32Array, to: number, n: number, weight: number): void {
+  const k = weight + 1;
+  let last = 0;
+  let rest = 0;
+  let [rb, ga] = [0, 0];
+  for (let i = to, j = from, end = to + n; i < end; i++, j++) {
+    const s = src[j] | 0;
+    if (s === 0) continue;
+    if (s !== last) {
+      last = s;
+      const left = 0xffff - (s >>> 24) * k;
+      rest = (left + (left >> 8)) >> 8;
+      rb = Math.imul(s & 0xff00ff, k);
+      ga = Math.imul((s >>> 8) & 0xff00ff, k);
+    }
+    const d = px[i] | 0;
+    const low = (rb + Math.imul(d & 0xff00ff, rest)) >>> 8;
+    const high = ga + Math.imul((d >>> 8) & 0xff00ff, rest);
+    px[i] = (low & 0xff00ff) | (high & 0xff00ff00);
   }
 }
 
@@ -207,9 +241,12 @@ export function copyMixedRow(
     addRow(src, from, px, to, n, weight);
     return;
   }
-  const plain = mode === OVER;
+  if (mode === OVER) {
+    fadedRow(src, from, px, to, n, weight);
+    return;
+  }
   for (let i = to, j = from, end = to + n; i < end; i++, j++) {
     const s = src[j] | 0;
-    if (s !== 0) px[i] = plain ? overFaded(s, px[i] | 0, weight) : joined(s, px[i] | 0, mode, weight);
+    if (s !== 0) px[i] = joined(s, px[i] | 0, mode, weight);
   }
 }

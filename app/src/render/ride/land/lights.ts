@@ -118,12 +118,14 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
         mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.7 * Math.min(1, a), t);
-      else onGround(middle, y + h + 2, colour, Math.min(1, a) * (white ? 0.4 : 1));
+      else onGround(middle, y + (name === 'lamp' ? LAMP_POST : h + 2), colour, Math.min(1, a) * (white ? 0.4 : 1));
     }
   }
 }
 
 const POOL = { x: 14, y: 5 };
+/** Rows from a street lamp's glass to the ground. */
+const LAMP_POST = 15;
 
 /** The light before a window or under a lamp. Added to blue snow it would be white: there it colours it. */
 function onGround(x: number, y: number, colour: string, strength: number): void {

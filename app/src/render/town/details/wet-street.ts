@@ -50,7 +50,7 @@ function lampsIn(kit: StreetKit, wet: Surface): Surface {
   for (const [at, , colour] of kit.lanterns) streak(x, kit, at, colour || '#ffc070', 0.7, false);
   for (const [at, y] of kit.lights) if (y > 150) streak(x, kit, at, '#ffc070', 0.7, false);
   for (const [at] of kit.vend) streak(x, kit, at, '#9ad0ff', 1, true);
-  x.globalAlpha = 0.6;
+  x.globalAlpha = 0.4;
   x.drawImage(wet, 0, 0);
   x.globalAlpha = 1;
   return picture;

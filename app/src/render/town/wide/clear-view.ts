@@ -121,8 +121,10 @@ export function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: nu
   }
   for (const { x0, x1 } of kit.dyn21) cost += COST.moving * overlap(X, x0, x1);
   for (const [x, y] of kit.flags) {
-    const beside = x + CLOTH.w < X - HALF || x > X + HALF;
-    if (!beside && y + dy < feet - BOTTOM && y + dy + CLOTH.h > feet - TOP) cost += COST.hidden * CLOTH.w * CLOTH.h;
+    if (x + CLOTH.w < X - HALF || x > X + HALF) continue;
+    const over = (from: number, to: number) => Math.max(0, Math.min(y + dy + CLOTH.h, to) - Math.max(y + dy, from));
+    const [all, head] = [over(feet - TOP, feet - BOTTOM), over(feet - TOP, feet - SHOULDERS)];
+    cost += CLOTH.w * (COST.hidden * all + COST.head * head);
   }
   return cost;
 }

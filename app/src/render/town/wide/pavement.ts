@@ -60,12 +60,23 @@ const overlaps = (x: number, w: number, spans: readonly Span[], air = 0): boolea
 
 /** Columns between a stall and a sight or the next stall. */
 const AIR = 2;
-/** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold. */
+/** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold, and before him who
+ * comes to buy. */
 const OWN_THING = 26;
+const CUSTOMER = 12;
 /** Half of a tree's crown there. */
 const CROWN = 8;
-/** So many columns it goes farther for a place with nothing else on the pavement or before it, for one where people shop, and for one that is kept. */
-const COST = { things: 30, elsewhere: 60, kept: 1000 };
+/** So many columns it goes farther for a place with nothing else on the pavement or before it, for one where no post stands before the keeper's
+ * face, for one where people shop, and for one that is kept. */
+const COST = { things: 30, post: 16, elsewhere: 60, kept: 1000 };
+
+/** Half of a face with some air, and the rows of the lowest lamp that reaches up to it. */
+const FACE = 7;
+const TALL = 30;
+const postsOf = ({ poles, flights, th }: StreetKit): readonly number[] => [
+  ...poles,
+  ...flights.filter(([, y]) => y < th - TALL).map(([x]) => x),
+];
 
 /** Left columns for stalls of these widths, each at its share of the street, and off the place that is `kept` for the notice board. */
 export function stallColumns(
@@ -76,9 +87,10 @@ export function stallColumns(
 ): number[] {
   const list = shopping(kit);
   const sights = sightsOf(kit);
-  const own = Object.values(kit.w21u).flatMap((x): Span[] => (x ? [[x, x + OWN_THING]] : []));
+  const own = Object.values(kit.w21u).flatMap((x): Span[] => (x ? [[x - CUSTOMER, x + OWN_THING + CUSTOMER]] : []));
   const things = [...kit.farX, ...own, ...kit.treesX.map((x): Span => [x - CROWN, x + CROWN])];
   const elsewhere = kit.dis.filter(quiet).map(({ x0, x1 }): Span => [x0, x1]);
+  const posts = postsOf(kit);
   const taken: Span[] = [];
   let last = Number.NEGATIVE_INFINITY;
   return widths.map((w, i) => {
@@ -91,6 +103,7 @@ export function stallColumns(
       const cost =
         Math.abs(x - wanted) +
         (overlaps(x, w, things) ? COST.things : 0) +
+        (posts.some((post) => Math.abs(post - x - w / 2) < FACE) ? COST.post : 0) +
         (overlaps(x, w, [kept], AIR) ? COST.kept : 0) +
         (overlaps(x, w, elsewhere) ? COST.elsewhere : 0);
       if (cost >= least) continue;

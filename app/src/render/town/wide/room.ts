@@ -22,7 +22,7 @@ const SLOWEST = 8;
 /** Who keeps behind somebody goes so much slower, and who overtakes faster. */
 const HANGS_BACK = 5;
 const HURRIES = 14;
-const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax', 'tc', 'fau', 'ani']);
+const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc', 'fau', 'ani']);
 /** Birds and cats come nearer, but not between his legs. */
 const ANIMALS: ReadonlySet<string> = new Set(['fau', 'ani']);
 const FOR_ANIMALS = 19;
@@ -68,7 +68,8 @@ const LOOKED_AT = 130;
 /** Walks on behind whoever goes the same way. */
 function follow(figure: Figure, dt: number): void {
   const now = aside.get(figure) ?? 0;
-  const free = inCrowd(figure) && !(room.taken && Math.abs(figure.x - room.x) < LOOKED_AT);
+  const seen = room.taken && Math.abs(figure.x - room.x) < LOOKED_AT;
+  const free = inCrowd(figure) && (!seen || figure.kind === 'cy');
   const wanted = (free ? 0 : keepsBehind(figure, now)) - now;
   const ahead = wanted * figure.dir > 0;
   const most = (ahead ? HURRIES : HANGS_BACK) * dt;
@@ -181,7 +182,7 @@ export function makeRoom(
   for (const figure of list) {
     const { kind } = figure;
     const walks = kind === 'friend' || figure === robot ? !room.taken : STEP_ASIDE.has(kind) && !stands(figure);
-    if (walks && !ANIMALS.has(kind)) walksThere(figure);
+    if (walks && kind !== 'cy' && !ANIMALS.has(kind)) walksThere(figure);
   }
   passers.length = 0;
   for (const figure of list) {

@@ -15,7 +15,7 @@ import type { Lights, StreetKit, TramLine } from '../street/types';
 import { styleOf } from '../wide/layout';
 import { CB } from './cities/builders';
 import { type NearEdge, newEdge } from './near-edge';
-import { KERB, nearFlags, nearSnow } from './near-ground';
+import { KERB, nearKerb, nearSnow } from './near-ground';
 import { nearLamps } from './near-lamps';
 import { nearPavement } from './near-pavement';
 import { snowOnGround } from './snowy-ground';
@@ -135,7 +135,7 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
         snowOnRoofs(kit);
         snowOnGround(kit.front, STREET);
         nearSnow(kit.fx, KERB);
-      } else nearFlags(kit.fx, id);
+      } else nearKerb(kit.fx, id);
     }
     if (LEAFY.has(id)) driftsOnPaving(kit.fx, id, season);
     nearPavement(kit.edge.c.getContext(), id, season);

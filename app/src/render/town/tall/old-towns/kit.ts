@@ -9,7 +9,7 @@ import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
 import type { Slices } from '../../pieces';
 import { type NearEdge, newEdge } from '../near-edge';
-import { KERB, nearFlags, nearSnow } from '../near-ground';
+import { KERB, nearKerb, nearSnow } from '../near-ground';
 import { nearLamps } from '../near-lamps';
 import { nearPavement } from '../near-pavement';
 import { snowOnGround } from '../snowy-ground';
@@ -95,7 +95,7 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
   // The harbour's quay ends before the water.
   if (id !== 'harbor') {
     if (season === 'winter') nearSnow(kit.x, KERB);
-    else nearFlags(kit.x, id);
+    else nearKerb(kit.x, id);
     nearPavement(kit.edge.c.getContext(), id, season);
   }
   nearLamps(kit.edge, id);

@@ -183,28 +183,17 @@ export function copyRow(src: Uint32Array, from: number, px: Uint32Array, to: num
 /** Two channels weighted by a byte, rounded as `fade` does for light. */
 const fadePair = (pair: number, weight: number) => (Math.imul(pair & 0xff00ff, weight) + 0xff00ff) >>> 8;
 
-// Pictures have few colours: what a pixel brings along is worked out again only for another one than before.
-
 /** A row of a glow. */
 function addRow(src: Uint32Array, from: number, px: Uint32Array, to: number, n: number, weight: number): void {
-  let last = 0;
-  let ink = 0;
   for (let i = to, j = from, end = to + n; i < end; i++, j++) {
     const s = src[j] | 0;
     if (s === 0) continue;
-    if (s !== last) {
-      last = s;
-      ink = (fadePair(s, weight) & 0xff00ff) | ((fadePair(s >>> 8, weight) & 0xff00ff) << 8);
-    }
     const d = px[i] | 0;
-    const rgb = ink & 0xffffff;
-    const sum = (d + rgb) | 0;
-    // On an opaque pixel one addition does it, unless a channel is full and would be carried into the next.
-    px[i] = d >> 24 === -1 && ((d ^ rgb ^ sum) & 0x1010100) === 0 ? sum : add(ink, d);
+    px[i] = addPair(fadePair(s, weight), d) | (addPair(fadePair(s >>> 8, weight), d >>> 8) << 8);
   }
 }
 
-/** A row of a faded sprite. */
+/** A row of a faded sprite. It has runs of one colour: what a pixel brings along is worked out only where it changes. */
 function fadedRow(src: Uint32Array, from: number, px: Uint32Array, to: number, n: number, weight: number): void {
   const k = weight + 1;
   let last = 0;

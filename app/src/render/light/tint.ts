@@ -141,13 +141,13 @@ function goldenLight(): Light {
 const DRY = { kept: 0.78, air: 0.6, grass: 0.2 };
 const dryNight = (): boolean => !env.snow && (env.weather === 'clear' || env.weather === 'cloudy');
 
-/** What lies farther back is a lighter blue in every night: before it stand the dark things, and in it the lit windows. */
+/** What lies farther back is a lighter blue in every night, unless snow makes it so: before it stand the dark things, and in it the lit windows. */
 const AFAR = 1.4;
 
 function lightOnLand(isAfar: boolean): Light {
   const night = nightfall();
   if (!night || goldOn()) return lightFor();
-  if (isAfar) return flatLight(env.tint, night * AFAR);
+  if (isAfar && !env.snow) return flatLight(env.tint, night * AFAR);
   if (!dryNight()) return lightFor();
   const kept = 1 - night * (1 - DRY.kept);
   return flatLight([env.tint[0] * kept, env.tint[1] * kept, env.tint[2] * kept], night * DRY.air);

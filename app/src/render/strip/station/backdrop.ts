@@ -1,10 +1,12 @@
 // All of the strip's station that lies behind those on the platform: sky, hills and village, the train, the platform itself. It rests
 // between beats (layers/resting.ts): as a whole while the train stands quiet, else as far as the village.
+import { clamp } from '../../../art/kit';
 import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
 import { outOfTime } from '../../layers/arriving';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
 import { fadeLand } from '../../layers/turning';
+import { env } from '../../light/env';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeBehind, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
@@ -12,7 +14,7 @@ import { paint } from '../../paint';
 import { EDGE } from '../../shared/figures/rows';
 import { wRainbow } from '../../shared/moments/rare/rainbow';
 import { wBranch } from '../../shared/station/branch';
-import { type StationRows, wLay } from '../../shared/station/layout';
+import { SLAY, type StationRows, wLay } from '../../shared/station/layout';
 import { v7Koi } from '../../shared/station/specials/fish';
 import { WSL } from '../../shared/station/still-layers';
 import { e22Draw } from '../../shared/trains/boarding';
@@ -39,6 +41,9 @@ function fading(view: View): { old: OldLayers; alpha: number } | null {
   return { old: REV21.old as OldLayers, alpha: 1 - k! };
 }
 
+/** On a rainy day the village stands in grey air, too. It thickens in steps, each of which lights the layer anew. */
+const rainyAir = () => (WXS.sunny ? 0 : Math.round(8 * clamp(1.5 * WXS.rainK, 0, 1) * (1 - env.dark)) / 100);
+
 function behindTheTrain(view: View, t: number, rail: number): void {
   paint(wSky, B, view, t, Math.round(0.62 * rail), false);
   paint(n20Train, B, view, t, true, 0);
@@ -49,7 +54,7 @@ function behindTheTrain(view: View, t: number, rail: number): void {
   if (WXS.fogK > 0) paint(wFog, t, 0.9);
   paint(valleyMist);
   if (outOfTime()) return;
-  if (WSL.back) showLayer(WSL.back);
+  if (WSL.back) showLayer(WSL.back, rainyAir(), 0, SLAY.BG + 1);
   if (outOfTime()) return;
   const fade = fading(view);
   if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);

@@ -49,7 +49,7 @@ const FROSTED = ['#b6c9dc', '#cad9e8', '#dbe7f2'];
 
 /** Half the cleft's width at a row: narrow where the water comes over the crest. */
 const halfAt = (sx: number, y: number, rows: number): number =>
-  (isLow(rows) ? 2 : 4) + round((5 * y) / rows + 2 * hash(0.7 * floor(y / 3) + sx));
+  (isLow(rows) ? 3 : 4) + round((5 * y) / rows + 2 * hash(0.7 * floor(y / 3) + sx));
 
 function cleft({ x, sp }: Stretch, sx: number, top: number, rows: number): void {
   const rocks = sp.snow ? ICY_ROCKS : ROCKS;
@@ -96,10 +96,15 @@ export function waterfall({ L, sx, yb, yf, live }: Spot): void {
   for (const [dx, from, to, w] of pick(isLow(rows) ? LOW_WAYS : WAYS, hash(1.9 * sx))) {
     const [y0, y1] = [top + round(from * rows), top + round(to * rows)];
     const left = sx + dx - (w >> 1);
-    R(x, left, y0, w, y1 - y0, body);
-    for (let y = y0; y < y1; y++) if (w > 1 && hash(1.3 * y + dx) < 0.7) P(x, left + w - 1, y, shade);
-    // Where it strikes a ledge.
-    R(x, left - 1, y1 - 1, w + 2, 1, body);
+    // It frays as it falls, and sprays where it strikes a ledge: with straight sides it would be a post.
+    for (let y = y0; y < y1; y++) {
+      const own = hash(0.9 * floor(y / 2) + 2.3 * dx + sx);
+      const spray = y1 - y < 3 && to > 0.9 ? 3 - (y1 - y) + 1 : y1 - y < 2 ? 1 : 0;
+      const [from, end] = [left - spray - (own < 0.3 ? 1 : 0), left + w + spray + (own > 0.62 ? 1 : 0)];
+      R(x, from, y, end - from, 1, body);
+      P(x, end - 1, y, shade);
+      if (w > 1 && hash(3.7 * y + sx) < 0.4) P(x, left + (y % w), y, shade);
+    }
     if (!sp.snow && w > 1) live('fall', y0, y1 - y0 - 2, dx - (w >> 1));
   }
   const pool = isLow(rows) ? 6 : 9;

@@ -94,8 +94,8 @@ const DRAWS: Partial<Record<LifeKind, Draw>> = {
     ctx.globalAlpha = 1;
   },
   fall(ctx, x, y, a, { t }) {
-    // By night it is a dim thread: bright drops would be a chain of lamps.
-    ctx.globalAlpha = 0.8 * (1 - 0.8 * env.dark);
+    // By night and in rain it is a dim thread: bright drops would be a chain of lamps.
+    ctx.globalAlpha = 0.8 * (1 - 0.8 * Math.max(env.dark, 0.8 * WXS.rainK));
     for (let f = 0; f < 4; f++) R(ctx, x, y + Math.floor((30 * t + (f * a) / 4) % a), 2, 2, '#ffffff');
     ctx.globalAlpha = 1;
   },

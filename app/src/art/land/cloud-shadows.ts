@@ -3,10 +3,10 @@ import { hash } from '../kit';
 import { abs, floor, max, min, round, sin } from './brush';
 import type { Stretch } from './stretch';
 
-/** What is left of red, green and blue, in 256ths: shade is bluer than sunlit grass. */
-const SHADE = [150, 176, 204] as const;
+/** What is left of red, green and blue, in 256ths: shade is bluer than sunlit grass, and so thin that houses in it don't look dirty. */
+const SHADE = [184, 203, 222] as const;
 /** One at its rim, for softness. */
-const HALF_SHADE = [202, 214, 228] as const;
+const HALF_SHADE = [220, 229, 238] as const;
 const RIM = 4;
 
 const MISSING = 0.2;

@@ -93,8 +93,8 @@ export function roofShape(
     P(x, x0, Y, snow ? '#7d90aa' : dark);
     P(x, x1 - 1, Y, snow ? '#7d90aa' : dark);
   }
-  R(x, X - ov, yTop + hR, w + 2 * ov, 1, snow ? '#46546c' : dark);
-  ridge(x, yTop, hR, round(cx - top) - 1, round(cx + top) + 1, col, thatch);
+  R(x, X - ov, yTop + hR, w + 2 * ov, 1, snow ? '#64748e' : dark);
+  ridge(x, yTop, hR, round(cx - top) - 1, round(cx + top) + 1, snow ? mx(col, '#c4d4e6', 0.55) : col, thatch);
   // Snow settles on the ridge: as broad as the eaves, it would hang in the air. A roof of one row has no ridge.
   const crest = hR === 1 ? eave : top + 1;
   L?.roofs.push([round(cx - crest), yTop - (hR >= 4 && !thatch ? 2 : 1), round(2 * crest)]);

@@ -197,7 +197,18 @@ export function groundOf(kind: string, L: Stretch, X: number, band: Band): void 
   else R(L.x, X, band.yb, 1, band.yf - band.yb, L.sp.g);
 }
 
+const SCRUBBY = new Set(['rice', 'village', 'city_edge', 'river']);
+
+/** Scrub grows in tufts along the fields' far edge: before woods a straight line would be cut out of paper. */
+function scrub({ x, sp }: Stretch, X: number, { yb }: Band): void {
+  const high = floor(4.4 * drift(3.1 * X, 5, 9.9) + 0.9 * hash(1.9 * floor(X / 2))) - 1;
+  if (high <= 0) return;
+  R(x, X, yb - high, 1, high + 1, sp.snow ? '#b4c8dc' : dk(sp.g, 0.24));
+  P(x, X, yb - high, sp.snow ? '#eaf1f8' : dk(sp.g, 0.08));
+}
+
 export function groundCol(L: Stretch, X: number, band: Band): void {
+  if (SCRUBBY.has(L.kindAt(X))) scrub(L, X, band);
   const paint = (kind: string) => groundOf(kind, L, X, band);
   const change = L.segW * round(X / L.segW);
   if (FLAT.has(L.kindAt(change - 1)) && FLAT.has(L.kindAt(change))) landCol(L, X, band.yb + 2, paint);

@@ -3,8 +3,8 @@ import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { floor, max, min, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
-import { blob, pine, seasonTree } from '../trees';
-import { bushes } from '../under/objects';
+import { pine, seasonTree } from '../trees';
+import { bush } from '../under/bushes';
 
 /** Columns on either side of a change within which both kinds of land are seen. */
 const REACH = 48;
@@ -43,6 +43,14 @@ function borderRow(L: Stretch, bx: number, X: number, top: number): { row: numbe
   return { row: round(top + (leftIsNear ? u : 1 - u) * (L.h - top) + ragged), leftIsNear };
 }
 
+/** The kind of land at a place, `top` being the first row of it all. */
+export function kindOn(L: Stretch, X: number, y: number, top: number): string {
+  if (!atBorder(L, X)) return L.kindAt(X);
+  const bx = changeBy(L, X);
+  const { row, leftIsNear } = borderRow(L, bx, X, top);
+  return L.kindAt(y >= row === leftIsNear ? bx - 1 : bx);
+}
+
 /** A column of pixels from a row on, with its water. */
 function keep({ chunk, ox, w, h }: Stretch, X: number, from: number) {
   const rows = Array.from({ length: max(0, h - from) }, (_, i) => (from + i) * w + X - ox);
@@ -76,12 +84,11 @@ export function landCol(L: Stretch, X: number, top: number, paint: (kind: string
 }
 
 /** Bushes and a tree along a border; by the sea pines. */
-export function alongBorder(L: Stretch, s: number, top: number, shade: string): void {
+export function alongBorder(L: Stretch, s: number, top: number): void {
   const { x, h, sp, season } = L;
   const bx = s * L.segW;
   const middle = middleOf(L, bx);
   const coast = L.kindAt(bx - 1) === 'coast' || L.kindAt(bx) === 'coast';
-  const colours = bushes(sp, shade);
   for (let k = -4; k <= 4; k++) {
     const own = hash(3.1 * k + 0.7 * s);
     const X = middle + 10 * k + floor(6 * own);
@@ -89,8 +96,8 @@ export function alongBorder(L: Stretch, s: number, top: number, shade: string): 
     if (own < 0.35 || row < top + 4 || row > h) continue;
     const size = 2 + floor(2.9 * hash(5.3 * k + s));
     if (coast && own > 0.75) pine(x, X, row, 13, 7 * s + k, sp.snow);
-    else blob(x, X, row - 1, size, colours, 17 * s + 3 * k, 0.75);
-    if (size > 3) blob(x, X + 6, row, 2, colours, 11 * s + k, 0.7);
+    else bush(L, X, row + 1, size, own);
+    if (size > 3) bush(L, X + 6, row + 2, 2, own);
   }
   const { row } = borderRow(L, bx, middle + 4, top);
   if (!coast) seasonTree(x, middle + 4, min(h, row), 6, season, 7 * s, 'any');

@@ -6,9 +6,10 @@ import { layPaddies, paddyCol } from '../paddies';
 import { rippled, type Stretch } from '../stretch';
 import { beachedBoat, hazeRack, jizo, rock, scarecrow, strawStack } from '../things';
 import { broad, pine, seasonTree } from '../trees';
+import { shrubs } from '../under/bushes';
 import { BANK, beyond, type Ground, groundOf, meadowPx } from '../under/ground';
 import { underSlot } from '../under/objects';
-import { alongBorder, atBorder, fromShore, landCol } from './border';
+import { alongBorder, atBorder, fromShore, kindOn, landCol } from './border';
 import { NEAR_CROPS } from './crops';
 
 /** The path's first row; the fields begin below its far bank. */
@@ -139,6 +140,7 @@ const isPaddy = (X: number): boolean => hash(2.9 * floor(X / PLOT)) >= VEGETABLE
 
 /** What stands in the fields and on the beach is the full window's own. */
 const OWN = new Set(['rice', 'village', 'coast']);
+const WOODS = new Set(['forest', 'mountain']);
 
 export function* frontBuild(L: Stretch): Generator<void> {
   const { sp, ox, w, h, segW } = L;
@@ -160,12 +162,14 @@ export function* frontBuild(L: Stretch): Generator<void> {
     if (X % 32 === 0) yield;
   }
   const [X0, X1] = [ox - MARGIN, ox + w + MARGIN];
+  const inAWood = (X: number, y: number) => WOODS.has(kindOn(L, X, y, PATH + 3));
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
-    if (!OWN.has(L.kindAt(6 * S)) && !atBorder(L, 6 * S)) underSlot(L, S, ground);
+    if (atBorder(L, 6 * S)) shrubs(L, S, ground.py, inAWood);
+    else if (!OWN.has(L.kindAt(6 * S))) underSlot(L, S, ground);
     if (S % 8 === 0) yield;
   }
   for (let s = Math.ceil((X0 - BUSHES) / segW); s * segW <= X1 + BUSHES; s++) {
-    if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) alongBorder(L, s, PATH + 3, ground.bush);
+    if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) alongBorder(L, s, PATH + 3);
     yield;
   }
   for (let S = floor(X0 / 8); 8 * S < X1; S++) slot(L, S);

@@ -12,7 +12,6 @@ export interface Ground extends UnderGeo {
   dark: string;
   light: string;
   thicket: string;
-  bush: string;
   plots: Plots;
   /** It lies below the full window's line: a river ends well before other land, and who lives there is told elsewhere. */
   full: boolean;
@@ -26,7 +25,6 @@ export function groundOf({ h, sp }: Stretch, geo: UnderGeo, full = false): Groun
     dark: snow ? '#d0dae6' : dk(g, 0.16),
     light: snow ? '#ffffff' : gL,
     thicket: dk(g, 0.25),
-    bush: dk(g, 0.2),
     plots: layPlots(sp, h - geo.py),
     full,
   };

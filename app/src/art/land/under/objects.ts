@@ -1,15 +1,15 @@
 // What stands on the ground below the strip's line, slot by slot: fences, sheds and farmhouses, the undergrowth of woods, boats'
 // company on the shore, parked cars, and the furniture of the road.
 import { hash } from '../../kit';
-import { ell, P, R } from '../../pixels';
-import type { Ctx } from '../../surface';
-import { abs, drift, floor, max, min, pick, wrap } from '../brush';
+import { P, R } from '../../pixels';
+import { abs, floor, max, min, pick, wrap } from '../brush';
 import { busStop, curveMirror, type FenceKind, fenceRun, shedAt } from '../fences';
 import { house } from '../houses';
 import type { Stretch } from '../stretch';
 import { hazeRack, jizo, mailbox, rock, scarecrow, vending } from '../things';
-import { bamboo, blob, cedar, seasonTree } from '../trees';
+import { bamboo, cedar, seasonTree } from '../trees';
 import type { LifeKind } from '../types';
+import { bush, shrubs, slotChance } from './bushes';
 import { parkingDepth, wallDepth } from './geo';
 import type { Ground } from './ground';
 
@@ -56,62 +56,11 @@ function gardens(at: Spot): void {
   if (!sp.snow && room > 9 && S % 41 === 21) scarecrow(x, sx, py + 10);
 }
 
-const WINTER_BUSHES = ['#e6eef6', '#ffffff', '#c8d4e2'];
-export const bushes = (sp: Stretch['sp'], shade: string): readonly string[] =>
-  sp.snow ? WINTER_BUSHES : [shade, sp.gD, sp.g, '#3e6a34'];
-
-/** A bush's light, body and shade. Neighbours have one green, so that the undergrowth lies in masses. */
-const GREENS = [
-  '#7aac4e #679a42 #56883a',
-  '#88b856 #5c943e #41742f',
-  '#74a84c #4a8238 #30602a',
-  '#5c9446 #3a7034 #264e28',
-];
-/** In autumn each turns at its own time. */
-const AUTUMN = [
-  '#a8a050 #949046 #80803e',
-  '#a0984a #7e7c3c #5e5e30',
-  '#ecbc5c #cc9438 #98662c',
-  '#e49450 #c4603a #8e402c',
-  '#d87048 #b04430 #7e3028',
-];
-const UNDER_SNOW = ['#ffffff #f0f5fa #cbd8e8', '#fcfdff #e9f0f8 #c3d2e4'];
-const [GREEN, TURNED, WHITE] = [GREENS, AUTUMN, UNDER_SNOW].map((list) => list.map((shades) => shades.split(' ')));
-
-/** Round, with the light on its upper left; `by` is its lowest row. */
-function bush(x: Ctx, cx: number, by: number, r: number, [light, body, shade]: readonly string[]): void {
-  const high = max(1, floor(0.8 * r));
-  ell(x, cx, by - high, r, high, shade);
-  ell(x, cx, by - high - 1, r, max(1, high - 1), body);
-  ell(x, cx - 1, by - high - 1 - (high >> 1), max(1, r - 2), max(0, (high >> 1) - 1), light);
-  P(x, cx + r - 1, by - high - 1, body);
-}
-
-function shrubs({ L, S, sx, r, ground }: Spot): void {
-  const { x, h, sp, season } = L;
-  const { py } = ground;
-  for (let y = py + 4 + floor(3 * r), j = 0; y < h + 2; j++) {
-    if (hash(7.1 * S + 3.3 * j) < 0.75) {
-      const size = 2 + floor(2.6 * hash(3.9 * S + j)) + (y > h - 10 ? 1 : 0);
-      const own = hash(2.7 * S + 5.9 * j);
-      const mass = drift(sx, 2 * y, 6.3);
-      const shades = sp.snow
-        ? pick(WHITE, own)
-        : season === 'autumn'
-          ? pick(TURNED, min(0.99, max(0, 1.5 * mass - 0.52 + 0.3 * own)))
-          : pick(GREEN, min(0.99, max(0, 1.8 * mass - 0.45 + 0.15 * own)));
-      // Low ones are buried in snow.
-      if (!sp.snow || size > 3) bush(x, sx + floor(5 * hash(S + j)) - 2, y + 1, size, shades);
-    }
-    y += 5 + floor(3 * hash(1.3 * S + j));
-  }
-}
-
 function woods(at: Spot): void {
   const { L, S, sx, r, r2, room, live } = at;
   const { x, h, sp } = L;
   const { py } = at.ground;
-  if (room > 4) shrubs(at);
+  if (room > 4) shrubs(L, S, py);
   if (room > 10 && S % 5 === 2) {
     const high = 12 + floor(10 * r);
     if (L.land.bamboo && r2 < 0.5) bamboo(x, sx, h, min(h - 2, high), S, sp.snow);
@@ -211,7 +160,7 @@ export function underSlot(L: Stretch, S: number, ground: Ground): void {
     sx,
     ground,
     kind: L.kindAt(sx),
-    r: hash(2.71 * S + 9.1),
+    r: slotChance(S),
     r2: hash(4.43 * S + 2.2),
     room: L.h - ground.py,
     // The full window's fields have others.
@@ -227,10 +176,9 @@ export function underSlot(L: Stretch, S: number, ground: Ground): void {
 export function underSeam(L: Stretch, s: number, ground: Ground): void {
   const { x, h, sp, season } = L;
   const bx = s * L.segW;
-  const colours = bushes(sp, ground.bush);
   for (let k = -4; k <= 4; k++) {
     for (let y = ground.py + 3 + 2 * (k & 1); y < h + 3; y += 5) {
-      blob(x, bx + 3 * k, y, hash(3.1 * k + y) < 0.5 ? 4 : 3, colours, 17 * s + 3 * k + y, 0.75);
+      bush(L, bx + 3 * k, y + 3, hash(3.1 * k + y) < 0.5 ? 4 : 3, hash(17 * s + 3 * k + y));
     }
   }
   if (!sp.snow && s % 2 === 0) seasonTree(x, bx, min(h, ground.py + 10), 5, season, 7 * s, 'any');

@@ -58,6 +58,13 @@ export function countryman(ctx: Ctx, kind: Countryman, x: number, y: number, a: 
   }
   const drawn = acPerson(ctx, Math.round(at), Math.round(y) + 1, looks[Math.floor(10 * a) % looks.length], asked);
   if (!drawn) plain(ctx, kind, x, y, a, t);
+  else if (kind === 'fisher') rod(ctx, Math.round(x), Math.round(y), asked.dir);
+}
+
+/** Held out over the water: without it one wouldn't know what he stands there for. */
+function rod(ctx: Ctx, x: number, y: number, dir: number): void {
+  line(ctx, x + 3 * dir, y - 7, x + 12 * dir, y - 15, '#6a4c30');
+  R(ctx, x + 12 * dir, y - 14, 1, 5, '#e4ecf2');
 }
 
 const CLOTHES = ['#3a5a7a', '#c8463a', '#5a7a4a', '#8a6a3a', '#6a4a8a'];

@@ -3,8 +3,12 @@ import { clamp, hash, round } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
 import type { NightVisit, View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
+import { stepTo } from '../../shared/figures/aside';
+import { celebrates, shownColumn } from '../../shared/figures/columns';
+import { placeRobot } from '../../shared/figures/robot-place';
 import { keepsRoom } from '../../shared/figures/room';
-import { inWide } from '../../surface';
+import { holidayColumn } from '../../shared/moments/holidays/tall-column';
+import { inWide, W } from '../../surface';
 import { v8WardsOf } from '../wards/place';
 import { keyOf, V8N, type VisitGeometry } from '../wards/record';
 import { v8Geo } from './geometry';
@@ -45,8 +49,12 @@ interface Way {
   wall: number;
   p: number;
   t: number;
+  /** Its number among those who come from there. */
+  seat: number;
+  /** The column on which the robot stands, or null. */
+  him: number | null;
 }
-const way: Way = { geo: {} as VisitGeometry, side: 1, edge: 0, wall: 0, p: 0, t: 0 };
+const way: Way = { geo: {} as VisitGeometry, side: 1, edge: 0, wall: 0, p: 0, t: 0, seat: 0, him: null };
 
 function repelled(who: NightVisitor): void {
   const { geo, side, edge, wall, p } = way;
@@ -70,12 +78,28 @@ function repelled(who: NightVisitor): void {
   }
 }
 
+/** Guests on one side sit beside each other: in the strip further and further out, in the full window there is only room inwards. */
+const SEAT = 22;
+
+/** How far they jump about while they are up to something, and from there to him. */
+const JUMPS = 12;
+const FROM_HIM = 22;
+
+/** What they play with may be at his feet: then they do so beside him. */
+function besideHim(i: number, x: number): number {
+  const { him, t } = way;
+  const from = him === null ? Number.POSITIVE_INFINITY : x - him;
+  const room = JUMPS + FROM_HIM;
+  return stepTo(`visitor ${i}`, x, abs(from) < room ? (from < 0 ? -room : room) - from : 0, t);
+}
+
 function mischief(who: NightVisitor): void {
   const { geo, side, edge, p, t } = way;
   const { i } = who;
   const target = i % 3;
   const tx = [geo.bucket, geo.lampX, geo.door][target];
-  const near = tx - 10 * side;
+  // The second one at a thing stands further off.
+  const near = besideHim(i, tx - (10 + (i > 2 ? SEAT : 0)) * side);
   if (p < 0.3) {
     const e = p / 0.3;
     who.X = edge + (near - edge) * e;
@@ -86,7 +110,7 @@ function mischief(who: NightVisitor): void {
   who.v = 'joy';
   if (p < 0.76) {
     const m = (p - 0.3) / 0.46;
-    who.X = near + 12 * sin(9 * m + i);
+    who.X = near + JUMPS * sin(9 * m + i);
     who.dir = cos(9 * m + i) >= 0 ? 1 : -1;
     who.Y += round(2 * sin(7 * m + 2 * i));
     who.lift = abs(sin(18 * m)) > 0.8 ? 2 : 0;
@@ -102,12 +126,9 @@ function mischief(who: NightVisitor): void {
   who.done = target;
 }
 
-/** Guests on one side sit beside each other: in the strip further and further out, in the full window there is only room inwards. */
-const SEAT = 22;
-
 function calm(who: NightVisitor): void {
-  const { side, edge, wall, p, t } = way;
-  const stop = wall + side * (14 + SEAT * (inWide ? 1 : -1) * (who.i >> 1));
+  const { side, edge, wall, p, t, seat } = way;
+  const stop = wall + side * (14 + SEAT * (inWide ? 1 : -1) * seat);
   if (inWide && p < 0.7) keepsRoom(stop);
   if (p < 0.35) {
     const q = p / 0.35;
@@ -165,6 +186,15 @@ function visitor(id: string, i: number): NightVisitor {
   return Object.assign(pool[i], { id, Y, dir: -side, st: 'come', al: 1, v: '', f: undefined, lift: 0, done: null });
 }
 
+/** Before the full window's line a holiday's things take up the ground on one side: from there nobody comes. */
+const fullSide = (view: View): number => (celebrates(view) ? Math.sign(holidayColumn(view) - W / 2) : 0);
+
+function standsAt(view: View, wide: boolean): number | null {
+  const { robot } = view;
+  if (!robot || robot.anim.startsWith('walk')) return null;
+  return wide ? placeRobot(view, robot).x : shownColumn(robot);
+}
+
 /** Finds who is where at this moment, and answers the ground on which they move. */
 export function v8VisitPlan(view: View, t: number, wide: boolean): VisitGeometry {
   const visit = view.nightAuto!;
@@ -179,8 +209,11 @@ export function v8VisitPlan(view: View, t: number, wide: boolean): VisitGeometry
   fired.u = u;
   way.geo = geo;
   way.t = t;
+  way.him = standsAt(view, wide);
+  const full = wide ? 0 : fullSide(view);
   for (let i = 0; i < n; i++) {
-    way.side = i % 2 ? 1 : -1;
+    way.side = -full || (i % 2 ? 1 : -1);
+    way.seat = full ? i : i >> 1;
     way.edge = way.side < 0 ? geo.e0 : geo.e1;
     way.wall = way.side < 0 ? geo.d0 + 4 : geo.d1 - 4;
     way.p = (u - (n > 1 ? (0.3 * i) / (n - 1) : 0)) / 0.66;

@@ -86,6 +86,21 @@ it.each([
   expect(V8N.vis?.bar).toBe(outcome === 'repelled' ? 0.6 : 0.2);
 });
 
+it('in the full window pranksters play beside him and each other, and no guest sits in a holiday’s things', () => {
+  const robot = { x: 74, y: 174, anim: 'lantern' };
+  const bucket = { id: 'bucket', x: 70 };
+  const night = (outcome: string, more: object) => {
+    const view = viewOf({ visits: true, outcome, t: 0.45 });
+    view.nightAuto!.yokai = ['tanuki', 'kappa', 'oni', 'kitsune', 'kodama'];
+    Object.assign(view.station!, { props: [bucket] });
+    v8VisitPlan({ ...view, ...more } as View, 900, false);
+    return VIS.map(({ X }) => X);
+  };
+  for (const X of night('mischief', { robot })) expect(Math.abs(X - robot.x)).toBeGreaterThan(20);
+  expect(Math.min(...night('calm', {}))).toBeLessThan(40);
+  expect(Math.min(...night('calm', { fest13: { id: 'obon', x: 27 } }))).toBeGreaterThan(50);
+});
+
 it('raises the dome only in full night, as strong as the barrier is', () => {
   const light = (hour: number, barrier: number) => frame({ hour, barrier });
   expect(light(12, 1)).toBe(0);

@@ -4,7 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, feetRow } from '../../shared/figures/footing';
-import { placeRobot } from '../../shared/figures/robot-place';
+import { hisStep, placeRobot } from '../../shared/figures/robot-place';
 import { benchAt } from '../../shared/figures/roofs';
 import { mapX, zY } from '../../shared/metrics';
 import { inWide } from '../../surface';
@@ -102,7 +102,7 @@ function place(view: View, tx: number): typeof spot {
   const { occ } = view.n20!;
   spot[1] = inWide ? zY(robot.z ?? 0.5) : feetRow(robot);
   if (occ !== 'tea') {
-    spot[0] = round(inWide ? mapX(tx) : tx);
+    spot[0] = round(inWide ? mapX(tx) + hisStep(view, robot) : tx);
     return spot;
   }
   const bench = inWide ? benchAt(view) : null;

@@ -80,11 +80,17 @@ function freeColumn(x: number, before: boolean, half = OTHERS, atSite = false): 
   return at;
 }
 
-/** How much a yokai would stand in somebody there, or in what is being raised. */
+/** He alone, while he stands: of him the night's yokai keep clearer than of all others. */
+const him = new Ground();
+const FROM_HIM = 4;
+
+/** How much a yokai would stand in somebody there, or in what is being raised. In a narrow window, too, each is seen whole. */
 export const crowdedColumn = (x: number, half: number, before: boolean): number =>
-  x < FIRST || x > LAST
+  x - half < FIRST - OTHERS || x + half > LAST + OTHERS
     ? Number.POSITIVE_INFINITY
-    : ground.covered(x, half, sideOf(before)) + (before ? raised.covered(x, half) : 0);
+    : ground.covered(x, half, sideOf(before)) +
+      FROM_HIM * him.covered(x, half, sideOf(before)) +
+      (before ? raised.covered(x, half) : 0);
 
 const MOVES = /^(walk|run|fly)/;
 /** Before the line there is no bench, and they stand. */
@@ -158,6 +164,7 @@ function placePet(pet: PropView, { robot }: View, t: number): void {
 export function findColumns(view: View, t: number, scene: string): void {
   const { robot, passengers, station, animals, pickups } = view;
   ground.clear();
+  him.clear();
   raised.clear();
   if (scene !== 'station') {
     if (atHome) columns = new WeakMap();
@@ -170,7 +177,8 @@ export function findColumns(view: View, t: number, scene: string): void {
     const works = s16TallOn(view);
     const at = works ? robot.x : inWindow(besideThings(robot, view));
     columns.set(robot, at);
-    if (!robot.anim.startsWith('walk')) ground.take(at, ROBOT, sideOf(works || beforeLine(robot)));
+    const side = sideOf(works || beforeLine(robot));
+    if (!robot.anim.startsWith('walk')) for (const one of [ground, him]) one.take(at, ROBOT, side);
   }
   const holiday = celebrates(view);
   if (holiday) ground.take(holidayColumn(view), THINGS, BEFORE);

@@ -72,9 +72,13 @@ function withHisWork({ target }: RobotBody): number {
 export const hisColumn = (robot: RobotBody): number => mapX(robot.x) + (WM.sc === 'station' ? withHisWork(robot) : 0);
 
 /** Beside these he looks for room; to anything else he goes exactly. */
-const BESIDE = new Set(['building', 'passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage', 'train']);
+const BESIDE = new Set([
+  ...['building', 'passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage', 'train'],
+  // What he has with him at night goes with him.
+  'n20',
+]);
 const hisPlace = (view: View, { job, target }: RobotBody) =>
-  job || (target && !BESIDE.has(target.kind)) ? place.x : hisRoom(view, place.x, target);
+  job || (target && (!BESIDE.has(target.kind) || target.id === 'andon')) ? place.x : hisRoom(view, place.x, target);
 
 /** He mends the scratches of the night beside the door that has them. */
 const BESIDE_DOOR = 15;
@@ -83,6 +87,9 @@ const scratchedDoor = ({ target, anim }: RobotBody) =>
 
 /** For a trip he goes to his train, and waits at its door. Come home, he looks back at it from where there is room. */
 const boards = ({ target, ent }: RobotBody, { ride }: View) => target?.kind === 'train' && (!!ride || ent > 0);
+
+/** So many columns he has stepped aside for others and for things. */
+export const hisStep = (view: View, robot: RobotBody): number => placeRobot(view, robot).x - hisColumn(robot);
 
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {

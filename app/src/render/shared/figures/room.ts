@@ -197,6 +197,7 @@ export function beginRoom(view: View, him: number | null): void {
   takePosts(taken);
   takePutUp(taken, view);
   takeBox(taken, view);
+  himAt = him;
   if (him !== null) bringHim(view, him);
   besidePets(view);
   for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
@@ -222,9 +223,14 @@ export function takeRoom(x: number, half: number, who?: string | number, most?: 
   return taken.place(x, half, { most, cost: (at) => (dear.isFree(at, half) ? 0 : FROM_DEAR) });
 }
 
+/** His column while he stands. Of him they keep clearer than of all others. */
+let himAt: number | null = null;
+const FROM_HIM = 4;
+const inHim = (x: number, half: number) => (himAt === null ? 0 : Math.max(0, half + HIM - Math.abs(x - himAt)));
+
 /** How much a yokai would stand in somebody or something there. Past the platform's ends none stands. */
 export function crowdedAt(x: number, half: number): number {
-  return x < SLAY.pc0 - HIM || x > SLAY.pc1 - HIM
+  return x - half < SLAY.pc0 - 2 * HIM || x + half > SLAY.pc1
     ? Number.POSITIVE_INFINITY
-    : before.covered(x, half) + dear.covered(x, half);
+    : before.covered(x, half) + dear.covered(x, half) + FROM_HIM * inHim(x, half);
 }

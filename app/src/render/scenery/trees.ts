@@ -70,7 +70,6 @@ export function ginkgoTree(
   [mid, shade, light]: readonly string[],
   seed: number,
   snowy = false,
-  small = false,
 ): void {
   const hs = (k: number) => hash(7.13 * seed + 1.91 * k);
   R(x, cx - 1, by - h, 2, h + 1, BARK);
@@ -80,8 +79,8 @@ export function ginkgoTree(
     bareGinkgo(x, cx, by - h);
     return;
   }
-  const height = small ? 13 + Math.floor(3 * hs(1)) : 19 + Math.floor(5 * hs(1));
-  const widest = small ? 5 + Math.floor(2 * hs(2)) : 7 + Math.floor(3 * hs(2));
+  const height = 19 + Math.floor(5 * hs(1));
+  const widest = 7 + Math.floor(3 * hs(2));
   const top = by - h - height + 4;
   const dark = mix(shade, BARK, 0.45);
 

@@ -2,6 +2,7 @@
 import { clamp, hash, lerp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { shownPart, veiled, veilOf } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { buf, W } from '../../surface';
 
 const { floor, max, min } = Math;
@@ -72,8 +73,9 @@ export function mirrorFronts({ shows, width, rows }: Film, base: number, x0: num
 const ENDS = 16;
 const films = new WeakMap<Surface, Film>();
 
-/** The same in the full window, for a street that was painted on `front`. */
-export function mirrorInStreet(front: Surface, base: number, wet: number): void {
+/** The same in the full window, for a street that was painted on `front`. Between its booths lit windows are enough by night. */
+export function mirrorInStreet(front: Surface, base: number, wetness: number): void {
+  const wet = wetness * (1 - 0.8 * env.dark);
   if (!wet) return;
   let film = films.get(front);
   if (!film) {

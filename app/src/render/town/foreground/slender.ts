@@ -100,6 +100,80 @@ function snowyTwig(x: Ctx, cx: number, cy: number, way: number): void {
 }
 
 const NEEDLES: Tones = ['#23403a', '#2f5644', '#447050', '#6f9a60'];
+/** Of a young ginkgo's crown, from its top down: columns from the trunk, rows, and half the breadth. */
+const CONE = [
+  [0, 0, 1],
+  [0, 3, 2],
+  [1, 6, 3],
+  [-1, 9, 4],
+  [1, 12, 4],
+] as const;
+
+export function youngGinkgo(
+  x: Ctx,
+  X: number,
+  foot: number,
+  h: number,
+  leaves: readonly string[],
+  seed: number,
+  bare: boolean,
+): void {
+  const top = foot - h - 12;
+  trunk(x, X, foot, top + 3);
+  const tones = tonesOf(leaves);
+  CONE.forEach(([dx, dy, half], i) => {
+    if (!bare) cloud(x, X + dx, top + dy, half, 1, tones, seed + 3.1 * i);
+    else if (i > 1) snowyTwig(x, X + 2 * dx, top + dy, dx);
+  });
+}
+
+/** A pad of needles: columns from the trunk's foot, rows below its top, and half its breadth. */
+type Pad = readonly [dx: number, dy: number, half: number];
+const PADS: readonly Pad[] = [
+  [-4, 4, 5],
+  [6, 0, 5],
+  [-1, -4, 6],
+];
+
+function needles(x: Ctx, X: number, top: number, pads: readonly Pad[], snowy: boolean): void {
+  for (const [dx, dy, half] of pads) {
+    cloud(x, X + dx, top + dy, half, 2, NEEDLES, 1.9 * dx);
+    if (!snowy) continue;
+    R(x, X + dx - half + 2, top + dy - 2, 2 * half - 4, 1, SNOW.lit);
+    R(x, X + dx - half + 1, top + dy - 1, 2 * half - 3, 1, SNOW.shade);
+  }
+}
+
+/** A young pine that leans to the right. */
+export function slenderPine(x: Ctx, X: number, foot: number, h: number, snowy: boolean): void {
+  const top = foot - h;
+  line(x, X, foot - 1, X + 2, top - 3, BARK.body);
+  line(x, X + 1, foot - 1, X + 2, foot - (h >> 1), BARK.dark);
+  for (const [dx, dy] of PADS) line(x, X + 1, top + dy + 4, X + dx, top + dy, BARK.body);
+  needles(x, X, top, PADS, snowy);
+}
+
+/** Where the ropes of a pine's pole hold its branches up against the snow. */
+const HELD: readonly Pad[] = [
+  [-8, 15, 5],
+  [8, 14, 5],
+  [-2, 10, 6],
+  [3, 19, 4],
+];
+const ROPE = ['#d8c890', '#e8d8a0'];
+
+/** `h` rows high with the pole. */
+export function ropedPine(x: Ctx, X: number, foot: number, h: number, snowy: boolean): void {
+  const top = foot - h;
+  trunk(x, X, foot, top + 9);
+  for (const [dx, dy] of HELD) line(x, X, top + dy + 3, X + dx, top + dy, BARK.body);
+  needles(x, X, top, HELD, snowy);
+  R(x, X, top, 1, 9, '#a8845a');
+  for (let end = -12; end <= 12; end += 4)
+    line(x, X, top + 1, X + end, top + 11 + (Math.abs(end) >> 2), ROPE[(end >> 2) & 1]);
+  R(x, X - 1, top, 3, 1, ROPE[1]);
+}
+
 /** Rows from one tier of boughs to the next, and of bare trunk below them. */
 const TIER = 5;
 const STEM = 7;

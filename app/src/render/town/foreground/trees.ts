@@ -4,9 +4,8 @@ import type { SeasonId } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { ginkgoTree } from '../../scenery/trees';
-import { yukitsuri } from '../landmarks/garden';
 import type { Draws, StreetKit } from '../street/types';
-import { slenderCedar, slenderTree } from './slender';
+import { ropedPine, slenderCedar, slenderTree, youngGinkgo } from './slender';
 import type { StreetThing } from './things';
 
 const upTo = (r: Draws, n: number) => Math.floor(r() * n);
@@ -61,11 +60,12 @@ const streetTree =
 
 /** In a low strip the ginkgos are young. */
 const ginkgo: StreetThing = ({ r, Sn, season }, x, X, by, _style, { room }) => {
-  R(x, X - 5, by - 3, 11, 3, '#8a8478');
+  bed(x, X, by);
   const young = room < 60;
   const h = young ? 12 + upTo(r, 3) : 29 + upTo(r, 5);
   r(); // Every street tree takes two draws.
-  ginkgoTree(x, X, by - 3, h, GINKGO[season] ?? GINKGO.other, 0.37 * X, !!Sn.snow, young);
+  const grow = young ? youngGinkgo : ginkgoTree;
+  grow(x, X, by - 3, h, GINKGO[season] ?? GINKGO.other, 0.37 * X, !!Sn.snow);
 };
 
 const palm: StreetThing = (_kit, x, X, by) => {
@@ -78,8 +78,8 @@ const palm: StreetThing = (_kit, x, X, by) => {
 };
 
 const pine: StreetThing = ({ season }, x, X, by) => {
-  R(x, X - 4, by - 3, 9, 3, '#8a8478');
-  yukitsuri(x, X, by - 2, 30, season === 'winter');
+  bed(x, X, by, 9);
+  ropedPine(x, X, by - 2, 30, season === 'winter');
 };
 
 const cedar: StreetThing = ({ r, Sn }, x, X, by) => slenderCedar(x, X, by, 26 + upTo(r, 10), !!Sn.snow);

@@ -3,7 +3,7 @@ import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import { jizo as jizoStatue } from '../../../../art/station';
 import { oval } from '../../../scenery/oval';
-import { pine } from '../../../scenery/trees';
+import { slenderPine } from '../../foreground/slender';
 import type { StreetThing } from '../../foreground/things';
 import { pick } from '../../street/rows';
 import { hasaRack } from '../../villages/fields';
@@ -14,12 +14,7 @@ const { round, sin } = Math;
 
 const mpine: StreetThing = ({ Sn }, x, X, foot) => {
   R(x, X - 4, foot - 3, 9, 3, '#8a8478');
-  pine(x, X, foot - 2, 22);
-  if (!Sn.snow) return;
-  // On each of its three layers of needles.
-  R(x, X - 8, foot - 22, 8, 1, '#ffffff');
-  R(x, X + 3, foot - 26, 7, 1, '#ffffff');
-  R(x, X - 4, foot - 30, 7, 1, '#ffffff');
+  slenderPine(x, X, foot - 2, 22, !!Sn.snow);
 };
 
 const jizo: StreetThing = (_kit, x, X, foot) => x.drawImage(jizoStatue(), X, foot - 12);

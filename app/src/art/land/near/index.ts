@@ -23,6 +23,8 @@ const MARGIN = 40;
 const CLOUDS_APART = 180;
 
 const WOODED = new Set(['forest', 'mountain']);
+/** Paddies lie between gardens here: a strip of water that shows scraps of houses would be a riddle. */
+const TILLED = new Set(['village', 'city_edge']);
 
 /** The row of a lane pole's wires; poles stand in fixed slots, so that neighbours agree on them. */
 function wireRow(kind: string, S: number, { yb, laneY }: Band): number | undefined {
@@ -136,7 +138,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
   yield;
   // A low band's river is narrow: with the grass or snow of its bank in it, it would be no river.
   const highest = isLowBand(L.h) ? (L.sp.snow ? 0 : band.yb - 1) : L.h;
-  mirrorLand(L.chunk, (column, row) => row < highest && !isInPond(L, column));
+  mirrorLand(L.chunk, (column, row) => row < highest && !isInPond(L, column) && !TILLED.has(L.kindAt(ox + column)));
   for (const [picture, at, top, , inWater] of L.sights) {
     if (inWater) mirrorStanding(L.chunk, picture, at - ox - (picture.width >> 1), top + picture.height);
   }

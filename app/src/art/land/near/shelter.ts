@@ -6,6 +6,7 @@ import type { Ctx } from '../../surface';
 import { dk, drift, floor, int, lt, max, min, mx, oval, pick, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
+import { insideBy } from './openings';
 import type { Spot } from './spot';
 
 interface Leaves {
@@ -50,11 +51,12 @@ function tree({ x, season, sp }: Stretch, cx: number, by: number, high: number, 
 const rise = (sx: number, yb: number): number =>
   (0.35 + 0.6 * drift(0.6 * sx, 3, 2.2) + 0.08 * sin(0.11 * sx)) * (yb - 1);
 
-/** The slot's part of the wood behind a village. Here and there one sees through it. */
+/** The slot's part of the wood behind a village. Here and there one sees through it; it is low beside a gap. */
 export function woodBehind({ L, S, sx, yb }: Spot): void {
-  if (drift(0.8 * sx, 7, 6.4) < 0.3) return;
+  const full = min(1, 5 * (drift(0.8 * sx, 7, 6.4) - 0.28), -insideBy(sx) / 36);
+  if (full <= 0) return;
   const own = hash(2.7 * S);
-  tree(L, sx + floor(3 * own), yb + 1, round(rise(sx, yb)), hash(5.1 * S));
+  tree(L, sx + floor(3 * own), yb + 1, max(5, round(rise(sx, yb) * (0.3 + 0.7 * full))), hash(5.1 * S));
 }
 
 /** A grove behind a farm from `sx` on, `w` columns wide: highest toward the wind. */

@@ -79,11 +79,16 @@ function trackWall({ L, sx, yf }: Spot): void {
   const foot = yf - 1;
   const kind = hash(2.77 * floor(sx / 66) + 0.3);
   if (kind < 0.4) {
-    R(x, sx, foot - 5, 6, 5, '#b4b8bc');
+    R(x, sx, foot - 5, 6, 5, '#a9adaf');
+    R(x, sx, foot - 5, 6, 1, '#c2c5c6');
     R(x, sx, foot - 5, 1, 5, '#a2a6aa');
     if (sp.snow) return;
     for (let q = sx; q < sx + 6; q++) if ((3 * q) % 5 === 0) P(x, q, foot - 1 - wrap(floor(q / 2), 3), '#4a8a3a');
-  } else if (kind < 0.9) fenceRun(x, sx, sx + 6, foot, kind < 0.68 ? 'wire' : 'hedge', sp.snow);
+  } else if (kind < 0.68) {
+    // Two wires from post to post: a mesh would flicker as it passes.
+    R(x, sx, foot - 6, 1, 6, '#7e868c');
+    for (const y of [6, 3]) R(x, sx + 1, foot - y, 5, 1, y === 6 ? '#a4aab0' : '#a4aab080');
+  } else if (kind < 0.9) fenceRun(x, sx, sx + 6, foot, 'hedge', sp.snow);
   else if (wrap(sx, 66) < 6) {
     R(x, sx, foot - 6, 1, 6, '#8a8e94');
     R(x, sx + 5, foot - 6, 1, 6, '#8a8e94');

@@ -10,6 +10,7 @@ import { shrineHall } from './hall';
 import { isOpen } from './openings';
 import { groveRound } from './shelter';
 import type { Spot } from './spot';
+import { risesAt } from './step-aside';
 
 const FARMS = 9;
 const farmWidth = (r: number) => 18 + int(10 * r);
@@ -69,7 +70,10 @@ export function riceSlot(at: Spot): void {
   const winter = L.sp.snow;
   if (hasFarm(S, r)) farmhouse(at);
   if (S % 23 === 5) pole(x, sx, yb + 3, 14);
-  if (season === 'autumn' && S % 13 === 3 && r > 0.4) hazeRack(x, sx, yf - 2 - int(4 * r2), 14, season);
+  if (season === 'autumn' && S % 13 === 3 && r > 0.4) {
+    hazeRack(x, sx, yf - 2 - int(4 * r2), 14, season);
+    risesAt(L, sx - 1, sx + 15, yf - 2 - int(4 * r2), 9);
+  }
   if (!winter && S % 43 === 8 && r > 0.5) {
     const foot = yb + 8 + int(4 * r2);
     scarecrow(x, sx, foot);

@@ -2,6 +2,7 @@
 import { P, R } from '../../pixels';
 import { dk, floor, int, lt, max, oval, round } from '../brush';
 import type { Spot } from './spot';
+import { risesAt } from './step-aside';
 
 function powerLine({ L, S, sx, yb }: Spot): void {
   if (S % 41 !== 17) return;
@@ -39,6 +40,7 @@ function mikanTree({ L, S, sx, r, r2, yb, kind }: Spot): void {
   if (kind !== 'rice' || S % 5 !== 2 || r >= 0.55) return;
   const { x, sp, season } = L;
   const by = yb + 4 + int(5 * r2);
+  risesAt(L, sx - 5, sx + 5, by + 2, 9);
   const leaves = sp.snow ? '#5a7a5a' : '#2e5a2a';
   R(x, sx, by, 1, 2, '#5a4030');
   oval(x, sx, by - 3, 4, 3, leaves);

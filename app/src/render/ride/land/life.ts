@@ -104,7 +104,10 @@ const DRAWS: Partial<Record<LifeKind, Draw>> = {
     // Beyond the fields its hull is seen, or it would sail over their trees.
     const row = band === 'near' ? y : Math.min(y, LG.nearY + standsIn(LG.nearH).edge - AFLOAT);
     const top = row - 7 + round(Math.sin(1.4 * t + 9 * a));
+    // Far out it is seen through the air that lies before the hills, and not as if it sailed among the trees.
+    if (band !== 'near') ctx.globalAlpha = 0.55;
     ctx.drawImage(beyondLand(boatSpr(a > 0.5 ? 1 : 0), left, top, lie), left, top);
+    ctx.globalAlpha = 1;
   },
   gull(ctx, x, y, a, { t }) {
     const sway = [round(18 * Math.sin(0.3 * t + 7 * a)), round(3 * Math.sin(0.9 * t + 3 * a))];

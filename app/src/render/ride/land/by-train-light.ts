@@ -11,31 +11,19 @@ import type { Lie } from './chunks';
 const REACH = 52;
 const SIDE = 44;
 const LEVELS = 12;
-const FALL = Array.from({ length: REACH }, (_, row) => (1 - row / REACH) ** 1.3);
+/** In 256ths. */
+const FALL = Int32Array.from({ length: REACH }, (_, row) => 256 * (1 - row / REACH) ** 1.3);
 
-/** What warm light leaves of red, green and blue, in 256ths. */
-const WARM = [236, 190, 116] as const;
+/** What warm light gives back of red, green and blue at each of the levels, in 256ths. */
+const [RED, GREEN, BLUE] = [236, 190, 116].map((share) =>
+  Int32Array.from({ length: LEVELS + 1 }, (_, level) => (share * level) / LEVELS),
+);
 const ON_SNOW = 0.45;
 /** What water gives back of it between the ripples. */
-const IN_WATER = 0xff5a7c9c | 0;
+const IN_WATER = 0x5a7c9c;
 
-/** A daylight colour in so much of the light. */
-const lit = (p: number, share: number): number => {
-  const channel = (c: number) => ((p >>> (8 * c)) & 255) * WARM[c] * share;
-  return ((channel(2) >> 8) << 16) | ((channel(1) >> 8) << 8) | (channel(0) >> 8);
-};
-
-/** For each of the levels the light of a colour; fields have few, and they come again and again. */
-const known = new Map<number, number[]>();
-function shades(p: number): number[] {
-  let list = known.get(p);
-  if (!list) {
-    if (known.size > 600) known.clear();
-    list = Array.from({ length: LEVELS + 1 }, (_, n) => lit(p, n / LEVELS));
-    known.set(p, list);
-  }
-  return list;
-}
+/** The light in each column of the picture in use, in 16ths of a level. */
+let columns = new Int32Array(0);
 
 type Lit = Pick<RideScene, 'x0' | 'nose' | 'home' | 'bridge' | 'tunnel'>;
 
@@ -52,27 +40,35 @@ function lightAt(x: number, { x0, nose, bridge, tunnel }: Lit): number {
 export function byTrainLight({ chunks, xs, y }: Lie, train: Lit): void {
   const strength = 0.56 * clamp(1.8 * (env.dark - 0.4), 0, 1) * (env.snow ? ON_SNOW : 1);
   if (strength <= 0) return;
+  if (columns.length !== W) columns = new Int32Array(W);
+  for (let x = 0; x < W; x++) columns[x] = 16 * LEVELS * strength * lightAt(x, train);
   const { left, top, right, bottom } = shownPart();
   const [dx, dy] = frame.shake;
   const sway = Math.floor(3 * (frame.view?.t ?? 0));
-  const { px } = buf;
+  const [first, step] = train.home ? [W - 1 + dx, -1] : [dx, 1];
   for (let i = 0; i < chunks.length; i++) {
     const { c, w, h } = chunks[i];
-    const rows = Math.min(h, REACH, bottom - y - dy);
-    for (let u = Math.max(0, -xs[i]); u < Math.min(w, W - xs[i]); u++) {
-      const x = xs[i] + u;
-      const X = (train.home ? W - 1 - x : x) + dx;
-      const column = strength * LEVELS * lightAt(x, train);
-      if (!column || X < left || X >= right) continue;
-      for (let row = Math.max(0, top - y - dy); row < rows; row++) {
-        const at = (y + row + dy) * W + X;
-        const p = c.px[row * w + u];
-        const ripple = p >>> 24 || (row + sway) % 3 ? 1 : 0.5;
-        const threshold = (BAYER[4 * (row & 3) + (X & 3)] + 0.5) / 16;
-        const level = Math.floor(column * FALL[row] * ripple + threshold);
-        if (level > 0) px[at] = brighten(px[at] | 0, shades(p >>> 24 ? p : IN_WATER)[level]);
+    const from = Math.max(0, xs[i]);
+    const to = Math.min(xs[i] + w, W);
+    for (let row = Math.max(0, top - y - dy); row < Math.min(h, REACH, bottom - y - dy); row++) {
+      const ripples = (row + sway) % 3 === 0;
+      for (let x = from; x < to; x++) {
+        const X = first + step * x;
+        if (!columns[x] || X < left || X >= right) continue;
+        const land = c.px[row * w + x - xs[i]];
+        const share = (columns[x] * FALL[row]) >> (land || !ripples ? 8 : 9);
+        const level = (share + BAYER[4 * (row & 3) + (X & 3)]) >> 4;
+        if (level) add((y + row + dy) * W + X, land || IN_WATER, level);
       }
     }
   }
   buf.touch();
+}
+
+/** Adds to a pixel what a daylight colour gives back of the light. */
+function add(at: number, p: number, level: number): void {
+  const red = ((p & 255) * RED[level]) >> 8;
+  const green = (((p >>> 8) & 255) * GREEN[level]) >> 8;
+  const blue = (((p >>> 16) & 255) * BLUE[level]) >> 8;
+  buf.px[at] = brighten(buf.px[at] | 0, (blue << 16) | (green << 8) | red);
 }

@@ -156,6 +156,9 @@ export async function placeCosts(url: string, layout: Layout, sound: boolean, wa
       mine = Math.min(mine, (await processorSeconds(browser)) - before[0]);
       its = Math.min(its, (await processorSeconds(floor)) - before[1]);
     }
+    // Without it the station at night would be measured, at half as many pictures a second.
+    if (wishes.scene === 'night' && !(await page.evaluate('QM.Game.isNight()')))
+      console.error(`${name}: was not played to the end of the measurement, so its figures don't count`);
     rows[`${layout.name}, ${name}`] = {
       'times floor': mine / its,
       '% of a core': (100_000 * mine) / ROUND,

@@ -153,9 +153,11 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   if (bench) big.take(bench[0], BENCH);
   if (F13.f && target?.id === F13.id) big.take(choreColumn(F13.id), HOLIDAY);
   // Where it is crowded, better one of these behind him than that he stands in something.
-  const cost = (at: number) => (posts.isFree(at, half) ? 0 : FROM_POST) + FROM_BIG * big.covered(at, half);
-  const at = forHim.near(middle, half, { most: other ? THEIR_STEP : HIS_STEP, cost });
-  return forHim.isFree(at, half) ? at - side : forHim.near(from, HIM, { most: 2 * HIS_STEP });
+  const costFor = (wide: number) => (at: number) =>
+    (posts.isFree(at, wide) ? 0 : FROM_POST) + FROM_BIG * big.covered(at, wide);
+  const at = forHim.near(middle, half, { most: other ? THEIR_STEP : HIS_STEP, cost: costFor(half) });
+  if (forHim.isFree(at, half)) return at - side;
+  return forHim.near(from, HIM, { most: other ? THEIR_STEP : 2 * HIS_STEP, cost: costFor(HIM) });
 }
 
 /** What is taken in this frame, and was in the last one, when everybody had found his place. */

@@ -46,11 +46,20 @@ function snowRow(x: Ctx, r: number, hR: number, Y: number, x0: number, x1: numbe
   R(x, x1 - shade, Y, shade, 1, r < 0.7 * hR ? '#cbd9ea' : '#b3c5db');
 }
 
-function ridge(x: Ctx, yTop: number, hR: number, rx0: number, rx1: number, col: string, thatch: boolean): void {
+function ridge(
+  x: Ctx,
+  yTop: number,
+  hR: number,
+  rx0: number,
+  rx1: number,
+  col: string,
+  thatch: boolean,
+  snow: boolean,
+): void {
   const dark = dk(col, 0.3);
   if (thatch) {
     R(x, rx0 + 1, yTop - 1, rx1 - rx0 - 2, 2, dk(col, 0.45));
-    dots(x, rx0 + 2, rx1 - 2, 3, yTop - 2, dk(col, 0.5));
+    if (!snow) dots(x, rx0 + 2, rx1 - 2, 3, yTop - 2, dk(col, 0.5));
   } else if (hR >= 4) {
     R(x, rx0, yTop - 2, rx1 - rx0, 2, dark);
     R(x, rx0 + 1, yTop - 2, rx1 - rx0 - 2, 1, dk(col, 0.12));
@@ -94,7 +103,7 @@ export function roofShape(
     P(x, x1 - 1, Y, snow ? '#7d90aa' : dark);
   }
   R(x, X - ov, yTop + hR, w + 2 * ov, 1, snow ? '#64748e' : dark);
-  ridge(x, yTop, hR, round(cx - top) - 1, round(cx + top) + 1, snow ? mx(col, '#c4d4e6', 0.55) : col, thatch);
+  ridge(x, yTop, hR, round(cx - top) - 1, round(cx + top) + 1, snow ? mx(col, '#c4d4e6', 0.55) : col, thatch, snow);
   // Snow settles on the ridge: as broad as the eaves, it would hang in the air. A roof of one row has no ridge.
   const crest = hR === 1 ? eave : top + 1;
   L?.roofs.push([round(cx - crest), yTop - (hR >= 4 && !thatch ? 2 : 1), round(2 * crest)]);

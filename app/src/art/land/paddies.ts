@@ -133,7 +133,7 @@ const CROPS: Readonly<Record<Stage, Crop>> = {
   green(_L, { X, y, yy, hv }) {
     // Lotus or taro.
     if (hv > 0.93) return wrap(7 * X + 5 * y, 9) < 3 ? '#4e8a52' : '#2e6a3a';
-    if (yy === 0 && hv > 0.8 && X % 3 === 0) return '#a8d0d8';
+    if (yy === 0 && hv > 0.8 && X % 3 === 0) return '#96cc98';
     const shades = GREENS[hv < 0.3 ? 0 : hv < 0.62 ? 1 : 2];
     return ((X + 3 * y) & 7) === 3 ? shades[2] : shades[yy % 2];
   },

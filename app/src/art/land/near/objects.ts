@@ -7,7 +7,7 @@ import { beforeTheWood, inTheOpen } from './open';
 import { isOpen } from './openings';
 import { behindFields, riceSlot } from './rice';
 import { woodBehind } from './shelter';
-import { regionSig } from './signatures';
+import { bentPine, regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
 import { villageSlot } from './village';
@@ -65,6 +65,7 @@ export function hindmostAt(L: Stretch, S: number, band: Band): void {
 export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
   const { kind, sx } = at;
+  if (!leftOpen(kind, S)) bentPine(at);
   if (isOpen(sx, 16)) return;
   if (S % 27 === 13 && kind === 'forest') {
     if (!isOpen(sx + 28)) forestShrine(at);

@@ -76,16 +76,19 @@ function gassho({ L, S, sx, r, yb }: Spot): void {
   P(x, sx, yb - 19, dk(thatch, 0.3));
 }
 
-function bentPine({ L, S, sx, r, r2, yb }: Spot): void {
+/** It leans before the houses: behind them one would see its needles alone, and no trunk. */
+export function bentPine({ L, S, sx, r, r2, yb, kind }: Spot): void {
+  if (L.region !== 'shonan' || (kind !== 'rice' && kind !== 'village')) return;
   if (S % 13 !== 6 || r >= 0.6) return;
   const { x, sp } = L;
+  const by = yb + (kind === 'village' ? 5 : 2);
   const lean = r2 < 0.5 ? 1 : -1;
-  for (let t = 0; t < 14; t++) P(x, sx + round((lean * t * t) / 40), yb + 2 - t, '#5a4030');
+  for (let t = 0; t < 14; t++) P(x, sx + round((lean * t * t) / 40), by - t, '#5a4030');
   const tx = sx + 5 * lean;
-  oval(x, tx, yb - 12, 5, 2, '#2e4a34');
-  oval(x, tx - 4 * lean, yb - 9, 4, 1, '#2e4a34');
-  P(x, tx - 2, yb - 13, '#4a6a4a');
-  if (sp.snow) R(x, tx - 4, yb - 14, 8, 1, '#ffffff');
+  oval(x, tx, by - 14, 5, 2, '#2e4a34');
+  oval(x, tx - 4 * lean, by - 11, 4, 1, '#2e4a34');
+  P(x, tx - 2, by - 15, '#4a6a4a');
+  if (sp.snow) R(x, tx - 4, by - 16, 8, 1, '#ffffff');
 }
 
 const SIGNATURES: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
@@ -93,7 +96,6 @@ const SIGNATURES: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   chugoku: mikanTree,
   kansai: teaHedge,
   hokuriku: gassho,
-  shonan: bentPine,
 };
 
 export function regionSig(at: Spot): void {

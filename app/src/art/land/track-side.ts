@@ -15,10 +15,10 @@ export const pole = (h: number): Surface =>
     const picture = mk(15, h);
     const x = picture.getContext();
     // Grey with age, and slender: the train is what stands out.
-    R(x, 8, 0, 1, h, '#7c6c60');
-    R(x, 7, 0, 1, h, '#a08e7c');
-    R(x, 1, 2, 13, 1, '#75675c');
-    R(x, 3, 7, 9, 1, '#857668');
+    R(x, 8, 0, 1, h, '#887a70');
+    R(x, 7, 0, 1, h, '#a89a8c');
+    R(x, 1, 2, 13, 1, '#82756c');
+    R(x, 3, 7, 9, 1, '#908478');
     for (const insulator of [1, 4, 10, 13]) P(x, insulator, 1, '#ccd0da');
     for (const insulator of [3, 11]) P(x, insulator, 6, '#ccd0da');
     R(x, 5, 12, 2, 3, '#9a9ca6');

@@ -97,8 +97,6 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number): void {
 
 /** Thin as they are: before hills and roofs they are hardly darker than the air. */
 const WIRE = 0.3;
-/** And some of the air's colour lies on the poles. */
-const POLE = 0.82;
 
 /** Neither poles nor wires stand in `hard` ranges; in `soft` ones the wires run on. */
 export function landPoles(ctx: Ctx, d: number, rail: number, height: number, hard: Free, t: number, soft = NONE): void {
@@ -117,9 +115,7 @@ export function landPoles(ctx: Ctx, d: number, rail: number, height: number, har
       ctx.globalAlpha = 1;
     }
     const standing = !here && !poleSkipped(px, soft);
-    ctx.globalAlpha = POLE;
     if (standing) ctx.drawImage(sprite, px, top);
-    ctx.globalAlpha = 1;
     if (standing && bearsLamp(k)) lamp(ctx, px, top);
     if (standing && !next && !poleSkipped(px + GAP, soft) && hash(3.71 * k) < 0.09) crows(ctx, k, px, top, t);
   }

@@ -208,3 +208,23 @@ it('shows the person of a story beside him, only in the town where it plays', ()
   expect(show('harbor', 0, 1, { arc13, robot })).toMatchObject([{ x: 105, look: 'aoi' }]);
   expect(show('kyoto', 0, 1, { arc13, robot }).some(({ look }) => look === 'aoi')).toBe(false);
 });
+
+it('nobody dawdles behind his back, and nobody leaps past it', () => {
+  const him = { x: 90, y: 252 };
+  const street = (one: typeof him | null) => {
+    let behind = 0;
+    let leap = 0;
+    const last: number[] = [];
+    for (let t = 1; t < 200; t += 0.1) {
+      for (const { i, x } of crowd(14, [246, 278], t, 'kyoto', one)) {
+        if (Math.abs(x - him.x) < 10) behind++;
+        if (Math.abs(x - (last[i] ?? x)) < 100) leap = Math.max(leap, Math.abs(x - (last[i] ?? x)));
+        last[i] = x;
+      }
+    }
+    return { behind, leap };
+  };
+  const [alone, here] = [street(null), street(him)];
+  expect(here.behind).toBeLessThan(0.5 * alone.behind);
+  expect(here.leap).toBeLessThan(5);
+});

@@ -1,8 +1,9 @@
 // Wet paving in both windows: what stands above a street, and the sky, is seen in it, most of all in its puddles.
-import { clamp, hash, lerp } from '../../../art/kit';
+import { hash, lerp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { shownPart, veiled, veilOf } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { widerThanScene } from '../../page/box';
 import { buf, W } from '../../surface';
 
 const { floor, max, min } = Math;
@@ -33,15 +34,14 @@ export interface Film {
   rows: number;
 }
 
-/** Of the picture's rows from `top` on. It runs out over `ends` columns on both sides, where a dry picture goes on. */
-export function filmOn({ px, width }: Surface, top: number, rows: number, ends = 0): Film {
+/** Of the picture's rows from `top` on. */
+export function filmOn({ px, width }: Surface, top: number, rows: number): Film {
   const shows = new Uint8Array(width * rows);
   for (let y = 0, i = 0; y < rows; y++) {
     for (let x = 0; x < width; x++, i++) {
       const deep = water(x, y) - PUDDLE.from;
       const open = deep > 0.07 ? SHOWS.puddle : deep > 0 ? SHOWS.shore : SHOWS.stone;
-      const inside = ends ? clamp(min(x, width - 1 - x) / ends, 0, 1) : 1;
-      shows[i] = inside * (isGreen(px[top * width + i]) ? open >> 2 : open);
+      shows[i] = isGreen(px[top * width + i]) ? open >> 2 : open;
     }
   }
   return { shows, width, rows };
@@ -70,16 +70,16 @@ export function mirrorFronts({ shows, width, rows }: Film, base: number, x0: num
   buf.touch();
 }
 
-const ENDS = 16;
 const films = new WeakMap<Surface, Film>();
 
-/** The same in the full window, for a street that was painted on `front`. Between its booths lit windows are enough by night. */
+/** The same in the full window, for a street that was painted on `front`. Between its booths lit windows are enough by night, and where the street
+ * goes on beside the scene it would be wet in the middle only. */
 export function mirrorInStreet(front: Surface, base: number, wetness: number): void {
   const wet = wetness * (1 - 0.8 * env.dark);
-  if (!wet) return;
+  if (!wet || widerThanScene()) return;
   let film = films.get(front);
   if (!film) {
-    film = filmOn(front, base, front.height - base, ENDS);
+    film = filmOn(front, base, front.height - base);
     films.set(front, film);
   }
   mirrorFronts(film, base, 0, wet);

@@ -56,8 +56,8 @@ const PAPER = 3;
 const ROPE = 'shimenawa';
 
 /** A building site, the sacred rope between its posts, and what is put up to celebrate the day or the season. */
-function takePutUp(by: Ground, view: View, holiday = !!F13.f): void {
-  if (holiday) by.take(choreColumn(F13.id), HOLIDAY);
+function takePutUp(by: Ground, view: View): void {
+  if (F13.f) by.take(choreColumn(F13.id), HOLIDAY);
   if (view.station?.gifts13?.length) by.take(choreColumn('gifts13'), SHELF);
   for (const { id, X, o } of V8N.wards) if (id === ROPE) by.take(X, o.c.width / 2);
   eachCosyColumn(view, (x, half) => by.take(x, half));
@@ -136,9 +136,9 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   takeBox(forHim, view);
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
-  // Of a holiday's things he takes care from where there is room, before them if need be.
+  // Of a holiday's things he takes care from beside them.
   if (target?.kind === 'prop' && target.id !== F13.id) return forHim.near(x, HIM, { most: HIS_STEP });
-  takePutUp(forHim, view, !!F13.f && target?.id !== F13.id);
+  takePutUp(forHim, view);
   const other = partner(view, target);
   const from = other ? mapX(other.x) - wayTo(other, target, x) : x;
   const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - from) * PAIR : 0;
@@ -151,7 +151,6 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   big.take(SLAY.name, NAME);
   const bench = benchAt(view);
   if (bench) big.take(bench[0], BENCH);
-  if (F13.f && target?.id === F13.id) big.take(choreColumn(F13.id), HOLIDAY);
   // Where it is crowded, better one of these behind him than that he stands in something.
   const costFor = (wide: number) => (at: number) =>
     (posts.isFree(at, wide) ? 0 : FROM_POST) + FROM_BIG * big.covered(at, wide);

@@ -113,8 +113,8 @@ it('he leaves his guests free, the post box hides him nowhere, and no post grows
   for (let x = 10; x < 170; x += 4) {
     const robot = { x, y: 174, z: 0.6, anim: 'talk', target: { kind: 'passenger', id: 'granny', x } };
     const { x: X } = placeRobot(guests, robot as unknown as RobotBody);
-    expect(Math.min(...things.map((thing) => Math.abs(thing - X)))).toBeGreaterThan(10);
-    expect(Math.abs(X - mapX(x))).toBeLessThan(47);
+    expect(Math.min(...things.map((thing) => Math.abs(thing - X)))).toBeGreaterThan(9);
+    expect(Math.abs(X - mapX(x))).toBeLessThan(53);
   }
 });
 

@@ -1,7 +1,7 @@
 // Which columns of the strip's platform are taken, so that nobody stops in somebody else, on a bench that others sit on or with a post
 // growing out of his hat. Who comes first keeps his place: the robot, then residents, passengers and animals.
 
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import type { Target } from '../../../core/records/view-figures';
 import { V8N } from '../../night/wards/record';
@@ -114,7 +114,7 @@ function wayTo(other: { x: number }, target: Target | null, x: number): number {
 const NAME = 14;
 
 /** He goes so far aside at most, alone and with somebody, and so far for not having a post behind him, or a column of something bigger. */
-const HIS_STEP = 46;
+const HIS_STEP = 52;
 const THEIR_STEP = 40;
 const FROM_POST = 30;
 const FROM_BIG = 2;
@@ -140,7 +140,8 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   if (target?.kind === 'prop' && target.id !== F13.id) return forHim.near(x, HIM, { most: HIS_STEP });
   takePutUp(forHim, view);
   const other = partner(view, target);
-  const from = other ? mapX(other.x) - wayTo(other, target, x) : x;
+  // Between a lamp and a post there is room on one column alone.
+  const from = round(other ? mapX(other.x) - wayTo(other, target, x) : x);
   const side = other && other.anim !== 'sit' ? Math.sign(mapX(other.x) - from) * PAIR : 0;
   const [middle, half] = [from + side, HIM + Math.abs(side)];
   posts.clear();

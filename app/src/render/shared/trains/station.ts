@@ -2,15 +2,14 @@
 // moves them over the short tall scene; here each way in and out is stretched over the whole picture, so that no train appears or
 // ends in mid-view. Doors and boarding are in doors.ts and boarding.ts.
 import { clamp, round } from '../../../art/kit';
-import { ell, R } from '../../../art/pixels';
+import { R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { TRAIN_H } from '../../../art/trains/records';
 import type { StationTrain, View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { W } from '../../surface';
 import { TRW } from '../../traces';
 import { hitAdd, mapX, WM } from '../metrics';
-import { eachNameBoard, ownStopT, ownStopW, SLAY } from '../station/layout';
+import { ownStopT, ownStopW } from '../station/layout';
 import { ownLayout } from './layout';
 import { drawOwnTrain } from './own';
 import { coupling, doorLeaves, ownAtStation, visitingCar } from './tall';
@@ -90,34 +89,10 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
   hitAdd('train', train.kind, x, top, len, 46);
 }
 
-/** Rows of a carriage behind the canopy that lie in its shade, and how far its sign and clock throw theirs. */
-const IN_SHADE = 8;
-const THROWN = 1;
-/** The clock hangs in the second bay. */
-const CLOCK = { x: 32, up: 24 };
-
-/** A train under the canopy stands in its shade, which parts it from roof, name and clock before it. */
-function underCanopy(ctx: Ctx, rail: number): void {
-  const bays = SLAY.items.filter(({ id }) => id === 'roof');
-  const left = Math.max(TRW.x, bays[0].x);
-  const right = Math.min(TRW.x + TRW.len, bays[bays.length - 1].x + bays[0].w);
-  if (left >= right) return;
-  ctx.globalCompositeOperation = 'source-atop';
-  ctx.globalAlpha = 0.42;
-  R(ctx, left, bays[0].g - bays[0].h - 1, right - left, IN_SHADE, '#10141e');
-  eachNameBoard((x, y, w, h) => {
-    if (y > rail - TRAIN_H && x >= bays[0].x) R(ctx, x - 1, y - 1, w + 1 + THROWN, h + 1 + THROWN, '#10141e');
-  });
-  ell(ctx, bays[1].x + CLOCK.x, bays[1].g - CLOCK.up, 5, 5, '#10141e');
-  ctx.globalAlpha = 1;
-  ctx.globalCompositeOperation = 'source-over';
-}
-
 /** Draws the train that is at the station, if any, and notes it for those who draw later. */
 export function wTrain(ctx: Ctx, view: View, t: number, rail: number): void {
   const { train } = view;
   if (!train) TRW.kind = '';
   else if (isOwn(train)) ownTrain(ctx, view, train, t, rail);
   else visitingTrain(ctx, train, t, rail);
-  if (train) underCanopy(ctx, rail);
 }

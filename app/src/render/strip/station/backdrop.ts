@@ -31,6 +31,7 @@ import { wSnowCaps } from '../seasonal/snow-caps';
 import { type OldLayers, wStationHits } from './build';
 import { sunOnPlatform, valleyMist } from './daylight';
 import { lightWindows } from './lights';
+import { keepTrain, trainThroughCanopy } from './through-canopy';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */
 function fading(view: View): { old: OldLayers; alpha: number } | null {
@@ -75,6 +76,7 @@ function trains(view: View, t: number, rows: StationRows): void {
 }
 
 function platformLayer(view: View, t: number): void {
+  paint(keepTrain);
   if (WSL.props) showLayer(WSL.props);
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
@@ -87,6 +89,7 @@ function platformLayer(view: View, t: number): void {
     paint(mirrorWarmth, top + 4, h - 4, left, left + w, 0.95 * wetness());
   }
   paint(lightWindows, false, t);
+  paint(trainThroughCanopy);
   wStationHits();
 }
 

@@ -4,14 +4,18 @@ import type { Ctx, Surface } from '../../../art/surface';
 import { wc } from '../../surface';
 import { WSTB } from '../../traces';
 
+export function changedSince(before: Uint32Array, px: Uint32Array): Uint32Array {
+  const changed: number[] = [];
+  for (let i = 0; i < px.length; i++) if (px[i] !== before[i]) changed.push(i);
+  return Uint32Array.from(changed);
+}
+
 /** The pixels that a painter changes, in the order of the rows. */
 export function paintedBy(x: Ctx, paint: () => void): Uint32Array {
   const { px } = (x as Ctx & { canvas: Surface }).canvas;
   const before = px.slice();
   paint();
-  const changed: number[] = [];
-  for (let i = 0; i < px.length; i++) if (px[i] !== before[i]) changed.push(i);
-  return Uint32Array.from(changed);
+  return changedSince(before, px);
 }
 
 let behind = new Uint32Array(0);

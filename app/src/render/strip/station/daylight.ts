@@ -40,15 +40,30 @@ export function valleyMist(): void {
 const SHADE = { snow: '#4a62c8', stone: '#38387c' };
 const SUNLIT = { snow: '#ffd2bc', stone: '#ffca78' };
 
-/** A shadow that falls over the platform, away from the sun and towards the viewer. */
-function fallen(x0: number, x1: number, rows: number, colour: Colour, alpha: number): void {
+/** Steps in which the edge of a shadow thins out, and by how much it is wider on each row away from what throws it. */
+const EDGE_STEPS = 4;
+const BLUR = 0.35;
+
+/** A shadow that falls over the platform, away from the sun and towards the viewer; `soft` columns of it are its edge. */
+function fallen(x0: number, x1: number, rows: number, colour: Colour, alpha: number, soft = 2): void {
   const [, top, , h] = WSTB.plat!;
   const aside = SUN.dir * Math.min(1.3, SUN.len);
-  for (let r = 0; r < Math.min(rows, h); r++) mixPart(top + r, x0 + aside * r, x1 + aside * r, colour, alpha);
+  const step = 1 - (1 - alpha) ** (1 / EDGE_STEPS);
+  const last = Math.min(rows, h);
+  for (let r = 0; r < last; r++) {
+    // It ends softly, too.
+    const share = Math.min(1, (last - r) / 3);
+    for (let k = 0; k < EDGE_STEPS; k++) {
+      const out = (k / (EDGE_STEPS - 1) - 0.5) * (soft + BLUR * r);
+      mixPart(top + r, x0 + aside * r - out, x1 + aside * r + out, colour, step * (rows < h ? share : 1));
+    }
+  }
 }
 
 /** Columns that a low sun reaches on either side of the canopy. */
-const NEXT_TO_CANOPY = 56;
+const NEXT_TO_CANOPY = 90;
+/** And those over which its light thins out. */
+const THINS_OUT = 44;
 
 /** Over the paving, before anybody stands on it. */
 export function sunOnPlatform(): void {
@@ -65,9 +80,9 @@ export function sunOnPlatform(): void {
   const [left, right] = [bays[0].x, bays.at(-1)!.x + bays.at(-1)!.w];
   const [tail, head] = TRW.kind ? [TRW.x, TRW.x + TRW.len] : [right, left];
   if (low) {
-    const [gold, most] = [env.snow ? SUNLIT.snow : SUNLIT.stone, Math.min(0.42, 0.9 * low)];
-    fallen(left - NEXT_TO_CANOPY, Math.min(left, Math.max(tail, left - NEXT_TO_CANOPY)), h, gold, most);
-    fallen(Math.max(right, Math.min(head, right + NEXT_TO_CANOPY)), right + NEXT_TO_CANOPY, h, gold, most);
+    const [gold, most] = [env.snow ? SUNLIT.snow : SUNLIT.stone, Math.min(0.3, 0.7 * low)];
+    fallen(left - NEXT_TO_CANOPY, Math.min(left, Math.max(tail, left - NEXT_TO_CANOPY)), h, gold, most, THINS_OUT);
+    fallen(Math.max(right, Math.min(head, right + NEXT_TO_CANOPY)), right + NEXT_TO_CANOPY, h, gold, most, THINS_OUT);
   }
   if (tail < left) fallen(tail, Math.min(head, left), rows, shade, alpha);
   if (head > right) fallen(Math.max(tail, right), head, rows, shade, alpha);

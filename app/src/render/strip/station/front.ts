@@ -5,18 +5,19 @@ import { ell, P, R } from '../../../art/pixels';
 import { bld15 } from '../../../art/station/buildings';
 import { stoneLantern } from '../../../art/station/pieces';
 import { jizo } from '../../../art/station/props';
-import type { Ctx } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import type { GardenView } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { p20Tanuki } from '../../scenery';
 import { forgetHidden, type Ground, noteLights, put, stateOf } from '../../shared/station/ground';
 import { bedAt, bedHas, SLAY, type SpecialItem } from '../../shared/station/layout';
-import { paintedBy } from '../../shared/station/near';
+import { changedSince, paintedBy } from '../../shared/station/near';
 import { type Paved, pavedOf, platform } from '../../shared/station/platform';
 import { rev21Wide } from '../../shared/station/revival/platform-details';
 import { wGardenBed, wShrub } from '../../shared/station/small-props';
 import { spPut } from '../../shared/station/specials/places';
 import { WST, WSTB } from '../../traces';
+import { quiet } from './quiet';
 import { wYard15, yardGround } from './yard';
 import { LANE, lane, rightYards, wYard } from './yard-ends';
 
@@ -172,12 +173,18 @@ export function* paintProps(
   const paved = pavedOf(g);
   platform(x, g, paved);
   yield;
+  const { px } = (x as Ctx & { canvas: Surface }).canvas;
+  const bare = px.slice();
   yield* frontRow(x, g);
-  for (const it of specials) if (it.row === 'front') paint(spPut, x, it, season, it.x, lay.front - 1);
+  const great = paintedBy(x, () => {
+    for (const it of specials) if (it.row === 'front') paint(spPut, x, it, season, it.x, lay.front - 1);
+  });
+  for (const i of great) bare[i] = px[i];
   lamps(x, g);
   WSTB.near = paintedBy(x, () => flowerBeds(x, g));
   yield;
   revival(x, back, g, paved);
+  const furniture = changedSince(bare, px);
   yield;
   yardEnds(x, g, under, specials);
   forgetHidden(x);
@@ -186,6 +193,7 @@ export function* paintProps(
   x.drawImage(jizo(), SLAY.pc0 - 100, lay.front - 13);
   x.drawImage(p20Tanuki(), SLAY.pc0 - 134, lay.front - 27);
   garden(x, g, raked);
+  quiet(px, furniture);
   if (under > 8) {
     yield;
     yield* wYard15(x, ww, lay.front + 6, hh, season, WSTB.ruinK);

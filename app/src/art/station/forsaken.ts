@@ -1,7 +1,7 @@
 // A building of the wide strip as the robot finds it: nobody has lived or sold anything here for years. Its fronts are boarded up, its
 // lanterns torn, the roof has fallen in somewhere, and green pours over one end of it.
 import { hash, hash2 } from '../kit';
-import { P, R } from '../pixels';
+import { line, P, R } from '../pixels';
 import { season as seasonPalette } from '../sky';
 import { type Ctx, type PixelData, Surface } from '../surface';
 import { turnLeaves } from './leaves';
@@ -150,19 +150,28 @@ function crookedSign(picture: Surface, X: number, G: number): void {
   for (let c = 0; c < w; c++) x.drawImage(sign, c, 0, 1, h, left + c, top + Math.round(0.2 * c), 1, h);
 }
 
-/** Its glass is broken, and the post may have given way above its middle. */
-function deadLamp(picture: Surface, G: number, bent: number): void {
-  const bend = G - 15;
+/** Rows by which a lamp has sunk aside on each row above its foot. */
+const LEAN = 0.22;
+
+/** Somebody has put a pole under it, with a rope around both, so that it leans and doesn't fall. */
+function propUp(x: Ctx, X: number, G: number): void {
+  line(x, X + 15, G, X + 9, G - 16, '#b08a5c');
+  R(x, X + 7, G - 15, 3, 1, '#e0cfa0');
+}
+
+/** Its glass is broken, and its foot may have given way. */
+function deadLamp(picture: Surface, X: number, G: number, leans: boolean): void {
   const { width } = picture;
-  const upper = new Surface(width, bend);
-  upper.getContext().drawImage(picture, 0, 0, width, bend, 0, 0, width, bend);
-  const x = upper.getContext();
-  R(x, 10, G - 34, 6, 5, '#5a6674');
-  R(x, 10, G - 32, 2, 3, '#c8d0d0');
-  R(x, 14, G - 30, 2, 1, '#c8d0d0');
-  const to = picture.getContext();
-  to.clearRect(0, 0, width, bend);
-  for (let y = 0; y < bend; y++) to.drawImage(upper, 0, y, width, 1, Math.round(bent * (bend - y)), y, width, 1);
+  const x = picture.getContext();
+  R(x, X + 2, G - 34, 6, 5, '#5a6674');
+  R(x, X + 2, G - 32, 2, 3, '#c8d0d0');
+  R(x, X + 6, G - 30, 2, 1, '#c8d0d0');
+  if (!leans) return;
+  const upright = new Surface(width, G - 2);
+  upright.getContext().drawImage(picture, 0, 0, width, G - 2, 0, 0, width, G - 2);
+  x.clearRect(0, 0, width, G - 2);
+  for (let y = 0; y < G - 2; y++) x.drawImage(upright, 0, y, width, 1, Math.round(LEAN * (G - 2 - y)), y, width, 1);
+  propUp(x, X, G);
 }
 
 /** Ruined roofs are broken at this width at least; what is narrower is no house. */
@@ -219,7 +228,7 @@ const RUST: Years = [1.32, 0.88, 0.72];
 const SILVER: Years = [1.16, 1.24, 1.34];
 const PLASTER: Years = [1.42, 1.36, 1.22];
 const SLATE: Years = [0.82, 1, 1.28];
-const LACQUER: Years = [1.36, 0.74, 0.66];
+const LACQUER: Years = [1.24, 0.94, 0.86];
 const OCHRE: Years = [1.34, 1.1, 0.8];
 /** No two neighbours have fared alike, or they would all be one brown row. The ticket office has kept its colours. */
 const YEARS: Readonly<Record<string, Years | undefined>> = {
@@ -282,7 +291,7 @@ export function forsake(picture: Surface, o: Forsaken): void {
   if (o.id === 'roof' && o.variant === 0) crookedSign(picture, X, G);
   // What was sown there has long withered.
   if (o.id === 'flower_beds') x.clearRect(0, 0, w, G - 5);
-  if (o.id === 'lamp_row') deadLamp(picture, G, o.variant % 2 ? 0 : 0.28);
+  if (o.id === 'lamp_row') deadLamp(picture, X, G, o.variant % 2 === 1);
   const pixels = x.getImageData(0, 0, w, h);
   const years = yearsOf(o);
   if (years) discolour(pixels, years);

@@ -50,8 +50,8 @@ export const teaHouse: Painter = (x, X, G, { sn }, L) => {
 };
 
 export const ramenStand: Painter = (x, X, G, _S, L) => {
-  R(x, X + 3, G - 26, 28, 11, '#4a342a');
-  boards(x, X + 1, G - 13, 32, 10, '#8a4a34', 4);
+  R(x, X + 3, G - 26, 28, 11, '#5e463a');
+  boards(x, X + 1, G - 13, 32, 10, '#a0704e', 4);
   wallShade(x, X + 1, G - 13, 32, 10);
   R(x, X, G - 15, 34, 2, WD.ll);
   R(x, X, G - 15, 34, 1, '#d0a878');

@@ -37,7 +37,7 @@ export function valleyMist(): void {
 }
 
 /** In snow all shade is blue. */
-const SHADE = { snow: '#4a62c8', stone: '#38387c' };
+const SHADE = { snow: '#4a62c8', stone: '#40386c' };
 const SUNLIT = { snow: '#ffd2bc', stone: '#ffca78' };
 
 /** Steps in which the edge of a shadow thins out, and by how much it is wider on each row away from what throws it. */
@@ -65,6 +65,11 @@ const NEXT_TO_CANOPY = 90;
 /** And those over which its light thins out. */
 const THINS_OUT = 44;
 
+/** Houses on the platform, whose shadow lies at their feet. */
+const HOUSES = new Set(['ticket_office', 'waiting_room']);
+/** How much of a high sun lies on the paving beyond all shadows. */
+const NOON = { colour: '#fff0c4', most: 0.1 };
+
 /** Over the paving, before anybody stands on it. */
 export function sunOnPlatform(): void {
   if (!WSTB.plat || !SUN.on || env.weather === 'rain') return;
@@ -73,12 +78,16 @@ export function sunOnPlatform(): void {
   if (sun < 0.1) return;
   const [, , , h] = WSTB.plat;
   const shade = env.snow ? SHADE.snow : SHADE.stone;
-  const alpha = (0.2 + 0.16 * low) * sun;
+  const alpha = (0.24 + 0.1 * low) * sun;
   // The lower the sun, the farther they reach.
-  const rows = 5 + Math.round(2 * h * low);
+  const rows = 9 + Math.round(2 * h * low);
   const bays = SLAY.items.filter(({ id }) => id === 'roof');
   const [left, right] = [bays[0].x, bays.at(-1)!.x + bays.at(-1)!.w];
   const [tail, head] = TRW.kind ? [TRW.x, TRW.x + TRW.len] : [right, left];
+  if (!env.snow && !low) {
+    const [x0, top, w] = WSTB.plat;
+    for (let r = 0; r < h; r++) mixPart(top + r, x0, x0 + w, NOON.colour, (NOON.most * sun * Math.min(r, 8)) / 8);
+  }
   if (low) {
     const [gold, most] = [env.snow ? SUNLIT.snow : SUNLIT.stone, Math.min(0.3, 0.7 * low)];
     fallen(left - NEXT_TO_CANOPY, Math.min(left, Math.max(tail, left - NEXT_TO_CANOPY)), h, gold, most, THINS_OUT);
@@ -87,6 +96,7 @@ export function sunOnPlatform(): void {
   if (tail < left) fallen(tail, Math.min(head, left), rows, shade, alpha);
   if (head > right) fallen(Math.max(tail, right), head, rows, shade, alpha);
   fallen(left, right, rows, shade, alpha);
+  for (const { id, x, w } of SLAY.items) if (HOUSES.has(id)) fallen(x - 2, x + w + 2, rows - 2, shade, alpha);
   for (const X of SLAY.lamps) fallen(X + 4, X + 7, h, shade, alpha * low);
   buf.touch();
 }

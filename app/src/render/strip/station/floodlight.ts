@@ -1,5 +1,6 @@
 // By night a lantern at its foot gives the strip's great tree its own colours back, and the lanterns beside it the board with the
 // station's name: one strong colour in every part of the picture, and around it the night stays as quiet and deep as it is.
+import { bld15 } from '../../../art/station/buildings';
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import type { Surface } from '../../../art/surface';
 import { layDots } from '../../layers/onto-frame';
@@ -63,6 +64,22 @@ function nameBoard(x: number, y: number, w: number, h: number): Flood {
   return { x, y, far: false, picture: ownColours(WSL.props!.c, [x, y, w, h + ASKEW], share) };
 }
 
+const CART = 'ramen_stand';
+
+/** Between its two lanterns the food cart is warm: most of all curtain and counter, and less towards its wheels. */
+function cart(season: string): Flood | null {
+  const at = SLAY.items.find(({ id }) => id === CART);
+  const shape = bld15(CART, 'done', season);
+  if (!at || !shape) return null;
+  const { px, width: w, height: h } = shape.c;
+  const [x, y] = [at.x - shape.ax, at.g - h + 1];
+  const burns = ([X, Y, , , kind]: LightPoint) => kind === 'lantern' && X > x && X < x + w && Y > y;
+  if (!WSTB.lights.some(burns)) return null;
+  const share = (X: number, Y: number) =>
+    px[Y * w + X] >>> 24 ? 0.68 - 0.3 * Math.abs(X / w - 0.5) - 0.7 * Math.abs(Y / h - 0.5) : 0;
+  return { x, y, far: false, picture: ownColours(WSL.props!.c, [x, y, w, h], share) };
+}
+
 function prepare(season: string): void {
   ready.key = WSTB.key;
   ready.floods = [tree(season)];
@@ -70,6 +87,8 @@ function prepare(season: string): void {
   eachNameBoard((x, y, w, h) => {
     ready.floods.push(nameBoard(x, y, w, h));
   });
+  const food = cart(season);
+  if (food) ready.floods.push(food);
 }
 
 /** Lights what the layer that has just been laid onto the frame shows of them. */

@@ -3,7 +3,7 @@
 import { opaque, veiled, veilOf } from '../../layers/onto-frame';
 
 /** What darks and lights of it are drawn to, and how far. */
-const DARKS = { tone: '#6c6a80', share: 0.42 };
+const DARKS = { tone: '#6c6a80', share: 0.62 };
 const LIGHTS = { tone: '#c8bca8', share: 0.26 };
 
 /** Does so with the named pixels. */

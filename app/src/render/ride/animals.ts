@@ -142,11 +142,6 @@ function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number, i: n
   return true;
 }
 
-/** On the stones before the rails brown animals can't be told from them. */
-const BROWN = new Set(['deer', 'boar', 'tanuki', 'monkey']);
-/** How far beyond the line (over 0.5) or before it an animal stands that the land has put at depth `z`. */
-export const depthAt = (id: string, z: number): number => (BROWN.has(id) ? Math.max(z, 1.001 - z) : z);
-
 const onGround = (a: RideAnimal) => Number.isNaN(a.up) && a.perch !== 'wire' && a.layer === 1 && a.anim !== 'fly';
 
 function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
@@ -160,12 +155,13 @@ function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
       if (back) aloft(ctx, a, x, rail, t, i);
       continue;
     }
-    const z = depthAt(a.id, a.z);
-    const behind = z > 0.5;
+    const behind = a.z > 0.5;
     if (behind !== back || tunHide(x, behind)) continue;
     // Only the embankment goes by as fast as they do: farther back they would slide over the land, or stand in a wood's crowns.
-    const y = behind ? rail - 3 - (z - 0.5) * 2 * VERGE : Math.min(H - 2, rail + BALLAST + bank - 1 + (0.5 - z) * 2);
-    show(ctx, a, x, round(y), z, a.anim, t, i);
+    const y = behind
+      ? rail - 3 - (a.z - 0.5) * 2 * VERGE
+      : Math.min(H - 2, rail + BALLAST + bank - 1 + (0.5 - a.z) * 2);
+    show(ctx, a, x, round(y), a.z, a.anim, t, i);
   }
 }
 

@@ -6,7 +6,7 @@ import type { AnimalView } from '../../core/records/view';
 import { drawAnimalAt, rowInTall } from '../shared/figures/animals';
 import { W } from '../surface';
 import { frame, refill } from '../traces';
-import { depthAt, tunHide } from './animals';
+import { tunHide } from './animals';
 import { wireYAt } from './line/poles';
 import type { RideScene } from './scene';
 
@@ -19,7 +19,7 @@ const FLIES_HIGH = new Set(['kite', 'butterfly']);
 const BEYOND = 3;
 const BEFORE = [9, 13];
 
-const behind = ({ id, z, key }: AnimalView): boolean => depthAt(id, z ?? hash(3.7 * key)) > 0.5;
+const behind = ({ z, key }: AnimalView): boolean => (z ?? hash(3.7 * key)) > 0.5;
 
 /** Its row in a column of the way out; null where there is no wire to sit on, or no ground. */
 function rowOf(a: AnimalView, x: number, { rail }: RideScene): number | null {

@@ -148,16 +148,15 @@ const OTHERS: Habit = [
 ];
 
 const beast = { anim: 'idle', t: 0, dir: 1, id: '', shadow: true, scale: 1 };
-/** A little larger than people are drawn, or small animals could not be told apart; a cat's head reaches a walker's knee. */
+/** A little larger than people are drawn, or small animals could not be told apart. */
 const LARGER = 1.3;
-const SMALL: Partial<Record<LifeKind, number>> = { cat: 0.85, dog: 1, fox: 1.15, tanuki: 1.15 };
 
 function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, { t, band }: Moment): void {
   const cycle = (0.13 * t + 7 * a) % 1;
   const habit = HABITS[kind] ?? OTHERS;
   beast.anim = (habit.find(([until]) => cycle < until) ?? habit[0])[1];
   beast.t = t + 17 * a;
-  beast.scale = (SMALL[kind] ?? LARGER) * sizeIn(band);
+  beast.scale = LARGER * sizeIn(band);
   beast.dir = a > 0.5 ? -1 : 1;
   beast.id = `land|${kind}|${round(997 * a)}`;
   const wades = habit === WADER ? round(5 * Math.sin(0.09 * t + 11 * a)) : 0;

@@ -186,7 +186,7 @@ function visitor(id: string, i: number): NightVisitor {
   return Object.assign(pool[i], { id, Y, dir: -side, st: 'come', al: 1, v: '', f: undefined, lift: 0, done: null });
 }
 
-/** Before the full window's line a holiday's things take up the ground on one side: from there nobody comes. */
+/** Before the full window's line a holiday's things take up the ground on one side: there no guest sits down. */
 const fullSide = (view: View): number => (celebrates(view) ? Math.sign(holidayColumn(view) - W / 2) : 0);
 
 function standsAt(view: View, wide: boolean): number | null {
@@ -210,7 +210,7 @@ export function v8VisitPlan(view: View, t: number, wide: boolean): VisitGeometry
   way.geo = geo;
   way.t = t;
   way.him = standsAt(view, wide);
-  const full = wide ? 0 : fullSide(view);
+  const full = wide || geo.oc !== 'calm' ? 0 : fullSide(view);
   for (let i = 0; i < n; i++) {
     way.side = -full || (i % 2 ? 1 : -1);
     way.seat = full ? i : i >> 1;

@@ -133,9 +133,7 @@ function play(ctx: Ctx, t: number, { xs }: WatchView, before: boolean): void {
   const cx = withRoom(lantern, TWO, t, before);
   for (let j = 0; j < 2; j++) {
     const angle = 0.9 * t + j * PI;
-    // Each keeps to its own side, or they would be one heap half of the time.
-    const X = cx + (j ? -1 : 1) * round(12.5 + 2.5 * Math.cos(angle));
-    const Y = cy + round(3 * sin(angle));
+    const [X, Y] = [cx + round(15 * Math.cos(angle)), cy + round(3 * sin(angle))];
     shadow(ctx, X, Y, 5);
     const lift = abs(sin(4 * t + 1.6 * j)) > 0.7 ? 2 : 0;
     show(ctx, j ? 'kodama' : who.id, (who.frame + 3 * j) % 8, sin(angle) <= 0, X, Y - lift);

@@ -50,7 +50,7 @@ function lampsIn(kit: StreetKit, wet: Surface): Surface {
   for (const [at, , colour] of kit.lanterns) streak(x, kit, at, colour || '#ffc070', 0.7, false);
   for (const [at, y] of kit.lights) if (y > 150) streak(x, kit, at, '#ffc070', 0.7, false);
   for (const [at] of kit.vend) streak(x, kit, at, '#9ad0ff', 1, true);
-  x.globalAlpha = 0.4;
+  x.globalAlpha = 0.6;
   x.drawImage(wet, 0, 0);
   x.globalAlpha = 1;
   return picture;
@@ -68,6 +68,6 @@ export function p20Wet(kit: StreetKit, { weather }: View, dy: number): void {
   kit.wet20 ??= wetKit(kit);
   mirrorFronts(kit.wet20.film, 200 + dy, kit.x0, wetness());
   const lit = townLit();
-  if (lit < 0.3) addDots(kit.wet20.sheen, 0, 200 + dy, 0.3);
+  if (lit < 0.3) addDots(kit.wet20.sheen, 0, 200 + dy, 0.5);
   else addDots(kit.wet20.lamps, 0, 200 + dy, 0.8 * lit);
 }

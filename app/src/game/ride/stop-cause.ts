@@ -35,7 +35,9 @@ export function findCause(ride: Activity, progress: RideProgress, speed: number)
   if (!stop || stop === RD.cause?.stop || !SEEN.has(stop.kind)) return;
   const seconds = progress.stop ? 0 : secondsTo(ride, progress, stop.p);
   const away = speed * Math.max(0, seconds) + RD.v / SLOWS;
-  if (!progress.stop && away > beyondEdge() + ownLen()) return;
+  // A halt's platform reaches back along the whole train.
+  const room = stop.kind === 'halt' ? 2 * ownLen() : ownLen();
+  if (!progress.stop && away > beyondEdge() + room) return;
   const place = RD.d + away;
   if (!progress.stop && !stop.ty && (landHidden(place) || beforeBridge(place))) {
     putOff(ride, stop);

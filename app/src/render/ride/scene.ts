@@ -175,10 +175,9 @@ function findTrackside(s: RideScene): void {
 }
 
 /** The column from which on the game may put something on the line: nothing that is seen or rings already has to give way to it. */
-function taken({ crossing, station, len }: RideScene): number {
+function taken({ crossing, station }: RideScene): number {
   const announced = crossing !== null && (crossing < W + 60 || XING.state !== null);
-  // A halt's platform reaches back along the whole train.
-  return Math.max(W, announced ? crossing + 100 + len : 0, station === null ? 0 : station + STATION_W + 60 + len);
+  return Math.max(W, announced ? crossing + 100 : 0, station === null ? 0 : station + STATION_W + 60);
 }
 
 /** The ride as it was painted last. */

@@ -137,9 +137,11 @@ function* paintTunnel({ season, spec, h, home }: Wish): Generator<void, TunnelPi
   const body = bodyOf(hill);
   for (let X = 0; X < shown; X++) R(x, X, top[X], 1, base + 1 - top[X], body);
   yield;
-  const bare = terr === 'rock' || terr === 'coast';
-  yield* bare ? barren(hill, terr) : wooded(hill);
-  foot(x, top, len, base, season, bare);
+  if (terr === 'rock' || terr === 'coast') yield* barren(hill, terr);
+  else {
+    yield* wooded(hill);
+    foot(x, top, base, season);
+  }
   yield;
 
   const lights: LightAt[] = [];

@@ -13,13 +13,13 @@ const PRESSED = 1.25;
 /** Paddies and ditches are too small: they would mirror nothing but their banks. */
 const ROWS = 6;
 /** Ripples break the image into dashes, more of them the farther it is from the shore. */
-const broken = (X: number, y: number, deep: number): boolean => hash2(floor((X + 5 * y) / 9), y) < 0.04 + 0.018 * deep;
+const broken = (X: number, y: number, deep: number): boolean => hash2(floor((X + 5 * y) / 9), y) < 0.02 + 0.012 * deep;
 
-type Pixels = Pick<LandChunk, 'c' | 'wm' | 'ox' | 'w' | 'h'>;
+type Pixels = Pick<LandChunk, 'c' | 'wm' | 'ox' | 'w' | 'h' | 'mirrored'>;
 
 /** Goes through the water that mirrors something: its pixel, and the row whose picture is seen there. */
 function eachMirrored(
-  { c, wm, ox, w, h }: Pixels,
+  { c, wm, ox, w, h, mirrored = h }: Pixels,
   x0: number,
   x1: number,
   see: (i: number, row: number) => void,
@@ -32,7 +32,7 @@ function eachMirrored(
       if (end - shore < ROWS) continue;
       // The first row is the water's own edge: without it bank and image would float as one.
       for (let y = shore + 1; y < min(end, shore + DEEP); y++) {
-        const row = shore - 1 - floor((y - shore - 1) * PRESSED);
+        const row = min(shore, mirrored) - 1 - floor((y - shore - 1) * PRESSED);
         if (row >= 0 && !broken(ox + X, y, y - shore)) see(y * w + X, row);
       }
     }

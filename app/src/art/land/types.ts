@@ -92,6 +92,8 @@ export interface LandChunk {
   wm: Surface | null;
   wy0?: number;
   wy1?: number;
+  /** Water mirrors only what stands above this row: in a low band the bank would take up all of it. */
+  mirrored?: number;
   lights: LandLight[];
   roofs: LandRoof[];
   dyn: LandLife[];

@@ -1,10 +1,10 @@
 // The ground of the near fields, a column at a time, by the kind of land there.
-import { hash } from '../../kit';
+import { hash, hash2 } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, floor, lt, max, min, round, sin, wrap } from '../brush';
 import { landCol } from '../front/border';
 import { paddyCol } from '../paddies';
-import { rippled, type Stretch } from '../stretch';
+import { rippled, type Stretch, water, waterPix } from '../stretch';
 import { type Band, isDeepWood } from './band';
 import { gardenCol } from './gardens';
 import { mtnTop } from './mountains';
@@ -72,6 +72,14 @@ function opened(L: Stretch, X: number, kind: string, within = 34): number {
   return q * (2 - q);
 }
 
+/** Calm: one broken line of light runs along it, and a few long ripples. */
+function riverWater(L: Stretch, X: number, r0: number, r1: number): void {
+  water(L, X, r0, 1, r1 - r0, '#5a8aa4');
+  for (let y = r0 + 2; y < r1 - 1; y++) if (hash2(floor((X + 31 * y) / 14), y) < 0.03) waterPix(L, X, y, '#78a2b8');
+  const light = r0 + round(0.66 * (r1 - r0) + 0.8 * sin(0.027 * X));
+  if (r1 - r0 > 8 && drift(X, 0, 2.7) > 0.34) waterPix(L, X, light, '#f4fbff');
+}
+
 function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
   const { x, sp } = L;
   const r1 = near + round(2 * sin(0.023 * X + 1));
@@ -80,7 +88,7 @@ function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void
   for (let y = yb + 3; y < r0 - 1; y++) if (drift(X, 2 * y, 4.3) > 0.6) P(x, X, y, sp.snow ? '#dbe5ef' : sp.gL);
   if ((7 * X) % 5 === 0) P(x, X, yb + 1, sp.gD);
   P(x, X, r0 - 1, '#a8a49a');
-  rippled(L, X, r0, r1 - r0, '#5a8aa4');
+  riverWater(L, X, r0, r1);
   R(x, X, r1, 1, 2, '#b4ae9e');
   R(x, X, r1 + 2, 1, yf - r1 - 2, '#a8a08e');
   if (hash(2.3 * X) < 0.25) P(x, X, r1 + 2 + floor(hash(1.1 * X) * max(1, yf - r1 - 2)), '#8a8478');

@@ -137,8 +137,8 @@ export function* nearBuild(L: Stretch): Generator<void> {
   if (L.season === 'summer') cloudShadows(L, CLOUDS_APART);
   yield;
   // A low band's river is narrow: with the grass or snow of its bank in it, it would be no river.
-  const highest = isLowBand(L.h) ? (L.sp.snow ? 0 : band.yb - 1) : L.h;
-  mirrorLand(L.chunk, (column, row) => row < highest && !isInPond(L, column) && !TILLED.has(L.kindAt(ox + column)));
+  if (isLowBand(L.h)) L.chunk.mirrored = L.sp.snow ? 0 : band.yb + 1;
+  mirrorLand(L.chunk, (column) => !isInPond(L, column) && !TILLED.has(L.kindAt(ox + column)));
   for (const [picture, at, top, , inWater] of L.sights) {
     if (inWater) mirrorStanding(L.chunk, picture, at - ox - (picture.width >> 1), top + picture.height);
   }

@@ -2,7 +2,7 @@ import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, int, max, min, pick, round, sin } from '../brush';
 import { roofShape } from '../houses';
-import { waterPix } from '../stretch';
+import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
 import { accentTree, bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
@@ -21,13 +21,16 @@ function stoneBridge({ L, sx, r0 }: Spot): void {
   }
 }
 
-/** Rocks in the water have its colour. */
-const WET_ROCK = '#74909c';
+/** A flat stone in the river: it lies in the water's own light, dark below and pale where it comes out. */
+function wetStone(L: Spot['L'], cx: number, y: number, half: number): void {
+  water(L, cx - half, y, 2 * half + 1, 1, '#8aa4ae');
+  water(L, cx - half - 1, y + 1, 2 * half + 3, 1, '#2e4c5c');
+}
 
 export function riverSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, r0, r1, live } = at;
   const { x, sp, season } = L;
-  if (S % 3 === 0 && r < 0.55) rock(x, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r), WET_ROCK);
+  if (S % 3 === 0 && r < 0.55) wetStone(L, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r));
   if (S % 5 === 2) {
     if (r < 0.5) seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, 'momiji');
     else if (L.land.bamboo && r < 0.7) bamboo(x, sx, yb + 2, 14, S, sp.snow);

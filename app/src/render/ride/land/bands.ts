@@ -106,10 +106,10 @@ export function layFuji({ d, home, season }: Pick<LandView, 'd' | 'home' | 'seas
 
 /** How much air lies before a range, a hill and a wood: in fog they are clean pale shapes, one behind the other. */
 const AIR = {
-  range: [0.34, 0.8],
-  farHills: [0.3, 0.62],
-  hills: [0.14, 0.36],
-  woods: [0.07, 0.24],
+  range: [0.38, 0.8],
+  farHills: [0.4, 0.66],
+  hills: [0.25, 0.42],
+  woods: [0.1, 0.24],
 } as const;
 /** By night they are paler than the land before them: their line stands out, and so do its roofs. */
 const MOONLIT_AIR = 0.2;

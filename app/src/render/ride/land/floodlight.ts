@@ -22,10 +22,10 @@ const UNDER_THE_EAVES = 17;
 /** How much light from below reaches a place of a picture. */
 const REACHES: Readonly<Record<LitFrom, (at: Surface, x: number, y: number) => number>> = {
   lamps: ({ height }, _, y) => AT_THE_TOP + ((1 - AT_THE_TOP) * y) / height,
-  // The crown's underside glows, its top is lost in the night; tufts catch the light here and there.
+  // A lantern at its foot lights trunk and underside; the crown above is cool and dark, but for single tufts.
   lanterns({ width, height }, x, y) {
-    const aside = Math.abs(2 * x - width) / width;
-    return clamp(0.42 + (0.9 * y) / height - 0.35 * aside ** 2 + 0.3 * (hash2(x >> 2, y >> 1) - 0.5), 0, 1);
+    const [up, aside] = [1 - y / height, Math.abs(2 * x - width) / width];
+    return clamp(1 - 1.2 * up - 0.6 * aside ** 2 + 0.24 * (hash2(x >> 2, y >> 1) - 0.5), 0, 1);
   },
   // The tower is lit from its lamp down; the rock below it is as dark as the sea.
   beacon: ({ height }, _, y) => clamp(1.25 - (1.25 * y) / (height - 5), 0, 1),

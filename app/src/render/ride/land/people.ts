@@ -16,8 +16,8 @@ const LAND_LOOK: Readonly<Record<Countryman, readonly Look[]>> = {
     { body: 'adult', hair: 'hat', outfit: 'work', color: '#f2ead8', acc: 'basket' },
   ],
   fisher: [
-    { body: 'elder', hair: 'hat', outfit: 'hanten', color: '#3a5a7a', acc: 'rod' },
-    { body: 'adult', hair: 'hat', outfit: 'jacket', color: '#8a6a3a', acc: 'rod' },
+    { body: 'elder', hair: 'hat', outfit: 'hanten', color: '#3a5a7a' },
+    { body: 'adult', hair: 'hat', outfit: 'jacket', color: '#8a6a3a' },
   ],
   walker: [
     { body: 'adult', hair: 'short', outfit: 'jacket', color: '#c8463a', acc: 'bag' },

@@ -3,6 +3,7 @@ import { hash } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx } from '../surface';
 import { dk, floor, lt, max, min, mx, pick, round } from './brush';
+import type { LandPalette } from './palette';
 import type { Stretch } from './stretch';
 
 type HouseKind = 'tile' | 'thatch' | 'kura';
@@ -203,6 +204,9 @@ function gable(x: Ctx, cx: number, yTop: number, rows: number, wall: string, roo
   }
   P(x, cx, yTop + 3, '#5a4636');
 }
+
+/** The ground in a house's own shade. */
+export const shaded = ({ g, snow }: LandPalette): string => (snow ? '#b3c6de' : dk(g, 0.28));
 
 const roofRows = (kind: HouseKind, w: number): number =>
   kind === 'thatch' ? max(5, round(0.42 * w)) : max(3, round(0.26 * w));

@@ -94,11 +94,10 @@ export interface Spot {
   i: number;
   fr: number;
   hv: number;
-  /** Columns from the field's left bank, and its lines. */
+  /** Columns from the field's left bank. */
   in: number;
-  n: number;
 }
-const spot: Spot = { X: 0, y: 0, yy: 0, i: 0, fr: 0, hv: 0, in: 0, n: 0 };
+const spot: Spot = { X: 0, y: 0, yy: 0, i: 0, fr: 0, hv: 0, in: 0 };
 
 /** What grows on a spot; undefined where water was cut instead. */
 export type Crop = (L: Stretch, at: Spot) => string | undefined;
@@ -188,8 +187,7 @@ function paddyRow(L: Stretch, fields: Paddies, X: number, i: number): void {
     spot.hv = u < b0 ? cellOf(row, i, fields.cell, c0 - 1).hv : u >= b1 ? next.hv : here.hv;
     spot.y = y;
     spot.yy = yy;
-    spot.n = bottom - top;
-    spot.fr = yy / max(1, spot.n);
+    spot.fr = yy / max(1, bottom - top);
     spot.in = u - (u < b0 ? b0 - row.cw : u >= b1 ? b1 : b0);
     const colour = crop(L, spot);
     if (colour) P(L.x, X, y, colour);

@@ -49,8 +49,8 @@ function surfAt(L: Stretch, X: number): number {
 }
 
 /** Between the end of a river and other land its bank goes on. */
-function meadow({ x, h, sp }: Stretch, X: number, { grass, dark, light }: Ground): void {
-  for (let y = PATH + 3; y < h; y++) P(x, X, y, meadowPx(X, y, mx(light, grass, 0.5), grass, mx(dark, grass, 0.3)));
+function meadow({ x, h, sp }: Stretch, X: number, ground: Ground): void {
+  for (let y = PATH + 3; y < h; y++) P(x, X, y, meadowPx(X, y, ground.meadow));
   if (sp.fl.length && hash(1.9 * X) < 0.2)
     P(x, X, PATH + 6 + floor(hash(2.3 * X) * (h - PATH - 8)), pick(sp.fl, hash(3.7 * X)));
 }

@@ -1,7 +1,9 @@
 // Mountainsides right behind the line: a crest that climbs over the length of a segment, and the crowns that cover the slope.
 import { hash } from '../../kit';
 import { P } from '../../pixels';
+import type { Ctx } from '../../surface';
 import { abs, dk, drift, floor, lt, max, min, oval, round, sin } from '../brush';
+import type { LandPalette } from '../palette';
 import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
 import { airOf } from './air';
@@ -35,6 +37,17 @@ export function crownColour({ season, sp }: Stretch, X: number, y: number, own: 
   return colours[floor(max(0, min(0.999, 1.6 * grove - 0.3)) * colours.length)];
 }
 
+const SNOWY_FIRS = '#4f7186';
+/** Single firs on a slope or by a field. */
+export const firsOf = ({ f, snow }: LandPalette): string => (snow ? SNOWY_FIRS : f[0]);
+
+/** One crown of a slope's wood, in light and shade. */
+export function slopeCrown(x: Ctx, cx: number, cy: number, r: number, colour: string): void {
+  oval(x, cx + 1, cy + 1, r, r - 1, dk(colour, 0.3));
+  oval(x, cx, cy, r, r - 1, colour);
+  P(x, cx - 1, cy - r + 1, lt(colour, 0.2));
+}
+
 /** The crowns of one slot of four columns, from the crest down. */
 export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
   const { x, sp } = L;
@@ -50,11 +63,9 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
     if (sp.snow) {
       oval(x, cx, cy, 4, 3, WINTER[floor(3.99 * drift(cx + 2 * cy, 1.4 * cy, 4.9))]);
-      if (firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.75) cedar(x, cx, cy + 4, 9 + 2 * r, '#4f7186', true);
+      if (firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.75) cedar(x, cx, cy + 4, 9 + 2 * r, SNOWY_FIRS, true);
     } else {
-      oval(x, cx + 1, cy + 1, r, max(1, r - 1), dk(colour, 0.3));
-      oval(x, cx, cy, r, max(1, r - 1), colour);
-      P(x, cx - 1, cy - r + 1, lt(colour, 0.2));
+      slopeCrown(x, cx, cy, r, colour);
       if (r > 2) P(x, cx, cy - r + 1, lt(colour, 0.12));
     }
     cy += 3 + floor(2 * hash(3.1 * S + k));

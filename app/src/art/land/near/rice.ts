@@ -1,12 +1,13 @@
 // Farmhouses, trees, racks and shrines among the paddies, and who lives there.
 import { hash } from '../../kit';
 import { R } from '../../pixels';
-import { dk, int, max, min, pick, wrap } from '../brush';
-import { house, wholeOn } from '../houses';
+import { int, max, min, pick, wrap } from '../brush';
+import { house, shaded, wholeOn } from '../houses';
 import { hazeRack, pole, scarecrow, stoneLantern, torii } from '../things';
 import { bamboo, cedar, persimmon, seasonTree, shrub } from '../trees';
 import { farOff } from './air';
 import { shrineHall } from './hall';
+import { firsOf } from './mountains';
 import { isOpen } from './openings';
 import { groveRound } from './shelter';
 import type { Spot } from './spot';
@@ -23,7 +24,7 @@ function farmhouse({ L, S, sx, r, r2, yb }: Spot): void {
   const kind = r2 < land.thatch ? 'thatch' : 'tile';
   const foot = wholeOn(yb + 1, w, hWall, kind);
   const roof = pick(land.roof, hash(1.1 * S));
-  R(x, sx - 3, foot, w + 6, 1, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
+  R(x, sx - 3, foot, w + 6, 1, shaded(sp));
   farOff(L, sx, w, foot, (own) => house(own, sx, foot, w, hWall, kind, roof, L, S, sp.snow));
   if (r2 > 0.5) persimmon(x, sx + w + 5, yb + 1, 4, season, S);
 }
@@ -39,7 +40,7 @@ export function behindFields(at: Spot): void {
 function fieldTree({ L, S, sx, r, r2, yb }: Spot): void {
   const { x, sp, season, land } = L;
   const young = int(3 * hash(6.9 * S));
-  const firs = sp.snow ? '#4f7186' : sp.f[0];
+  const firs = firsOf(sp);
   if (land.bamboo && r2 < 0.3) bamboo(x, sx, yb + 2, 14, S, sp.snow);
   else if (r2 < 0.55) {
     for (let k = 1; k <= young; k++) cedar(x, sx + (k & 1 ? 5 : -4), yb + 2, 7 + 2 * k, firs, sp.snow);

@@ -4,17 +4,12 @@ import { hash } from '../../kit';
 import { P } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { dk, drift, floor, int, lt, max, min, mx, oval, pick, round, sin } from '../brush';
+import type { Leaves } from '../palette';
 import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
 import { insideBy } from './openings';
 import type { Spot } from './spot';
 
-interface Leaves {
-  plain: readonly string[];
-  /** What blooms or burns in its season, and its share. */
-  bright: readonly string[];
-  share: number;
-}
 const GREEN: Leaves = { plain: ['#3f7a42', '#4c8848', '#386e40'], bright: ['#5f9a4a'], share: 0.2 };
 const LEAVES: Readonly<Record<string, Leaves | undefined>> = {
   spring: { plain: ['#5c9450', '#508648', '#6a9e58'], bright: ['#f0b8cc', '#f6cad8'], share: 0.14 },

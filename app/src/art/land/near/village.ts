@@ -2,7 +2,7 @@
 import { hash } from '../../kit';
 import { R } from '../../pixels';
 import { dk, int, lt, max, min, pick } from '../brush';
-import { house, wholeOn } from '../houses';
+import { house, shaded, wholeOn } from '../houses';
 import { jizo, laundry, mailbox, pole, stoneLantern, torii, vending, wall } from '../things';
 import { bamboo, persimmon, seasonTree, shrub } from '../trees';
 import { farOff } from './air';
@@ -42,7 +42,7 @@ function home(at: Spot): void {
   const hWall = kura ? min(12, max(8, yb - 4)) : min(max(7, yb - 7), 8 + int(4 * r2));
   const foot = wholeOn(yb + 2, w, hWall, kind);
   // Its shadow, and bushes where no other house follows: it stands in its garden, not on a carpet.
-  R(x, sx - 2, foot, w + 5, 2, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
+  R(x, sx - 2, foot, w + 5, 2, shaded(sp));
   for (const dx of [0, 5]) shrub(x, sx + w + dx, foot + 1, sp.snow);
   const roof = pick(land.roof, hash(1.1 * S));
   const top = farOff(L, sx, w, foot, (own) => house(own, sx, foot, w, hWall, kind, roof, L, S, sp.snow));
@@ -103,7 +103,7 @@ export function villageSlot(at: Spot): void {
   if (hasFrontHouse(S, r) && yf - laneY > 10 && !isOpen(sx + 24)) {
     const kind = r2 < 0.2 ? 'kura' : 'tile';
     const w = 14 + int(10 * r2);
-    R(x, sx - 5, yf - 1, w + 10, 1, sp.snow ? '#b3c6de' : dk(sp.g, 0.28));
+    R(x, sx - 5, yf - 1, w + 10, 1, shaded(sp));
     for (const X of [sx - 4, sx + w + 3, sx + w + 8]) shrub(x, X, yf - 1, sp.snow);
     house(x, sx, yf - 1, w, 7 + int(3 * r), kind, pick(land.roof, r2), L, S + 77, sp.snow);
     risesAt(L, sx - 2, sx + w + 2, yf - 1, 20);

@@ -2,11 +2,11 @@
 // some in two arms that meet.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { dk, floor, lt, max, min, oval, pick, round } from '../brush';
+import { dk, floor, max, min, pick, round } from '../brush';
 import { type Stretch, water } from '../stretch';
 import { rock } from '../things';
 import { cedar } from '../trees';
-import { crownColour, mtnTop } from './mountains';
+import { crownColour, mtnTop, slopeCrown } from './mountains';
 import type { Spot } from './spot';
 import { risesAt } from './step-aside';
 
@@ -72,9 +72,7 @@ function overhung(L: Stretch, sx: number, top: number, rows: number): void {
       const r = 2 + floor(2.4 * own);
       const cx = sx + side * (halfAt(sx, max(0, y), rows) + 1 + floor(2 * hash(own + y)));
       const colour = sp.snow ? pick(FROSTED, own) : crownColour(L, cx, top + y, own);
-      oval(x, cx + 1, top + y + 1, r, r - 1, dk(colour, 0.3));
-      oval(x, cx, top + y, r, r - 1, colour);
-      P(x, cx - 1, top + y - r + 1, lt(colour, 0.2));
+      slopeCrown(x, cx, top + y, r, colour);
     }
   }
   for (const [dx, h] of [
@@ -86,6 +84,9 @@ function overhung(L: Stretch, sx: number, top: number, rows: number): void {
   }
 }
 
+/** Columns by which it sprays to either side, from the last row of a reach up. */
+const [AT_POOL, ON_LEDGE] = [[3, 2], [1]];
+
 /** It parts its slope from the crest down to a pool, before all that grows there. */
 export function waterfall({ L, sx, yb, yf, live }: Spot): void {
   const { x, sp } = L;
@@ -96,12 +97,13 @@ export function waterfall({ L, sx, yb, yf, live }: Spot): void {
   for (const [dx, from, to, w] of pick(isLow(rows) ? LOW_WAYS : WAYS, hash(1.9 * sx))) {
     const [y0, y1] = [top + round(from * rows), top + round(to * rows)];
     const left = sx + dx - (w >> 1);
-    // It frays as it falls, and sprays where it strikes a ledge: with straight sides it would be a post.
+    // It frays as it falls, and sprays where it strikes a ledge, most of all at the pool: with straight sides it would be a post.
+    const sprays = to > 0.9 ? AT_POOL : ON_LEDGE;
     for (let y = y0; y < y1; y++) {
       const own = hash(0.9 * floor(y / 2) + 2.3 * dx + sx);
-      const spray = y1 - y < 3 && to > 0.9 ? 3 - (y1 - y) + 1 : y1 - y < 2 ? 1 : 0;
-      const [from, end] = [left - spray - (own < 0.3 ? 1 : 0), left + w + spray + (own > 0.62 ? 1 : 0)];
-      R(x, from, y, end - from, 1, body);
+      const spray = sprays[y1 - 1 - y] ?? 0;
+      const [first, end] = [left - spray - (own < 0.3 ? 1 : 0), left + w + spray + (own > 0.62 ? 1 : 0)];
+      R(x, first, y, end - first, 1, body);
       P(x, end - 1, y, shade);
       if (w > 1 && hash(3.7 * y + sx) < 0.4) P(x, left + (y % w), y, shade);
     }

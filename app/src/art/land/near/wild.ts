@@ -1,3 +1,4 @@
+// What stands by rivers, on the shore, on mountainsides and in the woods, and the animals there.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, int, max, min, pick, round, sin } from '../brush';
@@ -8,7 +9,7 @@ import { accentTree, bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
 import { shrineHall } from './hall';
-import { mtnTop } from './mountains';
+import { firsOf, mtnTop } from './mountains';
 import type { Spot } from './spot';
 import { risesAt } from './step-aside';
 
@@ -93,7 +94,7 @@ export function coastSlot(spot: Spot): void {
 
 function slopeTrees({ L, S, sx, r, r2, yf }: Spot, top: number): void {
   const { x, sp, season } = L;
-  const firs = sp.snow ? '#4f7186' : sp.f[0];
+  const firs = firsOf(sp);
   if (r < 0.75) {
     if (r2 < 0.7) cedar(x, sx, top + 3, 9 + int(7 * r), r < 0.4 ? firs : dk(firs, 0.12), sp.snow);
     else seasonTree(x, sx, top + 3, 3 + int(3 * r), season, S, 'momiji');

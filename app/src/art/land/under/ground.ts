@@ -6,12 +6,16 @@ import { rippled, type Stretch, water } from '../stretch';
 import { parkingDepth, type UnderGeo, wallDepth } from './geo';
 import { layPlots, PADDIES, type Plots, plotPx } from './plots';
 
+type Tones = readonly [light: string, plain: string, dark: string];
+
 /** A chunk's rows and colours while it is painted. */
 export interface Ground extends UnderGeo {
   grass: string;
   dark: string;
   light: string;
-  thicket: string;
+  /** Grass by the water, and between the bushes of a wood. */
+  meadow: Tones;
+  thicket: Tones;
   plots: Plots;
   /** It lies below the full window's line: a river ends well before other land, and who lives there is told elsewhere. */
   full: boolean;
@@ -19,12 +23,15 @@ export interface Ground extends UnderGeo {
 
 export function groundOf({ h, sp }: Stretch, geo: UnderGeo, full = false): Ground {
   const { g, gL, snow } = sp;
+  const [light, grass, dark] = snow ? ['#ffffff', '#eef3f8', '#d0dae6'] : [gL, g, dk(g, 0.16)];
+  const wood = dk(g, 0.25);
   return {
     ...geo,
-    grass: snow ? '#eef3f8' : g,
-    dark: snow ? '#d0dae6' : dk(g, 0.16),
-    light: snow ? '#ffffff' : gL,
-    thicket: dk(g, 0.25),
+    grass,
+    dark,
+    light,
+    meadow: [mx(light, grass, 0.5), grass, mx(dark, grass, 0.3)],
+    thicket: snow ? ['#f4f8fc', '#e6eef6', '#cfdcea'] : [mx(wood, gL, 0.3), wood, dk(wood, 0.14)],
     plots: layPlots(sp, h - geo.py),
     full,
   };
@@ -107,7 +114,7 @@ function plotCol(L: Stretch, X: number, top: number, { plots }: Ground, paddies:
 /** Columns from other land at which the full window's rivers have ended. */
 export const BANK = 8;
 
-function river(L: Stretch, X: number, { py, grass, dark, light, full }: Ground): void {
+function river(L: Stretch, X: number, { py, grass, meadow, full }: Ground): void {
   const { x, h, segW } = L;
   let bk = py + 2 + round(1.5 * sin(0.03 * X));
   let nb = max(bk + 1, h - max(3, round(0.32 * (h - py))) + round(1.5 * sin(0.041 * X + 2)));
@@ -131,7 +138,7 @@ function river(L: Stretch, X: number, { py, grass, dark, light, full }: Ground):
   }
   P(x, X, nb, '#b4ae9e');
   P(x, X, nb + 1, X % 3 === 0 ? '#8a8478' : '#a8a08e');
-  for (let y = nb + 2; y < h; y++) P(x, X, y, meadowPx(X, y, mx(light, grass, 0.5), grass, mx(dark, grass, 0.3)));
+  for (let y = nb + 2; y < h; y++) P(x, X, y, meadowPx(X, y, meadow));
 }
 
 function shore(L: Stretch, X: number, { py }: Ground): void {
@@ -156,17 +163,14 @@ function carPark(L: Stretch, X: number, ground: Ground): void {
 }
 
 /** Grass in soft patches of light and shade, with single blades. */
-export const meadowPx = (X: number, y: number, light: string, plain: string, dark: string): string => {
+export const meadowPx = (X: number, y: number, [light, plain, dark]: Tones): string => {
   const lie = drift(X, 2 * y, 3.7);
   if (hash(0.7 * X + 1.9 * y) < 0.05) return lie > 0.5 ? light : dark;
   return lie > 0.62 ? light : lie < 0.36 ? dark : plain;
 };
 
-function thicketFloor({ x, h, sp }: Stretch, X: number, { py, thicket }: Ground): void {
-  const [light, plain, dark] = sp.snow
-    ? ['#f4f8fc', '#e6eef6', '#cfdcea']
-    : [mx(thicket, sp.gL, 0.3), thicket, dk(thicket, 0.14)];
-  for (let y = py; y < h; y++) P(x, X, y, meadowPx(X, y, light, plain, dark));
+function thicketFloor({ x, h }: Stretch, X: number, { py, thicket }: Ground): void {
+  for (let y = py; y < h; y++) P(x, X, y, meadowPx(X, y, thicket));
 }
 
 /** What lies below the road, by its kind. */

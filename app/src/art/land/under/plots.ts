@@ -123,7 +123,7 @@ function ricePx(L: Stretch, X: number, y: number, { i, j }: Line, s: number): st
 }
 
 /** A plant seen from its side: round, with the sun on its upper left. `a` and `b` run from −1 to 1 across it and down. */
-const round = (a: number, b: number, [light, plain, shade]: readonly string[]): string | undefined => {
+const plant = (a: number, b: number, [light, plain, shade]: readonly string[]): string | undefined => {
   if (a * a + b * b > 1.1) return;
   return a + b < -0.3 ? light : a + b > 0.75 ? shade : plain;
 };
@@ -149,7 +149,7 @@ function gardenPx({ soil, snow }: Plots, X: number, y: number, { i, j, k }: Line
   const bare = j ? soil.plain : soil.top;
   switch (crop) {
     case 'cabbage':
-      return round(a, 1.25 * b - 0.15, CABBAGE) ?? bare;
+      return plant(a, 1.25 * b - 0.15, CABBAGE) ?? bare;
     case 'negi':
       // Half buried in snow only some of them are seen.
       if (snow) return at !== 1 || b > 0.3 || b < own - 1 || own > 0.6 ? bare : '#7fa388';
@@ -158,14 +158,14 @@ function gardenPx({ soil, snow }: Plots, X: number, y: number, { i, j, k }: Line
       return at === 1 ? (b > 0.7 ? '#ccd8ac' : '#7ab462') : '#54904a';
     case 'daikon':
       if (b > 0.2 && Math.abs(a) < 0.45 && own < 0.6) return '#e6e6d2';
-      return round(a, 1.6 * b + 0.5, RADISH) ?? bare;
+      return plant(a, 1.6 * b + 0.5, RADISH) ?? bare;
     case 'stakes':
       if (at === wide >> 1 && b < -0.6) return '#c8b088';
       if (own < 0.5 && at === 1 + (wide >> 2) && j === k >> 1) return '#d84a3e';
-      return round(a, b, BUSH) ?? bare;
+      return plant(a, b, BUSH) ?? bare;
     case 'corn':
       if (at === (wide >> 1) - 1 && b < -0.5) return '#e0cc80';
-      return round(1.5 * a, 0.9 * b, MAIZE) ?? bare;
+      return plant(1.5 * a, 0.9 * b, MAIZE) ?? bare;
     case 'fallow':
       return drift(X, 3 * y, 4.1) > 0.55 ? soil.straw : bare;
     default:

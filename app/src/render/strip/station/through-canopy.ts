@@ -13,7 +13,7 @@ const BEAM = 33;
 /** Below this row there are only posts. */
 const UNDER = 12;
 /** 256ths that are left of the roof's edge, of its glass, and of what hangs below it. */
-const LEFT = { edge: 96, glass: 40, hanging: 76 };
+const LEFT = { edge: 96, glass: 40, hanging: 52 };
 /** Columns of each bay in which its posts stand. */
 const isPost = (column: number): boolean => (column > 3 && column < 7) || (column > 56 && column < 60);
 

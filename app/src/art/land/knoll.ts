@@ -4,14 +4,13 @@ import { hash, mk } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx, Surface } from '../surface';
 import { dk, drift, floor, lt, max, min, mx, oval, pick, round } from './brush';
-import type { KnollShape } from './near/groves';
 import { type Leaves, pal } from './palette';
 import { cedar } from './trees';
 
 const WIDTH = 208;
 const ROWS = 46;
 
-/** Two summits: middle column, half the width, rows. All but the first two are low, and their crests stand before the hills. */
+/** Two summits: middle column, half the width, rows. */
 const SUMMITS = [
   [
     [84, 84, 44],
@@ -20,22 +19,6 @@ const SUMMITS = [
   [
     [128, 80, 42],
     [54, 54, 33],
-  ],
-  [
-    [76, 76, 27],
-    [150, 58, 21],
-  ],
-  [
-    [104, 104, 24],
-    [136, 46, 30],
-  ],
-  [
-    [72, 46, 26],
-    [126, 34, 32],
-  ],
-  [
-    [104, 52, 29],
-    [150, 28, 20],
   ],
 ] as const;
 
@@ -97,8 +80,8 @@ function snowyFir(x: Ctx, cx: number, by: number, h: number, body: string, snowy
   }
 }
 
-/** Paints one in slices, its foot on the last row. */
-export function* knollSlices(season: string, shape: KnollShape): Generator<void, Surface> {
+/** Paints one of two in slices, its foot on the last row. */
+export function* knollSlices(season: string, shape: 0 | 1): Generator<void, Surface> {
   const { f, snow } = pal(season);
   if (snow) return yield* snowyKnoll(shape);
   const picture = mk(WIDTH, ROWS);

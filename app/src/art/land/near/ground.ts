@@ -34,7 +34,7 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
     P(x, X, laneY + 1, '#f4f8fc');
   } else {
     R(x, X, laneY, 1, 3, '#84848a');
-    if (wrap(X, 12) < 4) P(x, X, laneY + 1, '#c8c6be');
+    if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#c8c6be');
   }
   if (isOpen(X)) {
     // A park on both sides of the road.

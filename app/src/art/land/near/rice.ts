@@ -4,12 +4,11 @@ import { R } from '../../pixels';
 import { int, max, min, pick, wrap } from '../brush';
 import { house, shaded, wholeOn } from '../houses';
 import { hazeRack, pole, scarecrow, stoneLantern, torii } from '../things';
-import { bamboo, cedar, persimmon, seasonTree, shrub } from '../trees';
+import { bamboo, cedar, persimmon, seasonTree } from '../trees';
 import { farOff } from './air';
 import { shrineHall } from './hall';
 import { firsOf } from './mountains';
 import { isOpen } from './openings';
-import { groveRound } from './shelter';
 import type { Spot } from './spot';
 import { risesAt } from './step-aside';
 
@@ -30,23 +29,12 @@ function farmhouse({ L, S, sx, r, r2, yb }: Spot): void {
 }
 
 /** On the fields' far edge. Farmhouses are painted over it: before their walls it would hide them. */
-export function behindFields(at: Spot): void {
-  const { S, r } = at;
-  if (hasFarm(S, r)) groveRound(at, farmWidth(r));
-  else if (S % 4 === 1 && r < 0.6) fieldTree(at);
-}
-
-/** Some stand alone, and some with young ones at their feet. */
-function fieldTree({ L, S, sx, r, r2, yb }: Spot): void {
+export function fieldTree({ L, S, sx, r, r2, yb }: Spot): void {
+  if (S % 4 !== 1 || r >= 0.6 || hasFarm(S, r)) return;
   const { x, sp, season, land } = L;
-  const young = int(3 * hash(6.9 * S));
-  const firs = firsOf(sp);
   if (land.bamboo && r2 < 0.3) bamboo(x, sx, yb + 2, 14, S, sp.snow);
-  else if (r2 < 0.55) {
-    for (let k = 1; k <= young; k++) cedar(x, sx + (k & 1 ? 5 : -4), yb + 2, 7 + 2 * k, firs, sp.snow);
-    cedar(x, sx, yb + 2, 12 + int(8 * r), firs, sp.snow);
-  } else if (young) for (let k = 1; k <= young; k++) shrub(x, sx + (k & 1 ? 5 : -5), yb + 2, sp.snow);
-  if (r2 >= 0.55) seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, r2 > 0.8 ? 'sakura' : 'any');
+  else if (r2 < 0.55) cedar(x, sx, yb + 2, 12 + int(8 * r), firsOf(sp), sp.snow);
+  else seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, r2 > 0.8 ? 'sakura' : 'any');
 }
 
 /** Where a shrine stands that would else be before a farmhouse's wall. */

@@ -81,7 +81,7 @@ export function bentPine({ L, S, sx, r, r2, yb, kind }: Spot): void {
   if (L.region !== 'shonan' || (kind !== 'rice' && kind !== 'village')) return;
   if (S % 13 !== 6 || r >= 0.6) return;
   const { x, sp } = L;
-  const by = yb + (kind === 'village' ? 5 : 2);
+  const by = yb + 2;
   const lean = r2 < 0.5 ? 1 : -1;
   for (let t = 0; t < 14; t++) P(x, sx + round((lean * t * t) / 40), by - t, '#5a4030');
   const tx = sx + 5 * lean;

@@ -6,7 +6,6 @@ import { floor, int, min, wrap } from '../brush';
 import { fenceRun } from '../fences';
 import { house } from '../houses';
 import { pole, vending, WASHING } from '../things';
-import { broad, shrub } from '../trees';
 import { farOff } from './air';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
@@ -65,14 +64,6 @@ function townHouse(x: Ctx, { L, S, sx, r, r2, yb }: Spot): void {
   for (let k = 0; k < 4; k++) R(x, sx + 3 + 2 * k, foot - 8, 1, 2 + (k & 1), WASHING[(k + S) & 3]);
 }
 
-/** A hedge or a young tree before the door: a town is green, too. */
-function frontGarden({ L, S, sx, yb }: Spot): void {
-  const { x, sp } = L;
-  const own = hash(4.9 * S);
-  if (own < 0.5) for (const dx of own < 0.25 ? [0, 6, 12] : [-1]) shrub(x, sx + dx + 1, yb + 5, sp.snow);
-  else if (own < 0.62) broad(x, sx - 1, yb + 5, 3, sp.f, S, sp.snow, sp.snow);
-}
-
 /** What keeps the trains' noise out: in runs of 66 columns. */
 function trackWall({ L, sx, yf }: Spot): void {
   const { x, sp } = L;
@@ -101,7 +92,6 @@ export function citySlot(at: Spot): void {
   if (S % 3 === 0 && r < 0.9 && !isOpen(sx + 18)) {
     const building = r2 < 0.18 && S % 6 === 0 ? flats : r2 < 0.3 && S % 9 === 3 ? konbini : townHouse;
     farOff(L, sx, 30, yb + 4, (own) => building(own, at));
-    frontGarden(at);
   }
   if (S % 7 === 4) {
     pole(L.x, sx, yb + 6, 18);

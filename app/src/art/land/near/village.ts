@@ -103,8 +103,7 @@ export function villageSlot(at: Spot): void {
   if (hasFrontHouse(S, r) && yf - laneY > 10 && !isOpen(sx + 24)) {
     const kind = r2 < 0.2 ? 'kura' : 'tile';
     const w = 14 + int(10 * r2);
-    R(x, sx - 5, yf - 1, w + 10, 1, shaded(sp));
-    for (const X of [sx - 4, sx + w + 3, sx + w + 8]) shrub(x, X, yf - 1, sp.snow);
+    R(x, sx - 2, yf - 1, w + 4, 1, shaded(sp));
     house(x, sx, yf - 1, w, 7 + int(3 * r), kind, pick(land.roof, r2), L, S + 77, sp.snow);
     risesAt(L, sx - 2, sx + w + 2, yf - 1, 20);
   } else if (S % 10 === 8 && r < 0.4 && yf - laneY > 8 && !byFrontHouse(S)) {

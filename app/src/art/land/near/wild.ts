@@ -5,7 +5,7 @@ import { dk, drift, int, max, min, pick, round, sin } from '../brush';
 import { roofShape } from '../houses';
 import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
-import { accentTree, bamboo, cedar, pine, seasonTree } from '../trees';
+import { bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
 import { shrineHall } from './hall';
@@ -117,10 +117,8 @@ export function mountainSlot(at: Spot): void {
 
 /** It is painted after the whole wood, which would grow over it otherwise. */
 export function forestShrine(at: Spot): void {
-  const { L, S, sx, yf } = at;
+  const { L, sx, yf } = at;
   const { x } = L;
-  // Some have a holy tree behind them, in the season's colour.
-  if (S % 2) accentTree(x, sx + 24, yf - 7, 6, L.season, S);
   torii(x, sx, yf - 1, 12, '#e0482a');
   risesAt(L, sx - 11, sx + 30, yf - 1, 14);
   for (const side of [-9, 9]) {

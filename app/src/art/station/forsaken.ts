@@ -1,12 +1,13 @@
 // A building of the wide strip as the robot finds it: nobody has lived or sold anything here for years. Its fronts are boarded up, its
 // lanterns torn, the roof has fallen in somewhere, and green pours over one end of it.
-import { hash, hash2 } from '../kit';
+import { hash } from '../kit';
 import { line, P, R } from '../pixels';
 import { season as seasonPalette } from '../sky';
 import { type Ctx, type PixelData, Surface } from '../surface';
 import { turnLeaves } from './leaves';
 import type { Lights } from './lights';
 import { columnTops, creeper, grass, moss } from './overgrowth';
+import { fade } from './ruin';
 import { snowOn } from './snow';
 
 const int = Math.floor;
@@ -22,22 +23,17 @@ export interface Forsaken {
   lights: Lights;
 }
 
-/** Colours that have faded, with hardly any grain. */
-function bleached({ data, width, height }: PixelData, seed: number): void {
-  const f = 0.4;
-  const bright = 0.88;
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      const i = 4 * (y * width + x);
-      if (!data[i + 3]) continue;
-      const grey = 0.3 * data[i] + 0.55 * data[i + 1] + 0.15 * data[i + 2];
-      const n = 5 * (hash2((x >> 2) + seed, y >> 1) - 0.5);
-      data[i] = (data[i] * (1 - f) + (0.92 * grey + 12) * f) * bright + n;
-      data[i + 1] = (data[i + 1] * (1 - f) + (0.92 * grey + 8) * f) * bright + n;
-      data[i + 2] = (data[i + 2] * (1 - f) + 0.84 * grey * f) * bright + n;
-    }
-  }
-}
+/** Colours that the sun has bleached, with hardly any grain. */
+const BLEACHED = {
+  share: 0.4,
+  bright: 0.88,
+  grain: 5,
+  dust: [
+    [0.92, 12],
+    [0.92, 8],
+    [0.84, 0],
+  ],
+} as const;
 
 /** Left edge from the wall, top above the ground, width and height. */
 type Front = readonly [left: number, up: number, w: number, h: number];
@@ -295,7 +291,7 @@ export function forsake(picture: Surface, o: Forsaken): void {
   const pixels = x.getImageData(0, 0, w, h);
   const years = yearsOf(o);
   if (years) discolour(pixels, years);
-  bleached(pixels, o.seed);
+  fade(pixels, o.seed, BLEACHED);
   x.putImageData(pixels, 0, 0);
   const tops = columnTops(picture);
   const isHouse = w >= HOUSE + 2 * o.margin && !['roof', 'market', 'shrine'].includes(o.id);

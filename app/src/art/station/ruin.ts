@@ -9,19 +9,32 @@ import { round } from './walls';
 const INSET = 4;
 const int = Math.trunc;
 
-function greyed({ data, width, height }: PixelData, seed: number): void {
+/** What years leave of colours: their share that goes grey, how bright the rest is, and its grain. */
+interface Fading {
+  share: number;
+  bright: number;
+  grain: number;
+  /** What of the grey each of red, green and blue keeps, and what dust adds to it. */
+  dust: readonly (readonly [grey: number, more: number])[];
+}
+/** Old wood is brown. */
+export const BROWNED: Fading['dust'] = [
+  [0.9, 14],
+  [0.88, 6],
+  [0.75, 0],
+];
+
+export function fade({ data, width, height }: PixelData, seed: number, { share, bright, grain, dust }: Fading): void {
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
-      const i = (y * width + x) * 4;
+      const i = 4 * (y * width + x);
       if (!data[i + 3]) continue;
-      const r = data[i];
-      const g = data[i + 1];
-      const b = data[i + 2];
-      const grey = 0.3 * r + 0.55 * g + 0.15 * b;
-      const n = hash2((x >> 2) + seed, y >> 1) * 8 - 4;
-      data[i] = (0.45 * r + 0.55 * (0.9 * grey + 14)) * 0.82 + n;
-      data[i + 1] = (0.45 * g + 0.55 * (0.88 * grey + 6)) * 0.82 + n;
-      data[i + 2] = (0.45 * b + 0.55 * 0.75 * grey) * 0.82 + n;
+      const grey = 0.3 * data[i] + 0.55 * data[i + 1] + 0.15 * data[i + 2];
+      const n = (hash2((x >> 2) + seed, y >> 1) - 0.5) * grain;
+      for (let c = 0; c < 3; c++) {
+        const [kept, more] = dust[c];
+        data[i + c] = (data[i + c] * (1 - share) + (kept * grey + more) * share) * bright + n;
+      }
     }
   }
 }
@@ -60,12 +73,12 @@ export function wallHoles(x: Ctx, w: number, h: number, seed: number, margin: nu
 }
 
 /** Turns a picture into its own ruin, in place. */
-export function ruinify(canvas: Surface, seed: number, season = 'summer'): void {
+export function ruinify(canvas: Surface, seed: number, season: string): void {
   const { width: w, height: h } = canvas;
   const x = canvas.getContext('2d');
   const pixels = x.getImageData(0, 0, w, h);
   const tops = columnTops(canvas);
-  greyed(pixels, seed);
+  fade(pixels, seed, { share: 0.55, bright: 0.82, grain: 8, dust: BROWNED });
   x.putImageData(pixels, 0, 0);
   x.save();
   x.globalCompositeOperation = 'source-atop';

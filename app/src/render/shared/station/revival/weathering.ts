@@ -1,29 +1,11 @@
 // Makes a finished building look abandoned, as far as the station's stage says: pale colours, holes in roof and walls that are later
 // patched, broken windows that are later boarded up and then closed, and the green over everything.
-import { hash2 } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
 import { columnTops, moss } from '../../../../art/station/overgrowth';
-import { type Hole, openRoof, roofHoles, wallHoles } from '../../../../art/station/ruin';
-import type { Ctx, PixelData, Surface } from '../../../../art/surface';
+import { BROWNED, fade, type Hole, openRoof, roofHoles, wallHoles } from '../../../../art/station/ruin';
+import type { Ctx, Surface } from '../../../../art/surface';
 import { atFoot, creepers, ivy } from './greenery';
-import { round, WILD } from './stages';
-
-function faded({ data, width, height }: PixelData, seed: number, k: number): void {
-  const f = 0.3 + 0.25 * k;
-  const bright = 0.9 + 0.08 * (1 - k);
-  const grain = 8 * (0.35 + 0.65 * k);
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      const i = 4 * (y * width + x);
-      if (!data[i + 3]) continue;
-      const grey = 0.3 * data[i] + 0.55 * data[i + 1] + 0.15 * data[i + 2];
-      const n = (hash2((x >> 2) + seed, y >> 1) - 0.5) * grain;
-      data[i] = round((data[i] * (1 - f) + (0.9 * grey + 14) * f) * bright + n);
-      data[i + 1] = round((data[i + 1] * (1 - f) + (0.88 * grey + 6) * f) * bright + n);
-      data[i + 2] = round((data[i + 2] * (1 - f) + 0.75 * grey * f) * bright + n);
-    }
-  }
-}
+import { WILD } from './stages';
 
 function patch(x: Ctx, [left, top, w, h]: Hole, fresh: boolean): void {
   const [board, light, joint] = fresh ? ['#b89462', '#d0ae7a', '#7a5c3a'] : ['#9c8466', '#b09a78', '#6a5844'];
@@ -91,7 +73,12 @@ export function rev21Weather(
   const pixels = x.getImageData(0, 0, w, h);
   const tops = columnTops(canvas);
   const holes = roofHoles(tops, w, seed, margin);
-  faded(pixels, seed, k);
+  fade(pixels, seed, {
+    share: 0.3 + 0.25 * k,
+    bright: 0.9 + 0.08 * (1 - k),
+    grain: 8 * (0.35 + 0.65 * k),
+    dust: BROWNED,
+  });
   x.putImageData(pixels, 0, 0);
 
   x.globalCompositeOperation = 'source-atop';

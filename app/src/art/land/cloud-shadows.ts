@@ -1,4 +1,4 @@
-// The shadows of summer's white clouds on the land.
+// The shadows of white clouds on the land.
 import { hash } from '../kit';
 import { abs, floor, max, min, round, sin } from './brush';
 import type { Stretch } from './stretch';

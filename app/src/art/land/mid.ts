@@ -297,6 +297,6 @@ export function* midBuild(L: Stretch): Generator<void> {
   const [first, end] = [floor((ox - 30) / 5), (ox + w + 30) / 5];
   for (let S = first; S < end; S++) hillVillage(L, S);
   mistAtTheFoot(L);
-  if (season === 'summer') cloudShadows(L, HILLS_APART);
+  if (season !== 'rainy' && season !== 'winter') cloudShadows(L, HILLS_APART);
   for (let S = first; S < end; S++) slot(L, S);
 }

@@ -134,7 +134,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
   }
   for (let X = ox; X < ox + w; X++) embankment(L, X, band);
   stepAside(L);
-  if (L.season === 'summer') cloudShadows(L, CLOUDS_APART);
+  if (L.season !== 'rainy' && !L.sp.snow) cloudShadows(L, CLOUDS_APART);
   yield;
   // A low band's river is narrow: with the grass or snow of its bank in it, it would be no river.
   if (isLowBand(L.h)) L.chunk.mirrored = L.sp.snow ? 0 : band.yb + 1;

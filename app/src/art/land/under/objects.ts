@@ -2,7 +2,7 @@
 // company on the shore, parked cars, and the furniture of the road.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { abs, floor, max, min, pick, wrap } from '../brush';
+import { abs, dk, floor, lt, max, min, pick, wrap } from '../brush';
 import { busStop, curveMirror, type FenceKind, fenceRun, shedAt } from '../fences';
 import { house } from '../houses';
 import type { Stretch } from '../stretch';
@@ -105,14 +105,23 @@ function seaside({ L, S, sx, r, room, live, ground: { py } }: Spot): void {
 
 const CARS = ['#e8e8ec', '#c8343e', '#3a5a8a', '#2a2a30'];
 
+/** Seen from above, with the sun on its far side; in winter it has stood there since the snow fell. */
+function parkedCar(x: Stretch['x'], X: number, y: number, colour: string, snowy: boolean): void {
+  R(x, X + 1, y - 1, 7, 6, '#2c2c34');
+  R(x, X + 1, y + 5, 9, 1, '#5c5b5a');
+  R(x, X, y, 9, 4, colour);
+  R(x, X + 1, y, 7, 1, lt(colour, 0.3));
+  R(x, X, y + 3, 9, 1, dk(colour, 0.3));
+  R(x, X + 6, y + 1, 1, 2, '#8aa8bc');
+  R(x, X + 1, y + 1, 1, 2, '#8aa8bc');
+  if (snowy) R(x, X + 2, y, 4, 3, '#ffffff');
+  P(x, X + 8, y + 1, '#fff0c0');
+}
+
 function parking({ L, S, sx, r, room, ground: { py } }: Spot): void {
   const { x, h, sp } = L;
   if (room > 8 && S % 4 === 2 && r < 0.75) {
-    R(x, sx + 1, py + 2, 2, 6, '#24242a');
-    R(x, sx + 6, py + 2, 2, 6, '#24242a');
-    R(x, sx, py + 3, 9, 4, CARS[floor(5 * r)]);
-    R(x, sx + 5, py + 3, 2, 4, '#8aa8bc');
-    R(x, sx + 1, py + 4, 1, 2, '#8aa8bc');
+    parkedCar(x, sx, py + 3, CARS[floor(5 * r)], sp.snow);
   }
   const curb = py + parkingDepth(room);
   if (curb + 5 >= h) return;

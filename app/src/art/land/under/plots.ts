@@ -63,7 +63,7 @@ export function layPlots({ g, rice, snow, soil }: LandPalette, depth: number): P
     lines: plotLines(max(0, depth)),
     known: new Map(),
     path: snow ? '#f4f8fc' : g,
-    pathEdge: snow ? '#f4f8fc' : dk(g, 0.12),
+    pathEdge: snow ? '#b4c6dc' : dk(g, 0.12),
     top: snow ? '#dfe8f2' : dk(g, 0.16),
     snow,
     lev,
@@ -137,7 +137,7 @@ const RADISH = ['#82b85a', '#5e9844', '#467e38'];
 function gardenPx({ soil, snow }: Plots, X: number, y: number, { i, j, k }: Line, crop: Crop): string {
   if (crop === 'snow') {
     const deep = drift(X, 2 * y, 2.9);
-    return j === k && deep < 0.55 ? '#cfdae6' : deep > 0.6 ? '#f6f9fc' : '#eaf0f6';
+    return j === k && deep < 0.62 ? '#c0cfe2' : deep > 0.6 ? '#f6f9fc' : '#eaf0f6';
   }
   if (j === k) return soil.ridge;
   const wide = 4 + (k >> 1);

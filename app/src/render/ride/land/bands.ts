@@ -106,15 +106,17 @@ export function layFuji({ d, home, season }: Pick<LandView, 'd' | 'home' | 'seas
 
 /** How much air lies before a range, a hill and a wood: in fog they are clean pale shapes, one behind the other. */
 const AIR = {
-  range: [0.38, 0.8],
+  range: [0.34, 0.8],
   farHills: [0.4, 0.66],
-  hills: [0.25, 0.42],
+  hills: [0.14, 0.36],
   woods: [0.1, 0.24],
 } as const;
+/** In the strip they lie right behind roofs and fields, which must stand out. */
+const STRIP_HILLS = [0.25, 0.42] as const;
 /** By night they are paler than the land before them: their line stands out, and so do its roofs. */
 const MOONLIT_AIR = 0.2;
 export const airBefore = (what: keyof typeof AIR): number => {
-  const [clear, fog] = AIR[what];
+  const [clear, fog] = what === 'hills' && !LG.tall ? STRIP_HILLS : AIR[what];
   const night = env.snow ? 0 : MOONLIT_AIR * (Math.round(12 * nightIn(env)) / 12);
   // In steps: each lights the land anew.
   return clear + night + (fog - clear - night) * (Math.round(12 * WXS.fogK) / 12);

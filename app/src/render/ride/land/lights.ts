@@ -105,7 +105,7 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       const left = home ? W - x - w : x;
       const a = lit * strength * rhythm(name, t, j);
       // At dusk a window is soon as bright as by night.
-      const glowing = Math.min(1, 1.8 * a);
+      const glowing = Math.min(1, 3 * a);
       // Its wall is lit too, or windows would float in the dark.
       if (near && name === 'win' && !env.snow) shineRect(left - 3, y - 2, w + 6, h + 4, tone, 0.24 * Math.min(1, a));
       if (window || name === 'hall') mirrorRect(left, y, w, h, tone, glowing * 0.8);

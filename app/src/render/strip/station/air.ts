@@ -12,13 +12,13 @@ import { stones } from './hill';
 /** Its colour by day; over snow it is lighter. */
 const AIR = { land: '#b0cada', snow: '#b4c6e0' };
 /** How much of it lies before the village's roofs, and what each terrace adds. */
-const STREET = { land: 0.37, snow: 0.38 };
+const STREET = { land: 0.29, snow: 0.34 };
 const TERRACE = 0.05;
 /** It begins above the grass along the line, and so many rows higher it is all there. */
 const FEET = 0.35;
 const THICKENS = 20;
 /** How much of its colour a thing keeps that air makes paler: all grey, the village would look dead. */
-const COLOURFUL = 0.9;
+const COLOURFUL = 0.85;
 /** How much single tiles, boards and bars become one with what is around them. */
 const SOFT = 0.28;
 /** Rows painted in one go. */

@@ -215,7 +215,8 @@ const VILLAGE = [
   ['house4', 0.1],
 ] as const;
 const VILLAGE_LEFT = 176;
-const BAY = 64;
+/** Columns of one bay of the canopy, and in it those of its posts. */
+export const BAY = 64;
 const BAY_POSTS = [5, 58] as const;
 
 function add(id: string, x: number, row: 'back' | 'front', g: number, more?: Partial<LayoutItem>): void {
@@ -304,7 +305,7 @@ function layVillage(great: readonly Great[]): void {
 }
 
 /** The canopy's bays, and its first column and the one after its last. */
-function canopy(): { bays: number; left: number; right: number } {
+export function canopy(): { bays: number; left: number; right: number } {
   const { pc0, T } = SLAY;
   const bays = clamp(Math.round(T / 170), 1, 3);
   const left = Math.round(pc0 + T / 2 - (BAY / 2) * bays);

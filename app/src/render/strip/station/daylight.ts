@@ -4,7 +4,7 @@ import { type Colour, clamp, mix3, round } from '../../../art/kit';
 import { mixRow, opaque, shownPart, veilOf } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { lowSun } from '../../light/tint';
-import { SLAY } from '../../shared/station/layout';
+import { canopy, SLAY } from '../../shared/station/layout';
 import { buf, W } from '../../surface';
 import { frame, SUN, TRW, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
@@ -81,8 +81,7 @@ export function sunOnPlatform(): void {
   const alpha = (0.24 + 0.1 * low) * sun;
   // The lower the sun, the farther they reach.
   const rows = 9 + Math.round(2 * h * low);
-  const bays = SLAY.items.filter(({ id }) => id === 'roof');
-  const [left, right] = [bays[0].x, bays.at(-1)!.x + bays.at(-1)!.w];
+  const { left, right } = canopy();
   const [tail, head] = TRW.kind ? [TRW.x, TRW.x + TRW.len] : [right, left];
   if (!env.snow && !low) {
     const [x0, top, w] = WSTB.plat;

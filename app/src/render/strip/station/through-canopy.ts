@@ -3,11 +3,14 @@
 import { clamp } from '../../../art/kit';
 import { TRAIN_H } from '../../../art/trains/records';
 import { veiled, veilOf } from '../../layers/onto-frame';
-import { SLAY, wLay } from '../../shared/station/layout';
+import { BAY, canopy, wLay } from '../../shared/station/layout';
 import { buf, H, W } from '../../surface';
 import { frame, TRW } from '../../traces';
 
-/** The roof's ridge and its lowest row, counted up from the ground that the posts stand on. */
+/** Columns by which the roof reaches beyond its bays. */
+const EAVES = 3;
+/** The row that the posts stand on; counted up from it, the roof's ridge and its lowest row. */
+const ground = () => wLay().plat + 2;
 const RIDGE = 39;
 const BEAM = 33;
 /** Below this row there are only posts. */
@@ -23,14 +26,13 @@ let train = new Uint32Array(0);
 /** Before the canopy is laid over the train. */
 export function keepTrain(): void {
   area.w = 0;
-  const bays = SLAY.items.filter(({ id }) => id === 'roof');
-  if (!TRW.kind || !bays.length) return;
+  if (!TRW.kind) return;
   const [dx, dy] = frame.shake;
-  const right = clamp(Math.min(TRW.x + TRW.len, bays.at(-1)!.x + bays[0].w + 3) + dx, 0, W);
-  area.left = clamp(Math.max(TRW.x, bays[0].x - 3) + dx, 0, W);
+  const { left, right } = canopy();
+  area.left = clamp(Math.max(TRW.x, left - EAVES) + dx, 0, W);
   area.top = clamp(wLay().rail - TRAIN_H + 1 + dy, 0, H);
-  area.w = Math.max(0, right - area.left);
-  area.h = Math.max(0, Math.min(H, bays[0].g - UNDER + dy) - area.top);
+  area.w = Math.max(0, clamp(Math.min(TRW.x + TRW.len, right + EAVES) + dx, 0, W) - area.left);
+  area.h = Math.max(0, Math.min(H, ground() - UNDER + dy) - area.top);
   if (train.length < area.w * area.h) train = new Uint32Array(area.w * area.h);
   for (let r = 0; r < area.h; r++) {
     const from = (area.top + r) * W + area.left;
@@ -42,17 +44,17 @@ export function keepTrain(): void {
 export function trainThroughCanopy(): void {
   if (!area.w) return;
   const [dx, dy] = frame.shake;
-  const { x, g, w } = SLAY.items.find(({ id }) => id === 'roof')!;
+  const first = canopy().left + dx;
   for (let r = 0; r < area.h; r++) {
     const y = area.top + r;
-    const up = g + dy - y;
+    const up = ground() + dy - y;
     const left = up === RIDGE ? LEFT.edge : up >= BEAM ? LEFT.glass : LEFT.hanging;
     // From their feet up the posts fade.
     const post = up >= BEAM ? left : Math.round(256 - (200 * (up - UNDER)) / (BEAM - UNDER));
     for (let c = 0, i = y * W + area.left; c < area.w; c++, i++) {
       const behind = train[r * area.w + c];
       if (buf.px[i] === behind) continue;
-      const kept = isPost((area.left + c - dx - x) % w) ? post : left;
+      const kept = isPost((area.left + c - first) % BAY) ? post : left;
       buf.px[i] = veiled(buf.px[i] | 0, kept, veilOf(behind | 0, kept));
     }
   }

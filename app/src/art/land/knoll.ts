@@ -4,7 +4,7 @@ import { hash, mk } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx, Surface } from '../surface';
 import { dk, drift, floor, lt, max, min, mx, oval, pick, round } from './brush';
-import { type Leaves, pal } from './palette';
+import { pal } from './palette';
 import { cedar } from './trees';
 
 const WIDTH = 208;
@@ -26,6 +26,12 @@ const DEPTH = '#12343a';
 /** From one crown to the next, sideways and down. */
 const [STEP, ROW] = [8, 5];
 
+interface Leaves {
+  plain: readonly string[];
+  /** What stands out in its season, and its share. */
+  bright: readonly string[];
+  share: number;
+}
 const SEASONS: Readonly<Record<string, Leaves | undefined>> = {
   spring: { plain: ['#4f8a46', '#44793e', '#629a50'], bright: ['#f0b2c8', '#e79ab4'], share: 0.2 },
   autumn: { plain: ['#6c6c36', '#5a6636', '#80703a'], bright: ['#c8502e', '#dc8a34', '#a83c2a'], share: 0.5 },

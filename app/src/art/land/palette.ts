@@ -18,14 +18,6 @@ export interface LandPalette {
   snow: boolean;
 }
 
-/** The crowns of a wood in one season. */
-export interface Leaves {
-  plain: readonly string[];
-  /** What blooms or burns among them, and its share. */
-  bright: readonly string[];
-  share: number;
-}
-
 const list = (colours: string) => colours.split(' ').filter(Boolean);
 const palette = (
   [g, gD, gL]: string[],

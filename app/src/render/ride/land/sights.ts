@@ -117,7 +117,7 @@ const keep = (wall: string, roof: string, gold = '#d4af37'): Painter => ({
 });
 
 /** The temple's own cherry or maple: the season shows in it. */
-function temples(x: Ctx, X: number, season: string, snow: boolean): void {
+function templeTree(x: Ctx, X: number, season: string, snow: boolean): void {
   if (snow) cedarAt(x, X, ROWS, 13, true);
   else accentTree(x, X, ROWS, 5, season, X);
 }
@@ -157,7 +157,7 @@ const temple = (wall: string, hall: boolean): Painter => ({
         ]) {
       cedarAt(x, X, ROWS, h, snow);
     }
-    temples(x, hall ? 59 : 38, season, snow);
+    templeTree(x, hall ? 59 : 38, season, snow);
     pagodaAt(easel, hall ? 15 : 22, wall);
     if (!hall) return;
     bigHall(x, 43, ROWS, 30, 18);
@@ -169,7 +169,7 @@ const greatHall: Painter = {
   w: 66,
   paint({ x, season, snow, lights }) {
     cedarAt(x, 3, ROWS, 15, snow);
-    temples(x, 60, season, snow);
+    templeTree(x, 60, season, snow);
     bigHall(x, 33, ROWS, 52, 27);
     lights.push([30, ROWS - 8, 6, 5, 'win']);
   },

@@ -73,12 +73,21 @@ export const hisColumn = (robot: RobotBody): number => mapX(robot.x) + (WM.sc ==
 
 /** Beside these he looks for room; to anything else he goes exactly. */
 const BESIDE = new Set([
-  ...['building', 'passenger', 'resident', 'animal', 'prop', 'spot', 'view', 'damage', 'train'],
-  // What he has with him at night goes with him.
+  'building',
+  'passenger',
+  'resident',
+  'animal',
+  'prop',
+  'spot',
+  'view',
+  'damage',
+  'train',
   'n20',
 ]);
+/** What he has with him at night goes with him; the lanterns that he lights stay where they are. */
+const LANTERN = 'andon';
 const hisPlace = (view: View, { job, target }: RobotBody) =>
-  job || (target && (!BESIDE.has(target.kind) || target.id === 'andon')) ? place.x : hisRoom(view, place.x, target);
+  job || (target && (!BESIDE.has(target.kind) || target.id === LANTERN)) ? place.x : hisRoom(view, place.x, target);
 
 /** He mends the scratches of the night beside the door that has them. */
 const BESIDE_DOOR = 15;

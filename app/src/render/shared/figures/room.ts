@@ -165,6 +165,8 @@ let [taken, before] = [new Ground(), new Ground()];
 /** What is behind people only where it is crowded: they go so far for not standing before it. */
 const dear = new Ground();
 const FROM_DEAR = 45;
+/** His column while he stands. */
+let himAt: number | null = null;
 
 /** Whoever he talks to, and that one's column. */
 const listener = { of: null as Target | null, at: 0 };
@@ -225,8 +227,7 @@ export function takeRoom(x: number, half: number, who?: string | number, most?: 
   return taken.place(x, half, { most, cost: (at) => (dear.isFree(at, half) ? 0 : FROM_DEAR) });
 }
 
-/** His column while he stands. Of him they keep clearer than of all others. */
-let himAt: number | null = null;
+/** Of him they keep clearer than of all others. */
 const FROM_HIM = 4;
 const inHim = (x: number, half: number) => (himAt === null ? 0 : Math.max(0, half + HIM - Math.abs(x - himAt)));
 

@@ -47,8 +47,9 @@ export function filmOn({ px, width }: Surface, top: number, rows: number): Film 
   return { shows, width, rows };
 }
 
-/** A row of the street shows what is so many times as far above its first one: the nearest show the sky. Rough stone draws all of it out downwards. */
+/** A row of the street shows what is so many times as far above its first one: the nearest show the sky. */
 const FORESHORTENED = 1.45;
+/** Rough stone draws all of it out over so many rows. */
 const DRAWN_OUT = 5;
 
 const half = (p: number) => (p >>> 1) & 0x7f7f7f;

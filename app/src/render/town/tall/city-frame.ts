@@ -48,6 +48,7 @@ import {
 import { townDeer } from './deer';
 import { cityAhead, cityKit, seenFromNear, type TallKit } from './kit';
 import { showEdge } from './near-edge';
+import { PAVING } from './near-ground';
 import { drawWalker } from './passers-by';
 import { showStalls } from './stalls';
 import { lightTown } from './street-light';
@@ -77,9 +78,6 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
 
 /** What drives and sails behind the houses isn't in the light of the street's lamps, but in that of the town. */
 const AFAR = { light: '#ffc49a', share: 0.42 };
-
-/** The first row of a city's street. */
-const PAVING = 200;
 
 function background(view: View, kit: TallKit, t: number, dt: number): void {
   drawSkyAll(B, view, t);

@@ -15,7 +15,7 @@ import type { Lights, StreetKit, TramLine } from '../street/types';
 import { styleOf } from '../wide/layout';
 import { CB } from './cities/builders';
 import { type NearEdge, newEdge } from './near-edge';
-import { KERB, nearKerb, nearSnow } from './near-ground';
+import { KERB, nearKerb, nearSnow, PAVING } from './near-ground';
 import { nearLamps } from './near-lamps';
 import { nearPavement } from './near-pavement';
 import { snowOnGround } from './snowy-ground';
@@ -96,15 +96,12 @@ function emptyKit(lm: boolean): TallKit {
   };
 }
 
-/** The street's first row. */
-const STREET = 200;
-
 /** Snow along the tops of all houses. */
 function snowOnRoofs({ front: { px, width }, fx }: TallKit): void {
   for (let x = 0; x < width; x++) {
     let y = 0;
-    while (y < STREET && px[y * width + x] >>> 24 !== 255) y++;
-    if (y + 2 >= STREET) continue;
+    while (y < PAVING && px[y * width + x] >>> 24 !== 255) y++;
+    if (y + 2 >= PAVING) continue;
     R(fx, x, y, 1, 1, '#ffffff');
     R(fx, x, y + 1, 1, 1, '#dfe8f2');
   }
@@ -133,7 +130,7 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
     if (!styleOf(id).vil) {
       if (season === 'winter') {
         snowOnRoofs(kit);
-        snowOnGround(kit.front, STREET);
+        snowOnGround(kit.front, PAVING);
         nearSnow(kit.fx, KERB);
       } else nearKerb(kit.fx, id);
     }

@@ -9,6 +9,8 @@ import { styleOf } from '../wide/layout';
 
 const { floor, max, round } = Math;
 
+/** The first row of the streets' paving, right below the fronts. */
+export const PAVING = 200;
 /** The kerb's first row: nobody walks so far down. */
 export const KERB = 284;
 const KERBSTONE = 20;

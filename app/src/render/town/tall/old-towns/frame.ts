@@ -49,6 +49,7 @@ import {
 } from '../crowd';
 import { TFEET } from '../kit';
 import { showEdge } from '../near-edge';
+import { PAVING } from '../near-ground';
 import { drawWalker } from '../passers-by';
 import { showStalls } from '../stalls';
 import { lightTown } from '../street-light';
@@ -56,8 +57,6 @@ import { gulls, harborBoats } from './harbor';
 import { LANDS, type OldTown, type OldTownKit, townKit } from './kit';
 import { townLights } from './lights';
 
-/** The first row of the street. */
-const PAVING = 200;
 /** The rails of the waiting train. */
 export const TOWN_RAIL = 150;
 /** The narrowest window shows the scene up to column 174, and his number hangs out a little. */

@@ -9,7 +9,7 @@ import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
 import type { Slices } from '../../pieces';
 import { type NearEdge, newEdge } from '../near-edge';
-import { KERB, nearKerb, nearSnow } from '../near-ground';
+import { KERB, nearKerb, nearSnow, PAVING } from '../near-ground';
 import { nearLamps } from '../near-lamps';
 import { nearPavement } from '../near-pavement';
 import { snowOnGround } from '../snowy-ground';
@@ -55,8 +55,7 @@ export const LANDS: Readonly<Record<OldTown, Land>> = {
   onsen: { build: onsen, farY: 20, midY: 64, midX: 340 },
 };
 const FAR_X = 30;
-/** The street's first row, and where the harbour's is over. */
-const STREET = 200;
+/** Where the harbour's street is over. */
 const QUAY_ENDS = 248;
 
 const layer = (c = new Surface(TALL_W, TALL_H)): CachedLayer => ({ c, t: null, tk: '' });
@@ -91,7 +90,7 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
   } catch (error) {
     console.warn(`the picture of ${id} is not complete:`, error);
   }
-  if (season === 'winter') snowOnGround(town.c, STREET, id === 'harbor' ? QUAY_ENDS : undefined);
+  if (season === 'winter') snowOnGround(town.c, PAVING, id === 'harbor' ? QUAY_ENDS : undefined);
   // The harbour's quay ends before the water.
   if (id !== 'harbor') {
     if (season === 'winter') nearSnow(kit.x, KERB);

@@ -107,10 +107,14 @@ export function* knollSlices(season: string, shape: 0 | 1): Generator<void, Surf
       const deep = cy - crest(cx);
       if (deep < 2) continue;
       const r = 4 + floor(2 * hash(1.7 * k + 3.3 * row));
+      // What turns alike stands together: crowns of all colours side by side would be a heap of balls.
+      const grove = max(0, min(0.999, 1.5 * drift(1.1 * cx, 1.6 * cy, 3.3 + shape) - 0.25 + 0.3 * (own - 0.5)));
+      // The sun comes from the left.
+      const away = max(0, min(1, 0.06 * (crest(cx + 9) - crest(cx - 9))));
       const colour = mx(
-        own < share ? pick(bright, own / share) : pick(plain, own),
+        grove < share ? pick(bright, grove / share) : pick(plain, (grove - share) / (1 - share)),
         DEPTH,
-        Math.min(0.55, 0.016 * deep),
+        min(0.58, 0.016 * deep + 0.26 * away),
       );
       oval(x, cx + 1, cy + 2, r, r - 1, dk(colour, 0.34));
       oval(x, cx, cy, r, r - 1, colour);

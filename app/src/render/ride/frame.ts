@@ -1,6 +1,6 @@
 // One frame of the ride: the land, then the line and the train in the dynamic layer, then what gives light. Each step is guarded, so that
 // one that fails leaves only its own part out.
-import { clamp } from '../../art/kit';
+import { clamp, css, hex, mix3 } from '../../art/kit';
 import * as land from '../../art/land';
 import { glow, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
@@ -120,11 +120,25 @@ function theTrain(ctx: Ctx, s: RideScene): void {
   hitAdd('train', 'own', x0, rail - 45, len, 46);
 }
 
+/** By night deer on the rails stand in the light of the head lamp: under its beam one would see through them. */
+const inHeadLamp = ({ cause }: RideScene) => cause?.kind === 'deer' && env.dark > 0.3;
+
+const HEAD_LAMP = hex('#ffdca0');
+
+function deerInTheLight(s: RideScene): void {
+  if (!inHeadLamp(s)) return;
+  clearWx();
+  guarded('deer in the head lamp', causeBefore, [Wx, s.cause, s.rail, s.t, s.season]);
+  const light = css(mix3(env.tint, HEAD_LAMP, 0.6));
+  if (s.home) flushMirrored(light);
+  else flushTo(buf, light);
+}
+
 function besideTheTrain(ctx: Ctx, s: RideScene): void {
   const { rail, t, season } = s;
   // The platform lies on the near side of the track.
   wHalt(ctx, s);
-  causeBefore(ctx, s.cause, rail, t, season);
+  if (!inHeadLamp(s)) causeBefore(ctx, s.cause, rail, t, season);
   if (!s.outside) inTheCab(s);
   else if (!s.onWalk) atTheTrain(ctx, s);
 }
@@ -323,6 +337,7 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   landStands();
   asOutbound('lights along the line', addedLight, s);
   asOutbound("the train's lights", trainLights, s);
+  deerInTheLight(s);
   if (s.home) turnHits(firstHit);
   tapsOnFigures(s);
   if (s.outside && robotDraw.x !== null) {

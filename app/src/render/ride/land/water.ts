@@ -52,7 +52,7 @@ const mixture = { own: 0, sky: 0, plus: 0, glitter: 0, land: 0, skyOnLand: 0, pl
 const NIGHT_WATER = { bare: [0x10, 0x1e, 0x48], snow: [0x48, 0x60, 0xa8] };
 
 /** How much of the mirrored land is seen; the rest is sky. */
-const CLEAR = 0.7;
+const CLEAR = 0.56;
 
 function mixFor(strength: number): Mixture {
   const night = env.dark > 0.04 ? Math.min(0.85, 0.85 * env.dark) : 0;

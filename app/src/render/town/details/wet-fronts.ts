@@ -9,9 +9,9 @@ import { buf, W } from '../../surface';
 const { floor, max, min } = Math;
 
 /** Columns and rows of a puddle, and from which depth of the water on it is one. */
-const PUDDLE = { w: 26, h: 3.5, from: 0.62 };
-/** How much a pixel of wet stone and of a puddle shows of what is above, in 256ths. */
-const SHOWS = { stone: 66, shore: 104, puddle: 138 };
+const PUDDLE = { w: 46, h: 5, from: 0.62 };
+/** How much a pixel of wet stone and of a puddle shows of what is above, in 256ths; at the near edge, where that is the pale sky, the share of it. */
+const SHOWS = { stone: 84, shore: 104, puddle: 124, near: 0.6 };
 
 const smooth = (u: number) => u * u * (3 - 2 * u);
 
@@ -41,7 +41,7 @@ export function filmOn({ px, width }: Surface, top: number, rows: number): Film 
     for (let x = 0; x < width; x++, i++) {
       const deep = water(x, y) - PUDDLE.from;
       const open = deep > 0.07 ? SHOWS.puddle : deep > 0 ? SHOWS.shore : SHOWS.stone;
-      shows[i] = isGreen(px[top * width + i]) ? open >> 2 : open;
+      shows[i] = (isGreen(px[top * width + i]) ? open >> 2 : open) * lerp(1, SHOWS.near, y / rows);
     }
   }
   return { shows, width, rows };
@@ -53,6 +53,8 @@ const FORESHORTENED = 1.45;
 const DRAWN_OUT = 5;
 
 const half = (p: number) => (p >>> 1) & 0x7f7f7f;
+/** Water shows all a third darker than it is: that makes wet stone dark, and no mist. */
+const dimmed = (p: number) => half(p) + ((p >>> 3) & 0x1f1f1f);
 
 /** The finished picture above row `base` in the wet street below it, from column `x0` on. */
 export function mirrorFronts({ shows, width, rows }: Film, base: number, x0: number, wet: number): void {
@@ -65,7 +67,7 @@ export function mirrorFronts({ shows, width, rows }: Film, base: number, x0: num
     const up = (source - base - r) * W;
     for (let x = from, i = (base + r) * W + from; x < to; x++, i++) {
       const kept = (256 - wet * shows[r * width + (x % width)]) | 0;
-      px[i] = veiled(px[i] | 0, kept, veilOf(half(px[i + up]) + half(px[i + up + 1]), kept));
+      px[i] = veiled(px[i] | 0, kept, veilOf(dimmed(half(px[i + up]) + half(px[i + up + 1])), kept));
     }
   }
   buf.touch();

@@ -39,7 +39,7 @@ export interface Figure {
 
 const plain = (kind: string, k: number): Figure => ({ kind, k, x: 0, wy: 0, z: 0, v: k % 8, f: 0, dir: 1, al: 1 });
 
-interface Member extends Figure, CrowdMember {
+export interface Member extends Figure, CrowdMember {
   /** Where it starts, as a share of the street, and how it keeps off the middle of its lane. */
   x0: number;
   ly: number;
@@ -72,8 +72,11 @@ export function crowdSize(crowd: number | undefined, place: string, x0: number, 
 export const PAIR = 9;
 
 /** Columns before the street on which strollers come and go. */
-const RUN_OUT = 20;
+export const RUN_OUT = 20;
 const FADE = 14;
+/** How much is seen there of whoever comes or goes. */
+export const comes = (x: number, x0: number): number => clamp((x - x0 + RUN_OUT) / FADE, 0.05, 1);
+
 function place(member: Member, x0: number, t: number): void {
   const { k: i, ly } = member;
   const { rows } = DEP;
@@ -94,7 +97,7 @@ function place(member: Member, x0: number, t: number): void {
   member.dir = WAYS[i];
   if (member.stands) member.x = start + lead.x0 * run + (i % 2 ? PAIR : 0);
   else member.x = start + wrap(member.x0 * run + member.dir * speed * t, run);
-  member.al = member.stands ? 1 : clamp((member.x - start) / FADE, 0.05, 1);
+  member.al = member.stands ? 1 : comes(member.x, x0);
   member.wy = zY(member.z);
   member.f = cyclist ? Math.floor(t * speed * 0.35 + i) % 4 : crowdF(member, t, i);
 }

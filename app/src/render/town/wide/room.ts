@@ -10,7 +10,7 @@ import { keepsPlace, onStreet, stopAt } from './stops';
 import { nearRail } from './tram';
 
 /** Columns on each side of him where he stands, and while he walks. */
-export const ROOM = 28;
+export const ROOM = 34;
 const ON_HIS_WAY = 15;
 
 /** Where he stands; `taken` while he does. */
@@ -25,7 +25,7 @@ const HURRIES = 14;
 const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc', 'fau', 'ani']);
 /** Birds and cats come nearer, but not between his legs. */
 const ANIMALS: ReadonlySet<string> = new Set(['fau', 'ani']);
-const FOR_ANIMALS = 19;
+const FOR_ANIMALS = 22;
 const aside = new WeakMap<Figure, number>();
 let last = 0;
 
@@ -81,13 +81,13 @@ function follow(figure: Figure, dt: number): void {
 /** How far each chatting pair moves from where it stands, once it is known in this frame. */
 const pairs = new Map<number, number>();
 
-/** Both go together, clear of him and of other pairs. */
-function pairAside({ x, k, wy }: Figure, half: number): number {
+/** Both go together, clear of him, of other pairs and of what would hide them. */
+function pairAside({ x, k, wy }: Figure, half: number, hidden: Uint8Array): number {
   const pair = k >> 1;
   let wanted = pairs.get(pair);
   if (wanted === undefined) {
     const middle = x + (k % 2 ? -PAIR / 2 : PAIR / 2);
-    wanted = stopAt({ x: middle, wy }, ANYWHERE, room.x, half + PAIR / 2, PAIR / 2) - Math.round(middle);
+    wanted = stopAt({ x: middle, wy }, hidden, room.x, half + PAIR / 2, PAIR / 2) - Math.round(middle);
     pairs.set(pair, wanted);
   }
   return wanted;
@@ -101,7 +101,7 @@ function stepAside(figure: Figure, half: number, dt: number, hidden: Uint8Array 
   const side = passes ? figure.dir : from < 0 ? -1 : 1;
   const past = passes ? Math.max(0, from * side) : 0;
   let wanted = past ? side * Math.max(0, half - past / CATCHES_UP) : Math.abs(from) < half ? side * half - from : 0;
-  if (inCrowd(figure) && stands(figure)) wanted = pairAside(figure, half);
+  if (inCrowd(figure) && stands(figure)) wanted = pairAside(figure, half, hidden ?? ANYWHERE);
   else if (hidden && stands(figure))
     wanted = stopAt(figure, ANIMALS.has(figure.kind) ? ANYWHERE : hidden, room.x, half) - figure.x;
   if (!now && !wanted) return;

@@ -54,6 +54,7 @@ import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
 import { lightStreetStalls, type StreetPicture, streetPicture, wishFor } from './picture';
 import { isHeld, pushRobot } from './robot';
 import { makeRoom, ROOM, room } from './room';
+import { spreadOut } from './spread';
 import { stallLights } from './stall-lights';
 import { drawStalls, STLW, STLX, stallLayout } from './stalls';
 import { freeGround, hiddenFaces } from './stops';
@@ -196,6 +197,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);
   pushWalkers(list, town?.walkers);
+  spreadOut(list, kit.x0, t, atOnce);
   pushAnimals(list, view.animals, kit, dy);
   pushDeer(list, kit, t, robot ? robot.x : null, room.taken);
   townFauna(kit, t, list, Wx);

@@ -5,6 +5,7 @@ import { Ground } from '../../shared/figures/ground';
 import { DEP, yZ, zS } from '../../shared/metrics';
 import type { Figure } from './people';
 import type { StreetPicture } from './picture';
+import { STLW, STLX } from './stalls';
 
 /** Rows of a face over the feet. */
 const [CHIN, HAIR] = [13, 24];
@@ -57,14 +58,21 @@ export function freeGround(
 }
 
 /** Nobody goes farther for a free place, and so many columns for one where he hides nobody's legs either: one behind another they are a heap. */
-const FARTHEST = 44;
-const FOR_AIR = 26;
+const FARTHEST = 60;
+const FOR_AIR = 40;
+/** As far those who chat go to stand before no stall. */
+const FOR_STALLS = 30;
 
 /** Who stands in the street in this frame. */
 export const onStreet = new Ground();
 /** Half the room of somebody on that row. */
-const halfAt = (wy: number) => 10 * zS(yZ(wy));
+const halfAt = (wy: number) => 11 * zS(yZ(wy));
 export const keepsPlace = (x: number, wy: number): void => onStreet.take(x, halfAt(wy), wy);
+
+function beforeStall(x: number, half: number): boolean {
+  for (let i = 0; i < STLX.length; i++) if (x + half > STLX[i] && x - half < STLX[i] + STLW[i]) return true;
+  return false;
+}
 
 /** Where somebody stops who would stop at his own column: at the nearest free one, `half` columns clear of `middle`. Two who chat are wider. */
 export function stopAt(
@@ -75,9 +83,10 @@ export function stopAt(
   wider = 0,
 ): number {
   const his = halfAt(wy) + wider;
+  const side = Math.ceil(wider);
   const cost = (at: number) => {
-    if (hidden[at] || Math.abs(at - middle) < half) return Number.POSITIVE_INFINITY;
-    return onStreet.isFree(at, his) ? 0 : FOR_AIR;
+    if (hidden[at - side] || hidden[at + side] || Math.abs(at - middle) < half) return Number.POSITIVE_INFINITY;
+    return (onStreet.isFree(at, his) ? 0 : FOR_AIR) + (wider && beforeStall(at, his) ? FOR_STALLS : 0);
   };
   return onStreet.place(Math.round(x), his, { row: wy, most: FARTHEST, cost });
 }

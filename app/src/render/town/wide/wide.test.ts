@@ -17,6 +17,7 @@ import { sightsOf } from './pavement';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import type { StreetPicture } from './picture';
 import { makeRoom, room } from './room';
+import { spreadOut } from './spread';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
 import { districtAt, TWN, townDistricts, townTop } from './town';
 import { pushTram, tramAt } from './tram';
@@ -192,6 +193,29 @@ describe('the crowd', () => {
       for (const { x, al, f } of list) if (x < 174 && f < 6) expect(al).toBeLessThan(0.4);
     }
   });
+});
+
+it('strollers spread along the street: seldom does one hide another, and nobody leaps', () => {
+  enter(960);
+  TWN.id = 'market';
+  const near = { own: 0, spread: 0 };
+  const close = (list: readonly Figure[]) =>
+    list.filter((a, i) => list.some((b, j) => j > i && Math.abs(a.x - b.x) < 11)).length;
+  const before = new Map<number, number>();
+  for (let t = 0; t < 200; t += 0.1) {
+    const list: Figure[] = [];
+    pushCrowd(list, 1, 190, t);
+    near.own += close(list);
+    // Of the robot it needn't be known how much is seen.
+    spreadOut([...list, { kind: 'robot', x: 500 } as Figure], 190, t, t === 0);
+    near.spread += close(list);
+    for (const { k, x, kind, al } of list) {
+      if (kind === 'tf' && al === 1 && before.has(k)) expect(Math.abs(x - before.get(k)!)).toBeLessThan(5);
+      if (al === 1) before.set(k, x);
+      else before.delete(k);
+    }
+  }
+  expect(near.spread).toBeLessThan(0.75 * near.own);
 });
 
 describe('around the robot', () => {

@@ -11,9 +11,17 @@ function street(
   type: DistrictType,
   D = 72,
   lm: StreetKit['lm'] = [0, 0, 0, 0],
+  stationEnds = 2000,
 ): StreetKit & { seen: string[] } {
   const kit = { ...wtNew2(900, 200 + D), seen: [] as string[] };
-  Object.assign(kit, { id, season: 'autumn', Sn: season('autumn'), r: tRng(strSeed(id) + 17), lm });
+  Object.assign(kit, {
+    id,
+    season: 'autumn',
+    Sn: season('autumn'),
+    r: tRng(strSeed(id) + 17),
+    lm,
+    dis: [{ x1: stationEnds }],
+  });
   for (const name of Object.keys(streetThings) as (keyof typeof streetThings)[]) {
     const thing = streetThings[name];
     vi.spyOn(streetThings, name).mockImplementation((...args) => {
@@ -58,4 +66,13 @@ it('nothing at the near edge of a low strip stands before the landmark, and no l
   const over = ({ gx }: StreetKit) => gx.getImageData(tall - 20, 0, 40, 200).data.some((v) => v);
   expect([over(plain), over(sight)]).toEqual([true, false]);
   expect(sight.r()).toBe(plain.r());
+});
+
+it('tall things leave the place of the notice board free, and none is missing', () => {
+  const plain = street('kyoto', 'station');
+  const tall = ({ gx }: StreetKit, x: number) => gx.getImageData(x, 0, 2, 240).data.some((v) => v);
+  const lamp = plain.fgX.find((x) => x > 100 && tall(plain, x))!;
+  const boarded = street('kyoto', 'station', 72, [0, 0, 0, 0], lamp + 30);
+  expect([tall(plain, lamp), tall(boarded, lamp)]).toEqual([true, false]);
+  expect(boarded.fgX).toHaveLength(plain.fgX.length);
 });

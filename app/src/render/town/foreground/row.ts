@@ -1,6 +1,7 @@
 // The row of things along the street's near edge: what stands there in which district. The seeded draws keep their order, for one more
 // or less would move every later house.
 import { Surface } from '../../../art/surface';
+import { BOARD_WIDTH, boardSpot } from '../quest-board/place';
 import { pick } from '../street/rows';
 import { type DistrictType, TSTY2 } from '../street/tables';
 import type { CityStreet, StreetKit, StreetRows, StreetStyle } from '../street/types';
@@ -45,6 +46,19 @@ function besideSight({ lm: [left, , wide] }: StreetKit, X: number): number {
   return Math.round(X < middle ? middle - half : middle + half);
 }
 
+/** So far beside the notice board a tall thing leaves its slips free, and so far it keeps from its neighbour there. */
+const BOARD = { air: 7, apart: 14 };
+const TALL = new Set([...BROAD, ...'lamp nobori tsign neonpole fugu goldban'.split(' ')]);
+
+/** The nearest column that leaves the place of the notice board free; X itself where something else stands there. */
+function besideBoard(kit: StreetKit, X: number): number {
+  const from = boardSpot(kit) - BOARD.air;
+  const to = from + BOARD_WIDTH + 2 * BOARD.air;
+  if (X <= from || X >= to) return X;
+  const sides = X - from < to - X ? [from, to] : [to, from];
+  return sides.find((at) => kit.fgX.every((other) => Math.abs(other - at) >= BOARD.apart)) ?? X;
+}
+
 const nowhere = new Surface(1, 1).getContext();
 /** For a thing that finds no place: it takes its draws and leaves nothing. */
 const unseen = (kit: StreetKit): StreetKit => ({ ...kit, gx: nowhere, gem: nowhere, flights: [] });
@@ -78,8 +92,9 @@ export function fgRow(
     last = kind;
     if (city && kind === 'tree') kind = city.tree;
     const hides = BROAD.has(kind) || (kind === 'lamp' && kit.lm[2] < SLIM);
-    const at = hides ? besideSight(kit, x) : x;
-    const free = at === x || kit.fgX.every((other) => Math.abs(other - at) >= APART);
+    const clear = hides ? besideSight(kit, x) : x;
+    const at = clear === x && TALL.has(kind) ? besideBoard(kit, x) : clear;
+    const free = clear === x || kit.fgX.every((other) => Math.abs(other - at) >= APART);
     fgItem(free ? kit : unseen(kit), at, kind, style, rows);
     if (!free) continue;
     kit.fgX.push(at);

@@ -5,7 +5,7 @@ import type { StreetKit } from '../street/types';
 import { type Span, sightsOf } from '../wide/pavement';
 import { TWN } from '../wide/town';
 
-const WIDTH = 48;
+export const BOARD_WIDTH = 48;
 const SHOPS = new Set(['shops', 'konbini', 'machiya', 'takoyaki', 'okonomi', 'chaya', 'fishmarket', 'arcade']);
 
 /** Its left edge, by what it stands beside. */
@@ -16,14 +16,14 @@ export function boardSpot({ dis, x0 }: Pick<StreetKit, 'dis' | 'x0'>, at?: strin
   }
   if (at === 'shop' || at === 'shops') {
     const shops = dis.find(({ k }) => SHOPS.has(k));
-    if (shops) return shops.x1 - WIDTH - 12;
+    if (shops) return shops.x1 - BOARD_WIDTH - 12;
   }
-  return Math.max(dis[0].x1 - WIDTH - 14, x0 + 8);
+  return Math.max(dis[0].x1 - BOARD_WIDTH - 14, x0 + 8);
 }
 
 /** How many columns of these it would hide. */
 const hidden = (x: number, taken: readonly Span[]): number =>
-  taken.reduce((sum, [from, to]) => sum + Math.max(0, Math.min(x + WIDTH, to) - Math.max(x, from)), 0);
+  taken.reduce((sum, [from, to]) => sum + Math.max(0, Math.min(x + BOARD_WIDTH, to) - Math.max(x, from)), 0);
 
 /** So many columns it goes farther for each one that it would hide: of a stall, of what makes the place, and of the open door beside a light wall. */
 const COST = { stall: 1000, sight: 30, door: 3 };
@@ -36,11 +36,11 @@ export function boardClear(
 ): number {
   const sights = kit ? sightsOf(kit) : [];
   const doors = kit ? kit.calm.map(([from, , quiet]): Span => [from, quiet]) : [];
-  const beside = [...stalls, ...sights].flatMap(([from, to]) => [to + 1, from - WIDTH - 1]);
+  const beside = [...stalls, ...sights].flatMap(([from, to]) => [to + 1, from - BOARD_WIDTH - 1]);
   let best = x;
   let least = Number.POSITIVE_INFINITY;
   for (const side of [x, ...beside]) {
-    if (side < TWN.ax0 - 30 || side + WIDTH > TWN.ax0 + TWN.aw + 10) continue;
+    if (side < TWN.ax0 - 30 || side + BOARD_WIDTH > TWN.ax0 + TWN.aw + 10) continue;
     const door = hidden(side, doors);
     const sight = hidden(side, sights) - door;
     const cost = COST.stall * hidden(side, stalls) + COST.sight * sight + COST.door * door + Math.abs(side - x);
@@ -54,7 +54,7 @@ export function boardClear(
 /** What stalls leave free for it. */
 export function boardGround(kit: StreetKit): Span {
   const x = boardClear(boardSpot(kit), kit, []);
-  return [x, x + WIDTH];
+  return [x, x + BOARD_WIDTH];
 }
 
 /** He takes slips from a little right of its middle. */

@@ -7,6 +7,7 @@ import { w21Done, w21Far, w21Init } from '../details/small-kit';
 import { p20District } from '../details/street-photo';
 import { p20Baked } from '../details/wires';
 import { fgRow } from '../foreground';
+import { shadeNear } from '../foreground/shade';
 import { calmFront } from '../street/calm-front';
 import { DB, LMB } from '../street/districts';
 import { floodlight, lightWalls } from '../street/floodlight';
@@ -125,6 +126,7 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   if (!kit.even) yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
   yield* piece(kit, 'fine details', () => w21Done(kit));
   if (kit.Sn.snow) yield* piece(kit, 'snow', () => snowLies(kit));
+  if (!kit.even) yield* piece(kit, 'shade on what is near', () => shadeNear(kit.fg));
   settleBehind(kit);
   floodlight(kit);
   lightWalls(kit);

@@ -65,10 +65,10 @@ const AIR = 2;
 const OWN_THING = 26;
 const CUSTOMER = 12;
 /** Half of a tree's crown there. */
-const CROWN = 8;
+const CROWN = 11;
 /** So many columns it goes farther for a place with nothing else on the pavement or before it, for one where no post stands before the keeper's
  * face, for one where people shop, and for one that is kept. */
-const COST = { things: 30, post: 16, elsewhere: 60, kept: 1000 };
+const COST = { things: 40, post: 24, elsewhere: 60, kept: 1000 };
 
 /** Half of a face with some air, and the rows of the lowest lamp that reaches up to it. */
 const FACE = 7;

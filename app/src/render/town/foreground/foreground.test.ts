@@ -1,10 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { season } from '../../../art/sky';
+import { Surface } from '../../../art/surface';
 import { wtNew2 } from '../street/kit';
 import { strSeed, townGeo, tRng } from '../street/rows';
 import { type DistrictType, TSTY } from '../street/tables';
 import type { StreetKit } from '../street/types';
 import { fgRow, streetThings } from '.';
+import { shadeNear } from './shade';
 
 function street(
   id: string,
@@ -75,4 +77,17 @@ it('tall things leave the place of the notice board free, and none is missing', 
   const boarded = street('kyoto', 'station', 72, [0, 0, 0, 0], lamp + 30);
   expect([tall(plain, lamp), tall(boarded, lamp)]).toEqual([true, false]);
   expect(boarded.fgX).toHaveLength(plain.fgX.length);
+});
+
+it('a thin thing in the shade is still thin before what is bright', () => {
+  const [thing, wall] = [new Surface(1, 1), new Surface(1, 1)];
+  const paint = (to: Surface, colour: string) => {
+    to.getContext().fillStyle = colour;
+    to.getContext().fillRect(0, 0, 1, 1);
+  };
+  paint(thing, '#ffffff14');
+  paint(wall, '#ffffff');
+  shadeNear(thing);
+  wall.getContext().drawImage(thing, 0, 0);
+  expect(Math.min(...wall.getContext().getImageData(0, 0, 1, 1).data)).toBeGreaterThan(245);
 });

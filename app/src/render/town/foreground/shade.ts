@@ -14,7 +14,8 @@ export function shadeNear(things: Surface): void {
     if (!p) continue;
     const [r, g, b] = [p & 255, (p >>> 8) & 255, (p >>> 16) & 255];
     const grey = (GREY * (77 * r + 151 * g + 28 * b)) >> 16;
-    const tone = (c: number, i: number) => ((OWN * c) >> 8) + grey + SHADE[i];
+    // What is thin has as little shade as colour: with more it would shine through all that it is laid over.
+    const tone = (c: number, i: number) => ((OWN * c) >> 8) + grey + ((SHADE[i] * (p >>> 24)) >> 8);
     px[i] = ((p & 0xff000000) | (tone(b, 2) << 16) | (tone(g, 1) << 8) | tone(r, 0)) >>> 0;
   }
   things.touch();

@@ -60,13 +60,12 @@ function fallen(x0: number, x1: number, rows: number, colour: Colour, alpha: num
   }
 }
 
-/** Columns that a low sun reaches on either side of the canopy. */
-const NEXT_TO_CANOPY = 90;
-/** And those over which its light thins out. */
-const THINS_OUT = 44;
+/** Columns over which a low sun's light thins out towards the canopy's shadow. */
+const THINS_OUT = 30;
 
 /** Houses on the platform, whose shadow lies at their feet. */
 const HOUSES = new Set(['ticket_office', 'waiting_room']);
+const FOOT = 7;
 /** How much of a high sun lies on the paving beyond all shadows. */
 const NOON = { colour: '#fff0c4', most: 0.1 };
 
@@ -76,26 +75,25 @@ export function sunOnPlatform(): void {
   const low = lowSun();
   const sun = Math.max(SUN.k, low);
   if (sun < 0.1) return;
-  const [, , , h] = WSTB.plat;
+  const [x0, top, w, h] = WSTB.plat;
   const shade = env.snow ? SHADE.snow : SHADE.stone;
-  const alpha = (0.24 + 0.1 * low) * sun;
+  const alpha = (0.24 + 0.04 * low) * sun;
   // The lower the sun, the farther they reach.
   const rows = 9 + Math.round(2 * h * low);
   const { left, right } = canopy();
   const [tail, head] = TRW.kind ? [TRW.x, TRW.x + TRW.len] : [right, left];
   if (!env.snow && !low) {
-    const [x0, top, w] = WSTB.plat;
     for (let r = 0; r < h; r++) mixPart(top + r, x0, x0 + w, NOON.colour, (NOON.most * sun * Math.min(r, 8)) / 8);
   }
   if (low) {
-    const [gold, most] = [env.snow ? SUNLIT.snow : SUNLIT.stone, Math.min(0.3, 0.7 * low)];
-    fallen(left - NEXT_TO_CANOPY, Math.min(left, Math.max(tail, left - NEXT_TO_CANOPY)), h, gold, most, THINS_OUT);
-    fallen(Math.max(right, Math.min(head, right + NEXT_TO_CANOPY)), right + NEXT_TO_CANOPY, h, gold, most, THINS_OUT);
+    const [gold, most] = [env.snow ? SUNLIT.snow : SUNLIT.stone, Math.min(0.36, 0.8 * low)];
+    fallen(x0, Math.min(left, tail), h, gold, most, THINS_OUT);
+    fallen(Math.max(right, head), x0 + w, h, gold, most, THINS_OUT);
   }
   if (tail < left) fallen(tail, Math.min(head, left), rows, shade, alpha);
   if (head > right) fallen(Math.max(tail, right), head, rows, shade, alpha);
   fallen(left, right, rows, shade, alpha);
-  for (const { id, x, w } of SLAY.items) if (HOUSES.has(id)) fallen(x - 2, x + w + 2, rows - 2, shade, alpha);
+  for (const it of SLAY.items) if (HOUSES.has(it.id)) fallen(it.x - 2, it.x + it.w + 2, FOOT, shade, alpha);
   for (const X of SLAY.lamps) fallen(X + 4, X + 7, h, shade, alpha * low);
   buf.touch();
 }

@@ -5,7 +5,7 @@ import { dk, int, lt, max, min, pick } from '../brush';
 import { house, shaded, wholeOn } from '../houses';
 import { jizo, laundry, mailbox, pole, stoneLantern, torii, vending, wall } from '../things';
 import { bamboo, persimmon, seasonTree, shrub } from '../trees';
-import { farOff } from './air';
+import { farOff, inTheSun } from './air';
 import { shrineHall } from './hall';
 import { isOpen } from './openings';
 import type { Spot } from './spot';
@@ -104,7 +104,8 @@ export function villageSlot(at: Spot): void {
     const kind = r2 < 0.2 ? 'kura' : 'tile';
     const w = 14 + int(10 * r2);
     R(x, sx - 2, yf - 1, w + 4, 1, shaded(sp));
-    house(x, sx, yf - 1, w, 7 + int(3 * r), kind, pick(land.roof, r2), L, S + 77, sp.snow);
+    const roof = pick(land.roof, r2);
+    inTheSun(L, sx, w, yf - 1, (own) => house(own, sx, yf - 1, w, 7 + int(3 * r), kind, roof, L, S + 77, sp.snow));
     risesAt(L, sx - 2, sx + w + 2, yf - 1, 20);
   } else if (S % 10 === 8 && r < 0.4 && yf - laneY > 8 && !byFrontHouse(S)) {
     persimmon(x, sx, yf - 1, 4, season, S);

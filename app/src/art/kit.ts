@@ -74,6 +74,11 @@ export const fract = (v: number) => v - Math.floor(v);
 export const css = (t: Triple) => `rgb(${round(t[0])},${round(t[1])},${round(t[2])})`;
 export const lerp = (a: number, b: number, t: number) => a + (b - a) * t;
 export const clamp = (v: number, lo: number, hi: number) => (v < lo ? lo : Math.min(v, hi));
+/** From 0 to 1 with a soft start and end. */
+export function smooth(share: number): number {
+  const k = clamp(share, 0, 1);
+  return k * k * (3 - 2 * k);
+}
 
 export function mix3(a: Colour, b: Colour, t: number): Triple {
   const [p, q] = [hex(a), hex(b)];
@@ -91,6 +96,13 @@ export const mix = (a: Colour, b: Colour, t: number) => css(mix3(a, b, t));
 export const hash = (n: number) => fract(Math.sin(n * 127.1 + 311.7) * 43758.5453);
 /** Noise in two dimensions. */
 export const hash2 = (x: number, y: number) => fract(Math.sin(x * 12.9898 + y * 78.233) * 43758.5453);
+
+/** What is `known` of whole places, with soft ways between them. */
+export function between(u: number, v: number, known: (i: number, j: number) => number): number {
+  const [i, j] = [Math.floor(u), Math.floor(v)];
+  const [across, down] = [smooth(u - i), smooth(v - j)];
+  return lerp(lerp(known(i, j), known(i + 1, j), across), lerp(known(i, j + 1), known(i + 1, j + 1), across), down);
+}
 
 /** Ordered-dither thresholds, 4 × 4, in row order. */
 export const BAYER = [0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5] as const;

@@ -1,7 +1,7 @@
 // How the world is lit: sky colours, tint and darkness of an hour in a season, a weather and a scene; the colours of the
 // seasons' ground and foliage, and the small picture of each season.
 import { wrap } from '../core/wrap';
-import { type Colour, clamp, css, get, mix3, type Triple } from './kit';
+import { type Colour, clamp, css, get, mix3, smooth, type Triple } from './kit';
 import { ell, map, P } from './pixels';
 
 export type SeasonId = 'spring' | 'rainy' | 'summer' | 'autumn' | 'winter';
@@ -175,8 +175,7 @@ export function env(hour: number, season: string, weather: string, scene: string
   const h = wrap(hour, 24);
   const i = KEYS.findIndex((key, n) => n > 0 && h <= key[0]);
   const [a, b] = [KEYS[i - 1], KEYS[i]];
-  const linear = (h - a[0]) / (b[0] - a[0]);
-  const t = linear * linear * (3 - 2 * linear);
+  const t = smooth((h - a[0]) / (b[0] - a[0]));
   const d = darknessAt(h);
   const e: SkyEnv = {
     hour: h,

@@ -1,6 +1,6 @@
 // The river that a bridge crosses, in the strip: a piece of it beyond the railing, and under the line the water that comes toward the
 // viewer between two banks. Banks and water body are kept; ripples, foam and reeds move.
-import { clamp, css, hash, mix, mix3, round, shelves, type Triple } from '../../../art/kit';
+import { clamp, css, hash, mix, mix3, round, shelves, smooth, type Triple } from '../../../art/kit';
 import { pal } from '../../../art/land';
 import { drift } from '../../../art/land/brush';
 import { ell, line, P, R } from '../../../art/pixels';
@@ -58,8 +58,6 @@ function depths(): [Triple, Triple] {
   return [mix3(ends[0], [10, 14, 30], k), mix3(ends[1], [6, 8, 20], k)];
 }
 
-const smooth = (k: number) => k * k * (3 - 2 * k);
-
 /** The far bank's tones: woods in the air of the valley, in autumn with a few red crowns. */
 function woodsBeyond(season: string): [string, string, string] {
   const { g, gD, snow } = pal(season);
@@ -76,7 +74,7 @@ function paintBody(x: Ctx, w: number, h: number, wl: number, bw: number, season:
   const water = Array.from({ length: h }, (_, Y) => css(mix3(surface, deep, clamp((Y - wl) / max(1, h - wl), 0, 1))));
   for (let X = 0; X < w; X++) {
     const edge = min(X, w - 1 - X);
-    const bank = min(wl, 2 + round(wl * smooth(clamp(edge / bw, 0, 1))));
+    const bank = min(wl, 2 + round(wl * smooth(edge / bw)));
     for (let Y = 2; Y < wl; Y++) {
       const grove = drift(X, 3 * Y, 1.9);
       P(x, X, Y, Y === wl - 1 ? gD : grove > 0.66 ? crown : grove > 0.42 ? far : farLight);

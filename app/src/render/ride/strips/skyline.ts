@@ -1,6 +1,6 @@
 // The city at the end of a trip: its towers, castle or temples rise on the horizon over the last stretch.
 import { overFaded } from '../../../art/blend';
-import { clamp, hash, hex, mix } from '../../../art/kit';
+import { clamp, hash, hex, mix, smooth } from '../../../art/kit';
 import { drift } from '../../../art/land/brush';
 import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
@@ -175,8 +175,7 @@ export const citySil = (id: string, season = 'summer'): Surface => skyline(id, s
 /** How far the city has come into sight (0..1); nothing when the ride leads to none, or isn't so far yet. */
 function risen({ ride }: View, start: number): number {
   if (!ride || !Object.hasOwn(CITIES, ride.to) || !(ride.progress > start)) return 0;
-  const k = min(1, (ride.progress - start) / (1 - start));
-  return k * k * (3 - 2 * k);
+  return smooth((ride.progress - start) / (1 - start));
 }
 
 /** It lies far beyond the hills: with less air before it it would float over the trees. */

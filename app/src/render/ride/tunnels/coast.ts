@@ -1,13 +1,12 @@
 // The foot of a coastal tunnel: a ledge of the sea cliff below the line, open water before it, and rocks in the surf. Everything keeps its
 // place on the cliff; only the water moves.
-import { clamp, hash, hash2, round, shelves } from '../../../art/kit';
+import { clamp, hash, hash2, round, shelves, smooth } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light/env';
 import { H, W } from '../../surface';
 import type { Span } from '../structures';
-import { smooth } from './hill/crest';
 
 const { floor, max } = Math;
 

@@ -1,6 +1,6 @@
 // The robot at the controls, seen from outside through the cab's window: his rig drawn aside and cut to the glass, or a small head
 // where that can't be.
-import { hash } from '../../../art/kit';
+import { hash, smooth } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
@@ -25,10 +25,6 @@ const nearHand: [number, number] = [7, -12];
 const desk = newDesk(nearHand, [6, -13], 2);
 const ask: RigParams = { anim: 'drive', dir: 1, scale: 1, id: 'cabout', shadow: false, seat: 8, name: '', cab: desk };
 
-const smooth = (v: number) => {
-  const x = Math.max(0, Math.min(1, v));
-  return x * x * (3 - 2 * x);
-};
 /** 1 between a and b, 0 outside, with soft edges of width e. */
 export const winU = (u: number, a: number, b: number, e: number) => Math.min(smooth((u - a) / e), smooth((b - u) / e));
 

@@ -1,5 +1,5 @@
 // Small life of the tall station: the cat, the wires in the wind with birds on them, dragonflies by day and fireflies at night.
-import { hash, mix, round } from '../../../art/kit';
+import { hash, mix, round, smooth } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SkyEnv } from '../../../art/sky';
 import { cat } from '../../../art/small-things';
@@ -106,8 +106,7 @@ const spotUp = (k: number, i: number) => hash(1.7 * k + 2.3 * i) * 16;
 function dragonfly(x: Ctx, i: number, t: number): void {
   const at = 0.13 * t + 0.37 * i;
   const k = floor(at);
-  const e = Math.max(0, (at - k - 0.72) / 0.28);
-  const s = e * e * (3 - 2 * e);
+  const s = smooth((at - k - 0.72) / 0.28);
   const [x0, up0] = [spotX(k, i), spotUp(k, i)];
   const way = Math.max(-DART, Math.min(DART, spotX(k + 1, i) - x0));
   const up = up0 + (spotUp(k + 1, i) - up0) * s;

@@ -1,5 +1,5 @@
 // Wet paving in both windows: what stands above a street, and the sky, is seen in it, most of all in its puddles.
-import { hash, lerp } from '../../../art/kit';
+import { between, hash, lerp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { shownPart, veiled, veilOf } from '../../layers/onto-frame';
 import { env } from '../../light/env';
@@ -13,16 +13,8 @@ const PUDDLE = { w: 46, h: 5, from: 0.62 };
 /** How much a pixel of wet stone and of a puddle shows of what is above, in 256ths; at the near edge, where that is the pale sky, the share of it. */
 const SHOWS = { stone: 84, shore: 104, puddle: 124, near: 0.6 };
 
-const smooth = (u: number) => u * u * (3 - 2 * u);
-
 /** How deep the water stands there, 0 … 1. */
-function water(x: number, y: number): number {
-  const [u, v] = [x / PUDDLE.w, y / PUDDLE.h];
-  const [i, j] = [floor(u), floor(v)];
-  const at = (a: number, b: number) => hash(1.3 * (i + a) + 17.7 * (j + b));
-  const [across, down] = [smooth(u - i), smooth(v - j)];
-  return lerp(lerp(at(0, 0), at(1, 0), across), lerp(at(0, 1), at(1, 1), across), down);
-}
+const water = (x: number, y: number): number => between(x / PUDDLE.w, y / PUDDLE.h, (i, j) => hash(1.3 * i + 17.7 * j));
 
 /** Grass and moss stay matt. */
 const isGreen = (p: number) => ((p >>> 8) & 255) > 1.08 * max(p & 255, (p >>> 16) & 255);

@@ -1,6 +1,6 @@
 // Stone paving as it lies before whoever looks down a street: flat small courses at its far end, larger ones near by. Courses of one height
 // would stand up like a wall.
-import { hash, mix } from '../../../art/kit';
+import { between, hash, mix } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
@@ -25,16 +25,10 @@ const PATCH = { x: 34, courses: 2.3 };
 const [DARK, PALE] = [0.34, 0.68];
 const { floor, max, min, round } = Math;
 
-const ease = (k: number) => k * k * (3 - 2 * k);
-
 /** From 0 to 1, smoothly, and again after `period` columns. */
 function worn(x: number, course: number, period: number): number {
   const n = max(1, round(period / PATCH.x));
-  const [u, v] = [(x * n) / period, course / PATCH.courses];
-  const [i, j] = [floor(u), floor(v)];
-  const at = (a: number, b: number) => hash(7.3 * (a % n) + 31.7 * b + 0.9);
-  const row = (b: number) => at(i, b) + (at(i + 1, b) - at(i, b)) * ease(u - i);
-  return row(j) + (row(j + 1) - row(j)) * ease(v - j);
+  return between((x * n) / period, course / PATCH.courses, (i, j) => hash(7.3 * (i % n) + 31.7 * j + 0.9));
 }
 
 /** Paves columns x0 … x1 − 1 of rows y0 … y1 − 1; a stone that leaves on the right comes in on the left. */

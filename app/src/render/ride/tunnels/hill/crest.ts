@@ -1,13 +1,8 @@
 // The line of a tunnel's hill against the sky.
-import { clamp, hash, round } from '../../../../art/kit';
+import { clamp, hash, round, smooth } from '../../../../art/kit';
 import { TUN_M } from '../kinds';
 
 const { sin, PI } = Math;
-
-export const smooth = (v: number): number => {
-  const f = clamp(v, 0, 1);
-  return f * f * (3 - 2 * f);
-};
 
 /** A summit's centre, height and width, all as shares of the hill's width. */
 type Summit = readonly [centre: number, height: number, width: number];

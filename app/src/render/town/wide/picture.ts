@@ -10,6 +10,7 @@ import { spansOf } from '../../layers/spans';
 import { type CachedLayer, stack } from '../../light/tint';
 import { WIDE } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
+import { shadeFeet } from '../street/foot-shade';
 import { finish } from '../street/painting';
 import { firstRow, townDepth, townRoom } from '../street/rows';
 import { lightStalls, lightStreet, type StreetLight } from '../street/street-light';
@@ -124,6 +125,8 @@ function* paintPicture(wish: PictureWish): Generator<void, StreetPicture> {
   const kit = yield* paintStreet(wish);
   const light = yield* lightStreet(kit);
   yield;
+  // By lamplight the ground there is bright.
+  shadeFeet(kit);
   return yield* fitted(kit, light, keyOf(wish), wish.ww, wish.h);
 }
 

@@ -44,6 +44,9 @@ const FORESHORTENED = 1.45;
 /** Rough stone draws all of it out over so many rows. */
 const DRAWN_OUT = 5;
 
+/** So much darker wet stone is than dry, in 256ths. */
+const SOAKED = 16;
+
 const half = (p: number) => (p >>> 1) & 0x7f7f7f;
 /** Water shows all a third darker than it is: that makes wet stone dark, and no mist. */
 const dimmed = (p: number) => half(p) + ((p >>> 3) & 0x1f1f1f);
@@ -54,12 +57,13 @@ export function mirrorFronts({ shows, width, rows }: Film, base: number, x0: num
   const { left, top, right, bottom } = shownPart();
   const { px } = buf;
   const [from, to] = [max(left, x0), min(right, W - 1)];
+  const soaked = (SOAKED * wet) | 0;
   for (let r = 0; r < rows && base + r < bottom; r++) {
     const source = max(top, base - 2 - DRAWN_OUT * floor((FORESHORTENED * r) / DRAWN_OUT));
     const up = (source - base - r) * W;
     for (let x = from, i = (base + r) * W + from; x < to; x++, i++) {
       const kept = (256 - wet * shows[r * width + (x % width)]) | 0;
-      px[i] = veiled(px[i] | 0, kept, veilOf(dimmed(half(px[i + up]) + half(px[i + up + 1])), kept));
+      px[i] = veiled(px[i] | 0, kept - soaked, veilOf(dimmed(half(px[i + up]) + half(px[i + up + 1])), kept));
     }
   }
   buf.touch();

@@ -67,8 +67,8 @@ const CUSTOMER = 12;
 /** Half of a tree's crown there. */
 const CROWN = 11;
 /** So many columns it goes farther for a place with nothing else on the pavement or before it, for one where no post stands before the keeper's
- * face, for one where people shop, and for one that is kept. */
-const COST = { things: 40, post: 24, elsewhere: 60, kept: 1000 };
+ * face, and no tree, for one where people shop, and for one that is kept. */
+const COST = { things: 40, post: 24, tree: 50, elsewhere: 60, kept: 1000 };
 
 /** Half of a face with some air, and the rows of the lowest lamp that reaches up to it. */
 const FACE = 7;
@@ -104,6 +104,7 @@ export function stallColumns(
         Math.abs(x - wanted) +
         (overlaps(x, w, things) ? COST.things : 0) +
         (posts.some((post) => Math.abs(post - x - w / 2) < FACE) ? COST.post : 0) +
+        (kit.treesX.some((tree) => Math.abs(tree - x - w / 2) < CROWN + FACE) ? COST.tree : 0) +
         (overlaps(x, w, [kept], AIR) ? COST.kept : 0) +
         (overlaps(x, w, elsewhere) ? COST.elsewhere : 0);
       if (cost >= least) continue;

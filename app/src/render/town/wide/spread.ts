@@ -10,13 +10,13 @@ const AIR = { by: 6, meet: 8, to: 50, most: 18 };
 const GIVES_WAY = 30;
 
 /** Of each kind how much room it wants. */
-const WANTS: Readonly<Record<string, number | undefined>> = { tf: 1, pax: 1.5, tc: 1, tr: 1 };
+const WANTS: Readonly<Record<string, number | undefined>> = { robot: 2.5, tf: 1, pax: 1.5, tc: 1, tr: 1 };
 
 const isStroller = (figure: Figure): figure is Member => figure.kind === 'tf' && 'stands' in figure && !figure.stands;
 /** Who comes into the street or leaves it wants none yet. */
 function wants({ kind, x, al }: Figure): number {
-  const most = WANTS[kind];
-  return most ? most * Math.min(al, clamp((W + RUN_OUT - x) / RUN_OUT, 0, 1)) : 0;
+  const most = WANTS[kind] ?? 0;
+  return most && kind !== 'robot' ? most * Math.min(al, clamp((W + RUN_OUT - x) / RUN_OUT, 0, 1)) : most;
 }
 
 const moved = new WeakMap<Figure, number>();

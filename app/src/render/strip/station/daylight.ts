@@ -66,8 +66,8 @@ const THINS_OUT = 30;
 /** Houses on the platform, whose shadow lies at their feet. */
 const HOUSES = new Set(['ticket_office', 'waiting_room']);
 const FOOT = 7;
-/** How much of a high sun lies on the paving beyond all shadows. */
-const NOON = { colour: '#fff0c4', most: 0.1 };
+/** How much of a high sun lies on the paving, and from which row on: the guide strip has its own colour. */
+const NOON = { colour: '#fff0c4', most: 0.1, from: 4 };
 
 /** Over the paving, before anybody stands on it. */
 export function sunOnPlatform(): void {
@@ -83,7 +83,9 @@ export function sunOnPlatform(): void {
   const { left, right } = canopy();
   const [tail, head] = TRW.kind ? [TRW.x, TRW.x + TRW.len] : [right, left];
   if (!env.snow && !low) {
-    for (let r = 0; r < h; r++) mixPart(top + r, x0, x0 + w, NOON.colour, (NOON.most * sun * Math.min(r, 8)) / 8);
+    for (let r = NOON.from; r < h; r++) {
+      mixPart(top + r, x0, x0 + w, NOON.colour, NOON.most * sun * Math.min(1, (r - NOON.from + 1) / 5));
+    }
   }
   if (low) {
     const [gold, most] = [env.snow ? SUNLIT.snow : SUNLIT.stone, Math.min(0.36, 0.8 * low)];

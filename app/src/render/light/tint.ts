@@ -137,6 +137,9 @@ function goldenLight(): Light {
   return golden;
 }
 
+/** What is left of the scene's own light. */
+const dimmed = (kept: number): Triple => [env.tint[0] * kept, env.tint[1] * kept, env.tint[2] * kept];
+
 /** On a dry night the station's land keeps the darks that rain gives it: lamps and windows need them. */
 const DRY = { kept: 0.78, air: 0.6, grass: 0.2 };
 const dryNight = (): boolean => !env.snow && (env.weather === 'clear' || env.weather === 'cloudy');
@@ -149,8 +152,7 @@ function lightOnLand(isAfar: boolean): Light {
   if (!night || goldOn()) return lightFor();
   if (isAfar && !env.snow) return flatLight(env.tint, night * AFAR);
   if (!dryNight()) return lightFor();
-  const kept = 1 - night * (1 - DRY.kept);
-  return flatLight([env.tint[0] * kept, env.tint[1] * kept, env.tint[2] * kept], night * DRY.air);
+  return flatLight(dimmed(1 - night * (1 - DRY.kept)), night * DRY.air);
 }
 
 /** How much of the night's light falls between houses: bare ground, wet, and under snow. */
@@ -161,8 +163,7 @@ export function lightInStreet(): Light {
   const night = nightfall();
   if (!night || goldOn()) return lightFor();
   const share = env.snow ? IN_STREET.snow : WET.has(env.weather) ? IN_STREET.wet : IN_STREET.dry;
-  const kept = 1 - night * (1 - share);
-  return flatLight([env.tint[0] * kept, env.tint[1] * kept, env.tint[2] * kept], night * 0.8);
+  return flatLight(dimmed(1 - night * (1 - share)), night * 0.8);
 }
 
 export const lightFor = (colour?: Colour): Light =>

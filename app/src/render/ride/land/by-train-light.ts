@@ -27,21 +27,26 @@ let columns = new Int32Array(0);
 
 type Lit = Pick<RideScene, 'x0' | 'nose' | 'home' | 'bridge' | 'tunnel'>;
 
-/** How much light reaches a column: all before the cars that are out of a tunnel, less and less beside them, and none under a bridge. */
-function lightAt(x: number, { x0, nose, bridge, tunnel }: Lit): number {
-  if (bridge && x >= bridge[0] && x < bridge[1]) return 0;
-  const [from, to] = tunnel?.bore ?? [nose, nose];
-  const before = Math.min(nose, from) > x0 ? Math.max(x0 - x, x - Math.min(nose, from)) : SIDE;
-  const after = nose > Math.max(x0, to) ? Math.max(Math.max(x0, to) - x, x - nose) : SIDE;
-  return 1 - clamp(Math.min(before, after) / SIDE, 0, 1);
+/** How far beside a piece of the train a column lies. */
+const beside = (x: number, from: number, to: number): number => (from < to ? Math.max(from - x, x - to) : SIDE);
+
+/** All of it falls before the cars that are out of a tunnel, less and less beside them, and none under a bridge. */
+function findColumns({ x0, nose, bridge, tunnel }: Lit, strength: number): void {
+  if (columns.length !== W) columns = new Int32Array(W);
+  const [into, out] = tunnel?.bore ?? [nose, nose];
+  const [last, first] = [Math.min(nose, into), Math.max(x0, out)];
+  for (let x = 0; x < W; x++) {
+    const aside = Math.min(beside(x, x0, last), beside(x, first, nose));
+    columns[x] = 16 * LEVELS * strength * (1 - clamp(aside / SIDE, 0, 1));
+  }
+  if (bridge) columns.fill(0, Math.max(0, Math.ceil(bridge[0])), Math.max(0, Math.ceil(bridge[1])));
 }
 
 /** Right after the band itself. */
 export function byTrainLight({ chunks, xs, y }: Lie, train: Lit): void {
   const strength = 0.56 * clamp(1.8 * (env.dark - 0.4), 0, 1) * (env.snow ? ON_SNOW : 1);
   if (strength <= 0) return;
-  if (columns.length !== W) columns = new Int32Array(W);
-  for (let x = 0; x < W; x++) columns[x] = 16 * LEVELS * strength * lightAt(x, train);
+  findColumns(train, strength);
   const { left, top, right, bottom } = shownPart();
   const [dx, dy] = frame.shake;
   const sway = Math.floor(3 * (frame.view?.t ?? 0));

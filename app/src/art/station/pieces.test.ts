@@ -77,9 +77,9 @@ describe('time passing over a picture', () => {
 
   it('ruins it the same way every time, and grows weeds even where nothing stands', () => {
     const [a, b, bare] = [picture(), picture(), mk(30, 20)];
-    ruinify(a, 11, 'summer');
-    ruinify(b, 11, 'summer');
-    ruinify(bare, 11, 'summer');
+    ruinify(a, 11);
+    ruinify(b, 11);
+    ruinify(bare, 11);
     expect(a.px).toEqual(b.px);
     expect(a.px).not.toEqual(picture().px);
     expect(columns(bare, 19).length).toBeGreaterThan(5);

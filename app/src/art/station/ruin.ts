@@ -73,7 +73,7 @@ export function wallHoles(x: Ctx, w: number, h: number, seed: number, margin: nu
 }
 
 /** Turns a picture into its own ruin, in place. */
-export function ruinify(canvas: Surface, seed: number, season: string): void {
+export function ruinify(canvas: Surface, seed: number, season = 'summer'): void {
   const { width: w, height: h } = canvas;
   const x = canvas.getContext('2d');
   const pixels = x.getImageData(0, 0, w, h);

@@ -1,6 +1,7 @@
 // Where there is room on the far pavement for a town's stalls: they are spread along the street as far as people shop there, and each moves to the
 // nearest place where it hides nothing that makes the town: its station's name, its landmark, and whatever else the street's painters have marked
 // as a sight.
+import { cheapest } from '../../shared/figures/ground';
 import { W } from '../../surface';
 import { DSURF } from '../street/tables';
 import type { LayoutDistrict, StreetKit } from '../street/types';
@@ -60,23 +61,25 @@ const overlaps = (x: number, w: number, spans: readonly Span[], air = 0): boolea
 
 /** Columns between a stall and a sight or the next stall. */
 const AIR = 2;
-/** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold, and before him who
- * comes to buy. */
+/** Columns of the large thing that only this place has: at the street's near edge it would stand before whatever is sold. */
 const OWN_THING = 26;
-const CUSTOMER = 12;
-/** Half of a tree's crown there. */
-const CROWN = 11;
-/** So many columns it goes farther for a place with nothing else on the pavement or before it, for one where no post stands before the keeper's
- * face, and no tree, for one where people shop, and for one that is kept. */
-const COST = { things: 40, post: 24, tree: 50, elsewhere: 60, kept: 1000 };
+/** So many columns it goes farther for a place with nothing else on the pavement or before it, for one where people shop, and for one that is kept. */
+const COST = { things: 30, elsewhere: 60, kept: 1000 };
 
-/** Half of a face with some air, and the rows of the lowest lamp that reaches up to it. */
+/** It steps so far aside at most for its keeper's face, and so far from the place's own thing, where his customers stand. */
+const STEP = 20;
+const CUSTOMER = 12;
+/** Half of a face with some air, half of a tree's crown, and the rows of the lowest lamp that reaches up to the face. */
 const FACE = 7;
+const CROWN = 11;
 const TALL = 30;
-const postsOf = ({ poles, flights, th }: StreetKit): readonly number[] => [
-  ...poles,
-  ...flights.filter(([, y]) => y < th - TALL).map(([x]) => x),
-];
+
+/** Whether a post or a tree at the near edge hides somebody's face in a column. */
+function hidesFace({ poles, flights, th, treesX }: StreetKit): (x: number) => boolean {
+  const posts = [...poles, ...flights.filter(([, y]) => y < th - TALL).map(([x]) => x)];
+  const near = (list: readonly number[], x: number, half: number) => list.some((at) => Math.abs(at - x) < half);
+  return (x) => near(posts, x, FACE) || near(treesX, x, CROWN + FACE);
+}
 
 /** Left columns for stalls of these widths, each at its share of the street, and off the place that is `kept` for the notice board. */
 export function stallColumns(
@@ -87,13 +90,12 @@ export function stallColumns(
 ): number[] {
   const list = shopping(kit);
   const sights = sightsOf(kit);
-  const own = Object.values(kit.w21u).flatMap((x): Span[] => (x ? [[x - CUSTOMER, x + OWN_THING + CUSTOMER]] : []));
-  const things = [...kit.farX, ...own, ...kit.treesX.map((x): Span => [x - CROWN, x + CROWN])];
+  const own = Object.values(kit.w21u).flatMap((x): Span[] => (x ? [[x, x + OWN_THING]] : []));
+  const things = [...kit.farX, ...own];
   const elsewhere = kit.dis.filter(quiet).map(({ x0, x1 }): Span => [x0, x1]);
-  const posts = postsOf(kit);
   const taken: Span[] = [];
   let last = Number.NEGATIVE_INFINITY;
-  return widths.map((w, i) => {
+  for (const [i, w] of widths.entries()) {
     const wanted = afterLast(list, spotAt(list, shares[i]), w, last);
     last = wanted + w;
     let best = wanted;
@@ -103,8 +105,6 @@ export function stallColumns(
       const cost =
         Math.abs(x - wanted) +
         (overlaps(x, w, things) ? COST.things : 0) +
-        (posts.some((post) => Math.abs(post - x - w / 2) < FACE) ? COST.post : 0) +
-        (kit.treesX.some((tree) => Math.abs(tree - x - w / 2) < CROWN + FACE) ? COST.tree : 0) +
         (overlaps(x, w, [kept], AIR) ? COST.kept : 0) +
         (overlaps(x, w, elsewhere) ? COST.elsewhere : 0);
       if (cost >= least) continue;
@@ -112,6 +112,18 @@ export function stallColumns(
       best = x;
     }
     taken.push([best, best + w]);
-    return best;
+  }
+  const hides = hidesFace(kit);
+  return widths.map((w, i) => {
+    const others = [...sights, kept, ...taken.filter((_, k) => k !== i)];
+    const [home] = taken[i];
+    const at = cheapest(home, STEP, (x) => {
+      const outside = x < kit.x0 + FIRST || x + w > W - EDGE;
+      if (x !== home && (outside || overlaps(x, w, others, AIR) || overlaps(x, w, elsewhere)))
+        return Number.POSITIVE_INFINITY;
+      return (hides(x + w / 2) ? STEP : 0) + (overlaps(x, w, things) || overlaps(x, w, own, CUSTOMER) ? STEP : 0);
+    });
+    taken[i] = [at, at + w];
+    return at;
   });
 }

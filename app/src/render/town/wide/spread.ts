@@ -12,7 +12,9 @@ const GIVES_WAY = 30;
 /** Of each kind how much room it wants. */
 const WANTS: Readonly<Record<string, number | undefined>> = { robot: 2.5, tf: 1, pax: 1.5, tc: 1, tr: 1 };
 
-const isStroller = (figure: Figure): figure is Member => figure.kind === 'tf' && 'stands' in figure && !figure.stands;
+const moves = (figure: Figure): figure is Member => 'stands' in figure && !figure.stands;
+/** Cyclists ride past all but the robot as they are. */
+const heeds = (one: Figure, other: Figure): boolean => one.kind !== 'cy' || other.kind === 'robot';
 /** Who comes into the street or leaves it wants none yet. */
 function wants({ kind, x, al }: Figure): number {
   const most = WANTS[kind] ?? 0;
@@ -31,18 +33,20 @@ export function spreadOut(list: readonly Figure[], x0: number, t: number, anew: 
   for (let i = 0; i < list.length; i++) {
     const one = list[i];
     let push = 0;
-    for (let j = 0; j < list.length && isStroller(one); j++) {
+    for (let j = 0; j < list.length && moves(one); j++) {
       const from = one.x - list[j].x;
       const far = Math.abs(from);
-      if (far < AIR.to) push += clamp(from / AIR.meet, -1, 1) * (1 - far / AIR.to) * wants(list[j]);
+      if (far < AIR.to && heeds(one, list[j]))
+        push += clamp(from / AIR.meet, -1, 1) * (1 - far / AIR.to) * wants(list[j]);
     }
     wanted[i] = clamp(AIR.by * push, -AIR.most, AIR.most);
   }
   for (let i = 0; i < list.length; i++) {
     const one = list[i];
-    if (!isStroller(one)) continue;
+    if (!moves(one)) continue;
     const now = moved.get(one) ?? 0;
-    const next = now + clamp(wanted[i] - now, -most, most);
+    const step = one.kind === 'cy' ? 2 * most : most;
+    const next = now + clamp(wanted[i] - now, -step, step);
     moved.set(one, next);
     one.x += next;
     one.al = Math.min(one.al, comes(one.x, x0));

@@ -28,7 +28,7 @@ const AUTUMN = '#4a5634 #4e5a30 #56623a #5a6a34 #6a7234 #6a7236 #b8963e #d0903a 
 const WINTER = ['#b6c9dc', '#cad9e8', '#dbe7f2', '#eaf1f8'];
 
 /** On a snowy slope firs stand in groves, with calm white between them. */
-const firGrove = (X: number, y: number): boolean => drift(X, 2 * y, 9.3) > 0.56;
+const firGrove = (X: number, y: number): boolean => drift(0.5 * X, y, 9.3) > 0.6;
 
 /** What grows together has one colour, but for a tree here and there (`own`, 0..1): else a slope would be a camouflage. */
 export function crownColour({ season, sp }: Stretch, X: number, y: number, own: number): string {
@@ -62,8 +62,8 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
     if (sp.snow) {
-      oval(x, cx, cy, 4, 3, WINTER[floor(3.99 * drift(cx + 2 * cy, 1.4 * cy, 4.9))]);
-      if (firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.75) cedar(x, cx, cy + 4, 9 + 2 * r, SNOWY_FIRS, true);
+      oval(x, cx, cy, 4, 3, WINTER[floor(3.99 * drift(0.5 * cx + cy, 0.7 * cy, 4.9))]);
+      if (firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.9) cedar(x, cx, cy + 4, 9 + 2 * r, SNOWY_FIRS, true);
     } else {
       slopeCrown(x, cx, cy, r, colour);
       if (r > 2) P(x, cx, cy - r + 1, lt(colour, 0.12));

@@ -25,7 +25,7 @@ const REACHES: Readonly<Record<LitFrom, (at: Surface, x: number, y: number) => n
   // A lantern at its foot lights trunk and underside; the crown above is cool and dark, but for single tufts.
   lanterns({ width, height }, x, y) {
     const [up, aside] = [1 - y / height, Math.abs(2 * x - width) / width];
-    return clamp(1 - 1.2 * up - 0.6 * aside ** 2 + 0.24 * (hash2(x >> 2, y >> 1) - 0.5), 0, 1);
+    return clamp(1.16 - 1.12 * up - 0.5 * aside ** 2 + 0.24 * (hash2(x >> 2, y >> 1) - 0.5), 0, 1);
   },
   // The tower is lit from its lamp down; the rock below it is as dark as the sea.
   beacon: ({ height }, _, y) => clamp(1.25 - (1.25 * y) / (height - 5), 0, 1),
@@ -68,7 +68,7 @@ function inTheWater(chunk: LandChunk): (Surface | null)[] {
 
 const STRENGTH = 0.72;
 /** An old tree is the one bright thing in its fields. */
-const ON_A_TREE = 1.3;
+const ON_A_TREE = 1.12;
 /** What of it water gives back. */
 const GIVEN_BACK = 0.5;
 

@@ -1,4 +1,4 @@
-// A train behind the canopy is seen as a whole: roof, sign and clock before it are thin as glass for as long as it is there. What the
+// A train behind the canopy is seen as a whole: roof, sign and clock before it are like glass for as long as it is there. What the
 // picture shows of it is kept before the canopy comes, and then shines through.
 import { clamp } from '../../../art/kit';
 import { TRAIN_H } from '../../../art/trains/records';
@@ -16,7 +16,7 @@ const BEAM = 33;
 /** Below this row there are only posts. */
 const UNDER = 12;
 /** 256ths that are left of the roof's edge, of its glass, and of what hangs below it. */
-const LEFT = { edge: 96, glass: 40, hanging: 52 };
+const LEFT = { edge: 256, glass: 128, hanging: 90 };
 /** Columns of each bay in which its posts stand. */
 const isPost = (column: number): boolean => (column > 3 && column < 7) || (column > 56 && column < 60);
 

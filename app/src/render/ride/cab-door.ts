@@ -29,11 +29,16 @@ export function outOfCab(outside: boolean, goesOn: boolean, t: number): number {
 
 const standing = { kind: 'own', state: 'stop' } as StationTrain;
 
+const turned = {} as Door;
+
 /** The cab's, in the columns that are seen. */
-function cabDoor({ view, x0, len, rail, home }: RideScene): Door | undefined {
-  standing.x = home ? W - x0 - len : x0;
+function cabDoor({ view, x0, rail, home }: RideScene): Door | undefined {
+  standing.x = x0;
   findDoors(view, standing, rail, false);
-  return doors.find(({ loco }, i) => loco && i < count);
+  const door = doors.find(({ loco }, i) => loco && i < count);
+  if (!door || !home) return door;
+  const { X, nx, number } = door;
+  return Object.assign(turned, door, { X: W - X, nx: W - nx - (number?.width ?? 0) });
 }
 
 /** The column from which he climbs in, for a place on row `y`: there he goes before the train goes on. */

@@ -132,6 +132,21 @@ it.each([undefined, 100])('he leaves his cab by its door, and is back in it befo
   expect(out(200)).toBe(1);
 });
 
+it('it is the engine he gets off, out and home', () => {
+  const door = (home: boolean, t: number) => {
+    draw({ h: 100, home, more: { t } });
+    draw({ h: 100, home, stop: 'signal', more: { t: t + 0.3 } });
+    const { x0, len, out } = shownRide();
+    expect(out).toBeLessThan(1);
+    const middle = robotDraw.x! + 12;
+    // From the end of the train that goes first.
+    return home ? middle - (W - x0 - len) : x0 + len - middle;
+  };
+  const way = door(false, 300);
+  expect(way).toBeLessThan(48);
+  expect(door(true, 400)).toBe(way);
+});
+
 const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind === kind)!;
 
 it.each([undefined, 100])('the train that passes at a signal has lit windows at night: %s rows', (h) => {

@@ -280,7 +280,7 @@ function leaveTraces(s: RideScene): void {
 }
 
 /** So close to train and water, shafts of full strength would be scratches. */
-const SHAFTS_IN_STRIP = 0.4;
+const SHAFTS_IN_STRIP = 0.18;
 
 function airOver(t: number, s: RideScene): void {
   const through = clamp(1 - s.inside, 0, 1);

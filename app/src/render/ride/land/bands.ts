@@ -128,8 +128,14 @@ const seen: Cover = { from: 0, to: 0, bottom: 0 };
 /** How much the water along the line mirrors, and how fast it glitters. */
 const [WATER, DRIFT] = [0.62, 6];
 
-/** Between the range and the hills: the open sea, or the plain up to its hazy line. */
-function distance({ hor, rw, d, home, season }: LandView, sea: boolean, t: number): void {
+/** Between the range and the hills: the open sea, or the plain up to its hazy line. In a wider picture all of it lies `shift` columns on. */
+export function distance(
+  { hor, rw, d, home, season }: Pick<LandView, 'hor' | 'rw' | 'd' | 'home' | 'season'>,
+  sea: boolean,
+  t: number,
+  shift = 0,
+  cover?: Cover,
+): void {
   if (sea && LG.tall) {
     paint(openSea, hor + 1, LG.midY + LG.midH + 2, WATER, LG.nearY - 1, t, DRIFT);
     return;
@@ -138,7 +144,7 @@ function distance({ hor, rw, d, home, season }: LandView, sea: boolean, t: numbe
     paint(drawSea, B, hor + 1, LG.midY + LG.midH + 2, t);
     return;
   }
-  layLitStrip(land.plain(season, rw - hor + 2), 0.07 * d, hor + 1, lightThrough(0.3), home, seen);
+  layLitStrip(land.plain(season, rw - hor + 2), 0.07 * d - shift, hor + 1, lightThrough(0.3), home, cover);
   B.globalAlpha = 0.5;
   R(B, 0, hor + 1, W, 1, mix(css(env.hor), '#ffffff', 0.2));
   B.globalAlpha = 1;
@@ -240,7 +246,7 @@ export function landScenery(view: View, t: number, o: LandView): void {
   seen.to = W;
   seen.bottom = hidesFrom(LVN);
   if (outOfTime()) return;
-  distance(o, sea, t);
+  distance(o, sea, t, 0, seen);
   if (o.layers && !sea && hor > 100 && hor > LG.farY && env.dark < 0.55) farHills(o, t);
   else hide(LVM2);
   if (outOfTime()) return;

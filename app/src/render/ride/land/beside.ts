@@ -13,11 +13,11 @@ import { landPoles } from '../line/poles';
 import { type RideScene, shownRide } from '../scene';
 import type { Span } from '../structures';
 import { ballastAndSleepers, railsOn, tunnelFronts } from '../track';
-import { airBefore, farMist, landBlit, layFuji, nearMist, onBand } from './bands';
+import { airBefore, distance, farMist, landBlit, layFuji, nearMist, onBand } from './bands';
 import { byTrainLight } from './by-train-light';
 import { landVis, lie } from './chunks';
 import { LG } from './geometry';
-import { landWater, openSea } from './water';
+import { landWater } from './water';
 
 const [HILLS, FIELDS, FRONT] = [lie('mid'), lie('near'), lie('front')];
 
@@ -71,8 +71,7 @@ export function farBeside(t: number, before: number): void {
   if (region === 'fuji') layFuji({ d, home, season }, shift);
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d - shift, LG.farY, lightThrough(airBefore('range')), home);
   const sea = !!land.region(region).sea;
-  if (sea) paint(openSea, horizon + 1, LG.midY + LG.midH + 2, 0.62, LG.nearY - 1, t, 6);
-  else layLitStrip(land.plain(season, rail - horizon + 2), 0.07 * d - shift, horizon + 1, lightThrough(0.3), home);
+  distance({ hor: horizon, rw: rail, d, home, season }, sea, t, shift);
   landVis(HILLS, region, season, LG.midH, 0.12 * d - shift, LG.midY, horizon + 1 - LG.midY);
   if (!sea) landWater(HILLS, 0.45, horizon + 1, t, 3, home);
   landBlit(HILLS, airBefore('hills'), home, null);

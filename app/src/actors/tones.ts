@@ -1,7 +1,7 @@
 // Colours and seeds of all figures: tones that lean to dusk and to lamplight, and the numbers that give each their own way.
 import { hex, lerp, round } from '../art/kit';
 
-export { clamp, fract as fr, hash, hex as rgb, lerp, round } from '../art/kit';
+export { brightness as lum, clamp, fract as fr, hash, hex as rgb, lerp, round } from '../art/kit';
 
 /** Eyes and ink lines. */
 export const INK = '#1c1624';
@@ -43,12 +43,6 @@ export const hexText = (c: string) => mix(c, c, 0);
 export const dk = (c: string, k = 0.3) => mix(c, '#1c1430', k);
 /** Lights lean to a warm white. */
 export const lt = (c: string, k = 0.3) => mix(c, '#fff6e0', k);
-
-/** Brightness from 0 to 255. */
-export function lum(c: string): number {
-  const [r, g, b] = hex(c);
-  return 0.3 * r + 0.59 * g + 0.11 * b;
-}
 
 /** The choice that a number from 0 to 1 makes. */
 export const pickAt = <T>(list: readonly T[], h: number): T => list[Math.floor(h * list.length) % list.length];

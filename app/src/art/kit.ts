@@ -92,6 +92,12 @@ export function mul3(a: Colour, b: Colour): Triple {
 
 export const mix = (a: Colour, b: Colour, t: number) => css(mix3(a, b, t));
 
+/** How bright a colour is, from 0 to 255. */
+export function brightness(c: Colour): number {
+  const [r, g, b] = hex(c);
+  return 0.3 * r + 0.59 * g + 0.11 * b;
+}
+
 /** Noise in one dimension: the same number always gives the same value in [0, 1). */
 export const hash = (n: number) => fract(Math.sin(n * 127.1 + 311.7) * 43758.5453);
 /** Noise in two dimensions. */

@@ -1,7 +1,7 @@
 // Prepares a street for its small details and closes it again. Nothing of them draws from the street's generator: every choice is a hash
 // of a place, so the houses stand where they stand without them.
 import { pixelOf } from '../../../art/blend';
-import { hex } from '../../../art/kit';
+import { brightness } from '../../../art/kit';
 import type { Ctx, Surface } from '../../../art/surface';
 import { dotsOf } from '../../layers/dots';
 import { strSeed } from '../street/rows';
@@ -47,10 +47,7 @@ export function* w21Done(kit: StreetKit): Painting {
 }
 
 /** How bright a colour is, from 0 to 1. */
-export function w21Lum(colour: string): number {
-  const [r, g, b] = hex(colour);
-  return (0.3 * r + 0.59 * g + 0.11 * b) / 255;
-}
+export const w21Lum = (colour: string): number => brightness(colour) / 255;
 
 /** A soft shade over a stretch of wall or ground. */
 export function w21Shade(x: Ctx, X: number, y: number, w: number, h: number, alpha: number): void {

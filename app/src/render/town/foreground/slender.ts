@@ -1,6 +1,6 @@
 // The trees along a street's near edge: slender ones, since people are seen behind them. A thin trunk, its boughs, and airy tiers of leaves over
 // everybody's heads, lit from the upper left. One seed always paints the same tree.
-import { hash, hex, mix } from '../../../art/kit';
+import { brightness, hash, mix } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 
@@ -15,11 +15,6 @@ const CALM = 0.14;
 const calm = (colour: string) => mix(colour, '#4a4862', CALM);
 
 type Tones = readonly [dark: string, shade: string, body: string, light: string];
-
-const brightness = (colour: string): number => {
-  const [r, g, b] = hex(colour);
-  return 0.3 * r + 0.59 * g + 0.11 * b;
-};
 
 const tonesOf = (leaves: readonly string[]): Tones => {
   const [shade, ...lighter] = [...leaves].sort((a, b) => brightness(a) - brightness(b));

@@ -10,6 +10,7 @@ export { giantTree } from './great-tree';
 export { knollSlices } from './knoll';
 export { MIRRORED, mirrorOf } from './mirror';
 export { standsIn } from './near/band';
+export { grovesIn, type KnollShape } from './near/groves';
 export { isTree, openingsIn } from './near/openings';
 export { pal } from './palette';
 export { plain } from './plain';

@@ -4,13 +4,14 @@ import { hash, mk } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx, Surface } from '../surface';
 import { dk, drift, floor, lt, max, min, mx, oval, pick, round } from './brush';
-import { pal } from './palette';
+import type { KnollShape } from './near/groves';
+import { type Leaves, pal } from './palette';
 import { cedar } from './trees';
 
 const WIDTH = 208;
 const ROWS = 46;
 
-/** Two summits: middle column, half the width, rows. */
+/** Two summits: middle column, half the width, rows. All but the first two are low, and their crests stand before the hills. */
 const SUMMITS = [
   [
     [84, 84, 44],
@@ -20,18 +21,28 @@ const SUMMITS = [
     [128, 80, 42],
     [54, 54, 33],
   ],
+  [
+    [76, 76, 27],
+    [150, 58, 21],
+  ],
+  [
+    [104, 104, 24],
+    [136, 46, 30],
+  ],
+  [
+    [72, 46, 26],
+    [126, 34, 32],
+  ],
+  [
+    [104, 52, 29],
+    [150, 28, 20],
+  ],
 ] as const;
 
 const DEPTH = '#12343a';
 /** From one crown to the next, sideways and down. */
 const [STEP, ROW] = [8, 5];
 
-interface Leaves {
-  plain: readonly string[];
-  /** What stands out in its season, and its share. */
-  bright: readonly string[];
-  share: number;
-}
 const SEASONS: Readonly<Record<string, Leaves | undefined>> = {
   spring: { plain: ['#4f8a46', '#44793e', '#629a50'], bright: ['#f0b2c8', '#e79ab4'], share: 0.2 },
   autumn: { plain: ['#6c6c36', '#5a6636', '#80703a'], bright: ['#c8502e', '#dc8a34', '#a83c2a'], share: 0.5 },
@@ -86,8 +97,8 @@ function snowyFir(x: Ctx, cx: number, by: number, h: number, body: string, snowy
   }
 }
 
-/** Paints one of two in slices, its foot on the last row. */
-export function* knollSlices(season: string, shape: 0 | 1): Generator<void, Surface> {
+/** Paints one in slices, its foot on the last row. */
+export function* knollSlices(season: string, shape: KnollShape): Generator<void, Surface> {
   const { f, snow } = pal(season);
   if (snow) return yield* snowyKnoll(shape);
   const picture = mk(WIDTH, ROWS);

@@ -6,6 +6,7 @@ import type { Band } from './band';
 import { beforeTheWood, inTheOpen } from './open';
 import { isOpen } from './openings';
 import { fieldTree, riceSlot } from './rice';
+import { woodBehind } from './shelter';
 import { bentPine, regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
@@ -48,12 +49,16 @@ export function objAt(L: Stretch, S: number, band: Band): void {
   SLOTS[at.kind]?.(at);
 }
 
+/** Trees stand along the far edge of these. */
+const WITH_WOODS = new Set(['village', 'city_edge', 'river']);
+
 /** What stands behind everything else. */
 export function hindmostAt(L: Stretch, S: number, band: Band): void {
   const kind = L.kindAt(6 * S);
   if (leftOpen(kind, S)) return;
   if (kind === 'forest') treeBehind(spotAt(L, S, band));
   else if (kind === 'rice') fieldTree(spotAt(L, S, band));
+  else if (WITH_WOODS.has(kind)) woodBehind(spotAt(L, S, band));
 }
 
 /** What stands before everything else. */

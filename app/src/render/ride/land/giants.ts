@@ -1,7 +1,16 @@
-// The strip's great forms: by turns an old tree that is taller than the train, and a wooded knoll behind a sight, whose crest leaves the
-// picture. Both are too high for the band of fields that they go along with, so they are laid beside it.
+// The strip's great forms: old trees that are taller than the train, and wooded knolls behind the fields. Both are too high for the band of
+// fields that they go along with, so they are laid beside it.
 import { hash } from '../../../art/kit';
-import { giantTree, isTree, knollSlices, openingsIn, SEGN, standsIn } from '../../../art/land';
+import {
+  giantTree,
+  grovesIn,
+  isTree,
+  type KnollShape,
+  knollSlices,
+  openingsIn,
+  SEGN,
+  standsIn,
+} from '../../../art/land';
 import { R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
@@ -27,12 +36,14 @@ interface Place {
   season: string;
 }
 
-const byTheSea = (region: string, at: number) => landSeg('near', region, Math.floor(at / SEGN)) === 'coast';
+const landAt = (region: string, at: number) => landSeg('near', region, Math.floor(at / SEGN));
+const byTheSea = (region: string, at: number) => landAt(region, at) === 'coast';
+const SETTLED = new Set(['village', 'city_edge']);
 
 /** Columns beyond the picture's edge where a knoll is painted ahead. */
 const COMING = 120;
 
-const knollsAhead = ahead<{ season: string; shape: 0 | 1 }, Surface>(3, ({ season, shape }) =>
+const knollsAhead = ahead<{ season: string; shape: KnollShape }, Surface>(8, ({ season, shape }) =>
   knollSlices(season, shape),
 );
 
@@ -41,10 +52,9 @@ export function knolls({ d, home, region, season }: Place, sinks: number, air: n
   const past = Math.round(FIELDS * d);
   const foot = LG.nearY + standsIn(LG.nearH).edge + 2;
   const light = lightThrough(air, sinks);
-  for (const { at, sight } of openingsIn(past - REACH, past + W + REACH + COMING)) {
+  for (const { at, shape, ofVillage } of grovesIn(past - REACH, past + W + REACH + COMING)) {
     if (outOfTime()) return;
-    if (wrap(sight, 4) !== 1 || byTheSea(region, at)) continue;
-    const shape = wrap(sight, 8) < 4 ? 0 : 1;
+    if (byTheSea(region, at) || (ofVillage && !SETTLED.has(landAt(region, at)))) continue;
     const key = `${season}|${shape}`;
     if (at - past > W + REACH) knollsAhead.soon(key, { season, shape });
     else {

@@ -260,6 +260,7 @@ export function wTown(view: View, t: number, dt: number): void {
   const street = streetPicture(wish);
   placeTown(view, wish.id, t, street);
   placeStalls(view, street);
+  if (outOfTime()) return;
   underLamps.columns = street.lamps;
   underLamps.burning = townLit();
   train.length = ownLayout(view.trainState).len;

@@ -28,10 +28,10 @@ import { WXS } from '../../weather/state';
 import { wetness, wetPaving } from '../../weather/wet';
 import { mirrorStreet, mirrorWarmth } from '../../weather/wet-mirror';
 import { wSnowCaps } from '../seasonal/snow-caps';
+import { keepTrain, trainBeforeCanopy } from './before-canopy';
 import { type OldLayers, wStationHits } from './build';
 import { sunOnPlatform, valleyMist } from './daylight';
 import { lightWindows } from './lights';
-import { keepTrain, trainThroughCanopy } from './through-canopy';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */
 function fading(view: View): { old: OldLayers; alpha: number } | null {
@@ -89,7 +89,7 @@ function platformLayer(view: View, t: number): void {
     paint(mirrorWarmth, top + 4, h - 4, left, left + w, 0.95 * wetness());
   }
   paint(lightWindows, false, t);
-  paint(trainThroughCanopy);
+  paint(trainBeforeCanopy);
   wStationHits();
 }
 

@@ -1,5 +1,5 @@
-// A train behind the canopy is seen as a whole: roof, sign and clock before it are like glass for as long as it is there. What the
-// picture shows of it is kept before the canopy comes, and then shines through.
+// A train at the platform stands before the canopy's roof and all that hangs from it: behind them one would hardly see it. What the picture
+// shows of it is kept before the canopy comes, and laid over it again. Only the posts stand before the train.
 import { clamp } from '../../../art/kit';
 import { TRAIN_H } from '../../../art/trains/records';
 import { veiled, veilOf } from '../../layers/onto-frame';
@@ -9,14 +9,11 @@ import { frame, TRW } from '../../traces';
 
 /** Columns by which the roof reaches beyond its bays. */
 const EAVES = 3;
-/** The row that the posts stand on; counted up from it, the roof's ridge and its lowest row. */
+/** The row that the posts stand on; counted up from it, the roof's lowest row. */
 const ground = () => wLay().plat + 2;
-const RIDGE = 39;
 const BEAM = 33;
 /** Below this row there are only posts. */
 const UNDER = 12;
-/** 256ths that are left of the roof's edge, of its glass, and of what hangs below it. */
-const LEFT = { edge: 256, glass: 128, hanging: 90 };
 /** Columns of each bay in which its posts stand. */
 const isPost = (column: number): boolean => (column > 3 && column < 7) || (column > 56 && column < 60);
 
@@ -41,21 +38,20 @@ export function keepTrain(): void {
 }
 
 /** After it. */
-export function trainThroughCanopy(): void {
+export function trainBeforeCanopy(): void {
   if (!area.w) return;
   const [dx, dy] = frame.shake;
   const first = canopy().left + dx;
   for (let r = 0; r < area.h; r++) {
     const y = area.top + r;
     const up = ground() + dy - y;
-    const left = up === RIDGE ? LEFT.edge : up >= BEAM ? LEFT.glass : LEFT.hanging;
-    // From their feet up the posts fade.
-    const post = up >= BEAM ? left : Math.round(256 - (200 * (up - UNDER)) / (BEAM - UNDER));
+    // From their feet up to the roof the posts fade.
+    const post = up < BEAM ? Math.round(256 - (200 * (up - UNDER)) / (BEAM - UNDER)) : 0;
     for (let c = 0, i = y * W + area.left; c < area.w; c++, i++) {
       const behind = train[r * area.w + c];
       if (buf.px[i] === behind) continue;
-      const kept = isPost((area.left + c - first) % BAY) ? post : left;
-      buf.px[i] = veiled(buf.px[i] | 0, kept, veilOf(behind | 0, kept));
+      const kept = isPost((area.left + c - first) % BAY) ? post : 0;
+      buf.px[i] = kept ? veiled(buf.px[i] | 0, kept, veilOf(behind | 0, kept)) : behind;
     }
   }
   buf.touch();

@@ -29,7 +29,7 @@ function bathhouse(): void {
   if (bath) bathSteams(round(bath.x + 0.65 * bath.w), round(bath.g - bath.h + 2));
 }
 
-/** Draws them, except what lies before a parked train, and notes their lights. */
+/** Draws them, except what `n20Before` draws, and notes their lights. */
 export function n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void {
   forgetLights();
   forgetWild();
@@ -39,7 +39,7 @@ export function n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void {
   if (wide && n20Nk(view) > LEAST && !frame.low) bathhouse();
 }
 
-/** In the full window, after the train: what a parked one would hide. */
+/** In the full window after the train what a parked one would hide; in the strip who plays nearer than the platform's beds and benches. */
 export function n20Before(ctx: Ctx, view: View, t: number): void {
   if (isNight(view)) things(ctx, view, t, true);
 }

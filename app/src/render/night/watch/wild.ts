@@ -129,7 +129,8 @@ function stroll(ctx: Ctx, t: number, before: boolean): void {
 function play(ctx: Ctx, t: number, { xs }: WatchView, before: boolean): void {
   const [lantern, row] = n20XY(xs[floor(97 * who.h2) % xs.length] + 2, 0.3);
   const cy = shownRow(lantern, row);
-  if (before !== (cy !== row)) return;
+  // In the strip lanterns stand nearer than what he works at by day.
+  if (before !== (inWide || cy !== row)) return;
   const cx = withRoom(lantern, TWO, t, before);
   for (let j = 0; j < 2; j++) {
     const angle = 0.9 * t + j * PI;

@@ -14,7 +14,7 @@ import { n20Glow } from '../../night/light/glow';
 import { v8DrawVisit } from '../../night/visit/draw';
 import { v8Visiting } from '../../night/visit/plan';
 import { v8StationGlow, v8StationLayer } from '../../night/wards/frames';
-import { n20Props } from '../../night/watch/props';
+import { n20Before, n20Props } from '../../night/watch/props';
 import { paint } from '../../paint';
 import { wActors } from '../../shared/figures/actors';
 import { wAnimals } from '../../shared/figures/animals';
@@ -177,6 +177,7 @@ function inhabitants(m: Moment): void {
     paint(foundThings, m);
     paint(wActors, Wx, view, t);
   }
+  if (!night) paint(n20Before, Wx, view, t);
   if (visit) paint(v8DrawVisit, Wx, t);
   paint(wAnimals, Wx, view, t, 'station', rows.f0);
   putBedsBefore();

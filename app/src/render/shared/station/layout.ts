@@ -216,7 +216,7 @@ const VILLAGE = [
 ] as const;
 const VILLAGE_LEFT = 176;
 /** Columns of one bay of the canopy, and in it those of its posts. */
-export const BAY = 64;
+const BAY = 64;
 const BAY_POSTS = [5, 58] as const;
 
 function add(id: string, x: number, row: 'back' | 'front', g: number, more?: Partial<LayoutItem>): void {

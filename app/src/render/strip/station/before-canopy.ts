@@ -38,3 +38,7 @@ export function trainBeforeCanopy(): void {
   }
   buf.touch();
 }
+
+/** Whether the train hides the canopy there: a tap then means the train. */
+export const hidesCanopy = (x: number, y: number): boolean =>
+  x >= area.left && x < area.left + area.w && y >= area.top && y < area.top + area.h;

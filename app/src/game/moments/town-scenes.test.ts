@@ -31,11 +31,11 @@ it('goes round the stalls to the end of his stay, between visits to the sights a
     const { x, holding } = R.robot;
     return [Math.round(x), holding, activityInfo().id];
   };
-  expect(scene('stalls')[2]).toBe('town');
+  expect(scene('stalls')[2]).toBe('onsenRest');
   expect(seen).not.toContain('sit');
   expect(scene('landmark')).toEqual([expect.closeTo(126, -0.5), null, 'walk']);
   expect(seen).toContain('happy');
-  expect(scene('rest')).toEqual([expect.closeTo(66, -0.5), 'cup', 'onsenRest']);
+  expect(scene('rest')).toEqual([expect.closeTo(66, -0.5), 'cup', 'walk']);
 });
 
 it('on a walk he stands at a sight, and never long in one pose', () => {

@@ -40,16 +40,14 @@ function rideId(a: Activity, rp: RideProgress): string {
   return home ? 'rideHome' : 'ride';
 }
 
-/** In places to rest he is said to do so towards the end of his stay, but not while one sees him at a stall. */
+/** In places to rest he is said to do so towards the end of his stay. */
 const RESTS_FROM = 0.6;
 
 function townId(a: Activity, progress: number): string {
-  const seen = R.scene === 'town';
-  const scene = R.tm20?.t0 === a.t0 && seen ? R.tm20.kind : 'stalls';
-  const rests = !!own(TOWNS, a.town)?.rest && progress > RESTS_FROM && (!seen || scene === 'rest');
-  if (a.walk || (scene !== 'stalls' && !rests)) return 'walk';
+  const scene = R.tm20?.t0 === a.t0 && R.scene === 'town' ? R.tm20.kind : 'stalls';
+  if (a.walk || scene !== 'stalls') return 'walk';
   if (a.data.tyWait && tyNow()) return 'townStorm';
-  return rests ? 'onsenRest' : a.id;
+  return own(TOWNS, a.town)?.rest && progress > RESTS_FROM ? 'onsenRest' : a.id;
 }
 
 function homeId(a: Activity): string {
@@ -57,7 +55,9 @@ function homeId(a: Activity): string {
   if (!everyday(a.id)) return a.id;
   const life = R.life;
   if (life?.stage === 'do' && R.scene === 'station' && own(LIFE, life.id)) return `life_${life.id}`;
-  return tyNow() ? 'homeStorm' : a.id;
+  if (tyNow()) return 'homeStorm';
+  // Once the building stands, he has the rest of the time to himself.
+  return a.id === 'build' && !state.station?.cur ? 'rest' : a.id;
 }
 
 /** The leg has begun, and he is still on his way through the streets to his train. */

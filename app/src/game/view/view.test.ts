@@ -101,6 +101,15 @@ it('shows the riders in the train until its doors open at home, and again once h
   expect(leaving).toEqual([0, 2]);
 });
 
+it('says what he does once a building is finished', () => {
+  state.act = { id: 'build', t0: state.gt, dur: 100, data: {} };
+  Object.assign(R, { scene: 'station', life: null });
+  state.station!.cur = 'platform';
+  const before = view().activity.id;
+  state.station!.cur = null;
+  expect([before, view().activity.id]).toEqual(['build', 'rest']);
+});
+
 it('names his small task once he is at it', () => {
   state.act = { id: 'rest', t0: state.gt, dur: 100, data: {} };
   R.scene = 'station';

@@ -7,7 +7,6 @@ import { season } from '../clock/season';
 import { hour } from '../clock/time';
 import { rrKind } from '../passengers/replies';
 import { R, state } from '../records';
-import { robotHome } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say, talkQuiet } from '../robot/speech';
@@ -18,8 +17,6 @@ import { wet, wxAt, wxRegion } from './now';
 import { tyTick } from './typhoon';
 
 const ICON: Partial<Record<WeatherId, string>> = { snow: '❄️', storm: '⛈️', heavy_rain: '🌧️', fog: '🌫️' };
-/** Their entries tell of the station. */
-const OF_STATION = new Set<WeatherId>(['storm', 'fog']);
 const SILENT = new Set<WeatherId>(['typhoon', 'clear', 'cloudy']);
 
 /** Each weather is news once a day. */
@@ -30,8 +27,7 @@ function wxChanged(from: WeatherId, to: WeatherId): void {
   today.wxj[to] = 1;
   const name = robotName();
   const icon = ICON[to];
-  if (icon && (robotHome() || !OF_STATION.has(to)) && (to !== 'fog' || state.day > 1))
-    journal(`j.wx.${to as string}`, { name }, icon, 'weather');
+  if (icon && (to !== 'fog' || state.day > 1)) journal(`j.wx.${to as string}`, { name }, icon, 'weather');
   // A moment that brings its own weather has words of its own.
   const free = !R.d20?.wx?.w && live() && robotHere() && state.robot.awake && !R.robot.talk && !talkQuiet();
   if (free && rnd() < 0.6) say(`wxsay.${to as string}.${rrKind()}`, { name }, 3.2);

@@ -100,13 +100,13 @@ it('soaks the ground in 160 minutes of rain and tells about a weather once', () 
   expect(wxPaxMinus()).toBe(2);
 });
 
-it('tells of snow also on the way, but of a storm over the station only there', () => {
+it('tells of snow and thunder wherever he is', () => {
   setAct('ride', 50, { town: 'kyoto', data: { from: 'station', to: 'kyoto' } });
   for (const force of ['snow', 'storm'] as const) {
     set({ force });
     wxTick(0);
   }
-  expect(['j.wx.snow', 'j.wx.storm'].map(has)).toEqual([1, 0]);
+  expect(['j.wx.snow', 'j.wx.storm'].map(has)).toEqual([1, 1]);
 });
 
 describe('a typhoon', () => {

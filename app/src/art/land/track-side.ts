@@ -14,14 +14,14 @@ export const pole = (h: number): Surface =>
   poles.get(String(h), () => {
     const picture = mk(15, h);
     const x = picture.getContext();
-    // Grey with age, and slender: the train is what stands out.
-    R(x, 8, 0, 1, h, '#887a70');
-    R(x, 7, 0, 1, h, '#a89a8c');
-    R(x, 1, 2, 13, 1, '#82756c');
-    R(x, 3, 7, 9, 1, '#908478');
-    for (const insulator of [1, 4, 10, 13]) P(x, insulator, 1, '#ccd0da');
-    for (const insulator of [3, 11]) P(x, insulator, 6, '#ccd0da');
-    R(x, 5, 12, 2, 3, '#9a9ca6');
+    R(x, 7, 0, 2, h, '#5a4636');
+    R(x, 7, 0, 1, h, '#7a6048');
+    R(x, 0, 2, 15, 2, '#3a2e24');
+    R(x, 2, 7, 11, 1, '#3a2e24');
+    for (const insulator of [1, 4, 10, 13]) P(x, insulator, 1, '#e8e8f0');
+    for (const insulator of [3, 11]) P(x, insulator, 6, '#e8e8f0');
+    R(x, 4, 12, 4, 3, '#8a8a94');
+    R(x, 4, 12, 4, 1, '#a8a8b2');
     return picture;
   });
 

@@ -48,9 +48,9 @@ const wireSpr = (): Surface =>
   get('wires', GAP + 2, SAG + 8, (x) => {
     for (let X = 0; X <= GAP; X++) {
       const s = sagAt(X / GAP);
-      P(x, X, s, '#59637a');
-      P(x, X, s + 2, '#6a748a');
-      P(x, X, s + 6, '#7a8498');
+      P(x, X, s, '#2a2430');
+      P(x, X, s + 2, '#2a2430');
+      P(x, X, s + 6, '#3a3440');
     }
   });
 
@@ -95,8 +95,8 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number): void {
   }
 }
 
-/** Thin as they are: before hills and roofs they are hardly darker than the air. */
-const WIRE = 0.3;
+/** Dark enough to be seen below the crows that sit on them. */
+const WIRE = 0.55;
 
 /** Neither poles nor wires stand in `hard` ranges; in `soft` ones the wires run on. */
 export function landPoles(ctx: Ctx, d: number, rail: number, height: number, hard: Free, t: number, soft = NONE): void {

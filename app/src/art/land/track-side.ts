@@ -152,7 +152,8 @@ export const tuft = (season: string, v: number): Surface =>
     }
     if (v === 1 && fl.length) {
       P(x, 3, 3, fl[0]);
-      P(x, 6, 4, fl[0]);
+      P(x, 6, 4, fl[1 % fl.length]);
+      P(x, 2, 5, fl[2 % fl.length]);
     }
     if (v !== 3) return;
     if (season === 'autumn') {

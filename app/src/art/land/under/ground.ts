@@ -43,25 +43,11 @@ function embankment({ x, sp }: Stretch, X: number, { e, grass, dark, light }: Gr
   if (e > 2 && sp.fl.length && hash(1.7 * X) < 0.06) P(x, X, 1 + wrap(floor(X / 2), e - 1), pick(sp.fl, hash(3.1 * X)));
 }
 
-/** Snow lies in cushions on both banks, and here and there right across: dark water winds between them. */
-function snowyDitch({ x, h }: Stretch, X: number, dy: number): void {
-  const far = dy - 1 + round(1.2 * sin(0.09 * X) + 0.7 * sin(0.031 * X + 1));
-  const wide = round(9 * (0.66 - drift(X, 2 * dy, 5.1)));
-  R(x, X, dy, 1, min(4, h - dy), '#ffffff');
-  if (wide < 1) return;
-  R(x, X, far, 1, min(4, wide), '#3a6a98');
-  P(x, X, far, '#1f4c7c');
-  if (hash(floor(X / 4)) < 0.2) P(x, X, far + 1, '#6f9cc4');
-}
-
 function ditch(L: Stretch, X: number, dy: number, kind: string): void {
   const { x } = L;
-  if (L.sp.snow) {
-    snowyDitch(L, X, dy);
-    return;
-  }
   P(x, X, dy, kind === 'coast' ? '#b8b0a0' : '#bcb8ae');
-  water(L, X, dy + 1, 1, 2, X % 11 === 0 ? '#6a909e' : '#5a7e8e');
+  if (L.sp.snow) R(x, X, dy + 1, 1, 2, X % 5 === 0 ? '#f4f8fc' : '#d6e2ec');
+  else water(L, X, dy + 1, 1, 2, X % 11 === 0 ? '#6a909e' : '#5a7e8e');
   P(x, X, dy + 3, '#8a867c');
   // A joint of the concrete, or a plank across; two columns wide.
   if (X % 37 === 0 || (X - 1) % 37 === 0) R(x, X, dy, 1, 4, '#9a968c');

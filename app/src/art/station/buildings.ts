@@ -108,7 +108,7 @@ function paint(
   }
   if (o.state !== 'done') known = o.state === 'ruin' ? stillLit(o.id, known) : noLights();
   if (o.state === 'ruin') {
-    ruinify(c, (seed % 97) + 1, o.season);
+    ruinify(c, (seed % 97) + 1);
     turnLeaves(c, o.season);
   }
   if (o.state === 'build') {

@@ -73,7 +73,7 @@ function plank(x: Ctx, X: number, y: number, w: number, slope: number): void {
 }
 
 /** Dark behind planks. */
-export function boardedWindow(x: Ctx, [X, Y, w, h]: readonly number[], seed: number): void {
+function boardedWindow(x: Ctx, [X, Y, w, h]: readonly number[], seed: number): void {
   R(x, X, Y, w, h, WALL.gap);
   R(x, X, Y, w, 1, WALL.deep);
   const slope = hash(seed + X) < 0.5 ? 2 : -2;

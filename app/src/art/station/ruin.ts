@@ -1,8 +1,9 @@
 // What the years do to a finished picture: grey colours, missing tiles, broken boards, and green over everything.
 import { hash, hash2 } from '../kit';
-import { line, R } from '../pixels';
+import { line, P, R } from '../pixels';
 import type { Ctx, PixelData, Surface } from '../surface';
-import { columnTops, creeper, grass, moss } from './overgrowth';
+import { columnTops } from './overgrowth';
+import { VINE } from './palettes';
 import { round } from './walls';
 
 /** Holes and plants keep this far from the sides. */
@@ -14,6 +15,8 @@ interface Fading {
   share: number;
   bright: number;
   grain: number;
+  /** The grain is one of single pixels, not of small patches. */
+  fine?: boolean;
   /** What of the grey each of red, green and blue keeps, and what dust adds to it. */
   dust: readonly (readonly [grey: number, more: number])[];
 }
@@ -24,13 +27,17 @@ export const BROWNED: Fading['dust'] = [
   [0.75, 0],
 ];
 
-export function fade({ data, width, height }: PixelData, seed: number, { share, bright, grain, dust }: Fading): void {
+export function fade(
+  { data, width, height }: PixelData,
+  seed: number,
+  { share, bright, grain, fine, dust }: Fading,
+): void {
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
       const i = 4 * (y * width + x);
       if (!data[i + 3]) continue;
       const grey = 0.3 * data[i] + 0.55 * data[i + 1] + 0.15 * data[i + 2];
-      const n = (hash2((x >> 2) + seed, y >> 1) - 0.5) * grain;
+      const n = ((fine ? hash2(0.7 * x + seed, 1.3 * y) : hash2((x >> 2) + seed, y >> 1)) - 0.5) * grain;
       for (let c = 0; c < 3; c++) {
         const [kept, more] = dust[c];
         data[i + c] = (data[i + c] * (1 - share) + (kept * grey + more) * share) * bright + n;
@@ -72,22 +79,78 @@ export function wallHoles(x: Ctx, w: number, h: number, seed: number, margin: nu
   }
 }
 
+const RAFTER = [42, 32, 26, 255];
+
+/** Tiles are gone here and there, and every second column shows a rafter through the gap. */
+function missingTiles({ data, width, height }: PixelData, [left, top, w, h]: Hole, seed: number): void {
+  for (let y = top; y < Math.min(height, top + h); y++) {
+    for (let x = left; x < Math.min(width, left + w); x++) {
+      const i = (y * width + x) * 4;
+      if (!data[i + 3] || hash2(x, y + seed) <= 0.25) continue;
+      if ((x - left) % 2 === 0) data.set(RAFTER, i);
+      else data[i + 3] = 0;
+    }
+  }
+}
+
+function mossyEdges(x: Ctx, tops: Int16Array, seed: number): void {
+  tops.forEach((top, X) => {
+    if (top < 0) return;
+    if (hash2(0.37 * X, seed) > 0.45) P(x, X, top, hash(X + seed) > 0.5 ? VINE[2] : VINE[1]);
+    if (hash2(0.21 * X, seed + 1) > 0.7) P(x, X, top + 1, VINE[1]);
+  });
+}
+
+function hangingVines(x: Ctx, tops: Int16Array, w: number, h: number, seed: number): void {
+  for (let v = 0; v < Math.max(3, round(w / 9)); v++) {
+    const x0 = INSET + int(hash(3.1 * seed + 1.7 * v) * (w - 2 * INSET));
+    const top = tops[x0] ?? -1;
+    if (top < 0) continue;
+    const length = 4 + int(hash(seed + 2.3 * v) * Math.min(16, h - top - 2));
+    for (let s = 0; s < length; s++) {
+      const X = x0 + round(0.8 * Math.sin(0.7 * s + v));
+      P(x, X, top + s, s % 3 ? VINE[1] : VINE[0]);
+      if (s % 3 === 1) P(x, X + (s % 2 ? 1 : -1), top + s, VINE[2 + (s % 2)]);
+    }
+  }
+}
+
+function climbingIvy(x: Ctx, w: number, h: number, seed: number): void {
+  for (let c = 0; c < 2; c++) {
+    const x0 = INSET + int(hash(5.3 * seed + c) * (w - 2 * INSET));
+    const height = 5 + int(hash(seed + 7 * c) * Math.max(3, 0.45 * h));
+    for (let s = 0; s < height; s++) {
+      P(x, x0 + round(1.5 * Math.sin(0.5 * s + c)), h - 1 - s, VINE[s % 2]);
+      if (s % 2 === 0) continue;
+      P(x, x0 + 2, h - 1 - s, VINE[2]);
+      P(x, x0 - 1, h - 2 - s, VINE[3]);
+    }
+  }
+}
+
+function weeds(x: Ctx, w: number, h: number, seed: number): void {
+  for (let X = 0; X < w; X++) {
+    if (hash2(X, 0.3 * seed) <= 0.45) continue;
+    const tall = 1 + int(hash2(1.3 * X, seed) * 4);
+    R(x, X, h - tall, 1, tall, VINE[(X % 3) + 1]);
+  }
+}
+
 /** Turns a picture into its own ruin, in place. */
-export function ruinify(canvas: Surface, seed: number, season = 'summer'): void {
+export function ruinify(canvas: Surface, seed: number): void {
   const { width: w, height: h } = canvas;
   const x = canvas.getContext('2d');
   const pixels = x.getImageData(0, 0, w, h);
   const tops = columnTops(canvas);
-  fade(pixels, seed, { share: 0.55, bright: 0.82, grain: 8, dust: BROWNED });
+  fade(pixels, seed, { share: 0.55, bright: 0.82, grain: 18, fine: true, dust: BROWNED });
+  for (const hole of roofHoles(tops, w, seed, INSET)) missingTiles(pixels, hole, seed);
   x.putImageData(pixels, 0, 0);
   x.save();
   x.globalCompositeOperation = 'source-atop';
-  for (const hole of roofHoles(tops, w, seed, INSET)) openRoof(x, hole, seed);
   wallHoles(x, w, h, seed, INSET);
   x.restore();
-  moss(x, tops, seed, 0.5);
-  const r = Math.max(4, round(w / 6));
-  const right = seed % 2 === 1;
-  creeper(canvas, tops, right ? w - INSET - r + 2 : INSET + r - 2, r, round(0.6 * h), season, 3);
-  grass(canvas, h - 1, seed, 0.55, 5, season, () => true);
+  mossyEdges(x, tops, seed);
+  hangingVines(x, tops, w, h, seed);
+  climbingIvy(x, w, h, seed);
+  weeds(x, w, h, seed);
 }

@@ -1,18 +1,11 @@
 // The station house before it is rebuilt: overgrown and holed, or behind scaffolding.
 import { P, R } from '../../../art/pixels';
-import type { SeasonPalette } from '../../../art/sky';
-import { boardedWindow } from '../../../art/station/forsaken';
-import { turnLeaves } from '../../../art/station/leaves';
-import { columnTops, creeper } from '../../../art/station/overgrowth';
 import { crate } from '../../../art/station/pieces';
 import { ruinify } from '../../../art/station/ruin';
 import { type Ctx, Surface } from '../../../art/surface';
 import { inSeason } from '../../shared/station/revival/buildings';
-import { isForsaken } from '../../shared/station/revival/stages';
 import { rev21Weather } from '../../shared/station/revival/weathering';
-import { TALL_W } from '../../surface';
 import { REV21 } from '../../traces';
-import { hut } from './yard';
 
 /** What the house covers of the picture, and the room around it for vines. */
 const LEFT = 0;
@@ -41,29 +34,6 @@ function scaffolding(x: Ctx): void {
   crate(x, 52, 68, 6, 5);
 }
 
-/** Its two lattice windows. */
-const WINDOWS = [
-  [40, 41, 10, 10],
-  [53, 41, 10, 10],
-];
-
-/** Boards before the windows, and a creeper down its far end. */
-function forsakenHouse(work: Surface, season: string): void {
-  for (const win of WINDOWS) boardedWindow(work.getContext(), win, SEED);
-  const tops = columnTops(work);
-  creeper(work, tops, 59, 11, 46, season);
-  creeper(work, tops, 10, 8, 24, season);
-}
-
-/** The hut before anybody cares for it: overgrown at its far end. */
-export function forsakenHut(x: Ctx, sn: SeasonPalette, season: string): void {
-  const own = new Surface(TALL_W, TOP + H + 2);
-  hut(own.getContext(), sn, false);
-  creeper(own, columnTops(own), 166, 10, 24, season);
-  turnLeaves(own, season);
-  x.drawImage(own, 0, 0);
-}
-
 /** Changes the house in a picture that shows nothing before it. */
 export function tallHouseState(x: Ctx, state: 'ruin' | 'build', season: string): void {
   const work = new Surface(W + 2 * MARGIN, H + 2 * MARGIN - 2);
@@ -76,8 +46,7 @@ export function tallHouseState(x: Ctx, state: 'ruin' | 'build', season: string):
     return;
   }
   if (REV21.tsg > 0) rev21Weather(work, SEED, REV21.tsg, [], MARGIN, season);
-  else ruinify(work, SEED, season);
-  if (isForsaken(REV21.tsg)) forsakenHouse(work, season);
+  else ruinify(work, SEED);
   inSeason(work, season);
   x.clearRect(LEFT, TOP, W, H);
   x.drawImage(work, LEFT - MARGIN, TOP - MARGIN);

@@ -3,13 +3,11 @@
 import type { Ctx } from '../../../art/surface';
 import type { HomeView, StationView, View } from '../../../core/records/view';
 import { bState } from '../../shared/station/layout';
-import { isForsaken } from '../../shared/station/revival/stages';
-import { REV21 } from '../../traces';
 import { homePalette } from '../grass';
 import { type Bought, buildHome } from '../upgrades/by-depth';
 import { bank, lawn, line } from './ground';
 import { houseRoof, houseWalls } from './house';
-import { forsakenHut, tallHouseState } from './house-state';
+import { tallHouseState } from './house-state';
 import { bench, lampPost, platform } from './platform';
 import { nearShrubs } from './shrubs';
 import { powerPole, tree, yearsTree } from './trees';
@@ -41,8 +39,7 @@ export function buildStation(
   fence(x, snow);
   nameBoard(x, station, season);
   vendingMachine(x, snow);
-  if (office === 'ruin' && isForsaken(REV21.tsg)) forsakenHut(x, sn, season);
-  else hut(x, sn, repairs.roof);
+  hut(x, sn, repairs.roof);
   platform(x, snow, !!station && bState(station, 'platform')?.state !== 'done');
   bench(x, repairs.bench);
   bought('mid');

@@ -28,7 +28,6 @@ import { WXS } from '../../weather/state';
 import { wetness, wetPaving } from '../../weather/wet';
 import { mirrorStreet, mirrorWarmth } from '../../weather/wet-mirror';
 import { wSnowCaps } from '../seasonal/snow-caps';
-import { keepTrain, trainBeforeCanopy } from './before-canopy';
 import { type OldLayers, wStationHits } from './build';
 import { sunOnPlatform, valleyMist } from './daylight';
 import { lightWindows } from './lights';
@@ -76,7 +75,6 @@ function trains(view: View, t: number, rows: StationRows): void {
 }
 
 function platformLayer(view: View, t: number): void {
-  paint(keepTrain);
   if (WSL.props) showLayer(WSL.props);
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
@@ -89,7 +87,6 @@ function platformLayer(view: View, t: number): void {
     paint(mirrorWarmth, top + 4, h - 4, left, left + w, 0.95 * wetness());
   }
   paint(lightWindows, false, t);
-  paint(trainBeforeCanopy);
   wStationHits();
 }
 

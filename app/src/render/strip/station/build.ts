@@ -25,7 +25,6 @@ import { spLayout } from '../../shared/station/specials/places';
 import { type StillLayers, WSL } from '../../shared/station/still-layers';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
 import { throughAir } from './air';
-import { hidesCanopy } from './before-canopy';
 import { paintProps } from './front';
 import { hillTones } from './hill';
 import { farRidges15 } from './ridges';
@@ -275,9 +274,8 @@ export function wStationHits(): void {
   for (const hit of WST.hh) hitAdd(hit[0], hit[1], hit[2], hit[3], hit[4], hit[5]);
 }
 
-/** One sees through a building before the track here: a canopy is mostly air, or behind a train. `hit` is the building's rectangle. */
+/** One sees through a building before the track here: a canopy is mostly air. `hit` is the building's rectangle. */
 export function openAt(hit: HitRect, x: number, y: number): boolean {
-  if (hit.id === 'roof' && hidesCanopy(x, y)) return true;
   const front = WSL.props?.c;
   if (!front || hit.y + hit.h <= wLay().rail) return false;
   // One that a site is raising isn't in the still picture.

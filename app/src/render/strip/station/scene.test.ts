@@ -12,7 +12,7 @@ import { ownLayout } from '../../shared/trains/layout';
 import { wTrain } from '../../shared/trains/station';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { CHORE, frame, GLINT15, robotDraw, TRW, WST, WSTB } from '../../traces';
+import { CHORE, frame, GLINT15, robotDraw, WST, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { expectArrival } from '../arrival';
 import { wCritters } from '../seasonal/critters';
@@ -187,12 +187,9 @@ describe('the station in the strip', () => {
     expect(WSTB.vend).toBeNull();
   });
 
-  it('finds a train where it is seen: before the village and before the canopy', () => {
+  it('finds a train where it is seen: before the village and under the canopy', () => {
     const [left, top] = [SLAY.pc0 + 60, 25];
-    vi.mocked(wTrain).mockImplementation(() => {
-      Object.assign(TRW, { x: left, len: 260, kind: 'own' });
-      hitAdd('train', 'own', left, top, 260, 46);
-    });
+    vi.mocked(wTrain).mockImplementation(() => hitAdd('train', 'own', left, top, 260, 46));
     draw(view());
     const at = (id: string) => SLAY.items.find((it) => it.id === id)!;
     const nextBay = SLAY.items.findLast((it) => it.id === 'roof')!;
@@ -201,14 +198,12 @@ describe('the station in the strip', () => {
       Array.from({ length: it.w - 8 }, (_, i) => widePick(it.x + 4 + i, row)?.id);
     const under = ids(canopy, canopy.g - 10);
     expect(under.filter((id) => id === 'own').length).toBeGreaterThan(canopy.w / 3);
-    expect(new Set(ids(canopy, canopy.g - canopy.h + 4))).toEqual(new Set(['own']));
+    expect(new Set(ids(canopy, canopy.g - canopy.h + 4))).toEqual(new Set(['roof']));
     expect(new Set(ids(house, top + 4))).toEqual(new Set(['own']));
     expect(ids(house, top - 5)).toContain('house2');
     expect(ids(ramen, ramen.g - 12)).toContain('ramen_stand');
     vi.mocked(wTrain).mockReset();
-    TRW.kind = '';
     draw(view());
-    expect(new Set(ids(canopy, canopy.g - canopy.h + 4))).toEqual(new Set(['roof']));
     const behind = SLAY.items.find(({ row, x, w }) => row === 'back' && x < nextBay.x + 40 && x + w > nextBay.x + 10)!;
     expect(ids(nextBay, behind.g - 12)).toContain(behind.id);
   });

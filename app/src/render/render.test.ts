@@ -262,17 +262,18 @@ describe('the camera', () => {
     expect(seenAt(940)).toBeGreaterThan(600);
   });
 
-  it.each([1, 1.5, 2])('keeps the platform in the picture while he climbs to a roof, at zoom %s', (zoom) => {
+  it.each([1, 1.5, 2])('shows him whole on a roof at the player’s own zoom %s', (zoom) => {
     enterWide(960, WIDE.ih);
-    const { f0 } = wLay();
-    Object.assign(robotDraw, { x: 400, y: f0 - 70 });
+    const y = wLay().f0 - 70;
+    Object.assign(robotDraw, { x: 400, y });
     camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 0.016);
-    const { oy, k } = CAM;
-    expect(oy / k + WIDE.bh / k).toBeGreaterThan(f0 + 10);
-    expect(oy / k).toBeLessThan(f0 - 70);
+    const { z, oy, k } = CAM;
+    expect(z).toBe(zoom);
+    expect(oy / k).toBeLessThan(y);
+    expect(oy / k + WIDE.bh / k).toBeGreaterThan(y + 34);
   });
 
-  it('goes up with him, and cuts off nothing of the platform while he is on it', () => {
+  it('goes up and down with him', () => {
     enterWide(960, WIDE.ih);
     const rowsAt = (y: number) => {
       CAM.ready = false;
@@ -280,7 +281,7 @@ describe('the camera', () => {
       camUpdate(view({ cam: { zoom: 2 }, robotFound: true }), 'station', 0.016);
       return CAM.oy / CAM.k;
     };
-    expect([56, 46, 20].map(rowsAt)).toEqual([44, 32, 6]);
+    expect([56, 46, 20].map(rowsAt)).toEqual([42, 32, 6]);
   });
 
   it.each([

@@ -103,15 +103,6 @@ function withHisFeet(y: number, seen: number): number {
   return Math.max(y, robotDraw.y + FEET - seen / 2);
 }
 
-/** The last row of the platform on which anybody stands, with his shadow. */
-const platformEnd = () => wLay().f1 + 3;
-
-/** Flower beds and pets at the platform's edge aren't cut off, as long as he fits in as well. */
-function withPlatform(y: number, seen: number): number {
-  const fits = robotDraw.y === null || platformEnd() - (robotDraw.y - CAP) <= seen;
-  return fits ? Math.max(y, platformEnd() - seen / 2) : y;
-}
-
 /** Half-way between floor and ceiling: without him aboard, the carriages themselves are what there is to see. */
 function carriageMiddle(): number {
   const { y0, y1 } = standOn(railRow(false), cutIH(H), 0);
@@ -122,7 +113,6 @@ function wantedRow(view: View, scene: string, seen: number, rail: number | null)
   if (scene === 'car' && robotDraw.x === null) return within(carriageMiddle(), H, seen);
   let y = within(withHisFeet(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), seen), H, seen);
   if (H <= seen) return y;
-  if (scene === 'station') y = within(withPlatform(y, seen), H, seen);
   // In a town it holds still: all sights above and all people below are in the picture, as long as he is.
   const town = townTop(view);
   if (town !== null) y = within(withHisFeet(town + seen / 2, seen), H, seen);
@@ -142,28 +132,16 @@ const showsAll = (view: View): boolean => !!v8Visiting(view);
 /** Rows of sky over a sight. */
 const SKY = 2;
 
-/** From the platform's far edge up to his cap, once he is on a roof. */
-const ON_ROOF = 64;
-/** He himself, up on a roof of the station: the platform below belongs to the picture. */
-const himOnRoof = (): number | null =>
-  robotDraw.y !== null && robotDraw.y < wLay().f0 - ON_ROOF ? robotDraw.y - CAP : null;
-
-/**
- * The first row of what is to be seen above the ground: the landmark that he looks at, a yokai on the roof of the night train, or he on one at
- * home.
- */
-function overHim(view: View, scene: string): number | null {
-  if (scene === 'station') return himOnRoof();
-  return sightBox(view)?.[1] ?? (scene === 'ride' ? roofRiders(view) : null);
-}
+/** The first row of what is to be seen above him: the landmark that he looks at, or a yokai on the roof of the night train. */
+const overHim = (view: View, scene: string): number | null =>
+  sightBox(view)?.[1] ?? (scene === 'ride' ? roofRiders(view) : null);
 
 /** The camera shows it whole, until the player comes closer again. */
 const sightToShow = (view: View, scene: string): number | null => (CAM.chosen ? null : overHim(view, scene));
 
-/** The closest step that shows all from the landmark's top to his feet, or from him on a roof to the platform. */
-function wholeSight(zoom: number, top: number, scene: string): number {
-  const ground = scene === 'station' ? platformEnd() : (robotDraw.y ?? H) + FEET;
-  const need = ground - top + SKY;
+/** The closest step that shows all from the landmark's top to his feet. */
+function wholeSight(zoom: number, top: number): number {
+  const need = (robotDraw.y ?? H) + FEET - top + SKY;
   const steps = CONFIG.ZOOM.steps.filter((step) => step <= zoom && viewH(step) >= need);
   return Math.max(1, ...steps);
 }
@@ -172,7 +150,7 @@ function wantedZoom(view: View, scene: string, rail: number | null): number {
   if (showsAll(view)) return 1;
   const zoom = zoomSnap(view.cam.zoom);
   const top = sightToShow(view, scene);
-  if (top !== null) return wholeSight(zoom, top, scene);
+  if (top !== null) return wholeSight(zoom, top);
   if (rail === null) return zoom;
   const need = Math.max((robotDraw.y ?? 0) + FEET, rail + 6) - (rail - RIDERS);
   return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;

@@ -26,7 +26,7 @@ import { inFront } from './kit';
 import { lampOnWater } from './on-water';
 import { drain, treesBack, walls, wtWater } from './precinct';
 import { cedars } from './scenery';
-import { lower, topOf, underSky } from './sight';
+import { lower, lowerOverWater, topOf, underSky } from './sight';
 import type { DistrictBuilder, NameBoard, StreetKit } from './types';
 
 /** Under snow a white castle would be lost before a white hill and sky. */
@@ -130,7 +130,7 @@ export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
 };
 
 /** By how many rows the lake lies lower, so that the mountain over it has room in a low strip. */
-export const lakeDown = (kit: StreetKit): number => Math.round(0.35 * lower(kit, 86));
+export const lakeDown = (kit: StreetKit): number => Math.round(0.35 * lowerOverWater(kit, 86, 49));
 
 /** Inns on the lake's far shore: by night their windows lie on the water. */
 function lakeInns({ bx, behind, Sn }: StreetKit, x0: number, x1: number, shore: number): void {

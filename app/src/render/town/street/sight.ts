@@ -21,6 +21,14 @@ export const topOf = ({ vis }: Shown, top: number): number => Math.max(top, vis 
 export const lower = (kit: Shown, top: number, most = Number.POSITIVE_INFINITY): number =>
   clamp(topOf(kit, top) - top, 0, most);
 
+/** The highest `vis` of a strip that has room for the water before its sights. */
+const WITH_WATER = 160;
+export const showsWater = ({ vis }: Shown): boolean => vis <= WITH_WATER;
+
+/** The same for a sight beyond water: it sinks `most` rows, so that the water is seen, where the strip has room for both. */
+export const lowerOverWater = (kit: Shown, top: number, most: number): number =>
+  lower(kit, top, showsWater(kit) ? most : undefined);
+
 /**
  * For painters of the back layer: what they paint then stands in the street's own row, where no haze pales it. Whatever is to hide its
  * foot is painted later.

@@ -134,6 +134,17 @@ it('lights no far window behind a wall', () => {
   }
 });
 
+it.each(['uji', 'miyama', 'hakone'])('leaves %s its water in a strip of the usual height', (id) => {
+  const kit = Object.assign(newKit(id), { vis: 157 });
+  finish(LMB[id]!(kit, spanIn(kit), kit.G));
+  const open = Array.from({ length: 200 }, (_, y) => y).filter((y) => {
+    const seen = Array.from({ length: 300 }, (_, i) => !opaque(kit.back, 50 + i, y) && !opaque(kit.front, 50 + i, y));
+    return y > 170 && seen.filter(Boolean).length > 150;
+  });
+  expect(open.length).toBeGreaterThan(7);
+  expect(kit.boatsX[0][2]).toBeGreaterThan(open[0]);
+});
+
 it("opens all of Osaka's canal to the water", () => {
   const kit = newKit('osaka');
   kit.bx.fillRect(0, 0, WIDTH, 200);

@@ -11,7 +11,7 @@ import { unlit } from '../street/kit';
 import { beam, lampOnWater } from '../street/on-water';
 import { wtWater } from '../street/precinct';
 import { WILLOW } from '../street/scenery';
-import { belowSky, lower, lowered, topOf, upFront } from '../street/sight';
+import { belowSky, lower, lowered, lowerOverWater, showsWater, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { funayaRow } from './boathouses';
 import { hill } from './farms';
@@ -26,9 +26,6 @@ const VERMILION = '#c8402a';
 const WHITE = '#f0eadc';
 const TILES = '#3a3a44';
 const GOLD = '#d4af37';
-
-/** Where a landmark stands lower by so many rows, there is no room for the whole river before it. */
-const SHALLOW = 20;
 
 const bankColour = ({ Sn }: StreetKit) => (Sn.snow ? '#e8eef6' : Sn.grassD || '#5a7a44');
 
@@ -86,14 +83,14 @@ const LANTERNS = 36;
 const SHOWN = [184, 187, 190];
 
 /** By night the bridge is seen by its lanterns. */
-function bridgeLanterns({ fx, emx, lights }: StreetKit, x0: number, x1: number): void {
+function bridgeLanterns({ fx, emx, lights }: StreetKit, x0: number, x1: number, foot: number): void {
   for (let x = x0 + 12; x < x1 - 6; x += LANTERNS) {
     R(fx, x - 1, 168, 3, 5, '#f4ecd8');
     R(fx, x - 1, 167, 3, 1, '#2a2226');
     R(emx, x - 1, 168, 3, 5, '#ffe0a0');
     emx.globalAlpha = 0.45;
     SHOWN.forEach((y, i) => {
-      R(emx, x - 2 + (i % 2), y, 4 - i, 1, '#ffb860');
+      if (y < foot) R(emx, x - 2 + (i % 2), y, 4 - i, 1, '#ffb860');
     });
     emx.globalAlpha = 1;
     lights.push([x, 170, 9, '#ffb860']);
@@ -112,7 +109,7 @@ function longBridge(kit: StreetKit, x0: number, x1: number, cx: number, foot: nu
     P(fx, x, 172, GOLD);
   }
   R(fx, cx - 8, 176, 16, 2, '#7a5a40');
-  bridgeLanterns(kit, x0, x1);
+  bridgeLanterns(kit, x0, x1, foot);
 }
 
 export const uji: DistrictBuilder = function* (kit, span) {
@@ -120,8 +117,8 @@ export const uji: DistrictBuilder = function* (kit, span) {
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 132 + 10 * sin(0.03 * X + 1) + 4 * sin(0.13 * X);
   yield* hill(kit, span, ridge, 180, forestPal(season, '#2e5a3a'), 6);
-  const down = lower(kit, 135);
-  const river = down < SHALLOW;
+  const down = lowerOverWater(kit, 135, 14);
+  const river = showsWater(kit);
   wtWater(kit, x0, x1, 168 + down, river ? 196 : 199);
   R(bx, x0, 162 + down, x1 - x0, 6, bankColour(kit));
   const hx = min(x1 - 44, cx + 56);
@@ -170,10 +167,10 @@ function hamlet(kit: StreetKit, { x0, x1, cx }: DistrictSpan): void {
   }
 }
 
-function footbridge({ fx }: StreetKit, x0: number): void {
-  for (let X = x0; X <= x0 + 60; X += 10) R(fx, min(X, x0 + 59), 180, 1, 14, '#6a4a32');
-  R(fx, x0, 180, 60, 1, '#a88a60');
-  R(fx, x0, 182, 60, 2, '#8a6a48');
+function footbridge({ fx }: StreetKit, x0: number, top: number): void {
+  for (let X = x0; X <= x0 + 60; X += 10) R(fx, min(X, x0 + 59), top, 1, 194 - top, '#6a4a32');
+  R(fx, x0, top, 60, 1, '#a88a60');
+  R(fx, x0, top + 2, 60, 2, '#8a6a48');
 }
 
 export const miyama: DistrictBuilder = function* (kit, span) {
@@ -181,8 +178,8 @@ export const miyama: DistrictBuilder = function* (kit, span) {
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 118 + 12 * sin(0.03 * X + 2) + 5 * sin(0.12 * X);
   yield* hill(kit, span, ridge, 196, forestPal(season, '#24482e'), 9);
-  const down = lower(kit, 130);
-  const river = down < SHALLOW;
+  const down = lowerOverWater(kit, 130, 18);
+  const river = showsWater(kit);
   lowered(kit, down, () => {
     for (const dx of [-66, -27, 51, 90]) {
       if (cx + dx > x0 + 16 && cx + dx < x1 - 16) gardenTree(fx, cx + dx, 150, 11, season, dx, 176);
@@ -190,17 +187,21 @@ export const miyama: DistrictBuilder = function* (kit, span) {
     hamlet(upFront(kit), span);
   });
   unlit(kit, x0, 194, x1 - x0, kit.D);
+  const sunk = min(down, 8);
   if (river) {
-    const bank = 172 + down;
+    // The houses stand on the bank, not before it.
+    const bank = 172 + sunk;
+    fx.clearRect(x0, bank, x1 - x0, 194 - bank);
+    unlit(kit, x0, bank, x1 - x0, 194 - bank);
     wtWater(kit, x0, x1, bank + 4, 194);
     R(bx, x0, bank, x1 - x0, 4, bankColour(kit));
-    kit.boatsX.push([x0, x1, Math.max(186, bank + 6)]);
+    kit.boatsX.push([x0, x1, 186]);
   }
   // Bank and river would end as if cut.
   for (const end of [x0, x1]) yield* wtHill(bx, end, 26, 44 - belowSky(kit, 156), 200, forestPal(season, '#24482e'), 5);
   R(fx, x0, 194, x1 - x0, 6, '#8a867c');
   for (let X = x0; X < x1; X += 5) R(fx, X, 194 + course(X, 5, 2), min(4, x1 - X), 2, '#a8a49a');
-  if (river) footbridge(kit, cx - 30);
+  if (river) footbridge(kit, cx - 30, 180 + (sunk >> 1));
   kit.lm = [max(x0, cx - 96), 134 + down, min(x1, cx + 120) - max(x0, cx - 96), 40];
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 1, 'sit');
 };

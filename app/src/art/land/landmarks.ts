@@ -1,7 +1,7 @@
 // What stands on distant hills and plains: pagodas, the great Buddha, shrines, lighthouses, small houses, the blocks of a town.
 import { hash } from '../kit';
 import { line, P, R } from '../pixels';
-import { dk, floor, lt, mx, oval, pick, round } from './brush';
+import { dk, floor, oval, pick, round } from './brush';
 import { roofShape } from './houses';
 import type { Stretch } from './stretch';
 import { torii } from './things';
@@ -31,29 +31,13 @@ export function pylon({ x }: Stretch, sx: number, foot: number): void {
   R(x, sx, foot - 12, 7, 1, STEEL);
 }
 
-/** The tone that distance gives to all walls and roofs of a season. */
-const FAR_HOUSES: Readonly<Record<string, readonly [wall: string, roof: string] | undefined>> = {
-  spring: ['#c6ccae', '#7c9486'],
-  autumn: ['#c6b890', '#8c8468'],
-  // Roofs under snow, and the shade of their eaves.
-  winter: ['#9fb2c6', '#dfe8f2'],
-};
-const HAZY = ['#a9c0a4', '#5f867e'] as const;
-
-/** A small house among the trees of a slope. Most are lost in the distance; here and there the sun lies on a roof. */
 export function slopeHouse(L: Stretch, sx: number, foot: number, r: number, r2: number): void {
-  const { x, sp, season } = L;
   const w = 6 + floor(6 * r);
-  const [wall, far] = FAR_HOUSES[season] ?? HAZY;
-  const roof = sp.snow ? far : mx(far, pick(L.land.roof, r2), 0.16);
-  const lit = hash(3.7 * sx) < 0.2;
-  R(x, sx, foot - 3, w, 3, lit ? lt(wall, 0.3) : wall);
-  P(x, sx + 2, foot - 2, dk(wall, 0.3));
+  R(L.x, sx, foot - 3, w, 3, '#e4d8bc');
+  P(L.x, sx + 2, foot - 2, '#6a5a4a');
   L.lights.push([sx + 2, foot - 2, 1, 1, 'win']);
-  R(x, sx + 1, foot - 5, w - 2, 1, lit ? lt(roof, 0.3) : lt(roof, 0.1));
-  R(x, sx - 1, foot - 4, w + 2, 1, roof);
-  if (!sp.snow) R(x, sx, foot - 3, w, 1, dk(wall, 0.12));
-  L.roofs.push([sx + 1, foot - 6, w - 2]);
+  roofShape(L.x, sx, w, foot - 5, 2, 1, pick(L.land.roof, r2), { L });
+  if (L.sp.snow) R(L.x, sx + 1, foot - 6, w - 2, 1, '#ffffff');
 }
 
 /** The great Buddha of the coast, in bronze on its stone. */

@@ -27,7 +27,7 @@ function hillHeight(L: Stretch, X: number, kind: string): number {
       ? 0.25 + 0.08 * sin(0.03 * X)
       : kind === 'coast_hills'
         ? 0.4 + 0.3 * sin(0.021 * X)
-        : 0.4 + 0.16 * sin(0.017 * X + 1.3) + 0.09 * sin(0.043 * X);
+        : 0.55 + 0.22 * sin(0.017 * X + 1.3) + 0.12 * sin(0.043 * X);
   return L.h * full * (0.2 + 0.8 * risen(L, X));
 }
 

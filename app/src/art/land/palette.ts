@@ -79,11 +79,3 @@ export const inFullLight = (sp: LandPalette): LandPalette =>
 
 /** A season's colours; summer's for any other word. */
 export const pal = (season: string): LandPalette => landPalette[season] ?? landPalette.summer!;
-
-/** The colours of a wood's crowns. */
-export interface Leaves {
-  plain: readonly string[];
-  /** What stands out in its season, and its share. */
-  bright: readonly string[];
-  share: number;
-}

@@ -3,10 +3,8 @@ import { hash } from '../../kit';
 import { floor } from '../brush';
 import type { Stretch } from '../stretch';
 import type { Band } from './band';
-import { beforeTheWood, inTheOpen } from './open';
 import { isOpen } from './openings';
 import { fieldTree, riceSlot } from './rice';
-import { woodBehind } from './shelter';
 import { bentPine, regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
@@ -49,16 +47,12 @@ export function objAt(L: Stretch, S: number, band: Band): void {
   SLOTS[at.kind]?.(at);
 }
 
-/** Trees stand along the far edge of these. */
-const WITH_WOODS = new Set(['village', 'city_edge', 'river']);
-
 /** What stands behind everything else. */
 export function hindmostAt(L: Stretch, S: number, band: Band): void {
   const kind = L.kindAt(6 * S);
   if (leftOpen(kind, S)) return;
   if (kind === 'forest') treeBehind(spotAt(L, S, band));
   else if (kind === 'rice') fieldTree(spotAt(L, S, band));
-  else if (WITH_WOODS.has(kind)) woodBehind(spotAt(L, S, band));
 }
 
 /** What stands before everything else. */
@@ -66,11 +60,7 @@ export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
   const { kind, sx } = at;
   if (!leftOpen(kind, S)) bentPine(at);
-  if (isOpen(sx, 16)) return;
-  if (S % 27 === 13 && kind === 'forest') {
-    if (!isOpen(sx + 28)) forestShrine(at);
-  } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
-  else inTheOpen(at);
+  if (S % 27 === 13 && kind === 'forest' && !isOpen(sx, 16) && !isOpen(sx + 28)) forestShrine(at);
 }
 
 export function waterfallAt(L: Stretch, S: number, band: Band): void {

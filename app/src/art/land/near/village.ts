@@ -89,7 +89,7 @@ function laneEdge({ L, sx, r, laneY }: Spot): void {
 const hasFrontHouse = (S: number, r: number) => S % 10 === 6 && r < 0.45;
 
 /** Whether one reaches into the slots around a place, where a tree would stand before its wall. */
-export function byFrontHouse(S: number): boolean {
+function byFrontHouse(S: number): boolean {
   for (let at = S - 6; at <= S + 4; at++) if (hasFrontHouse(at, hash(1.913 * at + 7.7))) return true;
   return false;
 }

@@ -28,7 +28,7 @@ import { byTrainLight } from './by-train-light';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
 import { floodlights } from './floodlight';
 import { fujiHeight, LG, layRows } from './geometry';
-import { knolls, oldTrees } from './giants';
+import { oldTrees } from './giants';
 import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { PASSES } from './segments';
@@ -104,12 +104,11 @@ export function layFuji({ d, home, season }: Pick<LandView, 'd' | 'home' | 'seas
   layLit(mountain, round(x) + shift, LG.farY + LG.farH + 2 - mountain.height, lightThrough(0.22), home);
 }
 
-/** How much air lies before a range, a hill and a wood: in fog they are clean pale shapes, one behind the other. */
+/** How much air lies before a range and the hills: in fog they are clean pale shapes, one behind the other. */
 const AIR = {
   range: [0.34, 0.8],
   farHills: [0.4, 0.66],
   hills: [0.14, 0.36],
-  woods: [0.1, 0.24],
 } as const;
 /** In the strip they lie right behind roofs and fields, which must stand out. */
 const STRIP_HILLS = [0.25, 0.42] as const;
@@ -255,7 +254,6 @@ export function landScenery(view: View, t: number, o: LandView): void {
   hills(o, sea, t);
   // A low strip has too little sky for a city behind the hills.
   if (!cityBehindHills) wApproach(B, view, seen.bottom + 1);
-  if (!tall) paint(knolls, o, HILLS_SINK, airBefore('woods'));
   if (outOfTime()) return;
   // Nearer fields stand clear before it.
   if (WXS.fogK > 0) paint(farMist, tall);

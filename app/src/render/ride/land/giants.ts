@@ -1,21 +1,10 @@
-// The strip's great forms: old trees that are taller than the train, and wooded knolls behind the fields. Both are too high for the band of
-// fields that they go along with, so they are laid beside it.
+// The strip's great forms: old trees that are taller than the train. They are too high for the band of fields that they go along with, so
+// they are laid on it.
 import { hash } from '../../../art/kit';
-import {
-  giantTree,
-  grovesIn,
-  isTree,
-  type KnollShape,
-  knollSlices,
-  openingsIn,
-  SEGN,
-  standsIn,
-} from '../../../art/land';
+import { giantTree, isTree, openingsIn, SEGN, standsIn } from '../../../art/land';
 import { R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
-import { ahead } from '../../layers/ahead';
-import { outOfTime } from '../../layers/arriving';
 import { env } from '../../light/env';
 import { layLit, lightThrough } from '../../light/lay-lit';
 import { B, W } from '../../surface';
@@ -38,31 +27,6 @@ interface Place {
 
 const landAt = (region: string, at: number) => landSeg('near', region, Math.floor(at / SEGN));
 const byTheSea = (region: string, at: number) => landAt(region, at) === 'coast';
-const SETTLED = new Set(['village', 'city_edge']);
-
-/** Columns beyond the picture's edge where a knoll is painted ahead. */
-const COMING = 120;
-
-const knollsAhead = ahead<{ season: string; shape: KnollShape }, Surface>(8, ({ season, shape }) =>
-  knollSlices(season, shape),
-);
-
-/** Before the fields, which hide its foot. At the sea the view is free. */
-export function knolls({ d, home, region, season }: Place, sinks: number, air: number): void {
-  const past = Math.round(FIELDS * d);
-  const foot = LG.nearY + standsIn(LG.nearH).edge + 2;
-  const light = lightThrough(air, sinks);
-  for (const { at, shape, ofVillage } of grovesIn(past - REACH, past + W + REACH + COMING)) {
-    if (outOfTime()) return;
-    if (byTheSea(region, at) || (ofVillage && !SETTLED.has(landAt(region, at)))) continue;
-    const key = `${season}|${shape}`;
-    if (at - past > W + REACH) knollsAhead.soon(key, { season, shape });
-    else {
-      const picture = knollsAhead.now(key, { season, shape });
-      layLit(picture, at - past - (picture.width >> 1), foot - picture.height, light, home);
-    }
-  }
-}
 
 /** What falls from an old tree in its season. */
 const FALLS: Readonly<Record<string, readonly string[] | undefined>> = {

@@ -28,10 +28,10 @@ export function glitter(em: Ctx, x0: number, x1: number, from: number, to: numbe
 }
 
 /** The beam of a lighthouse to one side, `way` 1 or −1. */
-export function beam(em: Ctx, x: number, y: number, length: number, way: 1 | -1, strength = 0.42): void {
+export function beam(em: Ctx, x: number, y: number, length: number, way: 1 | -1): void {
   for (let k = 3; k < length; k++) {
     const half = 1 + Math.round(0.07 * k);
-    em.globalAlpha = strength * (1 - k / length);
+    em.globalAlpha = 0.42 * (1 - k / length);
     R(em, x + way * k, y - half, 1, 2 * half, '#fff0c0');
   }
   em.globalAlpha = 1;

@@ -39,7 +39,7 @@ export const upFront = (kit: StreetKit): StreetKit => ({ ...kit, bx: kit.fx, beh
 export function lowered(kit: StreetKit, down: number, paint: () => void): void {
   const { bx, fx, emx, behind } = kit;
   const layers = [bx, fx, emx, behind.emx];
-  const lists = [kit.lights, behind.lights, behind.blink];
+  const lists = [kit.lights, kit.blink, behind.lights, behind.blink];
   const before = lists.map(({ length }) => length);
   for (const layer of layers) {
     layer.save();

@@ -21,15 +21,13 @@ const { floor, max, round, sin } = Math;
 const HOUSES = [
   [-86, 184, 30, 28, true],
   [98, 186, 28, 25, true],
-  [-126, 194, 42, 36, false],
   [-28, 197, 54, 44, false],
   [42, 195, 48, 40, false],
-  [134, 196, 46, 38, false],
 ] as const;
 
 /** Columns of cedars and of a tree in the season's colour, from the middle. */
-const CEDARS = [-98, -90, -66, 6, 12, 72, 80, 108];
-const BRIGHT = [-74, 92];
+const CEDARS = [-124, -116, -66, 6, 12, 72, 78, 124];
+const BRIGHT = [-108, 132];
 
 export const shirakawa: DistrictBuilder = function* (kit, span) {
   const { fx, season, Sn } = kit;
@@ -100,6 +98,14 @@ function stoneChamber(kit: StreetKit, cx: number): void {
   kit.lights.push([cx - 1, 190, 14, '#ffb860']);
 }
 
+/** One of Asuka's old stones, in the shape of a turtle. */
+function turtleStone({ fx }: StreetKit, x: number): void {
+  oval(fx, x, 194, 10, 5, '#9a968c');
+  oval(fx, x - 2, 192, 8, 3, '#aaa69c');
+  oval(fx, x + 10, 195, 3, 2, '#8a867c');
+  P(fx, x + 11, 194, '#3a3630');
+}
+
 const GRASS: Readonly<Record<string, string | undefined>> = { autumn: '#a8a060', winter: '#e8eef6' };
 
 export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
@@ -116,6 +122,7 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   for (const y of [186, 189, 192]) P(fx, tomb - 77, y, '#4a4640');
   flowers(kit, x0, tomb - 34);
   flowers(kit, tomb + 34, x1);
+  turtleStone(kit, tomb - 96);
   lowered(kit, down, () => stoneChamber(kit, tomb));
   lightFrom(kit, tomb - 7, 198, 13, 2);
   for (const x of [tomb - 44, tomb + 44]) toro(kit, fx, x, 200, 14);

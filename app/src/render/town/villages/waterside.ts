@@ -2,13 +2,14 @@
 // boathouses, the island of Enoshima.
 import { hash } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
+import { oval } from '../../scenery/oval';
 import { darker } from '../../scenery/shades';
 import { trunkTree } from '../../scenery/trees';
 import { roofBand, torii } from '../landmarks';
 import { forestPal, gardenTree } from '../pieces';
 import { wtHill } from '../street/hill';
 import { unlit } from '../street/kit';
-import { beam, lampOnWater } from '../street/on-water';
+import { lampOnWater } from '../street/on-water';
 import { wtWater } from '../street/precinct';
 import { WILLOW } from '../street/scenery';
 import { belowSky, lower, lowered, lowerOverWater, showsWater, topOf, upFront } from '../street/sight';
@@ -221,23 +222,6 @@ function farShore(kit: StreetKit, x0: number, x1: number, foot: number): void {
   }
 }
 
-/** He has come in with his catch: a boat on the open water, a red lantern at its stern. */
-function fisherman({ fx, emx, lights }: StreetKit, x: number, shore: number, y: number): void {
-  for (let r = 0; r < 4; r++) R(fx, x + r, y - 3 + r, 34 - 2 * r, 1, r ? '#7a4a2e' : '#d8a870');
-  R(fx, x + 2, y - 2, 30, 1, '#f0e6d0');
-  R(fx, x + 9, y - 11, 6, 8, '#2a4a7a');
-  R(fx, x + 10, y - 14, 4, 3, '#f2cba4');
-  R(fx, x + 8, y - 16, 8, 2, '#e8c66a');
-  R(fx, x + 10, y - 17, 4, 1, '#e8c66a');
-  line(fx, x + 15, y - 9, x + 27, y - 17, '#5a4030');
-  R(fx, x + 29, y - 12, 1, 9, '#4a3426');
-  R(fx, x + 27, y - 12, 5, 5, '#e0402a');
-  R(emx, x + 27, y - 12, 5, 5, '#ff9a50');
-  R(emx, x + 28, y - 11, 3, 3, '#fff2c8');
-  lights.push([x + 29, y - 10, 13, '#ff9a50']);
-  lampOnWater(emx, x + 29, Math.max(shore, y - 6), y + 2, '#ffa860', 6);
-}
-
 export const ine: DistrictBuilder = function* (kit, span) {
   const { fx, season } = kit;
   const { x0, x1, cx } = span;
@@ -258,7 +242,6 @@ export const ine: DistrictBuilder = function* (kit, span) {
   R(fx, cx - 6, 190, x1 - cx + 6, 1, '#a8a49a');
   for (let X = cx; X < x1 - 10; X += 30) R(fx, X, 186, 1, 4, '#5a5e66');
   quayside(kit, x0, x1);
-  fisherman(kit, cx + 14, shore, 187);
   kit.boatsX.push([x0, x1, shore + 9]);
   kit.lm = [x0, 162 + down, x1 - x0, 38 - down];
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
@@ -266,28 +249,17 @@ export const ine: DistrictBuilder = function* (kit, span) {
   vAnimal(kit, 'cat', x0 + 10, cx - 20, 1, 'sit');
 };
 
-/** How far the lamp's light reaches over the sea, and how strong it is. */
-const BEAM = 84;
-const BRIGHT = 0.66;
-
-/** The lighthouse on the island; `shaft` rows of it rise over the trees. Its red bands show in any fog. */
-function lookout(kit: StreetKit, tx: number, shaft: number): void {
-  const { bx, behind } = kit;
-  for (let y = 0; y < shaft; y++) {
-    const half = 2 + (y > shaft / 2 ? 1 : 0);
-    const red = (y >> 2) % 2 === 0;
-    R(bx, tx - half, 130 + y, 2 * half + 1, 1, red ? '#d83a2e' : '#f4f4f0');
-    R(bx, tx + half - 1, 130 + y, 2, 1, red ? '#9a2420' : '#b4bcc8');
-  }
-  R(bx, tx - 5, 129, 11, 1, '#3a3e4a');
-  R(bx, tx - 3, 124, 7, 5, '#5a7a90');
-  R(bx, tx - 2, 125, 5, 3, '#fff4c8');
-  R(bx, tx - 4, 123, 9, 1, '#b02a24');
-  R(bx, tx - 2, 122, 5, 1, '#b02a24');
-  beam(behind.emx, tx, 127, BEAM, -1, BRIGHT);
-  beam(behind.emx, tx, 127, BEAM, 1, BRIGHT);
-  R(behind.emx, tx - 2, 125, 5, 3, '#fff8d0');
+/** The pale tower on the island, with its red light; `shaft` rows of it rise over the trees. */
+function lookout({ bx, behind }: StreetKit, tx: number, shaft: number): void {
+  R(bx, tx - 2, 130, 5, shaft, '#e8ecf0');
+  R(bx, tx + 2, 130, 1, shaft, '#b8bcc4');
+  oval(bx, tx, 131, 6, 1, '#c8ccd4');
+  R(bx, tx - 2, 125, 5, 5, '#bfe0f0');
+  R(bx, tx - 3, 124, 7, 1, '#5a5e66');
+  R(bx, tx, 122, 1, 2, '#5a5e66');
+  R(behind.emx, tx - 2, 126, 5, 3, '#fff8d0');
   behind.lights.push([tx, 127, 14, '#fff2c0']);
+  behind.blink.push([tx, 121]);
 }
 
 /** Two among the trees; `crest` answers the island's top row at a column. */

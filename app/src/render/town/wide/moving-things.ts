@@ -59,7 +59,7 @@ export function boats(ctx: Ctx, { kit: { boatsX, id }, dy, back, front }: Harbou
     ctx.rect(x0, 0, x1 - x0, ctx.canvas.height);
     ctx.clip();
     const river = ON_A_RIVER.has(id);
-    for (let j = 0; j < (river ? 1 : 2); j++) {
+    for (let j = 0; j < 2; j++) {
       const u = (t * (3 + j) + 37 * j + 11 * lane) % (x1 - x0 + 40);
       const [x, row] = [round(x0 - 20 + u), y + 5 * j + dy];
       if (river) punt(ctx, x, row);

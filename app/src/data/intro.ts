@@ -1,5 +1,5 @@
 // The storyboard of the opening: six shots, the sound that opens each, and the beats that carry the subtitles.
-// What a shot shows is the cut-scene renderer's. Each line stays until it can be read in every language.
+// What a shot shows is the cut-scene renderer's.
 import type { SfxId } from '../audio/api';
 
 interface Beat {
@@ -20,13 +20,13 @@ export interface Film {
 }
 
 const beats: readonly Beat[] = [
-  { s: 0, sec: 3.4, k: 0 },
-  { s: 0, sec: 3.4, k: 1 },
-  { s: 1, sec: 2.7, k: 2 },
-  { s: 1, sec: 3.4, k: 3 },
-  { s: 2, sec: 2.4, k: 4 },
-  { s: 2, sec: 2.7, k: 6 },
-  { s: 3, sec: 2, k: 'dream' },
+  { s: 0, sec: 1.8, k: 0 },
+  { s: 0, sec: 1.8, k: 1 },
+  { s: 1, sec: 1.7, k: 2 },
+  { s: 1, sec: 1.7, k: 3 },
+  { s: 2, sec: 2.6, k: 4 },
+  { s: 2, sec: 2, k: 6 },
+  { s: 3, sec: 1.8, k: 'dream' },
   { s: 4, sec: 2.4, k: 'dream' },
   { s: 5, sec: 4.2, k: 7 },
 ];

@@ -5,7 +5,7 @@ import { LATER } from './later';
 import { PASSENGERS } from './passengers';
 import { phaseAt } from './sites';
 
-const { F22, V8, V11, V12, V13, V16, V16Y } = LATER;
+const { CUTS, F22, V8, V11, V12, V13, V16, V16Y } = LATER;
 
 describe('building site', () => {
   it.each([
@@ -29,6 +29,11 @@ describe('building site', () => {
     );
     for (const share of shares) expect(share).toBeCloseTo(1, 9);
   });
+});
+
+it('gives the opening twenty seconds, each shot the length of its beats', () => {
+  expect(CUTS.intro.shots).toEqual([3.6, 3.4, 4.6, 1.8, 2.4, 4.2]);
+  expect(CUTS.intro.shots.reduce((sum, sec) => sum + sec)).toBeCloseTo(20, 9);
 });
 
 it('builds the wards in an order in which each finds what it needs, up to a whole barrier', () => {

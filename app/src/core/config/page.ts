@@ -58,7 +58,7 @@ export const MAKERS_NOTE = { activeH: 3, againDays: 14, maxTimes: 3, sec: 40 };
 /** The strip menu and its tour. */
 export const STRIP_MENU = {
   tourDelay: 3,
-  tourStep: 7,
+  tourStep: 4,
   navMinW: 44,
   main: ['robot', 'station', 'train', 'map', 'journal'],
   mainNav: ['robot', 'station', 'train', 'map', 'album', 'journal'],

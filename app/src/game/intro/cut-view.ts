@@ -6,7 +6,7 @@ import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 
 /** How long a line is shown, which may be through several beats; or only in those before one of them. */
-export const lineSeconds = (line: number | string, before = Number.POSITIVE_INFINITY): number =>
+const lineSeconds = (line: number | string, before = Number.POSITIVE_INFINITY): number =>
   CUTS.intro.beats.reduce((sum, { k, sec }, i) => sum + (k === line && i < before ? sec : 0), 0);
 
 export function cutView(): View['cut'] {

@@ -66,9 +66,9 @@ it('queues the cards at once when the page was closed while he looked about', ()
 });
 
 it('runs through all beats of a shot once', () => {
-  live(6.8 + 6.1 + 3);
+  live(3.6 + 3.4 + 3);
   expect(R.cut).toMatchObject({ shot: 2, beat: 5 });
-  expect(R.cut!.t).toBeCloseTo(3 / 5.1, 1);
+  expect(R.cut!.t).toBeCloseTo(3 / 4.6, 1);
   live(12);
   expect(state.tut.step).toBe(1);
 });

@@ -33,7 +33,7 @@ it('shows the station by day', () => {
 
 it('is dark and foggy during the opening film', () => {
   R.cold = { t: 0 };
-  R.cut = { id: 'intro', shot: 0, t: 0.25, el: 1.7, beat: 0 };
+  R.cut = { id: 'intro', shot: 0, t: 0.25, el: 0.9, beat: 0 };
   const v = view();
   expect(v).toMatchObject({ scene: 'night', phase: 'night', weather: 'fog', animals: [], rare: null });
   expect(v.cut).toMatchObject({ shots: 6, beat: 0, beats: 9, bt: 0.5, sub: 'cut10.0' });

@@ -38,8 +38,9 @@ test('the film comes out of the night and goes dark in the end', () => {
 });
 
 test.each([
-  [1, 1 - 0.4 / 6.1, 0.5],
-  [2, 1 - 0.6 / 5.1, 0],
+  [1, 0.85, 0.36],
+  [1, 0.9, 0.58],
+  [2, 1 - 0.6 / 4.6, 0],
   [2, 1, 1],
   [5, 1, 0],
 ])('shot %i at %f has turned by %f', (shot, t, k) => expect(turned(shot, t)).toBeCloseTo(k, 2));

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const opening: TextTable = {
   'cut10.0': 'In Japan gehört die Nacht den Yokai.',
-  'cut10.1': 'Menschen leben unter Kuppeln aus Licht.',
+  'cut10.1': 'Die Menschen leben unter Barrieren.',
   'cut10.2': 'Züge fahren nur am Tag.',
   'cut10.3': 'Die Bahnhöfe der Berge sind vergessen.',
   'cut10.4': ' ',

@@ -134,7 +134,7 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   await live(9);
   expect(await page.textContent('#m1TipH')).toContain('2/5');
   await page.mouse.move(300, 190);
-  await live(8);
+  await live(5);
   expect(await page.textContent('#m1TipH')).toContain('3/5');
 
   await page.evaluate(() => QM.UI.openPanel('journal'));

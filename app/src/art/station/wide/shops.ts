@@ -123,14 +123,12 @@ function stall(x: Ctx, X: number, G: number, i: number): void {
 export const market: Painter = (x, X, G, _S, L) => {
   for (let i = 0; i < 3; i++) {
     stall(x, X + 22 * i, G, i);
-    if (i !== 1) lamp(L, X + 22 * i + 10, G - 19, 8, '#ffe0a0');
+    lamp(L, X + 22 * i + 10, G - 19, 8, '#ffe0a0');
   }
-  // It burns on when the goods are covered for the night.
-  lantern(L, X + 30, G - 22, 12, '#ffd890');
   R(x, X + 66, G - 26, 1, 26, '#6a4a30');
   R(x, X + 66, G - 26, 6, 1, '#6a4a30');
   R(x, X + 67, G - 25, 5, 16, '#c8343e');
   R(x, X + 67, G - 25, 1, 16, '#e85a5a');
   for (let r = 0; r < 4; r++) R(x, X + 68, G - 23 + 3 * r, 3 - (r % 2), 2 - (r % 2), '#ffffff');
-  sign(x, X + 22, G - 27, 20, 4);
+  sign(x, X + 22, G - 32, 20, 4);
 };

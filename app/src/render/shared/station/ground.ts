@@ -140,21 +140,24 @@ function pictureOf(g: Ground, it: LayoutItem): Picture {
   return state === 'build' && isMended(it.id) ? halfMended(g, it, p) : pictureIn(g, it, state, p);
 }
 
+const asLanterns = (lights: Lit['lights']): Lit['lights'] =>
+  lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']);
+
 /** What shines here whether or not it has been rebuilt. */
 function burning(g: Ground, it: LayoutItem): Lit {
   const { lights, wins } = pictureIn(g, it, 'done', 1) ?? {};
   const stoneLanterns = it.id === 'garden' || (it.id === 'shrine' && !isForsaken(g.stage));
-  if (stoneLanterns) return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
+  if (stoneLanterns) return { lights: asLanterns(lights) };
   if (stateOf(g, it.id).state !== 'ruin') return {};
+  // At the market's deserted stalls somebody lights the middle one.
+  if (it.id === 'market') return { lights: asLanterns(lights?.slice(1, 2)) };
   // He keeps a lamp behind the grille of the ticket window, once he is at home.
   if (isForsaken(g.stage)) {
     if (it.id === 'ticket_office') return { wins: g.found ? wins?.slice(GRILLE, GRILLE + 1) : [] };
-    // Past the platform's middle a spirit has a light behind the boards, and another one at the stalls.
-    if (it.id === 'waiting_room') return { wins: wins?.slice(0, 1) };
-    return it.id === 'market' ? { lights: lights?.filter(([, , , , kind]) => kind).slice(0, 1) } : {};
+    // Past the platform's middle a spirit has a light behind the boards.
+    return it.id === 'waiting_room' ? { wins: wins?.slice(0, 1) } : {};
   }
-  // One hangs at the market's covered stalls, too.
-  const lanterns = NEIGHBOURS.has(it.id) || it.id === 'market' ? lights?.filter(([, , , , kind]) => kind) : undefined;
+  const lanterns = NEIGHBOURS.has(it.id) ? lights?.filter(([, , , , kind]) => kind) : undefined;
   return { lights: lanterns, wins: wins?.slice(0, litWindows(it.id)) };
 }
 

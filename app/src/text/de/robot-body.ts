@@ -62,7 +62,7 @@ export const robotBody: TextTable = {
   'toast.part': '{name}: ein neues Teil — {part}',
   'actv.craft': 'bastelt: {part}',
 
-  'ui6.ws.title': 'Roboterwerkstatt',
+  'ui6.ws.title': 'Roboter\u00adwerkstatt',
   'ui6.ws.need.workshop': 'Braucht die Werkstatt am Bahnhof',
   'ui6.ws.colors': 'Farbe',
   'ui6.ws.colorLock': 'ab Roboterlevel {n}',

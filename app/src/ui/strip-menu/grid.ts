@@ -5,7 +5,7 @@ import { t } from '../kit/game';
 import { ftOn, mini } from '../kit/state';
 import { closeMenu } from '../popups/menu';
 import { markNews } from './badges';
-import { openSection, shortTitle, sign, title } from './sections';
+import { openSection, sign, title } from './sections';
 
 const EDGE = 4;
 const GAP = 6;
@@ -69,8 +69,7 @@ function tile(id: string, news: boolean): HTMLElement {
     openSection(id);
   });
   button.role = 'menuitem';
-  button.append(el('span', 'ic', sign(id), { 'aria-hidden': 'true' }), el('span', 'lb', shortTitle(id)));
-  button.ariaLabel = title(id);
+  button.append(el('span', 'ic', sign(id), { 'aria-hidden': 'true' }), el('span', 'lb', title(id)));
   markNews(button, news);
   return button;
 }

@@ -2,7 +2,7 @@
 // own; everything else is under "More".
 import { CONFIG } from '../../core/config';
 import { byId } from '../kit/dom';
-import { ownText, t } from '../kit/game';
+import { t } from '../kit/game';
 import { mini } from '../kit/state';
 import { openWhatsNew } from '../panels/news/panel';
 import { radio } from '../radio/control';
@@ -36,9 +36,6 @@ export function title(id: string): string {
   const panel = addedPanel(id);
   return panel ? panelTitle(panel, id) : t(NAMES.get(id) ?? `nav.${id}`);
 }
-
-/** The name as the menus' small labels have it. */
-export const shortTitle = (id: string) => ownText(`nav.s.${id}`) ?? title(id);
 
 const available = (id: string) => id === MORE || (id === 'radio' ? !!radio() : panels.has(id) || !!addedPanel(id));
 

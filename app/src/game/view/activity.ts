@@ -1,4 +1,5 @@
 // The activity line: what the robot does, in words, for the interface's top bar and the strip.
+import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { Activity, JournalValues } from '../../core/records/state';
 import type { ActivityView } from '../../core/records/view';
@@ -107,6 +108,9 @@ function labelOf(a: Activity, id: string, about: string | number | null, town: s
 
 // The label is looked up again only when something that it says has changed.
 const said: unknown[] = [];
+onNewGame(() => {
+  said.length = 0;
+});
 
 export function activityInfo(): ActivityView {
   const v = R.av;

@@ -2,6 +2,7 @@
 // there to read it; in the strip it stands at the end and leaves by itself. When something is new is the game's matter.
 import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
 import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
 import { miniBadge } from '../kit/badge';
@@ -256,6 +257,12 @@ export function ftInit(): void {
   for (const type of ['blur', 'focus']) addEventListener(type, syncPause);
 }
 
+onNewGame(() => {
+  queue = [];
+  shone.clear();
+  wait = newsUntil = 0;
+  if (current) leave();
+});
 onRelabel(() => {
   if (current) fill(current);
   newsOn = null;

@@ -1,5 +1,6 @@
 // The strip's side card: a trip's receipt, a find, a visitor. It goes away by itself, and a click leads to its panel.
 import { steadyNow } from '../../core/chance';
+import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import { phrases } from '../../text/phrases';
 import type { SideCard } from '../api';
@@ -121,6 +122,7 @@ export function bindSideCard(): void {
   });
 }
 
+onNewGame(sideHide);
 onRelabel(() => {
   if (current?.kind === 'trip') fill(current);
 });

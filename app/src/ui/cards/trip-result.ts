@@ -1,6 +1,7 @@
 // The train is home: a receipt in the corner of the full window, a side card and a short line in the strip.
 import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
 import type { TripReceipt } from '../../core/records/view';
 import { el } from '../kit/dom';
 import { game, inCut, labelled, t } from '../kit/game';
@@ -11,6 +12,10 @@ import { buildingGoal, receiptParts, receiptSec, townName } from './receipt';
 import { sideCard } from './side-card';
 
 let last: { result: TripReceipt; until: number } | null = null;
+
+onNewGame(() => {
+  last = null;
+});
 
 function shortReceipt(result: TripReceipt): string {
   const town = townName(result.town);

@@ -1,6 +1,7 @@
 // The strip's messages: one line at a time, when nothing more important holds the strip. They wait in a short queue.
 import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { mayShow } from '../kit/may-show';
@@ -45,7 +46,7 @@ export function pushMessage(message: StripMessage): void {
 const calls = ({ on, during }: StripMessage) => !!on && !!during;
 
 /** The status line waits until the last one has faded. */
-const markShown = () => document.body.classList.toggle('msg-on', !!byId('toasts')!.firstElementChild);
+const markShown = () => document.body.classList.toggle('msg-on', !!byId('toasts')?.firstElementChild);
 
 function show(message: StripMessage): void {
   const ms = Math.max(CONFIG.MESSAGES.msgSec * 1000, readingMs(message.text)) * (message.on ? CLICK_LONGER : 1);
@@ -79,7 +80,7 @@ export function messageTick(): void {
   markShown();
 }
 
-/** On every change between strip and full window. */
+/** On every change between strip and full window, and with every new game: the first begins before the page has its elements. */
 export function clearMessages(): void {
   queue = [];
   current?.el.remove();
@@ -87,6 +88,7 @@ export function clearMessages(): void {
   markShown();
 }
 
+onNewGame(clearMessages);
 onRelabel(() => {
   for (const message of [...queue, ...(current ? [current] : [])]) if (message.fn) message.text = textNow(message.fn);
   if (!current?.fn) return;

@@ -1,6 +1,7 @@
 // Short notices over the scene. In the full window a toast shows at once in the toast column and leaves by itself; in the strip
 // it becomes a message that waits its turn in messages.ts.
 import { steadyNow } from '../../core/chance';
+import { onNewGame } from '../../core/new-game';
 import type { LiveText } from '../api';
 import { Hold } from '../cards/hold';
 import { byId } from '../kit/dom';
@@ -90,12 +91,13 @@ export function noticeTick(): void {
   bringBack();
 }
 
-/** On every change between strip and full window. */
+/** On every change between strip and full window, and with every new game. */
 export function forgetNotices(): void {
   shown.clear();
   unread = [];
   next = null;
   readAt = tickedAt = steadyNow();
+  byId('toasts')?.replaceChildren();
 }
 
 /** `during`: it shows only while this holds. */
@@ -118,6 +120,7 @@ export function toast(
   return node;
 }
 
+onNewGame(forgetNotices);
 onRelabel(() => {
   for (const [node, { fn }] of [...shown, ...unread]) {
     const text = node.querySelector('.tx');

@@ -49,7 +49,6 @@ function emptyToasts(): void {
   forgetNotices();
   const box = byId('toasts')!;
   box.style.top = '';
-  box.replaceChildren();
   messagesHome();
 }
 

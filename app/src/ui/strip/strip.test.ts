@@ -113,6 +113,29 @@ it('lets a first-time card leave the strip by itself, and tells only the latest 
   expect(seen).toEqual(['first_shop', 'first_walk', 'first_part']);
 });
 
+it.each([
+  ['strip', true],
+  ['full window', false],
+])('begins another game without the news of the former one: %s', async (_, strip) => {
+  await start(strip);
+  const told = await page.evaluate(() => {
+    const { Game, UI } = QM;
+    const news = () => {
+      for (let i = 0; i < 20; i++) UI.frame(0.1);
+      const shown = document.querySelectorAll('#toasts .tx, #toasts .trip, #sideCard.show, #ftBack.open');
+      return [shown.length > 0, !!UI.glow(), Game.paused(), !!Game.activity().label];
+    };
+    for (const id of ['first_town', 'first_shop']) UI.firstTime(id, { x: 60, y: 150 });
+    UI.toast('news', '', null, 60_000);
+    UI.toast('more news', '', null, 60_000);
+    UI.tripResult({ town: 'market', coins: 23, pax: 2, t: 40 } as never);
+    const before = news();
+    Game.importCode(Game.exportCode());
+    return [before, news(), ['first_town', 'first_shop'].filter(UI.ftSeen)];
+  });
+  expect(told).toEqual([[true, true, !strip, true], [false, false, false, true], []]);
+});
+
 it('takes the ticket as seen in the strip, and no half-typed phrase holds up what comes after', async () => {
   await start(true);
   await push('invite');

@@ -35,44 +35,24 @@ const path: JointPainter = (kit, X, _style, { road0, D }) => {
   R(gx, X - 6, foot - 3, 12, 1, '#a8a49a');
 };
 
-const TOP_OF_FALL = 173;
-/** Rows of each of its steps. */
-const FALL = 9;
-const ROCKS = [
-  [-7, 178, 5],
-  [8, 180, 5],
-  [-9, 188, 5],
-  [10, 190, 5],
-  [-11, 197, 4],
-  [12, 197, 4],
-] as const;
-
 const stream: JointPainter = (kit, X, _style, { D }) => {
   const { fx, gx, Sn } = kit;
   const foot = 200 + D - 1;
   const water = Sn.snow ? '#6a8aa0' : '#4a7a98';
   const ripple = lighter(water, 0.3);
-  beforeHouses(kit, X - 14, X + 14, () => {
-    // It falls between mossy rocks in three steps, each a little wider.
-    const [moss, stone] = Sn.snow ? ['#f4f8ff', '#8a8e98'] : ['#5a8a44', '#77736a'];
-    for (const [dx, y, r] of ROCKS) {
-      oval(fx, X + dx, y, r, r - 1, stone);
-      oval(fx, X + dx, y - r + 2, r - 1, 1, moss);
-    }
-    for (let y = TOP_OF_FALL; y < 200; y++) {
-      const step = Math.floor((y - TOP_OF_FALL) / FALL);
-      const half = 3 + step;
-      const foam = (y - TOP_OF_FALL) % FALL;
-      R(fx, X - half, y, 2 * half + 1, 1, foam === 0 ? '#f4fbff' : water);
-      if (foam === 0) continue;
-      for (let x = X - half + 1; x < X + half; x += 2) P(fx, x, y, foam > FALL - 3 ? '#e4f2fa' : ripple);
+  beforeHouses(kit, X - 12, X + 12, () => {
+    for (let y = 186; y < 200; y++) {
+      const half = Math.round(2 + 0.35 * (y - 186));
+      R(fx, X - half, y, 2 * half, 1, (y + X) % 3 ? water : ripple);
+      oval(fx, X - half - 2, y, 1, 1, '#7a766c');
+      oval(fx, X + half + 1, y, 1, 1, '#8a867c');
     }
     for (let j = 0; j < 5; j++) oval(fx, X - 9 + 4 * j, 199 - (j % 2), 2, 1, '#9a968c');
   });
   R(fx, X - 7, 200, 14, 2, '#2a3036');
   R(fx, X - 6, 200, 12, 1, '#1a2026');
   R(fx, X - 9, 202, 18, 1, '#8a867c');
-  kit.water.push([X, 188, 12]);
+  kit.water.push([X, 186, 14]);
   for (const post of [X - 10, X + 8]) R(gx, post, foot - 6, 2, 6, '#8a867c');
   R(gx, X - 10, foot - 6, 20, 1, '#a8a49a');
   for (let j = 0; j < 4; j++) line(gx, X - 14 + j, foot, X - 16 + 2 * j, foot - 6, Sn.snow ? '#c8d4e0' : '#4e7a3e');

@@ -1,6 +1,6 @@
 // Kyoto's avenue to the giant gate: it opens the street between two quarters, so whatever both had built there goes.
 import { mix } from '../../../art/kit';
-import { line, P, R } from '../../../art/pixels';
+import { P, R } from '../../../art/pixels';
 import { darker } from '../../scenery/shades';
 import { canopy } from '../../scenery/trees';
 import { torii } from '../landmarks';
@@ -35,8 +35,7 @@ function takeDown(kit: StreetKit, from: number, to: number): void {
 type Leaves = readonly [middle: string, light: string, bright: string];
 const LEAVES: Readonly<Record<string, Leaves | undefined>> = {
   winter: ['#8a8e86', '#a8aca4', '#e8eef6'],
-  autumn: ['#c8882e', '#e0a83a', '#f0c858'],
-  spring: ['#e8a8bc', '#f4c4d2', '#fde2ea'],
+  autumn: ['#5a8a3a', '#7aa848', '#c8a838'],
 };
 
 /** The first row of the house beside the avenue; its side wall is no higher. */
@@ -66,29 +65,12 @@ function road(kit: StreetKit, X: number, pave: string): void {
   for (let j = 0; j < 3; j++) R(fx, X - 9 + j, 195 + 2 * j, 18 - 2 * j, 1, '#e8e8e0');
 }
 
-function bareTree({ fx }: StreetKit, X: number, top: number, r: number): void {
-  for (const [dx, up] of [
-    [-r, r],
-    [r, r + 1],
-    [-r / 2, 1.6 * r],
-    [r / 3, 1.8 * r],
-  ]) {
-    line(fx, X, top + r, X + dx, top + r - up, '#5a4a42');
-    R(fx, round(X + dx) - 1, round(top + r - up) - 1, 3, 1, '#f4f8fc');
-  }
-}
-
-function avenueTree(kit: StreetKit, X: number, k: number, s: 1 | -1, leaves: readonly string[]): void {
-  const { fx, Sn } = kit;
+function avenueTree({ fx }: StreetKit, X: number, k: number, s: 1 | -1, leaves: readonly string[]): void {
   const tx = X + s * round(6 + 4.2 * k);
   const [b, h, r] = [180 + 6 * k, 10 + 7 * k, round(3 + 1.2 * k)];
   const cy = b - round(0.68 * h);
   R(fx, tx, cy, 1, b - cy, '#4a3a30');
   if (k > 1) R(fx, tx + 1, cy, 1, b - cy, '#3a2c24');
-  if (Sn.snow) {
-    bareTree(kit, tx, cy - r, r);
-    return;
-  }
   canopy(fx, tx + 1, cy + 1, r + 1, [leaves[0], darker(leaves[0], 0.25)], 2.3 * k + s);
   canopy(fx, tx, cy - round(0.4 * r), r, leaves, 1.7 * k + s);
 }

@@ -1,15 +1,15 @@
 // Miyajima seen from its ferry landing: the gate in the sea, the galleries, the wooded island, and the deer on the shore.
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
-import { oval } from '../../scenery/oval';
+import { pine } from '../../scenery/trees';
 import { streetThings } from '../foreground/things';
 import { pagoda, toriiRefl } from '../landmarks';
-import { forestPal, hillSlices, toro } from '../pieces';
+import { forestPal, toro } from '../pieces';
 import { mirrorGate } from '../street/floodlight';
 import { wtHill } from '../street/hill';
 import { wtWater } from '../street/precinct';
-import { lower, lowered, topOf, upFront } from '../street/sight';
-import type { DistrictBuilder, Painting, StreetKit } from '../street/types';
+import { inView, lower, lowered, topOf, upFront } from '../street/sight';
+import type { DistrictBuilder, StreetKit } from '../street/types';
 import { p20Gallery, p20GreatTorii } from './great-torii';
 
 const { floor, max, min, round, sin } = Math;
@@ -22,33 +22,24 @@ function ferry({ bx }: StreetKit, x: number): void {
   R(bx, x + 11, 142, 2, 2, '#c8343e');
 }
 
-/** A wooded point from column `sx` on: rocks in the water, and steps that lead from the old stone gate up between the trees. */
-function* shrinePath(kit: StreetKit, sx: number, x1: number): Painting {
-  const { bx, fx, season, Sn } = kit;
-  const top = topOf(kit, 158);
-  const ridge = (x: number) => top + 5 + 3 * sin(0.13 * x) + 30 * max(0, 1 - (x - sx) / 26) ** 2;
-  yield* hillSlices(bx, sx, x1 + 20, ridge, BEACH, forestPal(season, '#2e5a4a'), 8);
-  for (let x = sx; x < x1; x += 5) {
-    oval(bx, x + floor(3 * hash(x)), BEACH - 2, 4, 2 + (x % 2), x % 2 ? '#8e8a80' : '#6e6a62');
-    P(bx, x, BEACH - 4, Sn.snow ? '#ffffff' : '#b4b0a4');
+/** Rows by which a pine's needles rise over its height. */
+const CROWN = 6;
+
+/** Rocks with pines, from column `sx` on. */
+function stoneShore(kit: StreetKit, sx: number, x1: number): void {
+  const { bx, Sn } = kit;
+  for (let x = sx; x < x1; x++) {
+    const top = 173 - round(min(1, (x - sx) / 12) * 6 + sin(0.21 * x));
+    R(bx, x, top, 1, BEACH - top, floor(x / 4) % 2 ? '#8e8a80' : '#7e7a70');
+    P(bx, x, top, Sn.snow ? '#ffffff' : '#5e7a4e');
+    if (x % 5 === 0) R(bx, x, top + 3 + 2 * (x % 3), 1, 4, '#66625a');
+    if (x % 7 === 3) R(bx, max(sx, x - 2), top + 8, 5, 1, '#66625a');
   }
-  const gate = sx + 19;
-  for (let step = 0; step < 14; step++) {
-    const half = 9 - round(0.3 * step);
-    R(fx, gate - half, 198 - 2 * step, 2 * half, 1, Sn.snow ? '#f4f8fc' : '#c8c2b4');
-    R(fx, gate - half, 199 - 2 * step, 2 * half, 1, '#8a857a');
+  for (let x = sx + 12; x < x1 - 4; x += 17) {
+    const foot = 168 - (x % 3);
+    pine(bx, x, foot, inView(kit, 22 + CROWN + 3 * (x % 4), foot) - CROWN, Sn.snow);
   }
-  for (const [dx, y] of [
-    [-13, 184],
-    [11, 184],
-    [-10, 174],
-    [8, 174],
-  ]) {
-    R(fx, gate + dx, y, 3, 4, '#e8402a');
-    R(kit.emx, gate + dx, y, 3, 4, '#ff9a5a');
-    R(fx, gate + dx + 1, y + 4, 1, 5, '#3a2a22');
-    kit.lights.push([gate + dx + 1, y + 2, 7, '#ff8a4a']);
-  }
+  for (let x = sx; x < x1; x += 3) if (hash(0.9 * x) < 0.4) R(bx, x, BEACH - 3 + (x % 3), 2, 1, '#3a4a58');
 }
 
 /** Where the sea meets the sky: low enough for a little of that over the gate. */
@@ -77,7 +68,7 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   behind.lights.push([tx, 162, 12, '#ff7a4a']);
   lowered(kit, lower(kit, 135, 22), () => p20Gallery(upFront(kit), x0 + 5, min(x0 + 150, tx - 44)));
   yield;
-  yield* shrinePath(kit, sx, x1);
+  stoneShore(kit, sx, x1);
   streetThings.ishitorii(kit, fx, sx + 8, 199, st, rows);
   R(fx, x0, BEACH, x1 - x0, 200 - BEACH, '#d8ccb0');
   R(fx, x0, BEACH, x1 - x0, 1, '#e8dcc4');

@@ -304,7 +304,8 @@ export const p20Hiro: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   behind.lights.push([cx, 160, 12, '#ff7a4a']);
   R(fx, x0, QUAY, W, 200 - QUAY, '#c8bca0');
   R(fx, x0, QUAY, W, 1, '#e4dccc');
-  pine(fx, cx + 34, QUAY + 1, 20);
+  oval(fx, cx + 30, 176, 2, 3, '#e8c890');
+  R(fx, cx + 29, 180, 3, 20, '#c8a060');
   kit.boatsX.push([x0 + 24, x1 - 30, 170]);
   kit.lm = [cx - 20, 146, 40, 40];
 };

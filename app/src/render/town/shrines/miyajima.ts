@@ -25,18 +25,19 @@ function ferry({ bx }: StreetKit, x: number): void {
 /** Rows by which a pine's needles rise over its height. */
 const CROWN = 6;
 
-/** Rocks with pines, from column `sx` on. */
+/** Rocks with pines, from column `sx` on; in a low strip they lie lower, or one would see trunks alone. */
 function stoneShore(kit: StreetKit, sx: number, x1: number): void {
   const { bx, Sn } = kit;
+  const down = lower(kit, 131, 14);
   for (let x = sx; x < x1; x++) {
-    const top = 173 - round(min(1, (x - sx) / 12) * 6 + sin(0.21 * x));
+    const top = 173 + down - round(min(1, (x - sx) / 12) * 6 + sin(0.21 * x));
     R(bx, x, top, 1, BEACH - top, floor(x / 4) % 2 ? '#8e8a80' : '#7e7a70');
     P(bx, x, top, Sn.snow ? '#ffffff' : '#5e7a4e');
     if (x % 5 === 0) R(bx, x, top + 3 + 2 * (x % 3), 1, 4, '#66625a');
     if (x % 7 === 3) R(bx, max(sx, x - 2), top + 8, 5, 1, '#66625a');
   }
   for (let x = sx + 12; x < x1 - 4; x += 17) {
-    const foot = 168 - (x % 3);
+    const foot = 168 + down - (x % 3);
     pine(bx, x, foot, inView(kit, 22 + CROWN + 3 * (x % 4), foot) - CROWN, Sn.snow);
   }
   for (let x = sx; x < x1; x += 3) if (hash(0.9 * x) < 0.4) R(bx, x, BEACH - 3 + (x % 3), 2, 1, '#3a4a58');

@@ -29,23 +29,12 @@ import { cedars } from './scenery';
 import { lower, lowerOverWater, topOf, underSky } from './sight';
 import type { DistrictBuilder, NameBoard, StreetKit } from './types';
 
-/** Under snow a white castle would be lost before a white hill and sky. */
-export const DARK_WOODS = ['#24405a', '#1c344c', '#34546e'];
-
 export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, season } = kit;
   const snow = season === 'winter';
-  const woods = snow ? DARK_WOODS : forestPal(season);
+  const woods = snow ? ['#d8e2ec', '#b8c6d6', '#eef4fa'] : forestPal(season);
   // A wooded hill as high as the strip would be one dark lump behind the white castle.
-  yield* wtHill(
-    bx,
-    cx + 30,
-    snow ? 120 : 70,
-    snow ? 42 : Math.min(26, 174 - underSky(kit, () => 152)(0)),
-    178,
-    woods,
-    1,
-  );
+  yield* wtHill(bx, cx + 30, 70, Math.min(26, 174 - underSky(kit, () => 152)(0)), 178, woods, 1);
   // The garden's trees: without them the hill would float over the lawn, which begins lower than its foot.
   yield* hillSlices(bx, x0 - 10, x1 + 10, (x) => 175 + 2 * Math.sin(0.07 * x), 187, woods, 2);
   const down = lower(kit, 115);

@@ -116,7 +116,7 @@ export const shibazuke: DistrictBuilder = function* (kit, span) {
     const w = 32 + floor(10 * r());
     // In the street's own row: haze and fog would turn them into ghosts.
     vHouse(kit, fx, X, 181, w, 13, pick(r, ['#b08c62', '#96744e']), '#34363f');
-    kit.smk21.push([X + 8, 165, 20 * hash(X)]);
+    if (season !== 'summer') kit.smk21.push([X + 8, 165, 20 * hash(X)]);
     if (i % 2 === 0) persimmon(kit, fx, X + w + 12, 181, 19, 8, PERSIMMON);
     X += 70 + floor(20 * r());
   }

@@ -68,8 +68,9 @@ export const kibune: DistrictBuilder = function* (kit, span) {
   for (let X = x0 + 4; X < x1 - 30; ) {
     const w = 36 + floor(14 * r());
     if (X + w > x1 - 4) break;
-    inn(kit.vis > 144 ? upFront(kit) : kit, X, w);
-    if (vSeason(kit) === 'summer') deck(kit, X, w);
+    const row = kit.vis > 144 ? upFront(kit) : kit;
+    inn(row, X, w);
+    if (vSeason(kit) === 'summer') deck(row, X, w);
     X += w + 6 + floor(8 * r());
     yield;
   }

@@ -8,10 +8,8 @@ import { pine } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { castle, roofBand, torii, waterRect } from '../landmarks';
 import { forestPal, gardenTree, toro } from '../pieces';
-import { DARK_WOODS } from '../street/city-sights';
 import { facadeRow } from '../street/facades';
 import { lightFrom } from '../street/floodlight';
-import { wtHill } from '../street/hill';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
 import { SLIM } from '../street/scenery';
@@ -218,7 +216,6 @@ export const odawara: DistrictBuilder = function* (kit, span) {
   }
   const down = lower(kit, 124, 6);
   const top = topOf(kit, 124);
-  if (Sn.snow) yield* wtHill(bx, cx, 84, 184 - top, 190, DARK_WOODS, 5);
   // With its fish the keep is an eighth higher than it says.
   castle(fx, cx, 188 + down, round((188 + down - top) / 1.14), '#f4f2ec', '#34404a', null, '#9a968c');
   pine(bx, cx - 44, 186, 26, Sn.snow);

@@ -91,7 +91,7 @@ describe('a chunk', () => {
     const dry = chunk(request('near', { seg: () => 'forest' }));
     expect([dry.wm, dry.wy0, dry.wy1]).toEqual([null, undefined, undefined]);
     const river = chunk(request('front', { seg: () => 'river' }));
-    expect([river.wy0, river.wy1]).toEqual([10, 44]);
+    expect([river.wy0, river.wy1]).toEqual([12, 54]);
     expect(river.c.px[30 * CW]).toBe(0);
     expect(river.wm!.px[30 * CW]).not.toBe(0);
   });

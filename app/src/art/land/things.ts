@@ -30,18 +30,6 @@ export function hazeRack(x: Ctx, X: number, gy: number, w: number, season: strin
   });
 }
 
-/** Straw set up in a stack for the winter, `h` rows high, under a hood that the snow caps. */
-export function strawStack(x: Ctx, cx: number, by: number, h: number, snowy: boolean): void {
-  const hood = round(0.55 * h);
-  for (let y = 0; y < h; y++) {
-    const half = y < hood ? round((0.42 * h * y) / hood) : round(0.3 * h);
-    const snow = snowy && y < 0.7 * hood;
-    R(x, cx - half, by - h + y, 2 * half + 1, 1, snow ? '#ffffff' : y < hood ? '#b88a3c' : '#dcb25c');
-    if (half) P(x, cx + half, by - h + y, snow ? '#ccd8e6' : '#946c30');
-    if (y >= hood) P(x, cx - 1, by - h + y, '#b88a3c');
-  }
-}
-
 export function vending(x: Ctx, X: number, gy: number, L: Lights): void {
   R(x, X, gy - 8, 5, 8, '#e8eef4');
   R(x, X, gy - 8, 5, 1, '#b8c0c8');
@@ -103,22 +91,6 @@ export function rock(x: Ctx, cx: number, cy: number, r: number, col = '#8a8a8a')
   oval(x, cx, cy, r, max(1, 0.6 * r), dk(col, 0.25));
   oval(x, cx - 1, cy - 1, max(1, r - 1), max(1, 0.45 * r), col);
   P(x, round(cx - 0.4 * r), round(cy - 0.4 * r), lt(col, 0.35));
-}
-
-const HULLS = ['#3a6aa0', '#c8503e', '#e8e4d8'];
-
-/** A fishing boat pulled up on the sand. */
-export function beachedBoat(x: Ctx, X: number, by: number, h: number, snowy: boolean): void {
-  const hull = HULLS[floor(h * HULLS.length)];
-  R(x, X + 2, by, 15, 1, '#8a7c62');
-  R(x, X, by - 5, 18, 2, hull);
-  R(x, X + 1, by - 3, 16, 1, hull);
-  R(x, X + 2, by - 2, 14, 2, dk(hull, 0.25));
-  R(x, X + 1, by - 5, 15, 1, snowy ? '#ffffff' : '#5a4434');
-  R(x, X + 5, by - 5, 1, 1, '#c8a878');
-  R(x, X + 11, by - 5, 1, 1, '#c8a878');
-  P(x, X + 17, by - 6, hull);
-  P(x, X, by - 6, hull);
 }
 
 export const WASHING = ['#f4f0e6', '#7aa0d8', '#e88a8a', '#f4f0e6'];

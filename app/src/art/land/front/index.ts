@@ -3,17 +3,16 @@ import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, floor, lt, max, min, mx, pick, round, sin, wrap } from '../brush';
 import { layPaddies, paddyCol } from '../paddies';
-import { rippled, type Stretch } from '../stretch';
-import { beachedBoat, hazeRack, jizo, rock, scarecrow, strawStack } from '../things';
-import { broad, pine, seasonTree } from '../trees';
+import { rippled, type Stretch, water } from '../stretch';
+import { hazeRack, jizo, scarecrow } from '../things';
+import { broad, seasonTree } from '../trees';
 import { shrubs } from '../under/bushes';
-import { BANK, beyond, type Ground, groundOf, meadowPx } from '../under/ground';
-import { underSlot } from '../under/objects';
+import { parkedCar } from '../under/objects';
 import { alongBorder, atBorder, fromShore, kindOn, landCol } from './border';
 import { NEAR_CROPS } from './crops';
 
-/** The path's first row; the fields begin below its far bank. */
-const PATH = 6;
+/** The path's first row, and the fields'. */
+const [PATH, FIELDS] = [6, 9];
 
 /** Trees stand on the path's near side: on the far one the band would cut their crowns off. */
 const TREES = 12;
@@ -49,18 +48,63 @@ function surfAt(L: Stretch, X: number): number {
 }
 
 /** Between the end of a river and other land its bank goes on. */
-function meadow({ x, h, sp }: Stretch, X: number, ground: Ground): void {
-  for (let y = PATH + 3; y < h; y++) P(x, X, y, meadowPx(X, y, ground.meadow));
+function meadow({ x, h, sp }: Stretch, X: number): void {
+  R(x, X, FIELDS, 1, h - FIELDS, sp.g);
+  for (let y = FIELDS; y < h; y++) if (drift(X, 2 * y, 3.7) > 0.6) P(x, X, y, mx(sp.g, sp.gL, 0.5));
   if (sp.fl.length && hash(1.9 * X) < 0.2)
-    P(x, X, PATH + 6 + floor(hash(2.3 * X) * (h - PATH - 8)), pick(sp.fl, hash(3.7 * X)));
+    P(x, X, FIELDS + 3 + floor(hash(2.3 * X) * (h - FIELDS - 5)), pick(sp.fl, hash(3.7 * X)));
+}
+
+/** Columns from other land at which a river has ended, and over which it closes in before. */
+const [ENDS, CLOSES] = [8, 34];
+/** Rows of its far bank and of its near one. */
+const [FAR_BANK, NEAR_BANK] = [3, 5];
+
+/** It fills the fields between its stone banks. */
+function river(L: Stretch, X: number): void {
+  const { x, h } = L;
+  const q = min(1, (fromShore(L, X, 'river') - ENDS) / CLOSES);
+  if (q < 1) meadow(L, X);
+  if (q <= 0) return;
+  const [first, end] = [FIELDS + FAR_BANK, h - NEAR_BANK];
+  const half = ((end - first) / 2) * q * (2 - q);
+  const top = round((first + end) / 2 - half);
+  const bottom = max(top + 1, round((first + end) / 2 + half));
+  R(x, X, top - FAR_BANK, 1, FAR_BANK, '#a8a49a');
+  water(L, X, top, 1, bottom - top, X % 9 === 0 ? '#6a9ab0' : '#5a8aa4');
+  R(x, X, bottom, 1, NEAR_BANK, '#a8a08e');
+  // Each stone is two columns wide.
+  if (wrap(X, 13) < 2) R(x, X, bottom + 1, 1, 2, '#8a8478');
+}
+
+/** Columns from one line of a car park to the next. */
+const STALL = 12;
+
+function carPark({ x, h }: Stretch, X: number): void {
+  R(x, X, FIELDS, 1, h - FIELDS, '#8e8c86');
+  if (X % STALL === 0) R(x, X, 14, 1, h - 18, '#e8e4d8');
+  if (X % 7 === 0) P(x, X, 10 + wrap(5 * X, h - 10), '#7a7872');
+}
+
+function woodland({ x, h, sp }: Stretch, X: number): void {
+  R(x, X, FIELDS, 1, h - FIELDS, sp.snow ? '#e6eef6' : dk(sp.g, 0.3));
+  for (let y = 10; y < h; y += 2) {
+    const v = hash(0.77 * X + 1.3 * y);
+    if (v < 0.25) P(x, X, y, sp.snow ? '#ffffff' : v < 0.1 ? sp.gL : sp.gD);
+  }
+}
+
+function vegetables({ x, h, sp, season }: Stretch, X: number): void {
+  const crop = sp.snow ? '#f2f6fa' : season === 'autumn' ? '#8a8a3a' : '#4a8a34';
+  for (let y = FIELDS; y < h; y++) P(x, X, y, (y >> 1) % 2 ? sp.soil : crop);
+  if (!sp.snow && X % 3 === 0) for (let y = 11; y < h; y += 4) P(x, X, y, '#7ac85a');
 }
 
 function beach(L: Stretch, X: number): void {
   const { x, h, sp } = L;
   const surf = surfAt(L, X);
   const [dry, light, wet] = sp.snow ? ['#e4ebf2', '#f0f4f8', '#b4bcc4'] : ['#e0cf9f', '#e8dab0', '#bca97c'];
-  for (let y = PATH + 3; y < min(h, surf); y++)
-    P(x, X, y, y > surf - 4 ? wet : drift(X, 2 * y, 2.3) > 0.6 ? light : dry);
+  for (let y = FIELDS; y < min(h, surf); y++) P(x, X, y, y > surf - 4 ? wet : drift(X, 2 * y, 2.3) > 0.6 ? light : dry);
   // A line of weed and shells where the last tide turned.
   const wrack = surf - 8 + round(1.4 * sin(0.05 * X + 1));
   const find = hash(1.3 * X);
@@ -70,9 +114,6 @@ function beach(L: Stretch, X: number): void {
   rippled(L, X, surf + 2, h - surf - 2, '#4a88b0');
   P(x, X, surf + 1, '#a8d0e0');
 }
-
-/** Below the path lies the same land as below the strip's road. */
-const openGround = (L: Stretch): Ground => groundOf(L, { e: 0, dy: -1, ry: -1, rh: 0, py: PATH + 3 }, true);
 
 /** What stands in the open throws a short shadow to its right. */
 function shadow(x: Stretch['x'], from: number, by: number, w: number): void {
@@ -88,13 +129,6 @@ function onThePaddies({ x, h, season, dyn, ox }: Stretch, S: number, sx: number,
     shadow(x, sx, by, 19);
     hazeRack(x, sx, by, 18, season);
   }
-  if (season === 'winter' && S % 9 === 2 && r < 0.7) {
-    for (let i = 0; i < 3; i++) {
-      const by = 22 + floor(r2 * (h - 26));
-      shadow(x, sx + 13 * i - 3, by, 7);
-      strawStack(x, sx + 13 * i, by, 10, true);
-    }
-  }
   if (season !== 'winter' && S % 13 === 6 && r > 0.4) {
     const by = 22 + floor(r2 * (h - 26));
     shadow(x, sx, by, 3);
@@ -105,27 +139,12 @@ function onThePaddies({ x, h, season, dyn, ox }: Stretch, S: number, sx: number,
   dyn.push([kind, sx - ox, 18 + floor(r2 * (h - 20)), r]);
 }
 
-function onTheBeach(L: Stretch, S: number, sx: number, r: number, r2: number): void {
-  const { x, h, sp } = L;
-  const surf = surfRow(h);
-  if (fromShore(L, sx, 'coast') < CAPE + 4) return;
-  if (S % 3 === 2 && r < 0.4) {
-    shadow(x, sx - 2, TREES + 3, 9);
-    pine(x, sx, TREES + 3, 11 + floor(2 * r2), S, sp.snow);
-  }
-  if (S % 11 === 5) beachedBoat(x, sx, surf - 3 - floor(0.3 * r2 * (surf - TREES)), r, sp.snow);
-  if (S % 9 === 4 && r2 < 0.5) rock(x, sx, surf - 2, 2 + floor(2 * r));
-}
-
 function slot(L: Stretch, S: number): void {
   const { x, season } = L;
   const sx = 8 * S;
   const kind = L.kindAt(sx);
   const [r, r2] = [hash(4.13 * S + 2.2), hash(1.77 * S)];
-  if (!atBorder(L, sx)) {
-    if (kind === 'rice' || kind === 'village') onThePaddies(L, S, sx, r, r2);
-    if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
-  }
+  if ((kind === 'rice' || kind === 'village') && !atBorder(L, sx)) onThePaddies(L, S, sx, r, r2);
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
   if (wrap(S, 17) === 9) jizo(x, sx, PATH);
   if (kind === 'coast' || S % 11 !== 4 || r >= 0.6) return;
@@ -138,38 +157,38 @@ function slot(L: Stretch, S: number): void {
 const [PLOT, VEGETABLES] = [30, 0.6];
 const isPaddy = (X: number): boolean => hash(2.9 * floor(X / PLOT)) >= VEGETABLES;
 
-/** What stands in the fields and on the beach is the full window's own. */
-const OWN = new Set(['rice', 'village', 'coast']);
 const WOODS = new Set(['forest', 'mountain']);
 
 export function* frontBuild(L: Stretch): Generator<void> {
   const { sp, ox, w, h, segW } = L;
   const rice = { ...layPaddies(sp, 8, h, 5, 5), near: NEAR_CROPS };
   const ofVillage = { ...layPaddies(sp, 8, h, 7, 5), near: NEAR_CROPS };
-  const ground = openGround(L);
   const paint = (X: number, kind: string) => {
-    if (kind === 'rice') paddyCol(L, X, rice);
-    else if (kind === 'village' && isPaddy(X) !== isPaddy(X - 2))
-      R(L.x, X, PATH + 3, 1, h - PATH - 3, ground.plots.path);
-    else if (kind === 'village' && isPaddy(X)) paddyCol(L, X, ofVillage);
+    if (kind === 'river') river(L, X);
     else if (kind === 'coast') beach(L, X);
-    else if (kind === 'river' && fromShore(L, X, kind) <= BANK) meadow(L, X, ground);
-    else beyond(L, X, kind, ground);
+    else if (kind === 'city_edge') carPark(L, X);
+    else if (WOODS.has(kind)) woodland(L, X);
+    else if (kind === 'village' && isPaddy(X) !== isPaddy(X - 2))
+      R(L.x, X, FIELDS, 1, h - FIELDS, sp.snow ? '#f4f8fc' : sp.g);
+    else if (kind === 'village' && !isPaddy(X)) vegetables(L, X);
+    else paddyCol(L, X, kind === 'village' ? ofVillage : rice);
   };
   for (let X = ox; X < ox + w; X++) {
     verge(L, X);
-    landCol(L, X, PATH + 3, (kind) => paint(X, kind));
+    landCol(L, X, FIELDS, (kind) => paint(X, kind));
     if (X % 32 === 0) yield;
   }
   const [X0, X1] = [ox - MARGIN, ox + w + MARGIN];
-  const inAWood = (X: number, y: number) => WOODS.has(kindOn(L, X, y, PATH + 3));
+  const inAWood = (X: number, y: number) => WOODS.has(kindOn(L, X, y, FIELDS));
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
-    if (atBorder(L, 6 * S)) shrubs(L, S, ground.py, inAWood);
-    else if (!OWN.has(L.kindAt(6 * S))) underSlot(L, S, ground);
+    const sx = 6 * S;
+    shrubs(L, S, FIELDS, inAWood);
+    // Between two lines.
+    if (sx % STALL === 0 && L.kindAt(sx) === 'city_edge' && !atBorder(L, sx, sx + STALL)) parkedCar(L, S, sx + 2, 16);
     if (S % 8 === 0) yield;
   }
   for (let s = Math.ceil((X0 - BUSHES) / segW); s * segW <= X1 + BUSHES; s++) {
-    if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) alongBorder(L, s, PATH + 3);
+    if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) alongBorder(L, s, FIELDS);
     yield;
   }
   for (let S = floor(X0 / 8); 8 * S < X1; S++) slot(L, S);

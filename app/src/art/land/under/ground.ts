@@ -17,11 +17,9 @@ export interface Ground extends UnderGeo {
   meadow: Tones;
   thicket: Tones;
   plots: Plots;
-  /** It lies below the full window's line: a river ends well before other land, and who lives there is told elsewhere. */
-  full: boolean;
 }
 
-export function groundOf({ h, sp }: Stretch, geo: UnderGeo, full = false): Ground {
+export function groundOf({ h, sp }: Stretch, geo: UnderGeo): Ground {
   const { g, gL, snow } = sp;
   const [light, grass, dark] = snow ? ['#ffffff', '#eef3f8', '#d0dae6'] : [gL, g, dk(g, 0.16)];
   const wood = dk(g, 0.25);
@@ -33,7 +31,6 @@ export function groundOf({ h, sp }: Stretch, geo: UnderGeo, full = false): Groun
     meadow: [mx(light, grass, 0.5), grass, mx(dark, grass, 0.3)],
     thicket: snow ? ['#f4f8fc', '#e6eef6', '#cfdcea'] : [mx(wood, gL, 0.3), wood, dk(wood, 0.14)],
     plots: layPlots(sp, h - geo.py),
-    full,
   };
 }
 
@@ -97,17 +94,13 @@ function plotCol(L: Stretch, X: number, top: number, { plots }: Ground, paddies:
   }
 }
 
-/** Columns from other land at which the full window's rivers have ended. */
-export const BANK = 8;
-
-function river(L: Stretch, X: number, { py, grass, meadow, full }: Ground): void {
+function river(L: Stretch, X: number, { py, grass, meadow }: Ground): void {
   const { x, h, segW } = L;
   let bk = py + 2 + round(1.5 * sin(0.03 * X));
   let nb = max(bk + 1, h - max(3, round(0.32 * (h - py))) + round(1.5 * sin(0.041 * X + 2)));
-  // At both ends of its stretch its banks close in; in the full window only toward other land.
-  const start = segW * floor(X / segW);
-  const toEnd = (place: number, by: number) => (!full ? by : L.kindAt(place) === 'river' ? 34 : by - BANK);
-  const q = min(34, toEnd(start - 1, X - start), toEnd(start + segW, start + segW - X)) / 34;
+  // At both ends of its stretch its banks close in.
+  const at = X - segW * floor(X / segW);
+  const q = min(34, at, segW - at) / 34;
   if (q < 1) {
     const [middle, half] = [(bk + nb) / 2, ((nb - bk) / 2) * q * (2 - q)];
     bk = round(middle - half);
@@ -116,12 +109,6 @@ function river(L: Stretch, X: number, { py, grass, meadow, full }: Ground): void
   R(x, X, py, 1, bk - py - 1, grass);
   P(x, X, bk - 1, '#b4ae9e');
   rippled(L, X, bk, nb - bk, '#4e809c');
-  if (full && nb - bk > 12) {
-    // The far bank stands on its head in it; by the near one it is shallow.
-    const deep = 2 + round(0.9 * sin(0.11 * X) + 0.8 * sin(0.37 * X));
-    for (let y = bk; y < bk + deep; y++) P(x, X, y, L.sp.snow ? '#a4bed2' : y === bk ? '#3c6a62' : '#4a7c7c');
-    if (hash(floor((X + nb) / 5)) < 0.7) water(L, X, nb - 2, 1, 2, '#9cc8c0');
-  }
   P(x, X, nb, '#b4ae9e');
   P(x, X, nb + 1, X % 3 === 0 ? '#8a8478' : '#a8a08e');
   for (let y = nb + 2; y < h; y++) P(x, X, y, meadowPx(X, y, meadow));
@@ -149,7 +136,7 @@ function carPark(L: Stretch, X: number, ground: Ground): void {
 }
 
 /** Grass in soft patches of light and shade, with single blades. */
-export const meadowPx = (X: number, y: number, [light, plain, dark]: Tones): string => {
+const meadowPx = (X: number, y: number, [light, plain, dark]: Tones): string => {
   const lie = drift(X, 2 * y, 3.7);
   if (hash(0.7 * X + 1.9 * y) < 0.05) return lie > 0.5 ? light : dark;
   return lie > 0.62 ? light : lie < 0.36 ? dark : plain;
@@ -160,9 +147,8 @@ function thicketFloor({ x, h }: Stretch, X: number, { py, thicket }: Ground): vo
 }
 
 /** What lies below the road, by its kind. */
-export function beyond(L: Stretch, X: number, kind: string, ground: Ground): void {
-  // In the full window a village's paddies are fields of their own.
-  if (kind === 'rice' || kind === 'village') plotCol(L, X, ground.py, ground, ground.full ? 0 : PADDIES[kind]);
+function beyond(L: Stretch, X: number, kind: string, ground: Ground): void {
+  if (kind === 'rice' || kind === 'village') plotCol(L, X, ground.py, ground, PADDIES[kind]);
   else if (kind === 'river') river(L, X, ground);
   else if (kind === 'coast') shore(L, X, ground);
   else if (kind === 'city_edge') carPark(L, X, ground);

@@ -105,8 +105,11 @@ function seaside({ L, S, sx, r, room, live, ground: { py } }: Spot): void {
 
 const CARS = ['#e8e8ec', '#c8343e', '#3a5a8a', '#2a2a30'];
 
-/** Seen from above, with the sun on its far side; in winter it has stood there since the snow fell. */
-function parkedCar(x: Stretch['x'], X: number, y: number, colour: string, snowy: boolean): void {
+/** In some slots one stands, seen from above, with the sun on its far side; in winter it has stood there since the snow fell. */
+export function parkedCar({ x, sp }: Stretch, S: number, X: number, y: number): void {
+  const r = slotChance(S);
+  if (S % 4 !== 2 || r >= 0.75) return;
+  const colour = CARS[floor(5 * r)];
   R(x, X + 1, y - 1, 7, 6, '#2c2c34');
   R(x, X + 1, y + 5, 9, 1, '#5c5b5a');
   R(x, X, y, 9, 4, colour);
@@ -114,15 +117,13 @@ function parkedCar(x: Stretch['x'], X: number, y: number, colour: string, snowy:
   R(x, X, y + 3, 9, 1, dk(colour, 0.3));
   R(x, X + 6, y + 1, 1, 2, '#8aa8bc');
   R(x, X + 1, y + 1, 1, 2, '#8aa8bc');
-  if (snowy) R(x, X + 2, y, 4, 3, '#ffffff');
+  if (sp.snow) R(x, X + 2, y, 4, 3, '#ffffff');
   P(x, X + 8, y + 1, '#fff0c0');
 }
 
-function parking({ L, S, sx, r, room, ground: { py } }: Spot): void {
+function parking({ L, S, sx, room, ground: { py } }: Spot): void {
   const { x, h, sp } = L;
-  if (room > 8 && S % 4 === 2 && r < 0.75) {
-    parkedCar(x, sx, py + 3, CARS[floor(5 * r)], sp.snow);
-  }
+  if (room > 8) parkedCar(L, S, sx, py + 3);
   const curb = py + parkingDepth(room);
   if (curb + 5 >= h) return;
   fenceRun(x, sx, sx + 6, curb + 5, hash(3.7 * floor(sx / 132)) < 0.55 ? 'hedge' : 'block', sp.snow);
@@ -172,10 +173,7 @@ export function underSlot(L: Stretch, S: number, ground: Ground): void {
     r: slotChance(S),
     r2: hash(4.43 * S + 2.2),
     room: L.h - ground.py,
-    // The full window's fields have others.
-    live: (kind, y, a) => {
-      if (!ground.full) L.dyn.push([kind, sx - L.ox, y, a]);
-    },
+    live: (kind, y, a) => L.dyn.push([kind, sx - L.ox, y, a]),
   };
   SLOTS[at.kind]?.(at);
   if (ground.ry >= 0) roadside(at);

@@ -38,6 +38,7 @@ const UP = {
   /** A card of the tour, which may stand where the strip's messages do. */
   tourCard: () => !!document.querySelector('.m1tip:not(.hold)'),
   notice: () => !!byId('toasts')!.firstElementChild,
+  makersNote: marked('brakfen-on'),
   popup: () => marked('ask17-on')() || marked('pop17-on')(),
   /** The robot speaks, or thinks aloud. */
   hisWords: () => !!(game().R.robot.talk || game().R.robot.thought),
@@ -56,6 +57,8 @@ const SCENE: Up[] = ['hidden', 'film', 'night', 'panel', 'talk', 'firstTime'];
 const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer'];
 /** Nor anything that leaves by itself. */
 const CALM: Up[] = [...TOUR, 'notice', 'sideCard', 'hisWords', 'popup', 'menu'];
+/** For what the player hasn't asked for, and need not know now. */
+const QUIET: Up[] = ['film', 'night', 'yokaiWait', 'talk', 'panel', 'question', 'firstTime', 'sideCard'];
 
 const WAITS_FOR = {
   message: { both: ['film', 'yokaiWait', 'question', 'firstTime'], strip: ['tourCard'] },
@@ -78,6 +81,16 @@ const WAITS_FOR = {
   shownQuestion: { both: ['film', 'talk', 'otherPanel'], strip: ['yokaiButton'] },
   /** The grid of all sections. A question at the strip's top waits for hours, and must not keep the settings from the player. */
   shownMenu: { both: SCENE },
+  /** The makers' note in the strip. */
+  makersNote: { both: QUIET },
+  shownMakersNote: { both: ['film', 'night', 'question'] },
+  /** Its time runs only while it can be read. */
+  readMakersNote: { both: ['firstTime', 'sideCard'] },
+  /** Whether the program shall start with the system. */
+  autostart: { both: [...QUIET, 'makersNote'] },
+  shownAutostart: { both: ['film', 'night'] },
+  /** What is new in this version. */
+  news: { both: ['film', 'night', 'yokaiWait', 'talk', 'panel', 'waitingCard', 'firstTime'] },
   tour: { both: [...CALM, 'waitingCard', 'travels'] },
   shownTour: { both: TOUR },
   /** It has made way, and goes on once all that came up meanwhile has been read, too. */

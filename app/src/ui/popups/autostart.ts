@@ -4,10 +4,9 @@ import { announce } from '../cards/hold';
 import { desk, deskCall } from '../kit/desk';
 import { btn, byId, el, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
+import { mayShow } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
 import { toast } from '../messages/toasts';
-import { makerNoteOn } from './maker-note';
-import { busy, staged } from './quiet';
 
 type Answer = 'yes' | 'no' | 'never';
 
@@ -74,10 +73,10 @@ function show(): void {
 
 export function autostartAsk(): void {
   if (on) {
-    if (staged()) hide();
+    if (!mayShow('shownAutostart')) hide();
     return;
   }
-  if (!allowed() || busy() || makerNoteOn()) return;
+  if (!allowed() || !mayShow('autostart')) return;
   waited += POLL_SEC;
   if (waited < QUIET_SEC) return;
   if (deskCall('getAutostart')) game().setSetting('as17', 'on');

@@ -7,17 +7,15 @@ import { announce, Hold } from '../cards/hold';
 import { btn, byId, el, label, sfx, write } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { linkButton, MAKER_LINKS } from '../kit/maker-links';
+import { mayShow } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
-import { mcard, mini } from '../kit/state';
-import { busy, covered, staged } from './quiet';
+import { mini } from '../kit/state';
 
 const POLL_SEC = 0.1;
 
 let on = false;
 let leaveIn = 0;
 let hold: Hold | null = null;
-
-export const makerNoteOn = () => on;
 
 /** 1 час, 2 часа, 5 часов. */
 function hoursInWords(n: number): string {
@@ -76,9 +74,9 @@ export function makerNote(): void {
   const card = byId('brakfenCard');
   if (!card) return;
   if (!on) {
-    if (mini && game().state?.tut.done && !busy() && game().brakfen16()) show(card);
-  } else if (!mini || mcard || staged()) hide();
-  else if (!hold?.held && !covered()) {
+    if (mini && game().state?.tut.done && mayShow('makersNote') && game().brakfen16()) show(card);
+  } else if (!mini || !mayShow('shownMakersNote')) hide();
+  else if (!hold?.held && mayShow('readMakersNote')) {
     leaveIn -= POLL_SEC;
     if (leaveIn <= 0) hide('timeout');
   }

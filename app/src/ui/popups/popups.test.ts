@@ -59,3 +59,24 @@ it('sends three notifications a day, and none to a player who is looking', async
   });
   expect([await send(), await log()]).toEqual([false, 0]);
 });
+
+it('thanks and asks the player of its own accord only once the yokai have left', async () => {
+  await start(true);
+  const shown = await page.evaluate(() => {
+    let yokai = true;
+    QM.Game.nightOffer = () => yokai;
+    QM.Game.state!.launch17 = 2;
+    QM.Game.R.brakfen16f = true;
+    Object.assign(QMDesk!, { setAutostart: () => true, getAutostart: () => false, autostarted: false });
+    const cards = () => {
+      for (let i = 0; i < 300; i++) QM.UI.frame(0.1);
+      return [...document.querySelectorAll('#brakfenCard.show, #as17.show')].map(({ id }) => id);
+    };
+    const seen = [cards()];
+    yokai = false;
+    seen.push(cards());
+    document.querySelector<HTMLElement>('.brakfen-x')!.click();
+    return [...seen, cards()];
+  });
+  expect(shown).toEqual([[], ['brakfenCard'], ['as17']]);
+});

@@ -1,8 +1,9 @@
 // What's new: after an update once, and on request, what each version brought.
 import { CONFIG } from '../../../core/config';
 import { btn, el } from '../../kit/dom';
-import { game, inCut, t } from '../../kit/game';
-import { dlg, ftOn, sheet } from '../../kit/state';
+import { game, t } from '../../kit/game';
+import { mayShow } from '../../kit/may-show';
+import { sheet } from '../../kit/state';
 import type { Panel } from '../../sheet/panel';
 import { closeSheet, openPanel } from '../../sheet/sheet';
 import './log';
@@ -39,16 +40,9 @@ function rWhatsNew(body: HTMLElement, _title: HTMLElement, foot: HTMLElement): v
   foot.append(btn(t('ui10.ok'), 'wide primary', () => closeSheet()));
 }
 
-/** Something else holds the screen. */
-function busy(): boolean {
-  const { state, isNight } = game();
-  if (!state?.tut.done || sheet || dlg || state.pending.length) return true;
-  return inCut() || isNight() || ftOn;
-}
-
 /** Every frame until it has run once. */
 export function whatsNewTick(): void {
-  if (wnChecked || busy()) return;
+  if (wnChecked || !game().state?.tut.done || !mayShow('news')) return;
   wnChecked = true;
   const { lastSeenVersion, seenVersion } = game();
   const seen = lastSeenVersion();

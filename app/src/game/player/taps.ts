@@ -99,7 +99,7 @@ export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?
   else if (!R.night && (!placed || ui('isMini')) && easyTap()) return true;
   else if (R.night) {
     if (placed) ask('tap in the night', () => QM.Night?.inputX(x, src));
-  } else if (R.dialog) ui('sceneTap');
+  } else if (R.dialog || QM.UI?.dialogOpen) ui('sceneTap');
   else if (placed && R.carMode) carTap(x, y);
   else {
     const raking = placed && R.garden.mode && inGarden({ x, y });

@@ -407,6 +407,7 @@ describe('taps', () => {
     const fields = { scene: 'fields', pickups: [{ id: 7, x: 50, y: 200 }], train: null };
     frame.view = view({ ...fields, passengers: [{ id: 'ren', x: 90, y: 174 }] });
     expect([tallPick(50, 195)?.id, tallPick(90, 175)?.id, tallPick(90, 176)]).toEqual([7, 'ren', null]);
+    expect([tallPick(61, 211)?.id, tallPick(62, 200), tallPick(50, 212)]).toEqual([7, null, null]);
     frame.view = view({ ...fields, robot: {}, passengers: [] });
     Object.assign(robotDraw, { x: 30, y: 168 });
     expect([tallPick(44, 195)?.id, tallPick(48, 195)?.id, tallPick(48, 180)?.id]).toEqual(['robot', 7, 'robot']);

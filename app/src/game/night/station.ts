@@ -1,6 +1,5 @@
 // The night at the station: the yokai train comes and waits for the player, who may meet it; otherwise the robot does.
 import { CONFIG } from '../../core/config';
-import { TRAIN_DUE } from '../../data/station-scene';
 import { nightType } from '../garden/robot-raking';
 import { firstTime } from '../intro/first-events';
 import { clearLiveStation } from '../passengers/platform';
@@ -52,7 +51,7 @@ export function startNightAct(): void {
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
   stripTurns();
   const visitShows = ui('yokaiArrived');
-  R.nightWait = TRAIN_DUE + (visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec);
+  R.nightWait = visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec;
   if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0 && !R.night);
 }
 

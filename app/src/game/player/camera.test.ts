@@ -7,6 +7,7 @@ import { arrivePassengers, spawnPassenger } from '../passengers/platform';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { speak } from '../robot/speech';
+import { ownCall } from '../station/own-train';
 import { live, play } from '../testing-live';
 import { startRide } from '../trips/departure';
 import { goScene } from './camera';
@@ -45,6 +46,15 @@ it('lets him walk out of the fields and back into the station', () => {
   expect(R.robot, 'first he ends what he says').toMatchObject({ talk: 'So much basil.', anim: 'idle' });
   expect(live(16, () => R.scene === 'station')).toBe(true);
   expect(R.robot.x).toBeGreaterThan(180);
+});
+
+it('keeps the station in the picture until his empty train has left for the depot', () => {
+  ownCall('park');
+  Object.assign(R.train!, { x: 6, state: 'out', mode: 'away' });
+  setAct('gather', 600);
+  live(1);
+  expect([R.scene, R.exit]).toEqual(['station', null]);
+  expect(live(40, () => R.scene === 'fields')).toBe(true);
 });
 
 it('cuts at once while someone waits on the platform, whose scene is then played unseen', () => {
@@ -149,6 +159,15 @@ it.each([
   const answered = Game.tap(at[0], at[1], { kind, id: 'any' });
   [QM.Audio, QM.UI] = [Audio, undefined];
   expect([heard, answered]).toEqual([[sound], sound !== 'tap']);
+});
+
+it('a talk on a ride takes every tap', () => {
+  const sceneTap = vi.fn();
+  QM.UI = { dialogOpen: true, sceneTap } as never;
+  R.scene = 'ride';
+  Game.tap(90, 150, { kind: 'robot', id: 'robot' });
+  QM.UI = undefined;
+  expect(sceneTap).toHaveBeenCalledOnce();
 });
 
 it('in the cars of the full window only things answer', () => {

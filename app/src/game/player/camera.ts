@@ -106,7 +106,7 @@ function walkingOut(dt: number): boolean {
   return true;
 }
 
-/** His own train, coming or going with him, keeps the station in the picture. */
+/** His own train, coming or going, keeps the station in the picture. */
 function heldByTrain(): boolean {
   const train = R.scene === 'station' ? ownTrain() : null;
   if (!train) return false;
@@ -116,7 +116,7 @@ function heldByTrain(): boolean {
     train.timer = 0;
     sfx('trainLeave');
   }
-  return train.state !== 'park' && train.mode !== 'away';
+  return train.state !== 'park';
 }
 
 /** From a town's streets he walks back to the train before it leaves. */

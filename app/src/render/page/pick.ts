@@ -95,10 +95,12 @@ function covers(p: Passenger, view: View, x: number, y: number): boolean {
   return row > (robotDraw.fy ?? row) && Math.abs(x - shownColumn(p)) <= 6 && y > row - 22;
 }
 
+/** A small thing needs no better aim than this, both ways. */
+const PICKUP_REACH = 11;
 const pickupAt = (view: View, x: number, y: number, hidden: boolean) =>
   view.pickups.find((q) => {
     const row = pickupRow(q, view);
-    return !(hidden && row === q.y) && Math.abs(x - q.x) < 8 && row - 12 < y && y < row + 3;
+    return !(hidden && row === q.y) && Math.abs(x - q.x) <= PICKUP_REACH && Math.abs(y - row) <= PICKUP_REACH;
   });
 
 /** A train hides what is on the platform behind it. Of him and what lies beside his feet the nearer is meant. */

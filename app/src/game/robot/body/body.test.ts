@@ -23,13 +23,12 @@ const train = (fields: Partial<StationTrain>): StationTrain => ({
 
 beforeEach(() => liveAtStation());
 
-it('stands and waits while the player is asked for his name', () => {
+it('goes about his small tasks in silence while the player is asked for his name', () => {
   state.tut.done = false;
-  const { x } = R.robot;
   Object.assign(QM, { UI: { isOpen: () => true } });
   frames(200, 0.1);
   Object.assign(QM, { UI: undefined });
-  expect(R.robot).toMatchObject({ x, anim: 'idle', talk: null });
+  expect([!!R.life, R.robot.talk]).toEqual([true, null]);
 });
 
 describe('walking', () => {

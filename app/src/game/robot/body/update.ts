@@ -95,14 +95,6 @@ function react(r: RobotBody): void {
   r.timer = 2;
 }
 
-/** The first questions are about him: he stands there and waits for the answer. */
-function waitsForAnswer(r: RobotBody): boolean {
-  if (state.tut.done || !behindPanel()) return false;
-  if (R.life) lifeReset();
-  r.anim = 'idle';
-  return true;
-}
-
 /** The station and the fields, where he stands on his own feet. */
 function atHome(r: RobotBody, dt: number): void {
   const { act } = state;
@@ -128,8 +120,7 @@ function atHome(r: RobotBody, dt: number): void {
   else if (!station) {
     fieldsBody(r, dt);
     runTimers(r, dt, [18, 34]);
-  } else if (waitsForAnswer(r)) return;
-  else if (free) {
+  } else if (free) {
     lifeUpdate(dt, act?.id ?? 'idle');
     runTimers(r, dt, [22, 40]);
   } else {

@@ -20,14 +20,21 @@ function village(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
   gardenCol(L, X, laneY + 4, yf - 1);
 }
 
-/** Empty lots, car parks and gardens lie between a town and the line. */
+/** Stone in two tones, and the snow on it, in soft patches: flat it would look empty, and single stones would flicker. */
+type Stone = readonly [plain: string, other: string, snow: string, deep: string];
+const PAVED: Stone = ['#a4a29a', '#98958c', '#e4eaf1', '#dbe3ec'];
+const GRAVEL: Stone = ['#b0aa9c', '#9a968a', '#ebf0f6', '#dde5ee'];
+
+function stoneCol({ x, sp }: Stretch, X: number, from: number, end: number, stone: Stone): void {
+  const [plain, other] = sp.snow ? stone.slice(2) : stone;
+  for (let y = from; y < end; y++) P(x, X, y, drift(X, 2 * y, 1.3) < 0.45 ? other : plain);
+}
+
+/** Paved up to its road; gravel, car parks and gardens lie between that and the line. */
 function cityEdge(L: Stretch, X: number, band: Band): void {
   const { yb, yf, laneY } = band;
   const { x, sp } = L;
-  R(x, X, yb, 1, yf - yb, sp.snow ? '#e4eaf1' : '#a4a29a');
-  // Front gardens, and the pavement before them.
-  if (!sp.snow) R(x, X, yb, 1, laneY - 2 - yb, sp.g);
-  if (laneY - yb > 14) gardenCol(L, X, yb + 6, laneY - 3);
+  stoneCol(L, X, yb, yf, PAVED);
   if (sp.snow) {
     // Two wheels have gone through the snow.
     R(x, X, laneY, 1, 3, '#b9cbe2');
@@ -54,12 +61,7 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
     R(x, X, top, 1, yf - top, sp.snow ? '#d5dde6' : '#9a9a92');
     if (at % 10 === 0) R(x, X, top + 1, 1, yf - top - 3, sp.snow ? '#e3e9f0' : '#b8b6aa');
   } else if (lot < 0.72) gardenCol(L, X, top, yf);
-  else {
-    for (let y = top; y < yf; y++) {
-      const bare = drift(X, 2 * y, 1.3) < 0.45;
-      P(x, X, y, sp.snow ? (bare ? '#dde5ee' : '#ebf0f6') : bare ? '#b4ac98' : hash(X + 3.1 * y) < 0.12 ? sp.gL : sp.g);
-    }
-  }
+  else stoneCol(L, X, top, yf, GRAVEL);
 }
 
 /** How far a river or the sea has opened at a place, up to 1: toward other land the shore closes in, or the water would end as if cut. */

@@ -11,7 +11,7 @@ import { frame, TQB } from '../../traces';
 import { goOnFoot, newTrail, onHisWay } from '../on-foot';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
-import { laneIn, type RobotFigure } from './robot';
+import type { RobotFigure } from './robot';
 import { STLB, STLW, STLX } from './stalls';
 import { TRAM_LENGTH } from './tram';
 import { TAXI_W } from './vehicles';
@@ -212,9 +212,9 @@ export function clearView(
 }
 
 /** The row on which he will stand. */
-function feetOf({ target, z }: RobotBody, kit: StreetKit): number {
+function feetOf({ target, z }: RobotBody): number {
   const place = target?.kind === 'stall' ? 'stall' : target?.kind === 'landmark' ? target.id : null;
-  return zY(Math.min(laneIn(kit), (own(TOWN_Z, place) as number | undefined) ?? z ?? TOWN_Z.street));
+  return zY((own(TOWN_Z, place) as number | undefined) ?? z ?? TOWN_Z.street);
 }
 
 const BESIDE_TAXI = 4;
@@ -259,7 +259,7 @@ export function standClear(
   const { x: X, anim } = figure;
   const to = robot.goal == null ? null : Math.round(mapX(robot.goal));
   const near = mapX(ARRIVES) - mapX(0);
-  const feet = feetOf(robot, street.kit);
+  const feet = feetOf(robot);
   const free = (at: number, ahead: number) => {
     const column = Math.round(at);
     return clearView(street, column, feet, ahead, ahead ? null : atWhat(robot, street.kit, column));

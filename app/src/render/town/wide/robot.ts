@@ -72,24 +72,6 @@ const depthOf = ({ z, y }: RobotBody): number => {
   return y > 200 ? clamp(1 - (y - 200) / 90, 0, 1) : 0.35;
 };
 
-/** He keeps to the middle of the street: right before the houses he would be one of their things, and hide one vendor after another. Where a
- * tram runs he keeps to this side of it. */
-const MIDDLE = 0.55;
-const BEFORE_TRAM = 0.2;
-export const laneIn = ({ tram }: StreetKit): number => (tram ? BEFORE_TRAM : MIDDLE);
-
-/** The share of his way there that he has gone, and how fast. */
-let outward = 1;
-const OUTWARD = 1.4;
-
-/** `held`: he has to reach what he has come for. */
-function laneOf(robot: RobotBody, kit: StreetKit, dt: number, held: boolean): number {
-  const goal = held && !robot.anim?.startsWith('walk') ? 0 : 1;
-  outward += clamp(goal - outward, -OUTWARD * dt, OUTWARD * dt);
-  const z = depthOf(robot);
-  return z - outward * Math.max(0, z - laneIn(kit));
-}
-
 /** At his own stall he stays where it stands, and at the notice board where he reaches it. */
 export const isHeld = ({ town, robot }: View): boolean => !!town?.stall || robot?.target?.kind === 'board';
 
@@ -99,7 +81,7 @@ export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number
   if (walk) return onWalk(list, view, walk, kit, dt);
   if (!robot) return null;
   copyRobot(WTROB, robot);
-  put(mapX(robot.x), laneOf(robot, kit, dt, isHeld(view)));
+  put(mapX(robot.x), depthOf(robot));
   if (WTROB.anim === 'work') WTROB.anim = 'trade';
   list.push(WTROB);
   return WTROB;

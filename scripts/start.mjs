@@ -77,17 +77,24 @@ function play(program, words) {
     const game = spawn(program, words, { cwd: root, stdio: 'inherit' });
     for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => game.kill(signal));
     game.on('error', () => resolve(false));
-    game.on('exit', (code) => resolve(!code || Date.now() - started > 10_000));
+    game.on('exit', (code, signal) => {
+      // A player's own way to end it; any other signal is a crash.
+      const wanted = signal ? signal === 'SIGINT' || signal === 'SIGTERM' : !code;
+      resolve(wanted || Date.now() - started > 10_000);
+    });
   });
 }
+
+/** Electron refuses to run sandboxed as root, and kills itself where Linux denies unknown programs the sandbox. */
+const sandboxed = () =>
+  process.getuid?.() !== 0 && (!linux || spawnSync('unshare', ['-Ur', 'true'], { stdio: 'ignore' }).status === 0);
 
 async function playInElectron() {
   const electron = ensureElectron();
   if (!electron) return false;
   say('The station opens along the bottom of the screen');
   const words = ['.', ...args];
-  // Electron refuses to run sandboxed as root, and only then.
-  if (process.getuid?.() === 0) words.unshift('--no-sandbox');
+  if (!sandboxed()) words.unshift('--no-sandbox');
   // Wayland lets no program choose its own place on the screen.
   if (linux && process.env.DISPLAY) words.unshift('--ozone-platform=x11');
   return play(electron, words);

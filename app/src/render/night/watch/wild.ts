@@ -89,8 +89,10 @@ function peek(ctx: Ctx): void {
 /** Half the width of one of them, and of two at play. */
 const ONE = 10;
 const TWO = 25;
-/** They go so far aside at most, and so many columns for each in which they would stand in somebody. */
-const FARTHEST = 110;
+/** So far aside they go at most on a stroll, and at play, which stays around the lantern. */
+const STROLLS = 110;
+const PLAYS = 12;
+/** So many columns they go for each in which they would stand in somebody. */
 const FROM_OTHERS = 4;
 /** Seconds after which one looks round anew. */
 const LOOKS = 1;
@@ -99,12 +101,12 @@ const rooms = PERIODS.map(() => ({ key: '', aside: 0, t: Number.NaN }));
 const others = new Ground();
 
 /** The column on which there is room for them; they walk there, or have been there from the start. */
-function withRoom(X: number, half: number, t: number, before: boolean): number {
+function withRoom(X: number, half: number, farthest: number, t: number, before: boolean): number {
   const room = rooms[who.slot];
   const since = t - room.t;
   if (room.key !== who.key || !(since >= 0 && since < LOOKS)) {
     const crowd = (at: number) => (inWide ? crowdedAt(at, half) : crowdedColumn(at, half, before));
-    room.aside = cheapest(X, FARTHEST, (at) => FROM_OTHERS * (crowd(at) + others.covered(at, half))) - X;
+    room.aside = cheapest(X, farthest, (at) => FROM_OTHERS * (crowd(at) + others.covered(at, half))) - X;
     room.key = who.key;
     room.t = t;
   }
@@ -120,7 +122,7 @@ function stroll(ctx: Ctx, t: number, before: boolean): void {
   const [, row] = n20XY(middle, 0.97);
   const Y = shownRow(middle, row);
   if (before !== (Y !== row)) return;
-  const X = withRoom(n20XY(middle + WALK * (right ? u - 0.5 : 0.5 - u), 0.97)[0], ONE, t, before);
+  const X = withRoom(n20XY(middle + WALK * (right ? u - 0.5 : 0.5 - u), 0.97)[0], ONE, STROLLS, t, before);
   const way = stepsTo(who.key);
   shadow(ctx, X, Y, 6);
   show(ctx, id, frame, way ? way > 0 : right, X, Y - (sin(6 * t + slot) > 0.6 ? 1 : 0));
@@ -131,7 +133,7 @@ function play(ctx: Ctx, t: number, { xs }: WatchView, before: boolean): void {
   const cy = shownRow(lantern, row);
   // In the strip lanterns stand nearer than what he works at by day.
   if (before !== (inWide || cy !== row)) return;
-  const cx = withRoom(lantern, TWO, t, before);
+  const cx = withRoom(lantern, TWO, PLAYS, t, before);
   for (let j = 0; j < 2; j++) {
     const angle = 0.9 * t + j * PI;
     const [X, Y] = [cx + round(15 * Math.cos(angle)), cy + round(3 * sin(angle))];

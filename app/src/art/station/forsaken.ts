@@ -239,10 +239,6 @@ const YEARS: Readonly<Record<string, Years | undefined>> = {
   house3: PLASTER,
   house4: RUST,
 };
-const VILLAGE = [SILVER, RUST, PLASTER, SLATE];
-
-const yearsOf = ({ id, seed }: Forsaken): Years | undefined =>
-  id === 'house' ? VILLAGE[seed % VILLAGE.length] : YEARS[id];
 
 function discolour({ data }: PixelData, tone: Years): void {
   for (let i = 0; i < data.length; i++) if (i % 4 < 3) data[i] = Math.min(255, data[i] * tone[i % 4]);
@@ -289,7 +285,7 @@ export function forsake(picture: Surface, o: Forsaken): void {
   if (o.id === 'flower_beds') x.clearRect(0, 0, w, G - 5);
   if (o.id === 'lamp_row') deadLamp(picture, X, G, o.variant % 2 === 1);
   const pixels = x.getImageData(0, 0, w, h);
-  const years = yearsOf(o);
+  const years = YEARS[o.id];
   if (years) discolour(pixels, years);
   fade(pixels, o.seed, BLEACHED);
   x.putImageData(pixels, 0, 0);

@@ -7,7 +7,7 @@ import { type Ctx, Surface } from '../../art/surface';
 import { sunRisen } from '../light/env';
 import { WIDE } from '../shared/metrics';
 import { harvestMoon } from '../shared/moments/holidays/harvest-moon';
-import { H, inWide, W } from '../surface';
+import { inWide, W } from '../surface';
 import { CAM, frame } from '../traces';
 import type { XY } from '../types';
 import { WXS, wxBase } from '../weather/state';
@@ -38,9 +38,6 @@ export function sunPos(hour: number): XY | null {
 
 const MOONRISE = 18.5;
 
-/** The highest row in which the strip's camera, close to the platform or the street, shows the whole moon. */
-const highest = () => (CAM.ready ? round(H - WIDE.bh / CAM.k) + 8 : 0);
-
 /** The train stands before the middle of the sky: around midnight the moon hurries past behind it, and else it is beside it. */
 const besideTheTrain = (u: number): number =>
   u < 0.46 ? 0.9 - 0.2 * u : u > 0.54 ? 0.3 - 0.2 * u : 0.808 - 7.7 * (u - 0.46);
@@ -62,7 +59,7 @@ export function moonPos(hour: number): XY | null {
   if (!inWide) return tallMoon(u);
   if (frame.scene === 'ride') return overTheRide(u);
   const [x, y] = wSunArc(1 - u);
-  return [x, Math.max(round(0.92 * y), highest())];
+  return [x, round(0.92 * y)];
 }
 
 /** Room for the widest halo around the middle pixel. */

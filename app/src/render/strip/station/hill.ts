@@ -33,7 +33,7 @@ function groves(x: Ctx, { ww, pal, snow }: Ground): void {
       wCedar(x, gx, hillTop(gx) + 4 + down - Math.floor(4 * hash(1.3 * gx)), Math.max(12, h), pal, snow ? 0.8 : 1);
       gx += 5 + Math.floor(5 * hash(0.61 * gx + i));
     }
-    gx += 50 + Math.floor(60 * hash(0.29 * gx));
+    gx += 16 + Math.floor(38 * hash(0.29 * gx));
   }
 }
 

@@ -2,7 +2,6 @@
 // hill's foot, the line itself and the bridge over the stream.
 import { hash, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
-import { forsake } from '../../../art/station/forsaken';
 import { type Lights, noLights } from '../../../art/station/lights';
 import { laundry, stoneLantern } from '../../../art/station/pieces';
 import { snowOn } from '../../../art/station/snow';
@@ -13,7 +12,6 @@ import { paint } from '../../paint';
 import { hillTree16, persimmon15, wBamboo, wCedar } from '../../scenery';
 import { type Ground, noteLights, put, stateOf } from '../../shared/station/ground';
 import { type LayoutItem, SLAY, type SpecialItem, slvHalf } from '../../shared/station/layout';
-import { isForsaken } from '../../shared/station/revival/stages';
 import { POLES, poleTop, wPole, wWires } from '../../shared/station/small-props';
 import { spPut } from '../../shared/station/specials/places';
 import { WSTB } from '../../traces';
@@ -83,14 +81,6 @@ const HIGHEST = 80;
 
 /** Paints a house; in winter aside, so that snow can lie on its roof. */
 function house(x: Ctx, g: Ground, kind: string, X: number, G: number, variant: number): Lights {
-  if (isForsaken(g.stage)) {
-    const empty = new Surface(60 + 2 * EAVES, HIGHEST);
-    const lights = vil15(empty.getContext(), kind, EAVES, HIGHEST - 1, g.season, variant, noLights());
-    const id = kind === 'minka' ? 'house' : kind;
-    forsake(empty, { id, variant, season: g.season, seed: 1 + (X % 97), margin: EAVES, lights });
-    x.drawImage(empty, X - EAVES, G - HIGHEST + 1);
-    return noLights();
-  }
   const lights = vil15(x, kind, X, G, g.season, variant, noLights());
   if (!g.snow || kind === 'shed') return lights;
   const aside = new Surface(60 + 2 * EAVES, HIGHEST);
@@ -107,7 +97,7 @@ function fill(x: Ctx, g: Ground, { kind, x: X, serial }: Filler, G: number): voi
   } else if (kind === 'bamboo') wBamboo(x, X + 6, G, 20, g.pal);
   else {
     noteLights(x, house(x, g, kind, X + 4, G, serial % 4), 0, 0, 'house');
-    if (kind === 'minka' && hash(X) < 0.5 && !isForsaken(g.stage)) WSTB.smoke.push([X + 26, G - 40, 'house']);
+    if (kind === 'minka' && hash(X) < 0.5) WSTB.smoke.push([X + 26, G - 40, 'house']);
   }
 }
 

@@ -12,7 +12,7 @@ import { env } from '../../light/env';
 import { type Coming, coming } from '../../shared/coming';
 import { hitAdd } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
-import { H, W } from '../../surface';
+import { H, inWide, W } from '../../surface';
 import { V8 } from '../../traces';
 import { type YokaiDrawOptions, ykDraw, ykType } from '../../yokai/draw';
 import { v8YkFx } from '../visit/plan';
@@ -76,7 +76,7 @@ function placeOf(yokai: RideYokai, i: number, rw: number, len: number): typeof p
     place[1] = rw - ROOF;
   } else {
     place[0] = train.mx(round(train.nose - FROM_NOSE + ((yokai.x - FIRST) / 180) * W));
-    place[1] = min(H - 2, rw + 5 + 2 * (i % 3));
+    place[1] = inWide ? min(H - 2, rw + 4 + 2 * (i % 3)) : rw + 8 + 5 * (i % 3);
   }
   return place;
 }

@@ -11,15 +11,15 @@ const { WARDS, WARD_ORDER } = V8;
 const span = (ids: readonly WardId[]) => {
   const items = ids.map((id) => ({ id, x: WARDS[id].x, state: 'done', lit: false }));
   v8PlaceWards(quietView({ station: { wards: { items } } }), false);
-  return V8N.wards.map(({ id, X, o }) => ({ id, from: X - o.ax, to: X - o.ax + o.c.width }));
+  return V8N.wards.map(({ id, X, o }) => ({ id, X, from: X - o.ax, to: X - o.ax + o.c.width }));
 };
 
-it('each stands whole where a narrow window shows it, and the bell makes room for the large shrine', () => {
-  const all = span(WARD_ORDER);
-  for (const { id, from, to } of [...WARD_ORDER.flatMap((ward) => span([ward])), ...all]) {
-    expect(from, id).toBeGreaterThan(6);
-    expect(to, id).toBeLessThan(174);
+it('each but the bell tower, which stays at its own column, stands whole where a narrow window shows it', () => {
+  for (const { id, X, from, to } of span(WARD_ORDER)) {
+    if (id === 'bell_tower') expect(X).toBe(WARDS.bell_tower.x);
+    else {
+      expect(from, id).toBeGreaterThan(6);
+      expect(to, id).toBeLessThan(174);
+    }
   }
-  const bell = all.find(({ id }) => id === 'bell_tower')!;
-  expect(all.filter(({ from, to }) => from < bell.to && to > bell.from)).toEqual([bell]);
 });

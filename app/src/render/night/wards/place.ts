@@ -7,7 +7,6 @@ import { hitAdd, mapX } from '../../shared/metrics';
 import { wLay } from '../../shared/station/layout';
 import { wholeAt } from '../../shared/station/site-things';
 import { S16 } from '../../traces';
-import type { Anchored } from '../../types';
 import { type PlacedWard, V8N } from './record';
 
 const BACK_W: ReadonlySet<string> = new Set(['bell_tower', 'shrine_big']);
@@ -26,15 +25,6 @@ function groundOf(back: boolean, wide: boolean): number {
   return back ? plat + 3 : f0 + 1;
 }
 
-/** Between the stone lantern and the gate of charms. */
-const BELL_ASIDE = 137;
-
-/** In the tall view each stands where a narrow window shows it whole, too; the bell makes room for the large shrine. */
-function tallColumn({ id, x }: WardsView['items'][number], picture: Anchored, items: WardsView['items']): number {
-  const makesRoom = id === 'bell_tower' && items.some((other) => other.id === 'shrine_big');
-  return makesRoom ? BELL_ASIDE : wholeAt(round(x), picture);
-}
-
 /** Finds each ward's place in this frame. */
 export function v8PlaceWards(view: View, wide: boolean): void {
   V8N.wards.length = 0;
@@ -48,7 +38,7 @@ export function v8PlaceWards(view: View, wide: boolean): void {
     pool[i] ??= { id, X: 0, G: 0, back: false, lit: false, o, i };
     const placed = pool[i];
     placed.id = id;
-    placed.X = wide ? round(mapX(x)) : tallColumn(items[i], o, items);
+    placed.X = wide ? round(mapX(x)) : wholeAt(id, round(x), o);
     placed.back = BACK_W.has(id);
     placed.G = groundOf(placed.back, wide);
     placed.lit = lit;

@@ -17,8 +17,8 @@ const { max, min, PI, sin } = Math;
 const pass = { head: 0, dir: 1, cars: 0, len: 0, fade: 0, t: 0 };
 const carX = (i: number) => round(pass.head - pass.dir * (9 * i + 5));
 
-/** The tall view's arc passes over the village on the hill, and over the mountain. */
-const TALL_ARC = { base: 84, rise: 24 };
+/** The tall view's arc passes behind the mountain. */
+const TALL_ARC = { base: 104, rise: 20 };
 
 function arcRow(x: number, wide: boolean, horizon: number): number {
   const base = wide ? max(9, round(0.55 * horizon)) : TALL_ARC.base;

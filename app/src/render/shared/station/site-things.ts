@@ -50,9 +50,9 @@ export const TG = (z?: number | null): number => Math.floor(226 - 18 * clamp(z ?
 export const s16X = (x: number, wide: boolean): number => Math.floor((wide ? mapX(x) : x) + 0.5);
 /** The columns of the tall scene that a narrow window shows, too. */
 const [SHOWN_FROM, SHOWN_TO] = [7, 173];
-/** The column nearest to this one on which a picture stands there whole. */
-export const wholeAt = (X: number, { ax, c }: Anchored): number =>
-  Math.max(SHOWN_FROM + ax, Math.min(SHOWN_TO - c.width + ax, X));
+/** The column nearest to this one on which a picture stands there whole. The bell tower leaves the large shrine its room: half of it shows. */
+export const wholeAt = (id: string, X: number, { ax, c }: Anchored): number =>
+  id === 'bell_tower' ? X : Math.max(SHOWN_FROM + ax, Math.min(SHOWN_TO - c.width + ax, X));
 /** The ground row of a depth in the layout being drawn. */
 export const s16Y = (z: number | undefined, wide: boolean): number => (wide ? zY(z ?? 0.6) : TG(z));
 

@@ -106,7 +106,7 @@ export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: num
   const [ref, stage] = [memory.ref!, memory.stage!];
   const alpha = strength(site, memory, t);
   if (alpha <= 0) return;
-  const X = wide ? s16X(site.x, wide) : wholeAt(s16X(site.x, wide), stage);
+  const X = wide ? s16X(site.x, wide) : wholeAt(site.id, s16X(site.x, wide), stage);
   const G = s16Y(site.z, wide);
   const deck = wide ? stage.deck : TALL_DECK;
   const half = Math.max(8, (ref.x1 - ref.x0) >> 1);

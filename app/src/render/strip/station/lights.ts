@@ -200,7 +200,7 @@ function panes(far: boolean, t: number, strength: number): void {
   const late = Math.min(1, lateness(env.hour));
   for (const pane of ready.panes) {
     const { area, glass, colour, v } = pane;
-    if (pane.far !== far || v < 0.15 * late || hidden(area[0] - 2, area[2] + 4)) continue;
+    if (pane.far !== far || v < 0.35 * late || hidden(area[0] - 2, area[2] + 4)) continue;
     const [X, Y, w, h] = area;
     const bright = strength * (0.62 + 0.25 * v);
     for (const [x, y, wide, high] of glass) {

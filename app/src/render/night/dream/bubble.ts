@@ -36,8 +36,6 @@ const PUFFS = [
 const CORNER = [4, 2, 1, 1];
 /** Columns and rows from his feet to the cloud's corner and to the first drop. */
 const PLACE = { x: -40, y: -61, drop: [-5, -30] } as const;
-/** In the full window there is sky: the cloud hides no house. */
-const OVER_ROOFS = 74;
 
 /** The night's `k`-th dream. */
 export const dreamOf = (k: number, seed: number): string => {
@@ -98,7 +96,7 @@ export function n20Dream(ctx: Ctx, { n20, robot }: View, t: number): void {
   const strength = clamp((n20.sleep - ASLEEP) / 2, 0, 1);
   const mixed = k > 0 ? clamp(into / F, 0, 1) : 1;
   const [X, Y] = [round(fx), round(fy)];
-  const high = Math.min(Y + PLACE.y, inWide ? Y : OVER_ROOFS);
+  const high = Y + PLACE.y;
   // A near camera shows less above him: there the cloud hangs lower, and beside his head.
   const low = Math.max(0, (inWide ? Math.ceil(CAM.oy / CAM.k) + 2 : 2) - high);
   const L = clamp(X + PLACE.x - Math.min(8, low), 1, W - CLOUD_W - 1);

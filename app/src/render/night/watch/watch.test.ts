@@ -98,8 +98,8 @@ it('dreams backwards through its list, each night from another one on, in a bubb
   expect(dream(20)).toBe(0);
   Object.assign(robotDraw, { fx: 10, fy: 174 });
   expect([dream(1), dream(20) > 0]).toEqual([0, true]);
-  expect(sheet.px[87 * 180]).toBe(0);
-  expect(sheet.px[87 * 180 + 1]).not.toBe(0);
+  expect(sheet.px[126 * 180]).toBe(0);
+  expect(sheet.px[126 * 180 + 1]).not.toBe(0);
 });
 
 it('dodges as the surface does, and never burns out what is bright', () => {

@@ -34,7 +34,7 @@ export const CHORE_IDS: readonly string[] = Object.keys(CHORES);
 /** What comes and goes: a holiday's things, the shelf of keepsakes, the person of a story. */
 const GUESTS: Readonly<Record<string, ChoreRow>> = {
   fest13: { x: 116, z: 0.08, reach: 16, tools: {} },
-  gifts13: { x: 20, z: 0.06, reach: 16, tools: {} },
+  gifts13: { x: 20, z: 0.06, aside: 29, reach: 16, tools: {} },
   arc13: { x: 90, z: 0.5, reach: 16, tools: {} },
 };
 

@@ -88,6 +88,8 @@ function showNext(dt: number): void {
   mind.exT -= dt;
   // Right after his greeting the card of a return opens, and would cover the thought.
   if (R.v11meet?.said) mind.gap = AFTER_GREETING;
+  // Asleep he only dreams.
+  if (state.act?.id === 'sleep') mind.q.length = 0;
   const waits = mind.q.length > 0;
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
   // At the door of his train it would be cut off.

@@ -174,6 +174,7 @@ it('thinks of nothing while he sleeps at the station, and asks himself only once
   Object.assign(R.v12, { exT: 0, blinkT: 99 });
   const rnd = vi.fn(() => 0.5);
   useSource({ rnd });
+  v12Push('storm', 'startle', null, 2);
   for (let i = 0; i < 20; i++) frame(0.1);
   expect([R.v12.idle, R.robot.thought, rnd.mock.calls.length]).toEqual([state.act, null, 1]);
   state.act = { id: 'station', t0: state.gt, dur: 60, data: {} };

@@ -1,6 +1,7 @@
 // What the clock asks of the nights: each game minute, each morning, and at five o'clock, when a day ends. A night that waits or
 // rests never outlives its day, and nobody waits for a player who isn't there.
 import { QM } from '../../core/qm';
+import { dayOf } from '../clock/time';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { live } from '../shared/calls';
@@ -25,7 +26,7 @@ export function v8Tick(step: number): void {
     if (R.night.ride) holdBattle();
   } else if (R.v8r) {
     if (!live() || stopPassed()) rideNightEnd(R.v8r.res, true);
-  } else if (R.catching && nightBegun()) autoNight();
+  } else if (R.catching && nightBegun() && dayOf(state.act!.t0) === state.day) autoNight();
 }
 
 /** A night that is being played goes on, and leaves the new day alone. */

@@ -171,6 +171,15 @@ describe('at five in the morning', () => {
     silently(() => advance(minuteAt(7, 5) - state.gt));
     expect(state.stats.nights).toBe(2);
   });
+
+  it('a playing one that the computer’s sleep breaks off counts once, and the evening has its own', () => {
+    late();
+    meetTrain();
+    state.gt = minuteAt(6, 5) - 0.01;
+    toMorning();
+    catchUp(60000);
+    expect([state.stats.nights, R.night, state.today!.nightDone]).toEqual([1, null, false]);
+  });
 });
 
 it('an absence settles a waiting night first, and the robot goes on with his', () => {

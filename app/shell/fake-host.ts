@@ -185,6 +185,9 @@ const image = { isEmpty: () => false, resize: () => image, toPNG: () => Buffer.o
 
 export const fades = true;
 
+/** What Electron looks for among the programs that start at login: a path without quotes ends at its first space. */
+const programOf = (path: string) => (path.startsWith('"') ? path.slice(1, -1) : path.split(' ')[0]);
+
 export const host: Host = {
   app: {
     isPackaged: true,
@@ -195,9 +198,9 @@ export const host: Host = {
     whenReady: () => Promise.resolve(),
     quit: () => void seen.quits++,
     exit: () => {},
-    getLoginItemSettings: () => ({
+    getLoginItemSettings: ({ path } = { path: process.execPath, args: [] }) => ({
       openAtLogin: seen.login,
-      executableWillLaunchAtLogin: seen.login && !seen.loginRefused,
+      executableWillLaunchAtLogin: seen.login && !seen.loginRefused && programOf(path) === process.execPath,
     }),
     setLoginItemSettings: ({ openAtLogin }) => {
       seen.login = openAtLogin;

@@ -93,7 +93,7 @@ export interface Host {
     whenReady(): Promise<void>;
     quit(): void;
     exit(code?: number): void;
-    getLoginItemSettings(options?: { args: string[] }): {
+    getLoginItemSettings(options?: { path: string; args: string[] }): {
       openAtLogin: boolean;
       wasOpenedAtLogin?: boolean;
       executableWillLaunchAtLogin?: boolean;

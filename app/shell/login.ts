@@ -37,7 +37,9 @@ function writeStarter(on: boolean): void {
 export function getAutostart(): boolean {
   try {
     if (platform === 'linux') return existsSync(starter());
-    const { openAtLogin, executableWillLaunchAtLogin } = app.getLoginItemSettings({ args: [SWITCH] });
+    // Without quotes, Electron takes a path for one that ends at its first space.
+    const path = `"${process.execPath}"`;
+    const { openAtLogin, executableWillLaunchAtLogin } = app.getLoginItemSettings({ path, args: [SWITCH] });
     // On Windows, the Task Manager can switch the program off without taking it from the list.
     return openAtLogin && (platform !== 'win32' || !!executableWillLaunchAtLogin);
   } catch {

@@ -361,12 +361,15 @@ it.each([
   expect(seen.tray.listenerCount('click') - before).toBe(listeners);
 });
 
-it('is not said to start with Windows once the Task Manager has turned that off', async () => {
+it('is said to start with Windows, also from a folder with a space, until the Task Manager turns that off', async () => {
   const { getAutostart } = await on('win32', () => import('./login'));
+  const { execPath } = process;
+  process.execPath = 'C:\\Users\\Jo Ann\\Quenmoor.exe';
   seen.login = true;
   const before = getAutostart();
   seen.loginRefused = true;
   expect([before, getAutostart()]).toEqual([true, false]);
+  process.execPath = execPath;
 });
 
 it.runIf(process.platform === 'linux')('ends by itself as Linux shuts down, so that the page can save', () => {

@@ -279,13 +279,10 @@ function leaveTraces(s: RideScene): void {
   V8.ride = { X0: x0, len, lpx, rw, back, say: speaksFrom(s), ends };
 }
 
-/** So close to train and water, shafts of full strength would be scratches. */
-const SHAFTS_IN_STRIP = 0.18;
-
 function airOver(t: number, s: RideScene): void {
   const through = clamp(1 - s.inside, 0, 1);
   if (s.tall) paint(godRays, B, t, through, 'ride');
-  else paint(wRays, B, t, SHAFTS_IN_STRIP * through);
+  else paint(wRays, B, t, through);
 }
 
 /** In a bore neither rain nor snow falls; a gallery is open to the viewer. */

@@ -65,6 +65,7 @@ import {
   nearEdge,
   polesAndWires,
   rails,
+  trainInTunnel,
   tunnelFronts,
 } from './track';
 import { BORE_H } from './tunnels/bore/bore';
@@ -176,6 +177,7 @@ const LINE: readonly (readonly [name: string, layer: Layer, land?: boolean])[] =
   ['the train', theTrain],
   ['a stop on the line', besideTheTrain],
   ['animals before the train', animals],
+  ['the train in a tunnel', trainInTunnel],
   ['tunnels', tunnelFronts, LAND],
   ['the near edge of the line', nearEdge, LAND],
   ['a walk along the train', walkers],

@@ -217,6 +217,22 @@ it('on a dry night the land is darker than the sky, and the train lights the gro
   }
 });
 
+it.each([100, undefined])('by night, too, the train is dark in a tunnel, out and home: %s rows', (h) => {
+  for (const home of [false, true]) {
+    const [open, inBore] = [900, 1658].map((d) => {
+      const { px, width } = draw({ h, d, home, more: { hour: 23 } });
+      const { X0, len, rw } = V8.ride!;
+      const from = home ? width - X0 - len : X0;
+      // Below the windows.
+      const rows = [12, 13, 14].flatMap((up) => [
+        ...px.slice((rw - up) * width + from, (rw - up) * width + from + len),
+      ]);
+      return rows.reduce((sum, p) => sum + ((p >>> 8) & 255), 0);
+    });
+    expect(inBore).toBeLessThan(0.7 * open);
+  }
+});
+
 /** The dark plate on the engine with its golden number, as rows of light and dark. */
 function numberPlate(home: boolean): string[] {
   const { px } = draw({ h: 100, home, d: 37 });

@@ -112,26 +112,27 @@ export const cutOpen = ({ tall, tunnel, cliff }: RideScene): Span | null =>
 
 /** The land beyond the line where somebody looks into the train: its tunnels and bridges are there, and no train is in them. */
 export function lineWithoutTrain(ctx: Ctx, s: RideScene): void {
-  const { tunnel, tunnel2, rail, cliff, season, t } = s;
+  const { rail, cliff, season, t } = s;
   behindTheLine(ctx, s);
   polesAndWires(ctx, s);
   rails(ctx, s);
   if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
-  const cut = cutOpen(s);
-  if (cut) rockUnderTheLine(ctx, cut, rail);
-  for (const inView of [tunnel, tunnel2]) if (inView) drawFront(ctx, inView.picture, inView.x, inView.y);
+  tunnelFronts(ctx, s);
+}
+
+/** Darkness and lamps on the cars, while these are still on the layer: there it tells them from the wall behind them. */
+export function trainInTunnel(ctx: Ctx, { train, x0, rail, tunnel }: RideScene): void {
+  if (!tunnel) return;
+  const { bore, x, y, picture, spec } = tunnel;
+  tunnelFront(ctx, train, x0, rail, bore, x, y, picture, spec);
 }
 
 /** What swallows the cars. */
 export function tunnelFronts(ctx: Ctx, s: RideScene): void {
-  const { tunnel, tunnel2, x0, rail } = s;
+  const { tunnel, tunnel2, rail } = s;
   const cut = cutOpen(s);
   if (cut) rockUnderTheLine(ctx, cut, rail);
-  if (tunnel) {
-    const { bore, x, y, picture, spec } = tunnel;
-    tunnelFront(ctx, s.train, x0, rail, bore, x, y, picture, spec);
-  }
-  if (tunnel2) drawFront(ctx, tunnel2.picture, tunnel2.x, tunnel2.y);
+  for (const inView of [tunnel, tunnel2]) if (inView) drawFront(ctx, inView.picture, inView.x, inView.y);
 }
 
 /** Rows from the rails up to just below a cab's window. */

@@ -9,7 +9,6 @@ import { W } from '../../../surface';
 import type { Span, TunnelPicture, TunnelSpec } from '../../structures';
 import { BAY } from '../bore/gallery';
 import { isKind, TT16, TUN_IN, TUN_MO } from '../kinds';
-import { drawFront } from '../mountain';
 import { darkenCars, eachWindow, galleryInside, lampColumns, type Passing, tunnelInside, windowColour } from './inside';
 import { behindTrain, shadeTrain } from './shade';
 
@@ -100,7 +99,7 @@ function bore(ctx: Ctx, passing: Passing, [a, b]: Span, lamps: number[], lc: str
   for (const span of mouths) glints(ctx, passing, span, span === exit);
 }
 
-/** After the train: what the tunnel does to it, and what of the tunnel lies before it. x and y are its picture's corner. */
+/** After the train: what the tunnel does to it. x and y are its picture's corner. */
 export function tunnelFront(
   ctx: Ctx,
   train: TrainLike,
@@ -118,7 +117,6 @@ export function tunnelFront(
   if (type !== 'snowshed') {
     bore(ctx, passing, [t0x + TUN_IN, t1x - TUN_IN], lamps, isKind(type) ? TT16[type].lc : '#ffd890');
   } else if (X0 - 2 < t1x + 16 && X0 + length + 2 > t0x - 16) galleryInside(ctx, passing, t0x - 4, t1x + 4, lamps);
-  drawFront(ctx, picture, x, y);
 }
 
 /** Where the train's own lights reach the viewer: outside a bore, and between the columns of a gallery. */

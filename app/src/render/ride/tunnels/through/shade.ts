@@ -36,7 +36,7 @@ export function shadeTrain(
 
 let kept = new Uint32Array(0);
 
-/** Lets `draw` paint in these columns and rows, and leaves of it what falls on the tunnel's own picture. */
+/** Lets `draw` paint in these columns and rows, and leaves of it what falls on the tunnel's own picture: by night that lies on the frame already. */
 export function behindTrain(
   { picture: { back }, x, y }: Placed,
   x0: number,
@@ -56,6 +56,9 @@ export function behindTrain(
   draw();
   for (let Y = top; Y < bottom; Y++) {
     const [was, own, to] = [(Y - top) * w, (Y - y) * back.width + from - x, Y * wc.width + from];
-    for (let i = 0; i < w; i++) if (kept[was + i] !== back.px[own + i]) wc.px[to + i] = kept[was + i];
+    for (let i = 0; i < w; i++) {
+      const p = kept[was + i];
+      if (p !== 0 && p !== back.px[own + i]) wc.px[to + i] = p;
+    }
   }
 }

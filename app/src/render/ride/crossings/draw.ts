@@ -93,11 +93,11 @@ function back(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number
   ctx.drawImage(farRoad(r < 0.5, frame.season), X - FAR_W, rail - FAR_H + 1);
   gateUnit(ctx, X + 11, rail - 3, 20, g, flash, t, -1, small ? 0 : 18, false);
   const row = rail - 6 + round(u * (H - rail + 6));
-  if (row < H + 10) carFront(ctx, X - 5, row, r < 0.5 ? '#d8342e' : '#f0b428');
+  if (row < H + 10) carFront(ctx, X - 5, row, r < 0.5 ? '#e8e8ec' : '#4a7aa8');
   if (u < 0.6) kidBack(ctx, X + 16, rail - 4 + round(20 * u), wrap(n + 1, 12), false);
 }
 
-const CARS = ['#d0342e', '#f0b428', '#3a78b8', '#e0662a'];
+const CARS = ['#c8343e', '#e8e8ec', '#3a5a8a', '#e8c040'];
 
 /** Those on the near side; they cross upward once the train is past. */
 function nearGroup(ctx: Ctx, X: number, rail: number, n: number, r: number): void {

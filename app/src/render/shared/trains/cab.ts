@@ -65,10 +65,10 @@ function instruments(x: Ctx, top: number, strength: number): void {
   if (strength <= 0.02) return;
   x.globalCompositeOperation = 'source-atop';
   for (let j = 0; j <= 8; j++) {
-    x.globalAlpha = Math.min(0.2, strength * (0.04 + 0.02 * j));
+    x.globalAlpha = Math.min(0.55, strength * (0.08 + 0.05 * j));
     R(x, 0, top + j, SHEET_W, 1, '#7affc0');
   }
-  x.globalAlpha = 0.15 * Math.min(1, strength);
+  x.globalAlpha = 0.3 * Math.min(1, strength);
   R(x, 0, 0, SHEET_W, top, '#ffd890');
   x.globalAlpha = 1;
   x.globalCompositeOperation = 'source-over';
@@ -108,11 +108,10 @@ function paintAside(t: number, mood: number, moving: boolean): boolean {
   return true;
 }
 
-/** He as the lamplit glass shows him: since when, and by how much he leans out to the left and the top. */
+/** He before the lamplit wall of his cab: since when, and by how much he leans out to the right and the top. */
 const inGlass = { picture: new Surface(32, 32), of: Number.NaN, at: Number.NaN, lean: 0 };
 
-/** By night the few pixels of his own face would blur: the small head can be read. */
-function keepInGlass(ww: number, wh: number, lean: number, t: number, mood: number): void {
+function keepInGlass(ww: number, wh: number, lean: number, t: number): void {
   inGlass.at = t;
   if (inGlass.of === drawn.at) return;
   Object.assign(inGlass, { of: drawn.at, lean });
@@ -120,10 +119,10 @@ function keepInGlass(ww: number, wh: number, lean: number, t: number, mood: numb
   x.clearRect(0, 0, 32, 32);
   x.save();
   x.beginPath();
-  x.rect(0, lean, ww, wh);
+  x.rect(0, 0, ww + lean, wh + lean);
   x.clip();
   R(x, 0, lean, ww, wh, LAMPLIT);
-  smallHead(x, Math.round(ww / 2) - 4, lean + 1, t, mood);
+  x.drawImage(sheet!, ...sheetAt(0, lean, ww, drawn.moving));
   x.restore();
 }
 
@@ -137,6 +136,12 @@ export function cabLight(light: Light, x: number, y: number, t: number, dark: nu
   const strength = Math.min(1, 5 * (dark - DUSK));
   if (inGlass.at === t && strength > 0) light.cover(inGlass.picture, x, y - inGlass.lean, strength);
 }
+
+/** Where the sheet lies, so that he sits in the middle of the window with this corner and width. */
+const sheetAt = (x: number, y: number, w: number, moving: boolean): [number, number] => [
+  Math.round(x + w / 2 - drawn.headX),
+  Math.round(y + (moving ? 3 : 2) - drawn.headTop),
+];
 
 function atTheControls(
   ctx: Ctx,
@@ -155,9 +160,9 @@ function atTheControls(
   ctx.beginPath();
   ctx.rect(wx, wy - lean, ww + lean, wh + lean);
   ctx.clip();
-  ctx.drawImage(sheet!, Math.round(wx + ww / 2 - drawn.headX), Math.round(wy + (moving ? 3 : 2) - drawn.headTop));
+  ctx.drawImage(sheet!, ...sheetAt(wx, wy, ww, moving));
   ctx.restore();
-  if (env.dark > DUSK) keepInGlass(ww, wh, lean, t, mood);
+  if (env.dark > DUSK) keepInGlass(ww, wh, lean, t);
   glints(ctx, wx, wy, ww, wh);
   return true;
 }
@@ -187,24 +192,21 @@ const MARKS: Readonly<Record<string, readonly Mark[] | undefined>> = {
 
 /** A head of eight by nine pixels. */
 function smallHead(ctx: Ctx, x: number, y: number, t: number, mood: number): void {
-  const robot = frame.view?.robot ?? lastLook.of;
-  const own = robot?.colors;
-  const eye = own?.eye ?? '#ffd45e';
   const top = y + (Math.sin(2.2 * t) > 0.6 ? 1 : 0);
   R(ctx, x + 1, top, 6, 2, '#2a3866');
   R(ctx, x, top + 2, 8, 1, '#10162c');
-  R(ctx, x, top + 3, 8, 6, own?.main ?? '#5f9d8d');
+  R(ctx, x, top + 3, 8, 6, '#5f9d8d');
   R(ctx, x + 1, top + 3, 6, 5, '#202a38');
   P(ctx, x + 6, top - 1, '#e8503a');
-  const worn = (robot?.wear ?? shared.lastWear)?.head;
+  const worn = shared.lastWear?.head;
   for (const [mx, my, w, h, colour] of MARKS[worn ?? ''] ?? []) R(ctx, x + mx, top + my, w, h, colour);
   if (t % 3.3 < 0.14) {
     R(ctx, x + 2, top + 5, 4, 1, '#e2962c');
     return;
   }
-  P(ctx, x + 2, top + 4, eye);
-  P(ctx, x + 5, top + 4, eye);
-  R(ctx, x + 3, top + 6, 2, 1, eye);
+  P(ctx, x + 2, top + 4, '#ffd45e');
+  P(ctx, x + 5, top + 4, '#ffd45e');
+  R(ctx, x + 3, top + 6, 2, 1, '#ffd45e');
   const corners = top + (mood > 0.4 ? 5 : 7);
   P(ctx, x + 2, corners, '#e2962c');
   P(ctx, x + 5, corners, '#e2962c');

@@ -124,13 +124,13 @@ describe('trains', () => {
     expect(TRW.x).toBe(ownStopW(106));
   });
 
-  it('his train is lit at home as early in the evening as on the way', () => {
+  it('at home his train is lit by the dark alone, not by the hour as on the way', () => {
     const warmPixels = (interiorLight: number) => {
       buf.px.fill(0);
       draw(viewOf({ train: { kind: 'own', state: 'park', x: 12, doors: 0 }, trainState: { interiorLight } }));
       return buf.px.filter((p) => (p & 255) > 220 && ((p >> 16) & 255) < 190).length;
     };
-    expect(warmPixels(0.8)).toBeGreaterThan(warmPixels(0) + 100);
+    expect(warmPixels(0.8)).toBe(warmPixels(0));
   });
 
   it.each([0, 2, undefined])('vines grow on a train of tier %s, not in the air above it', (tier) => {

@@ -5,7 +5,6 @@ import { clamp, mix, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { Passenger, RobotBody, StationTrain, View } from '../../../core/records/view';
-import { env } from '../../light/env';
 import { flushWx } from '../../light/tint';
 import { B, W, Wx } from '../../surface';
 import { frame, RN21, robotDraw } from '../../traces';
@@ -20,8 +19,7 @@ import { hitAdd, mapX, zS } from '../metrics';
 import { count, type Door, doors, findDoors, nearest } from './doors';
 import { doorway } from './doorway';
 import { wTrainLights } from './lights';
-import { ownLit } from './own-lights';
-import { isOwn } from './whose';
+import { ownLit, standingLit } from './own-lights';
 
 /** Share of the way that leads up to the sill; the rest leads through the door. */
 const UP = 0.62;
@@ -164,11 +162,9 @@ function doorOf(who: Passenger | RobotBody, wide: boolean): Door | null {
 
 const leavesTrain = (who: Passenger | RobotBody) => (isRobot(who) ? !!who.entOut : who.state === 'arrive');
 
-const isLit = ({ train, trainState }: View) => (isOwn(train) ? ownLit(trainState) : env.dark > 0.45);
-
 /** Draws who is at a door: with `within` those who have left the platform, else those still on it. */
 function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean): void {
-  const lit = isLit(view);
+  const lit = standingLit();
   const people = view.passengers;
   for (let i = 0; i <= people.length; i++) {
     const who = i < people.length ? people[i] : view.robot;
@@ -206,7 +202,7 @@ function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean):
  * it stands on the way.
  */
 export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide = true): void {
-  const lit = ownLit(frame.view?.trainState);
+  const lit = wide ? standingLit() : ownLit(frame.view?.trainState);
   opening(ctx, door, 4 * who.ent, lit);
   if (stepOf(who, door, leavesTrain(who), wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit);
   else drawAt(ctx, who, t, wide);
@@ -272,7 +268,7 @@ export function e22Draw(ctx: Ctx, view: View, t: number, rail: number, wide: boo
   if (!train) return;
   findDoors(view, train, rail, wide);
   if (count) {
-    const lit = isLit(view);
+    const lit = standingLit();
     riders(ctx, train, t, rail - 45, wide, lit);
     cabDoor(ctx, train, lit);
     atDoors(ctx, view, t, wide, true);

@@ -109,10 +109,13 @@ function gleam(light: Light, x: number, top: number, w: number, t: number, i: nu
 }
 
 const inside = (train: TrainLike) => train?.interiorLight ?? 0;
-/** Its windows are lit in the dark, from the early evening on and in the rain: on the way and wherever it stands. */
+/** On a ride its windows are lit in the dark, from the early evening on and in the rain. */
 export const ownLit = (train: TrainLike): boolean => env.dark > 0.45 || inside(train) > (WXS.rainK > 0.5 ? 0.3 : 0.6);
-/** How dark it is for its lamps and windows. */
+/** How dark it is for its lamps and windows there. */
 export const ownDark = (train: TrainLike): number => Math.max(env.dark, 0.5 * inside(train));
+
+/** Where it stands, at home or in a town, its windows are lit in the dark alone. */
+export const standingLit = (): boolean => env.dark > 0.45;
 
 const seen = (x: number, w: number) => x <= W + FAR_OUT && x + w >= -FAR_OUT;
 
@@ -210,9 +213,8 @@ export function ownTrainLights(ctx: Ctx, train: TrainLike, x0: number, rail: num
 
 /** The same wherever it stands. */
 export function standingLights(light: Light, train: TrainLike, x0: number, rail: number, t: number): void {
-  const dark = ownDark(train);
-  windowLight(light, train, x0, rail, dark);
-  lampLight(light, train, x0, rail, t, dark);
+  windowLight(light, train, x0, rail, env.dark);
+  lampLight(light, train, x0, rail, t, env.dark);
 }
 
 let nextPuff = 0;

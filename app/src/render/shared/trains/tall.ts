@@ -14,7 +14,7 @@ import { SUN, TV } from '../../traces';
 import { ownLayout } from './layout';
 import { throughContext } from './light';
 import { drawOwnTrain, type OwnTrainDrawing } from './own';
-import { ownLit, standingLights } from './own-lights';
+import { standingLights, standingLit } from './own-lights';
 import { isOwn } from './whose';
 import { CARS, PITCH, yokaiLights } from './yokai-light';
 
@@ -29,7 +29,7 @@ const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
 /** How his train looks at his station in either window, with its left end at this column. */
 export function ownAtStation(view: View, train: StationTrain, t: number, left: number): OwnTrainDrawing {
   drawing.wf = Math.floor(left / 6) & 3;
-  drawing.lit = ownLit(view.trainState);
+  drawing.lit = standingLit();
   // While he is elsewhere nobody sits at the controls.
   drawing.robot = !view.robot && !!train.boarded;
   drawing.mood = view.robot?.mood ?? view.mood;

@@ -21,7 +21,7 @@ import { arcTownPush } from '../../shared/moments/holidays/person';
 import { ownLayout } from '../../shared/trains/layout';
 import { onFrame } from '../../shared/trains/light';
 import { drawOwnTrain } from '../../shared/trains/own';
-import { ownLit, standingLights } from '../../shared/trains/own-lights';
+import { standingLights, standingLit } from '../../shared/trains/own-lights';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, buf, H, W, Wx } from '../../surface';
 import { F22H, frame, robotDraw, TRW, V8 } from '../../traces';
@@ -96,7 +96,7 @@ const train = { x: 0, length: 0 };
 
 function ownTrain(view: View, t: number, base: number): void {
   clearWx();
-  parkedTrain.lit = ownLit(view.trainState);
+  parkedTrain.lit = standingLit();
   parkedTrain.snowed = view.season === 'winter';
   parkedTrain.mood = view.mood;
   parkedTrain.t = t;

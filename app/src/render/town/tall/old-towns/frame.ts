@@ -19,7 +19,7 @@ import { midSteam } from '../../../ride/strips/onsen';
 import { ownLayout } from '../../../shared/trains/layout';
 import { throughContext } from '../../../shared/trains/light';
 import { drawOwnTrain } from '../../../shared/trains/own';
-import { ownLit, standingLights, trainSmoke } from '../../../shared/trains/own-lights';
+import { standingLights, standingLit, trainSmoke } from '../../../shared/trains/own-lights';
 import { skyBirds } from '../../../sky/stars';
 import { drawSkyAll } from '../../../sky/tall';
 import { B, Wx } from '../../../surface';
@@ -74,7 +74,7 @@ export function waitingTrain(view: View, t: number, from = 0): number {
   const { robot, trainState: state } = view;
   const { away = 0, drives = false } = view.town ?? {};
   const x = Math.round(TRAIN_END - ownLayout(state).len - away);
-  const [lit, snowed] = [ownLit(state), view.season === 'winter'];
+  const [lit, snowed] = [standingLit(), view.season === 'winter'];
   const how = { wf: 0, lit, snowed, robot: !robot || drives, mood: robot?.mood ?? view.mood, t, view };
   paint(drawOwnTrain, Wx, state, x + from, TOWN_RAIL, how);
   return x;

@@ -126,13 +126,10 @@ function localLights(x: Ctx, left: number, dark: number, windows: boolean): void
       for (let i = 0; i < 8; i++) x.drawImage(glow(6, '#ffd890', 3), left + PITCH * c + 4 + 9 * i, TOP + 8);
     }
   }
-  // By day the head lamps are lit pixels; their shine comes with the dusk.
-  const halo = clamp((dark - 0.15) / 0.3, 0, 1);
   for (let end = left; end < left + 160; end += 159) {
     x.globalAlpha = 0.7;
     P(x, end, TOP + 29, '#fff6d8');
-    if (halo < 0.01) continue;
-    x.globalAlpha = 0.9 * halo;
+    x.globalAlpha = 0.9;
     x.drawImage(glow(10, '#fff2c0', 4), end - 10, TOP + 19);
   }
 }

@@ -48,20 +48,17 @@ function neck(f: Figure): void {
   rect(f.headX - 2, f.headB, 4, rows, K.metalD);
 }
 
-/** Large enough on the picture for the finer marks. */
-const isClose = (e: RigEyeState) => e.r > 1 || S >= 3;
-
 function body(f: Figure, e: RigEyeState, name: Maybe<string>): void {
   const { c, pose: P, pal, fs, back, bodyX, bodyB, bodyT } = f;
-  const close = isClose(e);
-  blit(bodySprite(c.body, pal, c.rn, fs, back ? 'rear' : c.wb === 'happi' ? 'happi' : '', close), bodyX, bodyB);
+  blit(bodySprite(c.body, pal, c.rn, fs, back ? 'rear' : c.wb === 'happi' ? 'happi' : ''), bodyX, bodyB);
   if (back) {
     if (PK.on) drawPack(c, f.s, bodyX, bodyB, true, P.turn);
   } else {
     bodyMood(P, c, emoKey(P, e), f.t, bodyX, bodyT, fs);
     if (c.wg) blit(badgeSprite(c.wg), f.bodyL + c.bw - 4, bodyT + 1);
     if (PK.on) straps(f);
-    bodyLife(f, close, name);
+    // On a picture that is large enough, with the finer marks.
+    bodyLife(f, e.r > 1 || S >= 3, name);
   }
   neck(f);
 }
@@ -92,7 +89,7 @@ function head(f: Figure, e: RigEyeState): void {
   const [fx, fy, fw] = HEADS[c.head].face;
   blit(headSprite(c.head, pal, c.rn), f.headX, f.headB);
   if (f.back) {
-    blit(backFaceSprite(c.head, pal, isClose(e)), headL + fx, headT + fy);
+    blit(backFaceSprite(c.head, pal), headL + fx, headT + fy);
     return;
   }
   const glow = eyeGlow(f, e);

@@ -153,15 +153,11 @@ export function headSprite(id: HeadId, p: RigPalette, rust: number): RigSprite {
   });
 }
 
-/** The panel that covers the face's place when he is seen from behind; from afar only its vents show. */
-export function backFaceSprite(id: HeadId, p: RigPalette, close = true): RigSprite {
+/** The panel that covers the face's place when he is seen from behind. */
+export function backFaceSprite(id: HeadId, p: RigPalette): RigSprite {
   const [, , w, h] = HEADS[id].face;
-  return spr(`BF|${id}|${p.k}${close ? '' : '|s'}`, w, h, 0, 0, (ctx) => {
+  return spr(`BF|${id}|${p.k}`, w, h, 0, 0, (ctx) => {
     R(ctx, 0, 0, w, h, p.m);
-    if (!close) {
-      for (let y = 2; y < h - 1; y += 2) R(ctx, 3, y, w - 6, 1, p.mD);
-      return;
-    }
     R(ctx, 0, 0, w, 1, p.mL);
     R(ctx, 0, h - 1, w, 1, p.mD);
     R(ctx, w - 1, 0, 1, h, p.mD);

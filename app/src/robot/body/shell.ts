@@ -34,13 +34,12 @@ function box(ctx: Ctx, p: RigPalette, ps: number, front: boolean): void {
   if (front) R(ctx, 4 + ps, 7, 2, 1, K.gold);
 }
 
-function barrel(ctx: Ctx, p: RigPalette, ps: number, _front: boolean, close: boolean): void {
+function barrel(ctx: Ctx, p: RigPalette, ps: number): void {
   plate(ctx, 0, 1, 12, 7, p);
   R(ctx, 1, 0, 10, 1, p.mL);
   R(ctx, 1, 8, 10, 1, p.mDD);
   for (const y of [2, 6]) {
-    R(ctx, 0, y, 12, 1, close ? p.aD : mix(p.m, p.mD, 0.5));
-    if (!close) continue;
+    R(ctx, 0, y, 12, 1, p.aD);
     Px(ctx, 2, y, p.aL);
     Px(ctx, 9, y, p.aL);
   }
@@ -75,7 +74,7 @@ function stove(ctx: Ctx, p: RigPalette, ps: number, front: boolean): void {
   Px(ctx, 9, 3, p.aD);
 }
 
-type Shell = (ctx: Ctx, p: RigPalette, ps: number, front: boolean, close: boolean) => void;
+type Shell = (ctx: Ctx, p: RigPalette, ps: number, front: boolean) => void;
 const SHELLS: Readonly<Record<BodyId, Shell>> = { box, barrel, slim, stove };
 
 /** The festival coat over the shell; the chest panel shows between its lapels. */
@@ -91,10 +90,9 @@ function happi(ctx: Ctx, w: number, h: number): void {
   Px(ctx, 1, 5, '#ffd24a');
 }
 
-function rearHatch(ctx: Ctx, w: number, h: number, p: RigPalette, close: boolean): void {
+function rearHatch(ctx: Ctx, w: number, h: number, p: RigPalette): void {
   R(ctx, 2, 1, w - 4, h - 3, p.mD);
   R(ctx, 3, 2, w - 6, h - 5, p.m);
-  if (!close) return;
   Px(ctx, 3, 2, p.mL);
   for (const x of [2, w - 3]) for (const y of [1, h - 3]) Px(ctx, x, y, K.metalL);
   for (let y = 3; y < h - 3; y += 2) R(ctx, 4, y, w - 8, 1, K.ink);
@@ -208,29 +206,18 @@ function personal(ctx: Ctx, id: BodyId, p: RigPalette, ps: number): void {
   Px(ctx, nx + plate[2] - 1, plate[1], '#e8d8a8');
 }
 
-/**
- * A body anchored under its bottom row; `ps` is 1 while it is turned aside, which shifts the chest panel. A few dozen pixels high, he
- * must be one clear shape: rivets, seams, patch and plate show on close-ups only, and rust takes on his paint.
- */
-export function bodySprite(
-  id: BodyId,
-  p: RigPalette,
-  rust: number,
-  ps: number,
-  view: BodyView,
-  close = true,
-): RigSprite {
+/** A body anchored under its bottom row; `ps` is 1 while it is turned aside, which shifts the chest panel. */
+export function bodySprite(id: BodyId, p: RigPalette, rust: number, ps: number, view: BodyView): RigSprite {
   const { w, h } = BODIES[id];
-  return spr(`B|${id}|${p.k}|${rust}|${ps}|${view}${close ? '' : '|s'}`, w, h, Math.floor(w / 2), h, (ctx) => {
-    SHELLS[id](ctx, p, view === 'rear' ? 0 : ps, view !== 'rear', close);
+  return spr(`B|${id}|${p.k}|${rust}|${ps}|${view}`, w, h, Math.floor(w / 2), h, (ctx) => {
+    SHELLS[id](ctx, p, view === 'rear' ? 0 : ps, view !== 'rear');
     if (view === 'happi') happi(ctx, w, h);
-    if (view === 'rear') rearHatch(ctx, w, h, p, close);
-    else if (close) {
+    if (view === 'rear') rearHatch(ctx, w, h, p);
+    else {
       bodyDetail(ctx, id, w, h, p);
       personal(ctx, id, p, ps);
     }
-    rustOn(ctx, w, h, 2 * rust, 3 + w, null, close ? undefined : p.m);
-    if (!close && view !== 'rear') sakura(ctx, id);
+    rustOn(ctx, w, h, 2 * rust, 3 + w, null);
   });
 }
 

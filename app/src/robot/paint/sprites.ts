@@ -1,6 +1,6 @@
 // The robot's painted parts: each look is painted once, kept under a key, and only copied from then on.
 // A key starts with its family's letters and carries everything that changes the pixels.
-import { hash, mix, mk } from '../../art/kit';
+import { hash, mk } from '../../art/kit';
 import { flipped, P, R } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
 import { COLORS as K } from './colours';
@@ -67,10 +67,7 @@ export function solidPixels(ctx: Ctx, w: number, h: number): (x: number, y: numb
   return (x, y) => x >= 0 && y >= 0 && x < w && y < h && data[(y * w + x) * 4 + 3] > SOLID;
 }
 
-/**
- * Rust spots on a sprite being painted: the same sprite, seed and count always rust in the same places.
- * Over a `paint` they keep close to its colour and read as stains.
- */
+/** Rust spots on a sprite being painted: the same sprite, seed and count always rust in the same places. */
 export function rustOn(
   ctx: Ctx,
   w: number,
@@ -78,11 +75,8 @@ export function rustOn(
   count: number,
   seed: number,
   avoid: readonly [number, number, number, number] | null,
-  paint?: string,
 ): void {
   if (count <= 0) return;
-  const tone = (colour: string, share: number) => (paint ? mix(colour, paint, share) : colour);
-  const [rust, dark, light] = [tone(K.rust, 0.35), tone(K.rustD, 0.45), tone(K.rustL, 0.6)];
   const solid = solidPixels(ctx, w, h);
   let placed = 0;
   for (let i = 0; i < 80 && placed < count; i++) {
@@ -93,12 +87,12 @@ export function rustOn(
       if (x >= ax - 1 && x < ax + aw && y >= ay && y < ay + ah) continue;
     }
     if (!solid(x, y) || !solid(x + 1, y)) continue;
-    R(ctx, x, y, 2, 1, rust);
-    P(ctx, x, y, dark);
+    R(ctx, x, y, 2, 1, K.rust);
+    P(ctx, x, y, K.rustD);
     // A fleck above or a drip below, never beside the metal.
     if (placed % 2 === 1) {
-      if (solid(x + 1, y - 1)) P(ctx, x + 1, y - 1, light);
-    } else if (solid(x, y + 1)) P(ctx, x, y + 1, dark);
+      if (solid(x + 1, y - 1)) P(ctx, x + 1, y - 1, K.rustL);
+    } else if (solid(x, y + 1)) P(ctx, x, y + 1, K.rustD);
     placed++;
   }
 }

@@ -9,7 +9,7 @@ import { tip } from '../pose/sway';
 import { antTip, capSprite, neonSprite, wearHeadSprite } from './headwear';
 
 const stalk = (x0: number, y0: number, x1: number, y1: number) =>
-  blit(segSprite(x1 - x0, y1 - y0, 1, K.metal, null), x0, y0);
+  blit(segSprite(x1 - x0, y1 - y0, 1, K.metalD, null), x0, y0);
 
 /** Row from which the antenna rises. */
 export const antennaBase = (f: Figure) => f.headT - (f.c.wh === 'straw_hat' ? 6 : 5);

@@ -123,19 +123,22 @@ function steam(ctx: Ctx, x: number, y: number, r: number, f: number): void {
   ctx.drawImage(glow(r + 3, STEAM, 4), x - r - 3, y - r - 3);
 }
 
-const cloud: Shape = (ctx, i, x, y, f) => {
-  const r = Math.max(1, round(sz[i] * (0.6 + 1.6 * (1 - f))));
-  if (col[i] === STEAM) {
+/** A round cloud that grows and thins out; `f` is the part of its life that is left. */
+export function smokeCloud(ctx: Ctx, x: number, y: number, size: number, f: number, colour: string): void {
+  const r = Math.max(1, round(size * (0.6 + 1.6 * (1 - f))));
+  if (colour === STEAM) {
     steam(ctx, x, y, r + 1, f);
     return;
   }
   const alpha = 0.8 * Math.min(1, 2 * f);
   ctx.globalAlpha = alpha;
-  ell(ctx, x, y, r, Math.max(1, r - 1), col[i]);
-  if (r === 1 || SOOT.has(col[i])) return;
+  ell(ctx, x, y, r, Math.max(1, r - 1), colour);
+  if (r === 1 || SOOT.has(colour)) return;
   ctx.globalAlpha = alpha / 2;
   ell(ctx, x - 1, y - 1, r - 1, Math.max(1, r - 2), '#ffffff');
-};
+}
+
+const cloud: Shape = (ctx, i, x, y, f) => smokeCloud(ctx, x, y, sz[i], f, col[i]);
 
 const note: Shape = (ctx, _i, x, y) => {
   ctx.fillRect(x + 2, y - 4, 1, 4);

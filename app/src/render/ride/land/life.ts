@@ -4,15 +4,18 @@ import { type LandLife, type LifeKind, standsIn } from '../../../art/land';
 import { map, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
+import { air } from '../../fx/air';
+import { smokeCloud } from '../../fx/shapes';
 import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { W } from '../../surface';
+import { RIDE } from '../../traces';
 import { WXS } from '../../weather/state';
 import { type Free, within } from '../line/events';
 import { type Lie, lie as newLie } from './chunks';
 import { LG, shownRows } from './geometry';
 import { countryman, sizeIn } from './people';
-import type { Band } from './segments';
+import { type Band, PASSES } from './segments';
 
 const MARGIN = 24;
 
@@ -30,18 +33,6 @@ const boatSpr = (variant: number) =>
     R(x, 4, 3, 3, 1, '#4a6a86');
     R(x, 10, 0, 1, 5, '#6a5a4a');
     if (variant) R(x, 11, 0, 2, 2, '#d8402a');
-  });
-
-/** A chimney's smoke: a thin thread that sways, leans with the wind and is lost in the air. */
-const [WISP_W, WISP_H, WISPS] = [14, 20, 16];
-const wisp = (step: number) =>
-  get(`lwisp|${step}`, WISP_W, WISP_H, (x) => {
-    for (let up = 0; up < WISP_H; up++) {
-      const sway = 0.09 * up * Math.sin(2 * Math.PI * (up / 11 - step / WISPS));
-      x.globalAlpha = 0.62 * (1 - up / WISP_H);
-      R(x, round(1 + 0.018 * up * up + sway), WISP_H - 1 - up, up > 6 ? 2 : 1, 1, '#eceef4');
-    }
-    x.globalAlpha = 1;
   });
 
 const GULL = [
@@ -78,10 +69,6 @@ const person =
     countryman(ctx, kind, x, y, a, t, band);
 
 const DRAWS: Partial<Record<LifeKind, Draw>> = {
-  smoke(ctx, x, y, a, { t, band }) {
-    if (band !== 'near' || env.dark > 0.92 || WXS.rainK > 0.5) return;
-    ctx.drawImage(wisp(Math.floor(5 * t + WISPS * a) % WISPS), x - 1, y - WISP_H + 1);
-  },
   // It stands in the picture already.
   scarecrow() {},
   farmer: person('farmer'),
@@ -163,16 +150,42 @@ function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, { t, 
   acAnimal(ctx, x + wades, y, kind, beast);
 }
 
-const PEOPLE = new Set<LifeKind>(['farmer', 'fisher', 'walker']);
-const AT_HOME = { people: 0.85, animals: 0.6 };
-/** By night most people are at home, and most animals asleep. */
-function sleeps(kind: LifeKind, ox: number, j: number): boolean {
-  if (env.dark < 0.7 || (DRAWS[kind] && !PEOPLE.has(kind))) return false;
-  return hash(0.017 * ox + 2.9 * j + 0.3) < (PEOPLE.has(kind) ? AT_HOME.people : AT_HOME.animals);
-}
-
 /** Each chunk has a phase of its own: the same stretch of land never shows two animals in one pose. */
 const phaseOf = (ox: number) => hash((3.31 * ox) / 256 + 0.7);
+
+/** The chimneys of a band: column, row, and a number of its own for each. */
+const chimneys: number[] = [];
+/** Seconds from one puff to the next, and those that one lasts. */
+const [PUFF_EVERY, PUFF_LASTS] = [0.5, 1.6];
+/** How fast a puff slows down. */
+const DRAG = 0.45;
+
+/** Where in the list the chimney of the n-th puff stands; it was in the picture when the puff left it, `passed` columns ago. */
+function smokingOne(n: number, passed: number): number {
+  let [found, best] = [-1, 0];
+  for (let i = 0; i < chimneys.length; i += 3) {
+    const left = chimneys[i] + passed;
+    const own = hash(chimneys[i + 2] + 1.7 * n);
+    if (left >= 0 && left < W && own > best) [found, best] = [i, own];
+  }
+  return found;
+}
+
+/** One chimney at a time gives a puff, which the land leaves behind. */
+function smoke(ctx: Ctx, t: number): void {
+  const drift = -0.35 * RIDE.v + 0.5 * air.wind;
+  for (let n = Math.floor(t / PUFF_EVERY); t - PUFF_EVERY * n < PUFF_LASTS; n--) {
+    const age = t - PUFF_EVERY * n;
+    const passed = PASSES.near * RIDE.v * age;
+    const i = smokingOne(n, passed);
+    if (i < 0) continue;
+    const way = (1 - Math.exp(-DRAG * age)) / DRAG;
+    const x = chimneys[i] + passed + drift * way;
+    const y = chimneys[i + 1] - (6 + 3 * hash(3.1 * n)) * way;
+    smokeCloud(ctx, round(x), round(y), 2, 1 - age / PUFF_LASTS, '#e8e8ec');
+  }
+  ctx.globalAlpha = 1;
+}
 
 const moment: Moment = { t: 0, band: 'near', lie: newLie('near') };
 
@@ -185,6 +198,8 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, noLand = NOWHERE): void 
   moment.band = band;
   moment.lie = lie;
   const bottom = shownRows();
+  const smokes = band === 'near' && env.dark < 0.92 && WXS.rainK < 0.5;
+  chimneys.length = 0;
   for (let i = 0; i < chunks.length; i++) {
     const { dyn, w, ox } = chunks[i];
     for (let j = 0; j < dyn.length; j++) {
@@ -194,11 +209,15 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, noLand = NOWHERE): void 
       if (cx < 0 || cx >= w) continue;
       const x = xs[i] + cx;
       const y = top + cy;
+      if (kind === 'smoke') {
+        if (smokes) chimneys.push(x, y, ox + cx);
+        continue;
+      }
       if (x < -MARGIN || x > W + MARGIN || y > bottom || within(x, noLand, 4)) continue;
-      if (sleeps(kind, ox, j)) continue;
       const draw = DRAWS[kind];
       if (draw) draw(ctx, x, y, a, moment, entry);
       else animal(ctx, kind, x, y, (a + 0.618 * phaseOf(ox) + 0.37 * j) % 1, moment);
     }
   }
+  smoke(ctx, t);
 }

@@ -12,8 +12,6 @@ export interface NearEdge extends CachedLayer, Pick<StreetKit, 'flights' | 'vend
   em: Surface | null;
   /** The row on which the light of the lamps along the road falls; it is painted on `em`. */
   foot: number;
-  /** All lamps along it: column and foot. */
-  lamps: [x: number, foot: number][];
 }
 
 export const newEdge = (): NearEdge => ({
@@ -24,7 +22,6 @@ export const newEdge = (): NearEdge => ({
   vend: [],
   em: null,
   foot: 0,
-  lamps: [],
 });
 
 /** `lit` from 0 by day to 1. */

@@ -9,7 +9,8 @@ it('lights the ground under lamps, and before as many booths as there are', () =
   const street = new Surface(180, 320);
   street.getContext().fillRect(0, 200, 180, 120);
   const edge = newEdge();
-  edge.lamps.push([120, 290]);
+  edge.flights.push([120, 250, 9]);
+  edge.foot = 290;
   const dark = { em: new Surface(180, 320), lights: [], lanterns: [] };
   const lit = finish(litStreet({ c: street, t: null, tk: '' }, dark, edge));
   const shines = (stalls: number) => {

@@ -32,10 +32,9 @@ export function* litStreet(
   const shown = { front: layer.c, em, emS: [em.getContext()], lights, lanterns, flights: [], x0: 0, D: DEPTH };
   const light = yield* lightStreet(shown);
   const nearest = { ground: new Surface(edge.c.width, edge.c.height), columns: light.columns };
-  for (const [x, y] of edge.lamps) {
-    lightStalls(light, layer.c, [x], { ...LAMP, y });
-    lightStalls(nearest, edge.c, [x], { ...LAMP, y });
-  }
+  const lamps = edge.flights.map(([x]) => x);
+  lightStalls(light, layer.c, lamps, { ...LAMP, y: edge.foot });
+  lightStalls(nearest, edge.c, lamps, { ...LAMP, y: edge.foot });
   edge.street = { ground: nearest.ground, burning: 0 };
   return { layer, edge, bare: light, light, booths: '' };
 }

@@ -90,6 +90,19 @@ it('a still shows the same moment again, whatever was drawn between', () => {
   }
 });
 
+it('at dusk no mountain vanishes in one frame', () => {
+  const skyAt = (i: number) =>
+    pixels(draw({ h: 200, d: 5200, more: { hour: 19.6 + 0.01 * i, t: 900 + 0.1 * i } })).subarray(0, 80 * W);
+  let before = skyAt(0);
+  const turned = Array.from({ length: 15 }, (_, i) => {
+    const now = skyAt(i + 1);
+    const changed = now.filter((p, k) => Math.abs((p & 255) - (before[k] & 255)) > 5).length;
+    before = now;
+    return changed;
+  });
+  expect(Math.max(...turned)).toBeLessThan(2000);
+});
+
 it("the engine's window passes the same point of the line in both layouts", () => {
   for (const h of [60, 300, undefined]) {
     draw({ h, d: 2000 });

@@ -7,6 +7,7 @@ import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { outOfTime } from '../../layers/arriving';
 import { rememberSky } from '../../layers/before-sky';
+import { turnWithNextFrame } from '../../layers/turning';
 import { env, nightIn } from '../../light/env';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../light/lay-lit';
 import { flushMirrored, flushWx } from '../../light/tint';
@@ -18,6 +19,7 @@ import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
 import { wSky } from '../../sky/wide';
 import { B, H, TALL_W, W, Wx } from '../../surface';
+import { frame } from '../../traces';
 import { fogBanks, hazeAt, layFog } from '../../weather/fog-masks';
 import { wxShear } from '../../weather/ride';
 import { WXS } from '../../weather/state';
@@ -33,7 +35,7 @@ import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { PASSES } from './segments';
 import { skyLayers } from './sky';
-import { fireflies } from './summer';
+import { fireflies, towers } from './summer';
 import { landWater, openSea } from './water';
 
 /**
@@ -225,6 +227,17 @@ function placeTallScene(rail: number): void {
 /** How much the ditch mirrors in the shade of the bank before the strip's line. */
 const IN_SHADE = 0.28;
 
+/** Whether the second row of hills, summer's clouds and what else fills the sky by day were in the last strip's distance. */
+let distant = '';
+
+/** What comes into the distance or leaves it with the light fades. */
+function turnDistance(...there: boolean[]): void {
+  const now = there.join();
+  if (frame.stateless || now === distant) return;
+  distant = now;
+  turnWithNextFrame();
+}
+
 export function landScenery(view: View, t: number, o: LandView): void {
   const { tall, hor, rw, d, home, region, season } = o;
   layRows(tall, hor, rw);
@@ -235,7 +248,11 @@ export function landScenery(view: View, t: number, o: LandView): void {
   }
   rememberSky(hor + 1);
   const sea = !!land.region(region).sea;
-  if (o.layers) skyLayers(B, t, d, region, season, home);
+  const twoRows = o.layers && !sea && hor > 100 && hor > LG.farY && env.dark < 0.55;
+  if (o.layers) {
+    turnDistance(twoRows, towers(), env.dark < 0.7);
+    skyLayers(B, t, d, region, season, home);
+  }
   if (region === 'fuji') layFuji(o);
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d, LG.farY, lightThrough(airBefore('range')), home);
   const cityBehindHills = tall || fitsBehindHills(view, hor + 2);
@@ -246,7 +263,7 @@ export function landScenery(view: View, t: number, o: LandView): void {
   seen.bottom = hidesFrom(LVN);
   if (outOfTime()) return;
   distance(o, sea, t, 0, seen);
-  if (o.layers && !sea && hor > 100 && hor > LG.farY && env.dark < 0.55) farHills(o, t);
+  if (twoRows) farHills(o, t);
   else hide(LVM2);
   if (outOfTime()) return;
   // The strip has little sky: the sun shines through the fog before its ranges.

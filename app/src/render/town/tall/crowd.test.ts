@@ -53,7 +53,16 @@ it.each([
   ['market', 0, 0],
   ['nowhere', 1, 12],
 ])('%s with a crowd of %i has %i people', (id, crowd, people) => {
-  expect(show(id, crowd, 5)).toHaveLength(people);
+  // Nobody has watched who came and went.
+  expect(show(id, crowd, 5 + people)).toHaveLength(people);
+});
+
+it('as the crowd of a street grows smaller, one after another leaves', () => {
+  show('kyoto', 1, 500);
+  const left: number[] = [];
+  for (let t = 500.1; t < 508.2; t += 0.1) left.push(show('kyoto', 0, t).length);
+  expect([left[15], left.at(-1)]).toEqual([10, 1]);
+  expect(new Set(left).size).toBeGreaterThan(5);
 });
 
 it('leads people past the notice board where one sees more of them than their hats', () => {
@@ -82,6 +91,7 @@ it('has the robot come down to the notice board and stand right of it', () => {
 
 it('gives everybody a face of his own, whoever else comes', () => {
   const few = show('kyoto', 0.3, 7);
+  show('market', 1, 7);
   const many = show('kyoto', 1, 7);
   for (const who of few) expect(many.find(({ x }) => x === who.x)?.look).toBe(who.look);
   expect(new Set(many.map(({ look }) => look)).size).toBe(many.length);

@@ -23,7 +23,7 @@ import { placeFind, toBeSeen } from '../find-place';
 import { comeAlong, onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
 import { passEachOther, rowBehind } from '../passing';
-import { type Deer, stroll } from '../pieces';
+import { type Deer, inStreet, nobodyYet, seenOf, stroll } from '../pieces';
 import { rests, type TownAnimal } from './animals';
 import { AT_BOARD, BEHIND, rowPastBoard } from './board';
 import { type StallThing, stallRow, stallShift, stallThings, things } from './own-stall';
@@ -218,6 +218,8 @@ export function beginRoom(view: View, him: Person | null): void {
   }
 }
 
+const present = nobodyYet(CROWD.length);
+
 /** The first `n` of them between these rows: they go round each other and the animals, and whoever passes the robot goes behind him. */
 export function crowd(
   n: number,
@@ -230,10 +232,13 @@ export function crowd(
   const here = widerThanScene() ? Math.round((n * TALL_W) / LOOP) : n;
   walkOn(place, t, him);
   walkers.length = passers.length = 0;
-  for (let i = 0; i < here; i++) {
-    const who = CROWD[i];
+  // A landmark is seen in a view of its own.
+  inStreet(present, `${place} ${top}`);
+  for (const who of CROWD) {
+    const share = seenOf(present, who.i, here, t);
+    if (share === 0) continue;
     who.y = Math.round(top + who.ly * (bottom - top));
-    who.alpha = seenAtEdge(who.x);
+    who.alpha = share * seenAtEdge(who.x);
     walkers.push(who);
     passers.push(who);
   }

@@ -8,7 +8,7 @@ import { wrap } from '../../../core/wrap';
 import { acOk } from '../../shared/figures/people';
 import { DEP, mapX, rowZ, zY } from '../../shared/metrics';
 import { W } from '../../surface';
-import { type CrowdMember, crowdF, crowdStill } from '../pieces';
+import { type CrowdMember, crowdF, crowdStill, inStreet, nobodyYet, seenOf } from '../pieces';
 import type { StreetKit } from '../street/types';
 import { styleOf } from './layout';
 import { STLW, STLX } from './stalls';
@@ -112,13 +112,18 @@ const APPEARS = 0.3;
  */
 const seenAfter = (seconds: number, i: number): number => clamp((seconds - NEXT * i) / APPEARS, 0, 1);
 
+const present = nobodyYet(MOST);
+
 /** `seconds`: for how long the street has been in sight. */
 export function pushCrowd(list: Figure[], crowd: number | undefined, x0: number, t: number, seconds = 99): void {
   const n = crowdSize(crowd, TWN.id, x0, DEP.rows);
-  for (let i = 0; i < n; i++) place(WCROWD[i], x0, t);
-  for (let i = 0; i < n; i++) {
-    WCROWD[i].al *= seenAfter(seconds, i);
-    if (WCROWD[i].al > 0) list.push(WCROWD[i]);
+  inStreet(present, TWN.id);
+  for (let i = 0; i < MOST; i++) {
+    const share = seenOf(present, i, n, t) * seenAfter(seconds, i);
+    if (share === 0) continue;
+    place(WCROWD[i], x0, t);
+    WCROWD[i].al *= share;
+    list.push(WCROWD[i]);
   }
 }
 

@@ -184,6 +184,7 @@ describe('the crowd', () => {
     const many: Figure[] = [];
     pushCrowd(few, 0.1, 190, 7);
     const places = few.map(({ k, x }) => [k, x]);
+    pushCrowd([], 1, 190, 3);
     pushCrowd(many, 1, 190, 7);
     expect(many.length).toBeGreaterThan(few.length);
     expect(many.slice(0, few.length).map(({ k, x }) => [k, x])).toEqual(places);
@@ -193,6 +194,25 @@ describe('the crowd', () => {
       for (const { x, al, f } of list) if (x < 174 && f < 6) expect(al).toBeLessThan(0.4);
     }
   });
+});
+
+it('in the evening the crowd leaves one by one, and in another street there are at once as many as belong there', () => {
+  const people = (crowd: number, t: number) => {
+    const list: Figure[] = [];
+    pushCrowd(list, crowd, 190, t);
+    return list.length;
+  };
+  TWN.id = 'tokyo';
+  const [many, few] = [people(1, 700), people(0.3, 800)];
+  people(1, 900);
+  const left: number[] = [];
+  for (let t = 900.1; t < 908.2; t += 0.1) left.push(people(0.3, t));
+  expect([left[15], left.at(-1)]).toEqual([many, few]);
+  expect(Math.max(...left.slice(1).map((n, i) => left[i] - n))).toBeLessThan(4);
+  people(1, 909);
+  TWN.id = 'osaka';
+  const here = people(0.3, 909.1);
+  expect(people(0.3, 1000)).toBe(here);
 });
 
 it('strollers spread along the street: seldom does one hide another, and nobody leaps', () => {

@@ -77,8 +77,10 @@ function walkDown(view: View, t: number): number {
 
 function addRobot(view: View, target: number): void {
   const { robot } = view;
+  // Whoever else draws him has asked before this frame: in the one in which he is back he is still drawn here.
+  const wasOn = S16.tallOn;
   S16.tallOn = s16TallOn(view) || Math.abs(S16.tallOff) > 0.5;
-  if (!S16.tallOn || !robot) return;
+  if (!(wasOn || S16.tallOn) || !robot) return;
   refill(him, robot);
   him.y = Math.max(feetRow(robot), robot.y + round(S16.tallOff));
   const way = target - S16.tallOff;

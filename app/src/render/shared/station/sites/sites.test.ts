@@ -6,8 +6,9 @@ import { enterWide, leaveWide, Wx, wc } from '../../../surface';
 import { quietView } from '../../../testing';
 import { S16 } from '../../../traces';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../../metrics';
+import { s16TallOn } from '../site-things';
 import { memoryOf, s16Prep } from './memory';
-import { s16Wide } from './passes';
+import { s16Tall, s16Wide } from './passes';
 
 const site = (more: object = {}): SiteView =>
   ({
@@ -127,6 +128,17 @@ describe('a building site', () => {
       1,
       ['y2'],
     ]);
+  });
+
+  it('shows him in every frame on his way back from it', () => {
+    leaveWide();
+    const shown = Array.from({ length: 60 }, (_, i) => {
+      const view = viewOf([site()], i < 5 ? { step: 'hammer' } : undefined);
+      const onPlatform = !S16.tallOn && !s16TallOn(view);
+      paint(s16Tall, Wx, view, 50 + i / 30, 1 / 30);
+      return Number(onPlatform) + itemsOf('robot').length;
+    });
+    expect([S16.tallOn, new Set(shown)]).toEqual([false, new Set([1])]);
   });
 
   it('throws dust where a pile shrinks, and only then', () => {

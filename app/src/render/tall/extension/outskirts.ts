@@ -259,6 +259,8 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   // Nothing but the weather's grade lies over a ride's fields, and its fog is laid here as well.
   if (rides) veil.fill(0, WXS.fogK > 0 ? 0 : 3 * LG.nearY);
   if (view.scene === 'fields') veil.fill(0, 3 * HILLS_END);
+  // Fog thins out toward the scene's edges: there is no even veil that would go on.
+  if (!rides && WXS.fogK > 0) veil.fill(0);
   finish(picture, before, veils);
   // By the arrival the street is there. While he still leaves another town, that one's is shown.
   if (rides && ride && ride.to !== 'station') streetAhead({ id: ride.to, season, before, after });

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../art/surface';
 import { rng, useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
+import { box } from '../page/box';
 import { enterWide, leaveWide } from '../surface';
 import { quietView } from '../testing';
 import { forgetShelter, staysDry } from '../weather/shelter';
@@ -181,11 +182,17 @@ describe('ambience', () => {
     ['a cut-scene', { cut: { id: 'intro' } }, 0, false],
     ['a summer day', { season: 'summer' }, 0, false],
     ['a summer night', { season: 'summer' }, 0.8, true],
-    ['a winter night', { season: 'winter', scene: 'fields' }, 0.8, false],
-    ['snowfall', { season: 'winter', wx: { snowRate: 0.6 } }, 0, true],
+    ['a winter night', { season: 'winter', scene: 'fields' }, 0.8, true],
   ])('%s', (_, view, dark, some) => {
     expect(within(view, 20, dark) > 0).toBe(some);
     expect(FX.wind).toBeCloseTo(6 * Math.sin(1.5) - 4);
+  });
+
+  it('lets flakes fall in a wide window only while it snows', () => {
+    Object.assign(box, { on: true, u: 2, ox: 60 });
+    const seen = [0, 0.6].map((snowRate) => within({ season: 'winter', wx: { snowRate } }) > 0);
+    Object.assign(box, { on: false, u: 1, ox: 0 });
+    expect(seen).toEqual([false, true]);
   });
 
   it('leaves petals to the strip’s painted sheets, which reduced effects leave out', () => {
@@ -197,7 +204,7 @@ describe('ambience', () => {
 
   it('sends one particle a step at most', () => {
     FX.clear();
-    FX.ambient(quietView({ season: 'winter', wx: { snowRate: 0.6 } }), { dark: 0 }, 5);
+    FX.ambient(quietView({ season: 'winter' }), { dark: 0 }, 5);
     expect(stillThere()).toBe(1);
   });
 });

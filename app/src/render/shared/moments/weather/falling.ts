@@ -26,28 +26,13 @@ export function firstsnow(ctx: Ctx): void {
 const PETALS = ['#f6c0d0', '#fde2ea', '#f0a0bc'] as const;
 const petalColour = (i: number) => PETALS[i % 3];
 
-/** The full window's station: where no train stands the platform is pink, and so is the ground before the line. */
-function tallCarpet(ctx: Ctx): void {
-  const { k, since } = place;
-  ctx.globalAlpha = 0.9 * k;
-  for (let i = 0, n = round(700 * clamp(since / 55, 0, 1)); i < n; i++) {
-    const [hc, hx] = [hash(1.37 * i + 0.4), hash(3.73 * i + 1.1)];
-    const x = round(W * (0.6 * hx + 0.4 * hash(3.3 * floor(11 * hx))));
-    const y = i % 3 ? 197 + floor(28 * hc * hc) : 162 + floor(14 * hc);
-    if (onTrain(x, y)) continue;
-    R(ctx, x, y, 2, 1, petalColour(i));
-  }
-}
+/** The rows of the full window's platform. */
+const TALL_PLATFORM = [162, 178] as const;
 
 /** Petals on the ground, in drifts and thickest along the edges. */
 function carpet(ctx: Ctx): void {
-  if (place.tallStation) {
-    tallCarpet(ctx);
-    return;
-  }
-  const { stripStation, plat, front, bottom, k, since } = place;
-  const top = stripStation ? plat + 2 : bottom - 34;
-  const end = stripStation ? front : bottom - 4;
+  const { stripStation, tallStation, plat, front, bottom, k, since } = place;
+  const [top, end] = stripStation ? [plat + 2, front] : tallStation ? TALL_PLATFORM : [bottom - 34, bottom - 4];
   ctx.globalAlpha = 0.9 * k;
   for (let i = 0, n = round(70 * min(place.n, 6) * clamp(since / 55, 0, 1)); i < n; i++) {
     const [hc, hx] = [hash(1.37 * i + 0.4), hash(3.73 * i + 1.1)];
@@ -55,6 +40,7 @@ function carpet(ctx: Ctx): void {
     if (!shown(x, 2)) continue;
     const far = i % 5 ? 0 : (end - top - 2) * (1 - hc * hc);
     const y = round(top + hc * hc * (end - top - 1) + far);
+    if (tallStation && onTrain(x, y)) continue;
     P(ctx, x, y, petalColour(i));
     if (hc > 0.55) P(ctx, x + 1, y, petalColour(i + 1));
   }

@@ -2,6 +2,7 @@
 // and the shrubs beside the garden's lanterns. All around them the night stays as deep as it is.
 import { overFaded } from '../../../art/blend';
 import { clamp } from '../../../art/kit';
+import { season as palette } from '../../../art/sky';
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -12,7 +13,7 @@ import { station } from '../../shared/station/tall-stills';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Rect } from '../../traces';
 import { YEARS_TREE } from './trees';
-import { SIGN_AT, signOf } from './yard';
+import { nameSign, SIGN_AT } from './yard';
 
 interface Flood {
   x: number;
@@ -24,7 +25,7 @@ const ready = { key: '', floods: [] as Flood[] };
 /** With the station's name, over the house's door. */
 const OVER_DOOR: Rect = [4, 128, 28, 9];
 /** Where the posts under the platform's board begin. */
-const POSTS = 20;
+const POSTS = 15;
 /** The lanterns' flame, and how far it reaches. */
 const FLAME = [169, 246] as const;
 const REACH = 26;
@@ -43,9 +44,9 @@ function yearsTree(still: Surface, season: string, from = 0): Flood {
   return { x, y, picture: ownColours(still, [x, y, TREE.w, TREE.h], lit, true) };
 }
 
-/** The old one hangs askew: only what is its own. */
-function nameBoard(view: View): void {
-  const sign = signOf(view.station, view.season);
+/** Only what is its own: hills and houses are seen beside it. */
+function nameBoard(season: string): void {
+  const sign = nameSign(!!palette(season).snow);
   const [x, y] = SIGN_AT;
   const isSign = showsAt(station.c, x, y, sign);
   add([x, y, sign.width, sign.height], (X, Y) => (isSign(X, Y) && Y < POSTS ? Math.min(0.92, 0.62 + 0.024 * Y) : 0));
@@ -63,7 +64,7 @@ function prepare(view: View): void {
   ready.floods = [];
   ready.floods.push(yearsTree(station.c, season));
   add(OVER_DOOR, (_, y) => 0.62 + (0.3 * y) / OVER_DOOR[3]);
-  nameBoard(view);
+  nameBoard(season);
   for (const flame of [FLAME[0], FLAME[0] - LANTERNS_APART]) {
     const [x, y, size] = [flame - REACH, FLAME[1] - REACH, 2 * REACH + 1];
     add([x, y, size, size], beside(x, y));

@@ -37,7 +37,7 @@ export function buildStation(
   houseRoof(x, sn, season, repairs.roof);
   if (office !== 'done') tallHouseState(x, office, season);
   fence(x, snow);
-  nameBoard(x, station, season);
+  nameBoard(x, snow);
   vendingMachine(x, snow);
   hut(x, sn, repairs.roof);
   platform(x, snow, !!station && bState(station, 'platform')?.state !== 'done');

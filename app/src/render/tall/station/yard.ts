@@ -1,14 +1,12 @@
 // What stands between the station house and the robot's hut: the fence, the board with the station's name, the vending machine; and
 // the hut itself.
+import { jpDraw } from '../../../art/japanese';
+import { get } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { shade, wallShade } from '../../../art/station/painter';
 import type { Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
-import type { StationView } from '../../../core/records/view';
-import { bState } from '../../shared/station/layout';
-import { rev21Sign } from '../../shared/station/revival/name-board';
-import { REV21 } from '../../traces';
 
 export function fence(x: Ctx, snow: boolean): void {
   for (const r of [152, 156]) {
@@ -23,15 +21,33 @@ export function fence(x: Ctx, snow: boolean): void {
   if (snow) R(x, 94, 151, 44, 1, '#e8f0fa');
 }
 
-/** Like the strip's board under its canopy it hangs askew until that is rebuilt. */
-const [ASKEW, NEW] = [1, 4];
-export function signOf(station: StationView | null, season: string): Surface {
-  const old = REV21.tsg >= 0 && station?.buildings && bState(station, 'roof')?.state !== 'done';
-  return rev21Sign(old ? Math.min(REV21.tsg, ASKEW) : NEW, season);
-}
-export const SIGN_AT = [92, 132] as const;
-export const nameBoard = (x: Ctx, station: StationView | null, season: string): void =>
-  x.drawImage(signOf(station, season), ...SIGN_AT);
+/** The board with the station's name on its posts. */
+export const nameSign = (snow: boolean): Surface =>
+  get(`name-sign|${snow}`, 25, 28, (x) => {
+    for (const leg of [5, 19]) {
+      R(x, leg, 15, 2, 13, '#7a7e88');
+      R(x, leg, 15, 1, 13, '#a2a6b0');
+    }
+    R(x, 0, 2, 25, 13, '#2a2a32');
+    R(x, 1, 3, 23, 11, '#f6f4ee');
+    R(x, 1, 10, 23, 4, '#28408a');
+    R(x, 1, 10, 23, 1, '#a8bcec');
+    // Larger glyphs would reach down into the band; these stand on its pale edge.
+    jpDraw(x, '山里', 5, 4, '#1a1a24', 7);
+    for (const [c, r, h] of [
+      [3, 12, 1],
+      [4, 11, 3],
+      [20, 11, 3],
+      [21, 12, 1],
+    ]) {
+      R(x, c, r, 1, h, '#ffffff');
+    }
+    if (!snow) return;
+    R(x, 0, 1, 25, 1, '#ffffff');
+    R(x, 3, 0, 9, 1, '#ffffff');
+  });
+export const SIGN_AT = [98, 132] as const;
+export const nameBoard = (x: Ctx, snow: boolean): void => x.drawImage(nameSign(snow), ...SIGN_AT);
 
 const CANS = ['#e8483a', '#f0a03a', '#4ab05a', '#3a7ad8', '#8a5a3a', '#f4f4f4', '#d84a8a', '#3ab8c8'];
 

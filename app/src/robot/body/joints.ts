@@ -82,8 +82,7 @@ export function drawArm(f: Figure, far: boolean): void {
   if (!far) rect(x, y - 1, 1, 1, coat ? pad : p.mL);
   rect(x + 1, y, 1, 1, coat ? HAPPI_SHADE : far ? p.mDD : p.mD);
   rect(elbow.x, elbow.y, 1, 1, far ? K.metal : K.metalL);
-  // Single pixels that would only blur the arm before his body.
-  if (!far && S > 1) {
+  if (!far) {
     rect(elbow.x - 1, elbow.y + 1, 1, 1, CABLE);
     rect(x - 1, y + 1, 1, 1, CABLE);
     if (abs(elbow.x - x) + abs(elbow.y - y) > 2) {

@@ -72,16 +72,6 @@ function cheeks(f: Figure, x: number, width: number): void {
   }
 }
 
-/** Strength of the night's light: his own, or that of eyes that glow. */
-const nightLight = (f: Figure, e: RigEyeState) => (f.night > 0 ? max(f.night, 1.4 * (e.glow - 0.55)) : 0);
-
-/** How strongly his eyes shine into the night. */
-function eyeGlow(f: Figure, e: RigEyeState): number {
-  const shut = e.nL >= 3 * e.r && e.nR >= 3 * e.r;
-  if (f.back || shut || e.sL === 'off' || f.pose.expr === 'sleep') return 0;
-  return 0.45 * min(1, nightLight(f, e));
-}
-
 const place: MoodPlace = { t: 0, x: 0, y: 0, fs: 0, glow: 0, changed: 0 };
 
 function head(f: Figure, e: RigEyeState): void {
@@ -92,20 +82,7 @@ function head(f: Figure, e: RigEyeState): void {
     blit(backFaceSprite(c.head, pal), headL + fx, headT + fy);
     return;
   }
-  const glow = eyeGlow(f, e);
-  if (glow > 0) {
-    // The light around the eyes lies under the face, whose features would drown in it.
-    shine(pal.e, f.eyeL, f.eyeY, glow);
-    shine(pal.e, f.eyeR, f.eyeY, glow);
-  }
-  const face = faceSprite(c.head, pal, e, e.mouth, e.r);
-  blitR(face, headL + fx + fs, headT + fy, e.r);
-  if (glow > 0 && HEADS[c.head].scr) {
-    // A screen also shines by itself, its lamps more than its dark.
-    lighten(0.6 * glow);
-    blitR(face, headL + fx + fs, headT + fy, e.r);
-    coverAgain();
-  }
+  blitR(faceSprite(c.head, pal, e, e.mouth, e.r), headL + fx + fs, headT + fy, e.r);
   place.t = f.t;
   place.x = headL;
   place.y = headT;
@@ -163,15 +140,20 @@ function ghost(f: Figure): void {
   if (ghPut) sawPutDown(sprite, gh, LOAD_X - sprite.ax, -sprite.h);
 }
 
-/** At night the lantern in his hand lights everything around it. */
-function lanternGlow(f: Figure, e: RigEyeState): void {
-  const g = nightLight(f, e);
-  if (g <= 0 || !f.pose.lamp || !LAMP.on) return;
+/** At night his eyes shine, and the lantern in his hand lights everything around it. */
+function nightGlow(f: Figure, e: RigEyeState): void {
+  const { pose: P } = f;
+  if (f.night <= 0) return;
+  const g = max(f.night, 1.4 * (e.glow - 0.55));
+  const shut = e.nL >= 3 * e.r && e.nR >= 3 * e.r;
+  if (!f.back && !shut && e.sL !== 'off' && P.expr !== 'sleep') {
+    shine(f.pal.e, f.eyeL, f.eyeY, 0.45 * min(1, g));
+    shine(f.pal.e, f.eyeR, f.eyeY, 0.45 * min(1, g));
+  }
+  if (!P.lamp || !LAMP.on) return;
   lighten(min(1, 0.7 * g));
   G.drawImage(glowSprite('#ffcf70').c, edge(LAMP.x, 1) - 14 * S, sy(LAMP.y) - 14 * S, 29 * S, 29 * S);
   coverAgain();
-  // It keeps its shape in its own light.
-  if (f.pose.hm === 'near' && f.pose.item) drawItemAt(f.pose, f.pal, f.pose.item, f.wx, f.wy);
 }
 
 /** Paints the robot of a finished pose and notes where he is. */
@@ -205,6 +187,6 @@ export function render(d: DrawScene): void {
   f.cam = last.cam;
   drawFx(f);
   drawFx2(f);
-  lanternGlow(f, e);
+  nightGlow(f, e);
   report(f);
 }

@@ -46,8 +46,7 @@ function beltLamp(f: Figure, close: boolean): void {
   rect(x - 1, y, 1, 1, K.metalD);
   rect(x + 1, y, 1, 2, night > 0 ? '#fff8d0' : '#d8cc98');
   if (close) fine(edge(x + 1, 1), sy(y) + 1, max(1, S >> 1), max(1, S >> 1), '#ffffff');
-  // Beside a lit lantern it is not to be seen.
-  if (night <= 0 || f.pose.lamp) return;
+  if (night <= 0) return;
   shine('#ffd890', x + 1, y + 1, 0.5 * night);
   lighten(0.09 * night);
   for (let i = 1; i <= 9; i++) rect(x + 1 + i, y + 1 - (i >> 2), 1, 1 + (i >> 1), '#ffe8a0');

@@ -30,14 +30,6 @@ const HALO_HI = [0, 0.82, 0.72, 0.6];
 /** −1, 0 or 1. */
 const step = (v: number, threshold: number) => (v > threshold ? 1 : v < -threshold ? -1 : 0);
 
-/** A lid that sags in the middle: he sleeps in peace, and it still shows at night. */
-function asleep(ctx: Ctx, p: RigPalette, x: number, y: number): void {
-  const line = mix(p.eDim, p.e, 0.35);
-  Px(ctx, x, y - 1, line);
-  Px(ctx, x + 1, y, line);
-  Px(ctx, x + 2, y - 1, line);
-}
-
 /** An eye of the coarse face. Side 0 is the left one; `n` rows are covered by the shutter. */
 export function eye1(ctx: Ctx, s: EyeSpot, shape: EyeShape, ex: number, row: number, side: number, n: number): void {
   const { p } = s;
@@ -47,8 +39,7 @@ export function eye1(ctx: Ctx, s: EyeSpot, shape: EyeShape, ex: number, row: num
   const bare = NOLID.has(shape);
   const shut = bare ? 0 : rows === 4 ? round((n * 4) / 3) : n;
   if (shut >= rows) {
-    if (shape === 'sleepy') asleep(ctx, p, ex, ey + rows - 1);
-    else R(ctx, ex, ey + rows - 1, 3, 1, p.eD);
+    R(ctx, ex, ey + rows - 1, 3, 1, shape === 'sleepy' ? p.eDim : p.eD);
     return;
   }
   if (s.halo > 0 && shape !== 'off') {
@@ -78,7 +69,7 @@ export function eye1(ctx: Ctx, s: EyeSpot, shape: EyeShape, ex: number, row: num
 function inShape(shape: EyeShape, u: number, v: number, io: number): boolean {
   if (shape === 'happy') {
     const d = Math.sqrt(0.9 * u * u + (v - 0.95) ** 2);
-    return d > 0.62 && d < 1.14 && v < 0.75;
+    return d > 0.5 && d < 1.12 && v < 0.62;
   }
   if (shape === 'heart') {
     const [x, y] = [1.2 * u, 0.3 - 1.25 * v];

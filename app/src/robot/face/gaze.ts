@@ -186,11 +186,8 @@ function settleFace(s: RigState, t: number, dt: number, blush: number): number {
   return round(s.blv);
 }
 
-/** Mouths that arch up between the eyes. Lowered eyes would run into them, so there only the glint looks down. */
-const ARCHED: ReadonlySet<string> = new Set(['sad', 'wavy']);
-
 /** Puts the eyes into the whole steps that the face is painted in. */
-function quantise(blush: number, arched: boolean): RigEyeState {
+function quantise(blush: number): RigEyeState {
   const r = lodOf(S);
   E.r = r;
   E.nL = clamp(round(E.lidL * 3 * r), 0, 3 * r);
@@ -198,7 +195,7 @@ function quantise(blush: number, arched: boolean): RigEyeState {
   E.gx = r === 1 ? signBeyond(E.px, 0.25) : round(4 * E.px) / 4;
   E.gy = r === 1 ? signBeyond(E.py, 0.3) : round(4 * E.py) / 4;
   E.lx = signBeyond(E.px, 0.62);
-  E.ly = min(signBeyond(E.py, 0.62), arched ? 0 : 1);
+  E.ly = signBeyond(E.py, 0.62);
   E.gq = round(3 * E.glow);
   E.bl = min(2, blush);
   return E;
@@ -235,9 +232,8 @@ export function eyeState(
     E.lidL = max(E.lidL, v);
     E.lidR = max(E.lidR, v);
   }
-  const arched = ARCHED.has(E.mouth);
   if (s && dt > 0) blush = settleFace(s, t, dt, blush);
-  return quantise(blush, arched);
+  return quantise(blush);
 }
 
 /** Eyes, and standing also the head, go to an event. One behind him he looks back at over the viewer's side. */

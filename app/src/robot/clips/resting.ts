@@ -159,13 +159,7 @@ export const think: Clip = (P, c, ta, t) => {
   P.hdy = -0.2;
   breathe(P, t, 0.6);
   P.gripN = P.bN = 1;
-  if (c.hold === 'lantern') {
-    // Where he searches, the lantern goes before the chin.
-    P.item = 'lantern';
-    P.lamp = 1;
-    P.bN = -1;
-    handN(P, c, 6.5, bodyTop(P, c) + 1);
-  } else handN(P, c, geom(P, c).headX + 3.5, bodyTop(P, c) - 1);
+  handN(P, c, geom(P, c).headX + 3.5, bodyTop(P, c) - 1);
   handF(P, c, 2, bodyMid(P, c) + 1);
   if (c.legs === 'legs') {
     P.fNx = 1.2;

@@ -123,16 +123,15 @@ export const feed: Clip = (P, c, ta, t) => {
   P.item = 'feed';
   P.hm = 'far';
   const top = bodyTop(P, c);
-  // The bag hangs before his body, where one can see it.
-  handF(P, c, 6, top + 5);
+  handF(P, c, 3, top + 4);
   if (u < 0.25) {
     const k = ease(u / 0.25);
-    handN(P, c, lerp(7, 6, k), lerp(top + 5, top + 3.5, k));
+    handN(P, c, lerp(4, 3, k), lerp(top + 5, top + 3, k));
   } else {
     const k = u < 0.45 ? eout((u - 0.25) / 0.2) : 1 - ease((u - 0.45) / 0.55);
     // The hand swings back to where the next dip begins.
     const from = u < 0.45 ? 0 : 1;
-    handN(P, c, lerp(6 + from, 10, k), lerp(top + 3.5 + 1.5 * from, top + 3, k));
+    handN(P, c, lerp(3 + from, 7.5, k), lerp(top + 3 + 2 * from, top + 4.5, k));
   }
   P.gripF = 1;
   P.gripN = u < 0.32 ? 1 : 0;

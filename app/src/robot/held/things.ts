@@ -83,16 +83,14 @@ const THINGS: ReadonlyMap<string, Thing> = new Map([
   ['book', thing(2, 2, { r: '#8a2a30', B: '#b8484e', g: K.gold, c: K.cream }, 'Brrc', 'rgrc', 'rrrc', 'rrrc', 'rrrc')],
   [
     'book1',
-    // Wider than the hands that hold it by its lower edge, or nobody would see that he reads.
     thing(
-      5,
-      5,
-      { r: '#a8343c', c: K.cream, D: '#a89878', p: '#fff8e8' },
-      'rccccDpppr',
-      'rcDDcDDDpr',
-      'rccccDpppr',
-      'rcDccDDppr',
-      'rrrrrrrrrr',
+      4,
+      2,
+      { r: '#8a2a30', c: K.cream, D: K.creamD, p: '#fff8e8' },
+      'ccccDppp',
+      'cDDcpDDp',
+      'cDccpDpp',
+      'rrrrrrrr',
     ),
   ],
   [

@@ -61,10 +61,8 @@ function dome(ctx: Ctx, p: RigPalette): void {
   Px(ctx, 2, 3, 'rgba(255,255,255,0.7)');
 }
 
-/** The dome's bulb, which thinks, and its rim. Both are glass and painted after the rust. */
+/** The dome's bulb, which thinks. It is glass and painted after the rust. */
 function bulb(ctx: Ctx, p: RigPalette): void {
-  // Without it the cap would seem to float before a pale sky or snow.
-  for (const x of [1, 11]) R(ctx, x, 2, 1, 4, 'rgba(84,134,160,0.75)');
   R(ctx, 5, 3, 3, 2, p.eDim);
   Px(ctx, 6, 2, K.metalL);
   Px(ctx, 6, 3, p.eL);

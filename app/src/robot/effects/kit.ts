@@ -39,7 +39,7 @@ export const fade = (opacity: number) => {
 };
 export const dot = (x: number, y: number, colour: string) => rect(x, y, 1, 1, colour);
 
-export const ZS = ['##.', '.#.', '.##'];
+export const ZS = ['##', '.#', '##'];
 export const ZZ = ['###', '..#', '.#.', '###'];
 export const HEART = ['#.#', '###', '.#.'];
 export const NOTE = ['.##', '.#.', '##.'];

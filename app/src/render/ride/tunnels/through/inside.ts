@@ -214,11 +214,16 @@ export function litInside(ctx: Ctx, passing: Omit<Passing, 'at'>, bore: Span): v
   const colour = windowColour(train);
   ctx.globalCompositeOperation = 'lighter';
   eachWindow(passing, a + 1, b - 1, (x, y, w, h) => {
-    ctx.globalAlpha = 0.62 * dark;
-    R(ctx, x, y, w, h, colour);
     ctx.globalAlpha = 0.1 * dark;
     R(ctx, x - 2, y - 2, w + 4, h + 4, colour);
   });
+  // Added to what the night's light leaves of them, the panes would be white.
+  ctx.globalCompositeOperation = 'source-over';
+  eachWindow(passing, a + 1, b - 1, (x, y, w, h) => {
+    ctx.globalAlpha = 0.92 * dark;
+    R(ctx, x, y, w, h, colour);
+  });
+  ctx.globalCompositeOperation = 'lighter';
   const lamp = headOf(train);
   const reach = lamp ? min(CONE_W, b - X0 - lamp[0] - 2) : 0;
   if (lamp && reach > 0 && X0 + lamp[0] > a) {

@@ -305,7 +305,7 @@ export function asOutbound(name: string, layer: Layer, s: RideScene): void {
   if (s.home) mirrorOff(B);
 }
 
-function flushLine({ home }: RideScene, inLandLight: boolean): void {
+export function flushLine({ home }: RideScene, inLandLight: boolean): void {
   const light = inLandLight ? env.tintCss : undefined;
   if (home) flushMirrored(light);
   else flushTo(buf, light);

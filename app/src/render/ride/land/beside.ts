@@ -1,18 +1,19 @@
 // The land of a ride where it goes on beside the full window's scene: the same bands and the same line in a wide picture.
 import * as land from '../../../art/land';
 import type { Ctx } from '../../../art/surface';
+import { env, nightIn } from '../../light/env';
 import { layLitStrip, lightThrough } from '../../light/lay-lit';
-import { clearWx, flushMirrored, flushWx } from '../../light/tint';
+import { clearWx } from '../../light/tint';
 import { paint } from '../../paint';
 import { TALL_W, W, Wx } from '../../surface';
 import { WXS } from '../../weather/state';
 import { riverBack, riverFront } from '../bridge/river';
 import { bridgeKind, bridgeSide } from '../bridge/side';
-import { asOutbound, rollingStock, streetLights, trainLights } from '../frame';
+import { asOutbound, flushLine, rollingStock, streetLights, trainLights } from '../frame';
 import { landPoles } from '../line/poles';
 import { type RideScene, shownRide } from '../scene';
 import type { Span } from '../structures';
-import { ballastAndSleepers, railsOn, tunnelFronts } from '../track';
+import { ballastAndSleepers, railsOn, trainInTunnel, tunnelFronts } from '../track';
 import { airBefore, distance, farMist, landBlit, layFuji, nearMist, onBand } from './bands';
 import { byTrainLight } from './by-train-light';
 import { landVis, lie } from './chunks';
@@ -41,13 +42,16 @@ function lamps(ctx: Ctx, s: RideScene): void {
 
 function line(t: number, shift: number, ahead: number): void {
   const s = rideMoved(shift, ahead);
-  const { d, rail, season, home, mountains, bridge, bridgeAt, tunnel, tunnel2, horizon } = s;
+  const { d, rail, season, mountains, bridge, bridgeAt, tunnel, tunnel2, horizon } = s;
   const river = moved(bridge, shift);
   const open = mountains.map((span) => moved(span, shift));
+  // As in the scene, the night's land lies in a light of its own.
+  const night = nightIn(env) > 0;
   clearWx();
   if (river) riverBack(Wx, river, rail, t, season);
   for (const one of [tunnel, tunnel2]) if (one) Wx.drawImage(one.picture.back, one.x, one.y);
   landPoles(Wx, d - shift, rail, Math.min(48, rail - horizon + 6), open, t, [river]);
+  if (night) flushLine(s, true);
   ballastAndSleepers(Wx, d - shift, rail, season, river);
   if (river) {
     riverFront(Wx, river, rail, t, season, bridgeAt);
@@ -55,9 +59,10 @@ function line(t: number, shift: number, ahead: number): void {
   }
   railsOn(Wx, rail);
   rollingStock(Wx, s);
+  trainInTunnel(Wx, s);
+  if (night) flushLine(s, false);
   tunnelFronts(Wx, s);
-  if (home) flushMirrored();
-  else flushWx();
+  flushLine(s, night);
   asOutbound('street lamps beside the scene', lamps, s);
   asOutbound("the train's lights beside the scene", trainLights, s);
 }

@@ -117,6 +117,22 @@ it('goes on with the cars of a long train, and with a carriage’s windows and s
   expect(new Set(px.subarray(80 * WIDTH, 80 * WIDTH + BEFORE)).size).toBeGreaterThan(12);
 });
 
+it.each([12, 23])('has the cars of a long train dark in a tunnel beside the scene, too, at %i', (hour) => {
+  const trainState = { ...quietView().trainState, cars: ['loco', ...Array(5).fill('passenger')] };
+  const ride = { from: 'station', to: 'market', region: 'local' };
+  const view = quietView({ scene: 'ride', season: 'autumn', hour, ride, trainState });
+  const [open, inBore] = [900, 1800].map((d) => {
+    RIDE.d = d;
+    light(view);
+    frameRide(view, 0, 0);
+    // Below the windows.
+    const from = (LG.rw - 13) * WIDTH;
+    const row = paintOutskirts(view, 0, WIDTH, BEFORE).px.slice(from + BEFORE / 2, from + BEFORE);
+    return row.reduce((sum, p) => sum + ((p >>> 8) & 255), 0);
+  });
+  expect(inBore).toBeLessThan(0.7 * open);
+});
+
 it('goes on with the terraces of the fields from both ends of the scene', () => {
   const view = quietView({ scene: 'fields', season: 'summer' });
   light(view);

@@ -104,10 +104,15 @@ const SITE = 22;
 const CART = [26, 26] as const;
 const MERCHANT = [44, 7] as const;
 
-function place(key: string | number, who: Figure, t: number): void {
-  const before = beforeLine(who);
-  const stops = !MOVES.test(who.anim ?? '') && (before || !SEATED.test(who.anim ?? ''));
-  const at = stops ? freeColumn(who.x, before) : who.x;
+/** On the platform whoever sits or sleeps keeps his column. */
+const keepsSeat = (who: Figure) => !beforeLine(who) && SEATED.test(who.anim ?? '');
+function takeSeat(who: Figure): void {
+  if (keepsSeat(who)) ground.take(who.x, OTHERS, sideOf(false));
+}
+
+function place(key: string | number, who: Figure, t: number, seated = keepsSeat(who)): void {
+  const stops = !seated && !MOVES.test(who.anim ?? '');
+  const at = stops ? freeColumn(who.x, beforeLine(who)) : who.x;
   columns.set(who, stepTo(key, who.x, at - who.x, t));
 }
 
@@ -188,20 +193,24 @@ export function findColumns(view: View, t: number, scene: string): void {
     ground.take(merchantColumn(view) + from, half, BEFORE);
   }
   const episode = view.arc13?.person;
+  const residents = station?.residents ?? [];
+  const guests = station?.matsuri?.guests ?? [];
+  for (const people of [passengers, residents, guests]) people.forEach(takeSeat);
+  if (episode) takeSeat(episode);
   if (episode) place('episode', episode, t);
   // A cogwheel behind a head would be its hair.
   for (const thing of pickups) if (pickupRow(thing, view) > thing.y) ground.take(thing.x, OTHERS, BEFORE);
   atSites.clear();
   for (const { helpers } of sites) for (const helper of helpers) placeHelper(helper, t);
   for (const p of passengers) place(`passenger ${p.id}`, p, t);
-  for (const r of station?.residents ?? []) {
+  for (const r of residents) {
     const there = atSites.get(siteKey(r));
     if (there === undefined) place(siteKey(r), r, t);
     else columns.set(r, there);
   }
-  for (const guest of station?.matsuri?.guests ?? []) place(`guest ${guest.id}`, guest, t);
+  for (const guest of guests) place(`guest ${guest.id}`, guest, t);
   for (const friend of station?.yokaiFriends ?? []) placeSpirit(friend, t);
-  for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t);
+  for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t, false);
   for (const prop of station?.props ?? []) placePet(prop, view, t);
 }
 

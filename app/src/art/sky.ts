@@ -43,7 +43,6 @@ export interface SkyEnv {
   gold: number;
   /** Snow lies: it takes its colour from the whole sky, not from the sun alone. */
   snow: boolean;
-  summer: boolean;
   /** How visible the sun is. */
   sunA: number;
   fog: Triple;
@@ -190,7 +189,6 @@ export function env(hour: number, season: string, weather: string, scene: string
     stars: clamp((d - 0.45) / 0.5, 0, 1),
     gold: Math.max(goldAt(h), sunStaysLow(season, weather, scene) ? lateMorning(h) : 0),
     snow: season === 'winter',
-    summer: season === 'summer',
     sunA: 1,
     fog: [0, 0, 0],
     scene,

@@ -126,55 +126,11 @@ function paintGreat(closed: boolean): Uint8Array {
   return map;
 }
 
-/** A summer's clouds tower over the horizon: the column of the middle, how high, and half the width. Neither sun nor moon comes by before them. */
-const TOWERS: readonly (readonly [number, number, number])[] = [
-  [174, 34, 30],
-  [8, 22, 26],
-  [92, 64, 34],
-  [292, 58, 36],
-  [236, 26, 24],
-  [410, 40, 32],
-];
-
-const HAZE = 9;
-
-/** Round heaps, the lower ones before the higher, each lit from above; the foot is lost in the haze. */
-function tower(map: Uint8Array, [middle, high, half]: (typeof TOWERS)[number]): void {
-  const steps = Math.round(high / 4);
-  for (let i = 0; i <= steps; i++) {
-    const u = 1 - i / steps;
-    const spread = half * (0.18 + 0.72 * (1 - u) ** 0.7);
-    for (let k = 0; k < 4; k++) {
-      const seed = 3.1 * i + 7.7 * k + middle;
-      const r = (0.2 + 0.16 * hash(seed)) * half * (1 - 0.35 * u);
-      const [cx, cy] = [middle + spread * (2 * hash(1.7 * seed + 2) - 1), u * (high - r)];
-      for (let dy = -Math.floor(r); dy <= r; dy++) {
-        const across = Math.floor(Math.sqrt(r * r - dy * dy));
-        const row = Math.round(cy + dy);
-        if (row < 0) continue;
-        for (let dx = -across; dx <= across; dx++) {
-          const x = (Math.round(cx + dx) + SPAN) % SPAN;
-          const shade = 0.4 + 0.22 * u + (0.5 * dy - 0.2 * dx) / r;
-          const hazy = (16 * row) / HAZE < BAYER[(x & 3) + 4 * (row & 3)];
-          map[(row + BELOW) * SPAN + x] = hazy ? 0 : tone(shade, x, row);
-        }
-      }
-    }
-  }
-}
-
-function paintTowers(): Uint8Array {
-  const map = new Uint8Array(SPAN * ROWS);
-  for (const one of TOWERS) tower(map, one);
-  return map;
-}
-
 const PAINTERS = {
   closed: () => paintDeck(true),
   open: () => paintDeck(false),
   greatClosed: () => paintGreat(true),
   greatOpen: () => paintGreat(false),
-  towers: paintTowers,
 };
 const painted = new Map<keyof typeof PAINTERS, Uint8Array>();
 function deckOf(name: keyof typeof PAINTERS): Uint8Array {
@@ -204,10 +160,7 @@ const LOOKS: Readonly<Record<string, Look | undefined>> = {
   storm: { closed: true, dark: '#1c2130', darkK: 0.8, light: '#7c828c', lightK: 0.5 },
   typhoon: { closed: true, dark: '#1c2130', darkK: 0.8, light: '#7c828c', lightK: 0.5 },
 };
-const TOWERING: Look = { closed: false, dark: '#8fb0e2', darkK: 0.7, light: '#ffffff', lightK: 0.96 };
-const towers = ({ weather, summer }: SkyEnv): boolean => summer && weather === 'clear';
-const lookOf = (e: SkyEnv): Look | undefined =>
-  Object.hasOwn(LOOKS, e.weather) ? LOOKS[e.weather] : towers(e) ? TOWERING : undefined;
+const lookOf = (e: SkyEnv): Look | undefined => (Object.hasOwn(LOOKS, e.weather) ? LOOKS[e.weather] : undefined);
 
 /** In a day the closed sky of the full window goes by once, in whole patterns of its dither. */
 const passed = (hour: number): number => 4 * Math.floor((SPAN / 4) * (hour / 24));
@@ -221,15 +174,13 @@ const tonesOn =
 /** Tells for each column and row over the horizon which tone of the strip's closed sky lies there; null under an open one. */
 export function deckAt(e: SkyEnv): Tones | null {
   const look = lookOf(e);
-  return look && !towers(e) ? tonesOn(deckOf(look.closed ? 'closed' : 'open'), 0) : null;
+  return look ? tonesOn(deckOf(look.closed ? 'closed' : 'open'), 0) : null;
 }
 
-/** The same for the full window, where in summer an open sky has its clouds too. */
+/** The same for the full window. */
 export function tallDeckAt(e: SkyEnv): Tones | null {
   const look = lookOf(e);
-  if (!look) return null;
-  if (towers(e)) return tonesOn(deckOf('towers'), 0);
-  return tonesOn(deckOf(look.closed ? 'greatClosed' : 'greatOpen'), passed(e.hour));
+  return look ? tonesOn(deckOf(look.closed ? 'greatClosed' : 'greatOpen'), passed(e.hour)) : null;
 }
 
 /** The sky's colour at some height as a tone of the clouds takes it on. */

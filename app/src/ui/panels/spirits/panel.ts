@@ -1,6 +1,5 @@
 // The panel of the station's spirits: yokai that get used to the robot in the paper lantern, and those that live at the station. The
 // player may give them names, let a tame one out, and let any of them go home.
-import { onNewGame } from '../../../core/new-game';
 import type { YokaiPanelInfo, YokaiRow } from '../../../game/yokai/types';
 import type { AddedPanel } from '../../api';
 import { btn, el, fieldKeys, label, line, sfx, typing } from '../../kit/dom';
@@ -52,22 +51,19 @@ function nameField({ key, name }: YokaiRow): HTMLInputElement {
   return field;
 }
 
-/** The one whose button asks whether to let it go; the panel may be drawn again in between. */
-let asked: string | null = null;
-onNewGame(() => {
-  asked = null;
-});
-
-/** Letting go takes two presses of the same button. */
+/** Letting go takes two presses of the same button, with nothing drawn anew in between. */
 function goodbye(key: string): HTMLButtonElement {
-  const sure = asked === key;
-  const button = btn(`🍃 ${t(sure ? 'y16.p.byeQ' : 'y16.p.bye')}`, `small soft${sure ? ' bad' : ''}`, () => {
-    asked = sure ? null : key;
+  let sure = false;
+  const button = btn(`🍃 ${t('y16.p.bye')}`, 'small soft', () => {
     if (sure) {
       game().yk16Bye(key);
       sfx('ui');
+      rerender();
+      return;
     }
-    rerender();
+    sure = true;
+    button.textContent = `🍃 ${t('y16.p.byeQ')}`;
+    button.classList.add('bad');
   });
   button.id = `bye-${key}`;
   button.dataset.ykBye = key;
@@ -139,9 +135,9 @@ function render(body: HTMLElement): void {
 }
 
 let told = '';
-/** Who is writing a name is not disturbed. */
+/** Who is writing a name, or is asked whether to let one go, is not disturbed. */
 function live(): string {
-  if (!typing()) told = JSON.stringify(spirits());
+  if (!typing() && !document.querySelector('.yk16-b .bad')) told = JSON.stringify(spirits());
   return told;
 }
 

@@ -117,8 +117,9 @@ it('gives a spirit a name and back again, and lets it go only at the second pres
   expect(await field.inputValue()).toBe(first);
   const bye = page.locator('[data-yk-bye]');
   await bye.click();
-  expect(await name()).toBe(first);
   await page.evaluate(() => QM.UI.rerender());
+  await bye.press('Enter');
+  expect(await name()).toBe(first);
   await bye.press('Enter');
   expect(await name()).toBeUndefined();
   expect(await page.isVisible('.qmst-note')).toBe(true);

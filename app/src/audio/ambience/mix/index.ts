@@ -21,10 +21,9 @@ function mixPlace(mix: Mix, amb: SceneSound, phase: PhaseId): void {
   else if (onTrain(amb)) mixRide(mix, amb, phase);
 }
 
-/** Nowhere do insects sing in winter and spring, and no frog in winter. */
+/** Over snow no insect sings, and no frog. */
 function sleepingSeason({ lv }: Mix, { season }: SceneSound): void {
-  if (season === 'winter' || season === 'spring') scale(lv, INSECTS, 0);
-  if (season === 'winter') scale(lv, ['frogs'], 0);
+  if (season === 'winter') scale(lv, [...INSECTS, 'frogs'], 0);
 }
 
 export function computeMix(amb: SceneSound): Mix {

@@ -22,6 +22,8 @@ it.each<[string, Partial<SceneSound>, object]>([
   ['nights are nights at any hour', { place: 'night' }, { stream: 1, owl: 1, crickets: 1, minmin: undefined }],
   ['fields', { place: 'fields', phase: 'evening' }, { stream: 0.25, frogs: 0.96, wind: 0.65, furin: 0 }],
   ['no cicada sings in the snow-free winter either', winter, { minmin: 0, minminBed: 0, frogs: 0, sparrows: 0.35 }],
+  ['crickets of a spring night', { season: 'spring', phase: 'night' }, { crickets: 1, suzumushi: 1 }],
+  ['none in a city', { place: 'town', town: 'nara', season: 'spring', phase: 'night' }, { crickets: 0, suzumushi: 0 }],
   ['cicadas at the station until autumn', { season: 'autumn', phase: 'evening' }, { minmin: 0.2, higurashi: 1 }],
   ['market by night', { place: 'town', phase: 'night' }, { crowd: 0.25, handbell: 0, bikeBell: 0, farTrain: 0 }],
   ['market in the morning', { place: 'town', phase: 'morning' }, { talk: 0.7, bikeBell: 0.42, furin: 0.1375 }],

@@ -134,6 +134,7 @@ const CITY: Record<CityId, Town> = {
 
 /** A city has fewer insects than the valley, and each has its time of the year. */
 function cityInsects({ lv }: Mix, { season }: SceneSound): void {
+  if (season === 'spring') scale(lv, INSECTS, 0);
   if (season === 'autumn') {
     scale(lv, ['minmin', 'minminBed'], 0);
     scale(lv, ['higurashi'], 0.4);

@@ -7,6 +7,7 @@ import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { outOfTime } from '../../layers/arriving';
 import { rememberSky } from '../../layers/before-sky';
+import { shownPart } from '../../layers/onto-frame';
 import { turnWithNextFrame } from '../../layers/turning';
 import { env, nightIn } from '../../light/env';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../light/lay-lit';
@@ -146,8 +147,9 @@ export function distance(
     return;
   }
   layLitStrip(land.plain(season, rw - hor + 2), 0.07 * d - shift, hor + 1, lightThrough(0.3), home, cover);
+  const { left, right } = shownPart();
   B.globalAlpha = 0.5;
-  R(B, 0, hor + 1, W, 1, mix(css(env.hor), '#ffffff', 0.2));
+  R(B, left, hor + 1, right - left, 1, mix(css(env.hor), '#ffffff', 0.2));
   B.globalAlpha = 1;
 }
 

@@ -3,7 +3,7 @@ import { get, hash, mk } from '../kit';
 import { ell, line, P, R } from '../pixels';
 import { recent } from '../recent';
 import type { Ctx, Surface } from '../surface';
-import { floor, mx, round } from './brush';
+import { floor, round } from './brush';
 import { pal } from './palette';
 import type { LightKind } from './types';
 
@@ -143,8 +143,7 @@ export const tuft = (season: string, v: number): Surface =>
       pampas(x);
       return;
     }
-    // Near to the ground's own tone: whole rows of them pass before the wheels.
-    const [c0, c1, c2] = snow ? ['#c6d4e6', '#dbe5f1', '#e6edf5'] : [gD, mx(gD, g, 0.5), mx(g, gL, 0.25)];
+    const [c0, c1, c2] = snow ? ['#dfe8f2', '#ffffff', '#c8d4e2'] : [gD, g, gL];
     for (let k = 0; k < 5; k++) {
       const h = 3 + floor(5 * hash(3.7 * k + v));
       R(x, 1 + 2 * k, 9 - h, 1, h, k % 2 ? c0 : c1);

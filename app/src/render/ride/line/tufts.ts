@@ -11,8 +11,8 @@ import { type Free, within } from './events';
 
 const kilometrePost = () =>
   get('km-post', 5, 11, (x) => {
-    R(x, 2, 2, 1, 9, '#8e8a82');
-    R(x, 0, 0, 5, 3, '#d8d4c8');
+    R(x, 2, 2, 1, 9, '#e8e4dc');
+    R(x, 0, 0, 5, 3, '#f4f0e6');
     R(x, 1, 1, 3, 1, '#3a3440');
   });
 
@@ -92,8 +92,8 @@ const cabinet: Thing = (ctx, x, y) => {
 };
 
 const whistlePost: Thing = (ctx, x, y) => {
-  R(ctx, x + 2, y - 12, 1, 12, '#8e8a82');
-  R(ctx, x, y - 17, 5, 5, '#d8d4c8');
+  R(ctx, x + 2, y - 12, 1, 12, '#f0ece4');
+  R(ctx, x, y - 17, 5, 5, '#f8f4ec');
   line(ctx, x + 1, y - 16, x + 3, y - 14, '#1e1e26');
   line(ctx, x + 3, y - 16, x + 1, y - 14, '#1e1e26');
 };

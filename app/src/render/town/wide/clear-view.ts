@@ -12,7 +12,7 @@ import { goOnFoot, newTrail, onHisWay } from '../on-foot';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
 import type { RobotFigure } from './robot';
-import { STLB, STLW, STLX } from './stalls';
+import { BOOTH, STLB, STLW, STLX } from './stalls';
 import { TRAM_LENGTH } from './tram';
 import { TAXI_W } from './vehicles';
 
@@ -146,6 +146,7 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
   const tram = kit.tram ? COST.booth * overlap(X, kit.tram.a, kit.tram.a + TRAM_LENGTH) : 0;
   const end = COST.end * Math.max(0, FROM_END - (W - X)) + COST.buttons * Math.max(0, BUTTONS - (W - X));
   const taxi = kit.taxi ? COST.booth * overlap(X, kit.taxi[0] - BESIDE_TAXI, kit.taxi[0] + TAXI_W + BESIDE_TAXI) : 0;
+  const faces = [...kit.traders.map(([x]) => x), ...STLX.filter((_, i) => STLB[i]).map((x) => x + BOOTH / 2)];
   return (
     stalls +
     before +
@@ -154,7 +155,7 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
     tram +
     taxi +
     end +
-    COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length
+    COST.keeper * faces.filter((x) => Math.abs(x - X) < 2 * HALF).length
   );
 }
 

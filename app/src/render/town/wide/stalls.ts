@@ -21,7 +21,7 @@ export const STLX: number[] = [];
 export const STLB: boolean[] = [];
 export const STLW: number[] = [];
 
-const BOOTH = 40;
+export const BOOTH = 40;
 const MOST_BOOTHS = 2;
 
 const displayWidth = (i: number, place: string) => 24 + 4 * ((7 * i + place.length) % 3);

@@ -40,7 +40,11 @@ function lamps(ctx: Ctx, s: RideScene): void {
   ctx.globalCompositeOperation = 'source-over';
 }
 
-function line(t: number, shift: number, ahead: number): void {
+const shiftOf = (home: boolean, before: number): number => (home ? W - before - TALL_W : before);
+
+/** The line and the train, over the whole picture at once: what is drawn later on one side would hide the lights of the other. */
+export function lineBeside(t: number, before: number, ahead = 0): void {
+  const shift = shiftOf(shownRide().home, before);
   const s = rideMoved(shift, ahead);
   const { d, rail, season, mountains, bridge, bridgeAt, tunnel, tunnel2, horizon } = s;
   const river = moved(bridge, shift);
@@ -67,8 +71,6 @@ function line(t: number, shift: number, ahead: number): void {
   asOutbound("the train's lights beside the scene", trainLights, s);
 }
 
-const shiftOf = (home: boolean, before: number): number => (home ? W - before - TALL_W : before);
-
 /** Onto the wide buffer in use, in which `before` columns come before the scene's first: what is far, down to the hills. */
 export function farBeside(t: number, before: number): void {
   const { d, home, region, season, horizon, rail } = shownRide();
@@ -84,7 +86,7 @@ export function farBeside(t: number, before: number): void {
   if (WXS.fogK > 0) paint(farMist, true);
 }
 
-/** Before that what passes quickly: fields, line and train. The land may be so many columns ahead of the scene's. */
+/** Before that the fields, which pass quickly. The land may be so many columns ahead of the scene's. */
 export function nearBeside(t: number, before: number, ahead = 0): void {
   const { home, region, season, bridge } = shownRide();
   const d = shownRide().d + ahead;
@@ -100,5 +102,4 @@ export function nearBeside(t: number, before: number, ahead = 0): void {
   onBand(FRONT, t, home, 1);
   byTrainLight(FRONT, { ...rideMoved(shift, ahead), bridge: river });
   if (WXS.fogK > 0) paint(nearMist, true);
-  paint(line, t, shift, ahead);
 }

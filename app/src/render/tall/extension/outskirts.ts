@@ -11,7 +11,7 @@ import { env } from '../../light/env';
 import { clearWx, flushWx, tintedCopy } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
-import { farBeside, nearBeside } from '../../ride/land/beside';
+import { farBeside, lineBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { redSkyBeside, warmBeside } from '../../shared/moments/weather/washes';
 import { ownLayout } from '../../shared/trains/layout';
@@ -151,7 +151,9 @@ function layNear(t: number, before: number): void {
   buf.px.set(far.sky.px.subarray(0, (LG.hor + 1) * width));
   rememberSky(LG.hor + 1);
   buf.px.set(far.land.px.subarray(LG.nearY * width), LG.nearY * width);
-  onBothSides(width, before, LG.nearY, () => paint(nearBeside, t, before, RIDE.v * HALF_FRAME));
+  const ahead = RIDE.v * HALF_FRAME;
+  onBothSides(width, before, LG.nearY, () => paint(nearBeside, t, before, ahead));
+  paint(lineBeside, t, before, ahead);
   px.set(buf.px.subarray(LG.nearY * width), LG.nearY * width);
   leaveWide();
 }

@@ -98,7 +98,7 @@ function covers(p: Passenger, view: View, x: number, y: number): boolean {
 /** A small thing needs no better aim than this, both ways. */
 const PICKUP_REACH = 11;
 const pickupAt = (view: View, x: number, y: number, hidden: boolean) =>
-  view.pickups.find((q) => {
+  view.pickups.findLast((q) => {
     const row = pickupRow(q, view);
     return !(hidden && row === q.y) && Math.abs(x - q.x) <= PICKUP_REACH && Math.abs(y - row) <= PICKUP_REACH;
   });

@@ -75,12 +75,17 @@ function play(program, words) {
   const started = Date.now();
   return new Promise((resolve) => {
     const game = spawn(program, words, { cwd: root, stdio: 'inherit' });
-    for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => game.kill(signal));
+    let stopped = false;
+    for (const signal of ['SIGINT', 'SIGTERM'])
+      process.on(signal, () => {
+        stopped = true;
+        game.kill(signal);
+      });
     game.on('error', () => resolve(false));
     game.on('exit', (code, signal) => {
       // A player's own way to end it; any other signal is a crash.
       const wanted = signal ? signal === 'SIGINT' || signal === 'SIGTERM' : !code;
-      resolve(wanted || Date.now() - started > 10_000);
+      resolve(stopped || wanted || Date.now() - started > 10_000);
     });
   });
 }
@@ -114,8 +119,9 @@ async function playInChromium() {
 ensurePackages();
 buildIfChanged();
 const screen = !linux || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
-if (!(screen && ((await playInElectron()) || (await playInChromium())))) {
+let played = screen && ((await playInElectron()) || (await playInChromium()));
+if (!played) {
   say('No window can be opened here. The game runs in any browser, at this address:');
-  await play(process.execPath, ['node_modules/vite/bin/vite.js', 'preview']);
+  played = await play(process.execPath, ['node_modules/vite/bin/vite.js', 'preview']);
 }
-process.exit();
+process.exit(played ? 0 : 1);

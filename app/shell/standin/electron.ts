@@ -54,7 +54,7 @@ export const app: Host['app'] = {
   quit() {
     // The window goes first, so that the page can save; then the last window's end ends the program.
     if (window && !window.isDestroyed()) window.close();
-    else this.exit(0);
+    else this.exit(window?.failed ? 1 : 0);
   },
   exit: (code) => process.exit(code),
   getLoginItemSettings: () => ({ openAtLogin: false }),

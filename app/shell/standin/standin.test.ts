@@ -122,4 +122,11 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
     await over;
     expect(JSON.parse(readFileSync(join(folder, 'save.json'), 'utf8')).act).toMatchObject({ id: 'ride' });
   });
+
+  it('says so when the browser ends before its window comes up', async () => {
+    const browser = join(folder, 'broken.sh');
+    writeFileSync(browser, '#!/bin/sh\nexit 1\n', { mode: 0o755 });
+    vi.stubEnv('CHROMIUM', browser);
+    expect(await ended(play())).toBe(1);
+  });
 });

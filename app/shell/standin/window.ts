@@ -22,6 +22,8 @@ interface Surroundings {
 
 export class StandinWindow extends EventEmitter implements HostWindow {
   readonly webContents: PageFrame;
+  /** The browser ended before its window came up. */
+  failed = false;
   private wid = 0;
   private gone = false;
   private settled = false;
@@ -45,7 +47,10 @@ export class StandinWindow extends EventEmitter implements HostWindow {
     const empty = `data:text/html,<title>${TITLE}</title><body bgcolor="${encodeURIComponent(backgroundColor)}">`;
     const flags = [`--app=${empty}`, `--window-position=${x},${y}`, `--window-size=${width},${height}`];
     const before = Promise.all([around.desktop.titled(TITLE), around.desktop.active()]);
-    this.browser = new Chromium(around.profile, flags, () => this.end());
+    this.browser = new Chromium(around.profile, flags, () => {
+      this.failed = !this.wid;
+      this.end();
+    });
     this.browser.onEvent = (event) => this.hear(event);
     this.webContents = new PageFrame(this.browser);
     this.opened = before.then(([others, active]) => this.open(others, active));

@@ -35,7 +35,7 @@ function wireRow(kind: string, S: number, { yb, laneY }: Band): number | undefin
 
 function wires(L: Stretch, band: Band): void {
   const { ox, w, sp } = L;
-  const colour = sp.snow ? '#5a566450' : '#4a445260';
+  const colour = sp.snow ? '#5a5664' : '#4a4452';
   let last: [x: number, y: number] | undefined;
   for (let S = floor((ox - 220) / 6); 6 * S < ox + w + 220; S++) {
     const row = isOpen(6 * S, 3) ? undefined : wireRow(L.kindAt(6 * S), S, band);

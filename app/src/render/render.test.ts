@@ -284,6 +284,24 @@ describe('the camera', () => {
     expect([56, 46, 20].map(rowsAt)).toEqual([42, 32, 6]);
   });
 
+  it('draws back from the yokai’s train only as far as its riders and his feet need, and comes back', () => {
+    enterWide(960, WIDE.ih);
+    const { rail, f0 } = wLay();
+    Object.assign(robotDraw, { x: 400, y: f0 - 30 });
+    const at = view({ cam: { zoom: 2 }, robotFound: true });
+    const visit = {
+      ...at,
+      train: { kind: 'yokai' },
+      nightAuto: { mode: 'station', yokai: [], t: 0 },
+    } as unknown as View;
+    camUpdate(visit, 'night', 0.016);
+    expect(CAM.z).toBeGreaterThan(1);
+    expect(CAM.z).toBeLessThan(2);
+    expect(CAM.oy / CAM.k).toBeLessThanOrEqual(rail - 49);
+    for (let i = 0; i < 60; i++) camUpdate(at, 'station', 1 / 30);
+    expect(CAM.z).toBe(2);
+  });
+
   it.each([
     [200, 1.5],
     [200, 2],

@@ -6,7 +6,6 @@ import type { View } from '../../core/records/view';
 import { cutBoxes, cutIH } from '../interior/cutaway/boxes';
 import { standOn } from '../interior/cutaway/picture';
 import { roofRiders } from '../night/ride/ride';
-import { v8Visiting } from '../night/visit/plan';
 import { shared } from '../page/shared';
 import { railRow } from '../ride/land/geometry';
 import { H, W } from '../surface';
@@ -126,9 +125,6 @@ function wantedRow(view: View, scene: string, seen: number, rail: number | null)
   return y;
 }
 
-/** The night's visitors come from both ends of the station: what they do there is seen as a whole. */
-const showsAll = (view: View): boolean => !!v8Visiting(view);
-
 /** Rows of sky over a sight. */
 const SKY = 2;
 
@@ -147,7 +143,6 @@ function wholeSight(zoom: number, top: number): number {
 }
 
 function wantedZoom(view: View, scene: string, rail: number | null): number {
-  if (showsAll(view)) return 1;
   const zoom = zoomSnap(view.cam.zoom);
   const top = sightToShow(view, scene);
   if (top !== null) return wholeSight(zoom, top);
@@ -170,10 +165,10 @@ function withinFree(at: number, seen: number): number {
   return within(at - left, W, seen - 2 * left) + left;
 }
 
-function wantedColumn(view: View, seen: number): number {
+function wantedColumn(seen: number): number {
   const left = aside(seen);
   if (!left && CAM.z <= 1.001 && W <= seen + 0.5) return W / 2;
-  return withinFree((showsAll(view) ? W / 2 : CAM.fx) + left, seen);
+  return withinFree(CAM.fx + left, seen);
 }
 
 // Another game begins where he is in it.
@@ -194,7 +189,7 @@ export function stepAhead(view: View, scene: string, dt: number): typeof ahead |
   camTarget(view, scene);
   // Once a panel has closed, the view leaps back from beyond the world's end.
   const vw = viewW(CAM.z);
-  ahead[0] = withinFree(CAM.cx + (wantedColumn(view, vw) - CAM.cx) * easing(dt), vw) - CAM.cx;
+  ahead[0] = withinFree(CAM.cx + (wantedColumn(vw) - CAM.cx) * easing(dt), vw) - CAM.cx;
   ahead[1] = (wantedRow(view, scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
   return ahead;
 }
@@ -216,7 +211,7 @@ function heedPlayer(view: View, scene: string): void {
     CAM.calm = false;
   } else if (!sees) CAM.chosen = false;
   CAM.step = step;
-  if ((sees && !CAM.chosen) || showsAll(view)) CAM.calm = true;
+  if (sees && !CAM.chosen) CAM.calm = true;
 }
 
 /** How fast the calm camera swings to its zoom, without swinging past it. */
@@ -243,7 +238,7 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   zoomTowards(wantedZoom(view, scene, rail), step);
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
-  const x = wantedColumn(view, vw);
+  const x = wantedColumn(vw);
   const y = wantedRow(view, scene, vh, rail);
   const ease = CAM.ready ? easing(dt) : 1;
   CAM.ready = true;

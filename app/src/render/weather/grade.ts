@@ -59,10 +59,16 @@ export function gradeFrame(wet: number, night: number, flash: number): void {
 }
 
 /** The same on a layer that is laid beside the frame. */
-export function gradeLayer({ px, width }: Surface, wet: number, night: number, fromRow = 0): void {
+export function gradeLayer(
+  { px, width, height }: Surface,
+  wet: number,
+  night: number,
+  fromRow = 0,
+  end = height,
+): void {
   if (wet <= 0) return;
   make(Math.round(20 * wet) / 50, Math.round(20 * night) / 20, 0);
-  for (let i = fromRow * width; i < px.length; i++) {
+  for (let i = fromRow * width; i < end * width; i++) {
     const p = px[i] | 0;
     if (p !== 0) px[i] = red[p & 255] | green[(p >> 8) & 255] | blue[(p >> 16) & 255] | (p & 0xff000000);
   }

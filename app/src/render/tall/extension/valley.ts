@@ -14,7 +14,8 @@ import { ridgesBeside } from '../../sky/mountains';
 import { skyBeside } from '../../sky/tall';
 import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { refill } from '../../traces';
-import { dropsBeside, weatherBeside } from '../../weather/overlay';
+import { gradeLayer } from '../../weather/grade';
+import { dropsBeside, weatherBeside, wetLook } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { floodBeside, lampsLit } from '../station/floodlight';
 import { ensureStation } from '../station/layer';
@@ -134,12 +135,12 @@ const veils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 
 function measureVeils(view: View): void {
   skyAlone(plainSky, view);
-  // Fog is laid over the valley itself. Only by night does the scene differ by more, for the sky in its first row, where there is next to no fog.
-  const [lowest, share] = WXS.fogK > 0 ? [SKY[0], env.dark] : [SKY[2], 1];
+  // Fog is laid over the valley itself, and what wet air does to the sky. Only by night does the ground differ by more.
+  const [above, below] = WXS.fogK > 0 ? [0, env.dark] : [1, 1];
   veils.forEach((veil, side) => {
     for (let c = 0; c < 3; c++) {
-      const at = ROWS.map(
-        (row) => share * (row < PLATFORM ? skyDiffers(min(row, lowest), 8 * c) : groundDiffers(row, 8 * c, side)),
+      const at = ROWS.map((row) =>
+        row < PLATFORM ? above * skyDiffers(min(row, SKY[2]), 8 * c) : below * groundDiffers(row, 8 * c, side),
       );
       for (let y = 0; y < TALL_H; y++) {
         let k = 0;
@@ -338,6 +339,7 @@ export function besideInWeather(land: Surface, t: number, before: number, foggy:
   buf.px.set(land.px);
   if (foggy) weatherBeside(t, before);
   else dropsBeside(t, before);
+  if (foggy && WXS.fogK > 0) gradeLayer(buf, wetLook(), env.dark, 0, PLATFORM);
   buf.touch();
   const whole = buf;
   leaveWide();

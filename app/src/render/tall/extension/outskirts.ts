@@ -8,7 +8,7 @@ import { wrap } from '../../../core/wrap';
 import { emptyCarriage } from '../../interior/tall/scene';
 import { rememberSky } from '../../layers/before-sky';
 import { env } from '../../light/env';
-import { clearWx, flushWx, tintedCopy } from '../../light/tint';
+import { clearWx, flushWx, tintedCopy, underLamps } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { farBeside, lineBeside, nearBeside } from '../../ride/land/beside';
@@ -167,6 +167,12 @@ export function rollOutskirts(view: View, t: number, before: number): Surface {
   return picture;
 }
 
+/** The lamplight at the scene's edges goes on beside it: no car of a train changes its colour there. */
+function lampsBeside(columns: Float32Array | null, width: number, before: number): Float32Array | null {
+  if (columns?.length !== TALL_W) return columns;
+  return Float32Array.from({ length: width }, (_, x) => columns[clamp(x - before, 0, TALL_W - 1)]);
+}
+
 let picture = new Surface(1, 1);
 /** The train that waits behind an old town is longer than the scene; houses stand before it. */
 function trainBehind(view: View, t: number, before: number, street: Street): void {
@@ -176,7 +182,10 @@ function trainBehind(view: View, t: number, before: number, street: Street): voi
   buf.px.set(px);
   clearWx();
   const x = waitingTrain(view, t, before) + before;
+  const { columns } = underLamps;
+  underLamps.columns = lampsBeside(columns, width, before);
   flushWx();
+  underLamps.columns = columns;
   paint(standingLights, onFrame, view.trainState, x, TOWN_RAIL, t);
   for (let y = TOWN_RAIL - TRAIN_H; y <= TOWN_RAIL; y++) {
     for (let column = max(0, x); column < min(width, x + len); column++) {

@@ -25,8 +25,7 @@ interface Place {
   season: string;
 }
 
-const landAt = (region: string, at: number) => landSeg('near', region, Math.floor(at / SEGN));
-const byTheSea = (region: string, at: number) => landAt(region, at) === 'coast';
+const byTheSea = (region: string, at: number) => landSeg('near', region, Math.floor(at / SEGN)) === 'coast';
 
 /** What falls from an old tree in its season. */
 const FALLS: Readonly<Record<string, readonly string[] | undefined>> = {

@@ -20,12 +20,18 @@ interface Fading {
   /** What of the grey each of red, green and blue keeps, and what dust adds to it. */
   dust: readonly (readonly [grey: number, more: number])[];
 }
-/** Old wood is brown. */
-export const BROWNED: Fading['dust'] = [
-  [0.9, 14],
-  [0.88, 6],
-  [0.75, 0],
-];
+/** Old wood is brown; the wilder a place (`k`, up to 1), the greyer and the rougher. */
+export const weathered = (k: number): Fading => ({
+  share: 0.3 + 0.25 * k,
+  bright: 0.82 + 0.13 * (1 - k),
+  grain: 18 * (0.35 + 0.65 * k),
+  fine: true,
+  dust: [
+    [0.9, 14],
+    [0.88, 6],
+    [0.75, 0],
+  ],
+});
 
 export function fade(
   { data, width, height }: PixelData,
@@ -60,15 +66,6 @@ export function roofHoles(tops: Int16Array, w: number, seed: number, margin: num
   return holes;
 }
 
-/** Rafters over the dark, with a ragged edge; paints only over what is there. */
-export function openRoof(x: Ctx, [left, top, w, h]: Hole, seed: number): void {
-  for (let c = 0; c < w; c++) {
-    const edge = c === 0 || c === w - 1 ? 1 : 0;
-    const rows = h + int(2 * hash(1.9 * c + seed)) - 2 * edge;
-    if (rows > 0) R(x, left + c, top + edge, 1, rows, c % 4 === 2 ? '#6a5444' : '#2a201a');
-  }
-}
-
 /** Boards have come off the walls, and hang askew. */
 export function wallHoles(x: Ctx, w: number, h: number, seed: number, margin: number): void {
   for (let k = 0; k < 3; k++) {
@@ -82,7 +79,7 @@ export function wallHoles(x: Ctx, w: number, h: number, seed: number, margin: nu
 const RAFTER = [42, 32, 26, 255];
 
 /** Tiles are gone here and there, and every second column shows a rafter through the gap. */
-function missingTiles({ data, width, height }: PixelData, [left, top, w, h]: Hole, seed: number): void {
+export function missingTiles({ data, width, height }: PixelData, [left, top, w, h]: Hole, seed: number): void {
   for (let y = top; y < Math.min(height, top + h); y++) {
     for (let x = left; x < Math.min(width, left + w); x++) {
       const i = (y * width + x) * 4;
@@ -93,20 +90,31 @@ function missingTiles({ data, width, height }: PixelData, [left, top, w, h]: Hol
   }
 }
 
-function mossyEdges(x: Ctx, tops: Int16Array, seed: number): void {
+/** Moss on this share of the upper edges, and of the pixels below them. */
+export function mossyEdges(x: Ctx, tops: Int16Array, seed: number, edge: number, below: number): void {
   tops.forEach((top, X) => {
     if (top < 0) return;
-    if (hash2(0.37 * X, seed) > 0.45) P(x, X, top, hash(X + seed) > 0.5 ? VINE[2] : VINE[1]);
-    if (hash2(0.21 * X, seed + 1) > 0.7) P(x, X, top + 1, VINE[1]);
+    if (hash2(0.37 * X, seed) > 1 - edge) P(x, X, top, hash(X + seed) > 0.5 ? VINE[2] : VINE[1]);
+    if (hash2(0.21 * X, seed + 1) > 1 - below) P(x, X, top + 1, VINE[1]);
   });
 }
 
-function hangingVines(x: Ctx, tops: Int16Array, w: number, h: number, seed: number): void {
-  for (let v = 0; v < Math.max(3, round(w / 9)); v++) {
-    const x0 = INSET + int(hash(3.1 * seed + 1.7 * v) * (w - 2 * INSET));
+/** `n` strands hang from the eaves; `lenK` is their length as a share of the longest. */
+export function rev21Vines(
+  x: Ctx,
+  tops: Int16Array,
+  w: number,
+  h: number,
+  seed: number,
+  margin: number,
+  n: number,
+  lenK: number,
+): void {
+  for (let v = 0; v < n; v++) {
+    const x0 = margin + int(hash(3.1 * seed + 1.7 * v) * (w - 2 * margin));
     const top = tops[x0] ?? -1;
     if (top < 0) continue;
-    const length = 4 + int(hash(seed + 2.3 * v) * Math.min(16, h - top - 2));
+    const length = Math.max(2, round((4 + int(hash(seed + 2.3 * v) * Math.min(16, h - top - 2))) * lenK));
     for (let s = 0; s < length; s++) {
       const X = x0 + round(0.8 * Math.sin(0.7 * s + v));
       P(x, X, top + s, s % 3 ? VINE[1] : VINE[0]);
@@ -115,10 +123,10 @@ function hangingVines(x: Ctx, tops: Int16Array, w: number, h: number, seed: numb
   }
 }
 
-function climbingIvy(x: Ctx, w: number, h: number, seed: number): void {
+function climbingIvy(x: Ctx, w: number, h: number, seed: number, margin: number, k: number): void {
   for (let c = 0; c < 2; c++) {
-    const x0 = INSET + int(hash(5.3 * seed + c) * (w - 2 * INSET));
-    const height = 5 + int(hash(seed + 7 * c) * Math.max(3, 0.45 * h));
+    const x0 = margin + int(hash(5.3 * seed + c) * (w - 2 * margin));
+    const height = round((5 + int(hash(seed + 7 * c) * Math.max(3, 0.45 * h))) * k);
     for (let s = 0; s < height; s++) {
       P(x, x0 + round(1.5 * Math.sin(0.5 * s + c)), h - 1 - s, VINE[s % 2]);
       if (s % 2 === 0) continue;
@@ -128,12 +136,24 @@ function climbingIvy(x: Ctx, w: number, h: number, seed: number): void {
   }
 }
 
-function weeds(x: Ctx, w: number, h: number, seed: number): void {
+/** Blades along the bottom edge, on `share` of the columns; `tall` makes a height of a number from 0 to 1. */
+export function weeds(x: Ctx, w: number, h: number, seed: number, share: number, tall: (v: number) => number): void {
   for (let X = 0; X < w; X++) {
-    if (hash2(X, 0.3 * seed) <= 0.45) continue;
-    const tall = 1 + int(hash2(1.3 * X, seed) * 4);
-    R(x, X, h - tall, 1, tall, VINE[(X % 3) + 1]);
+    if (hash2(X, 0.3 * seed) <= 1 - share) continue;
+    const high = tall(hash2(1.3 * X, seed));
+    R(x, X, h - high, 1, high, VINE[(X % 3) + 1]);
   }
+}
+
+/** Everything green that covers a ruin, less of it the tamer the place is (`k`, from 1 to 0). */
+export function overgrow(canvas: Surface, tops: Int16Array, seed: number, margin: number, k: number): void {
+  if (!k) return;
+  const { width: w, height: h } = canvas;
+  const x = canvas.getContext();
+  mossyEdges(x, tops, seed, 0.55 * k, 0.3 * k);
+  rev21Vines(x, tops, w, h, seed, margin, round(Math.max(3, w / 9) * k), 0.45 + 0.55 * k);
+  if (k > 0.5) climbingIvy(x, w, h, seed, margin, k);
+  weeds(x, w, h, seed, 0.55 * k, (v) => Math.max(1, round((1 + int(4 * v)) * (0.4 + 0.6 * k))));
 }
 
 /** Turns a picture into its own ruin, in place. */
@@ -142,15 +162,12 @@ export function ruinify(canvas: Surface, seed: number): void {
   const x = canvas.getContext('2d');
   const pixels = x.getImageData(0, 0, w, h);
   const tops = columnTops(canvas);
-  fade(pixels, seed, { share: 0.55, bright: 0.82, grain: 18, fine: true, dust: BROWNED });
+  fade(pixels, seed, weathered(1));
   for (const hole of roofHoles(tops, w, seed, INSET)) missingTiles(pixels, hole, seed);
   x.putImageData(pixels, 0, 0);
   x.save();
   x.globalCompositeOperation = 'source-atop';
   wallHoles(x, w, h, seed, INSET);
   x.restore();
-  mossyEdges(x, tops, seed);
-  hangingVines(x, tops, w, h, seed);
-  climbingIvy(x, w, h, seed);
-  weeds(x, w, h, seed);
+  overgrow(canvas, tops, seed, INSET, 1);
 }

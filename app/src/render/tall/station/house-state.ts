@@ -45,7 +45,7 @@ export function tallHouseState(x: Ctx, state: 'ruin' | 'build', season: string):
     x.drawImage(work, MARGIN, MARGIN, W, H, LEFT, TOP, W, H);
     return;
   }
-  if (REV21.tsg > 0) rev21Weather(work, SEED, REV21.tsg, [], MARGIN, season);
+  if (REV21.tsg > 0) rev21Weather(work, SEED, REV21.tsg, [], MARGIN);
   else ruinify(work, SEED);
   inSeason(work, season);
   x.clearRect(LEFT, TOP, W, H);

@@ -69,12 +69,12 @@ function paint(
   const c = copyOf(finished.c);
   const margin = ax || 4;
   if (state !== 'done') {
-    rev21Weather(c, (seed % 97) + 1, stage, wins, margin, season);
+    rev21Weather(c, (seed % 97) + 1, stage, wins, margin);
     inSeason(c, season);
     return { c, w, h, ax, ...stillLit(id, finished), state };
   }
   if (stage < 3) {
-    rev21Residual(c, (seed % 89) + 1, stage, margin, season);
+    rev21Residual(c, (seed % 89) + 1, stage, margin);
     inSeason(c, season);
   } else rev21Homely(c, seed, stage, wins, season);
   return { c, w, h, ax, lights, wins, smoke, state };

@@ -3,15 +3,16 @@
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import { season as seasonPalette } from '../../../../art/sky';
-import { columnTops, moss } from '../../../../art/station/overgrowth';
+import { columnTops } from '../../../../art/station/overgrowth';
+import { mossyEdges, rev21Vines, weeds } from '../../../../art/station/ruin';
 import type { Surface } from '../../../../art/surface';
-import { atFoot, creepers } from './greenery';
+import { round } from './stages';
 
 /** Stages 0 to 2. */
 const LEFT = [1, 0.6, 0.3] as const;
 
-/** Dirt, moss, a creeper and grass on a building, less with each stage. */
-export function rev21Residual(canvas: Surface, seed: number, stage: number, margin: number, season: string): void {
+/** Dirt, moss, vines and grass on a building, less with each stage. */
+export function rev21Residual(canvas: Surface, seed: number, stage: number, margin: number): void {
   const { width: w, height: h } = canvas;
   const k = LEFT[stage];
   const x = canvas.getContext();
@@ -21,9 +22,9 @@ export function rev21Residual(canvas: Surface, seed: number, stage: number, marg
   R(x, 0, 0, w, h, '#8a8470');
   x.globalAlpha = 1;
   x.globalCompositeOperation = 'source-over';
-  moss(x, tops, seed, 0.3 * k);
-  creepers(canvas, tops, seed, margin, 0.4 * k, season);
-  atFoot(canvas, seed, 0.3 * k, 3, season);
+  mossyEdges(x, tops, seed, 0.3 * k, 0);
+  rev21Vines(x, tops, w, h, seed + 11, margin, Math.max(stage < 2 ? 1 : 0, round((w / 16) * k)), 0.55);
+  weeds(x, w, h, seed, 0.3 * k, (v) => (v < 0.5 ? 1 : 2));
 }
 
 type Window = readonly [x: number, y: number, w: number, h: number];

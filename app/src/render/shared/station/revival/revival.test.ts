@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { pixelOf } from '../../../../art/blend';
 import { BLD_IDS, bld, bld15 } from '../../../../art/station/buildings';
+import { VINE } from '../../../../art/station/palettes';
 import type { View } from '../../../../core/records/view';
 import { ensureEnv } from '../../../light/env';
 import { wStation } from '../../../strip/station/scene';
@@ -76,6 +77,16 @@ describe('a building at a stage', () => {
     const homes = [0, 1, 2, 3, 4, 5].map((stage) => rev21Bld('ticket_office', 'done', 'summer', 1, undefined, stage)!);
     expect(new Set(homes.map(({ c }) => c.px.join())).size).toBe(homes.length);
     expect(homes.every(({ wins }) => wins.length > 0)).toBe(true);
+  });
+
+  it('is overgrown less and less while it is a ruin, and at last not at all', () => {
+    const greens = VINE.map(pixelOf);
+    const green = [1, 2, 3, 5, 7].map((stage) => {
+      const { px } = rev21Bld('house2', 'ruin', 'summer', 0, undefined, stage)!.c;
+      return px.filter((p) => greens.includes(p)).length;
+    });
+    expect(green).toEqual([...new Set(green)].sort((p, q) => q - p));
+    expect(green.at(-1)).toBe(0);
   });
 
   it.each([

@@ -22,7 +22,7 @@ function agedHouse(x: Ctx, stage: number, season: string): void {
   const aside = new Surface(w + 2 * MARGIN, h + 2 * MARGIN - 2);
   const picture = (x as Ctx & { canvas: Surface }).canvas;
   aside.getContext().drawImage(picture, X, Y, w, h, MARGIN, MARGIN, w, h);
-  rev21Residual(aside, SEED, stage, MARGIN, season);
+  rev21Residual(aside, SEED, stage, MARGIN);
   inSeason(aside, season);
   x.clearRect(X, Y, w, h);
   x.drawImage(aside, MARGIN, MARGIN, w, h, X, Y, w, h);

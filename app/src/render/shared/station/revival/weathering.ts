@@ -1,11 +1,13 @@
 // Makes a finished building look abandoned, as far as the station's stage says: pale colours, holes in roof and walls that are later
 // patched, broken windows that are later boarded up and then closed, and the green over everything.
+import { hash } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
-import { columnTops, moss } from '../../../../art/station/overgrowth';
-import { BROWNED, fade, type Hole, openRoof, roofHoles, wallHoles } from '../../../../art/station/ruin';
+import { columnTops } from '../../../../art/station/overgrowth';
+import { fade, type Hole, missingTiles, overgrow, roofHoles, wallHoles, weathered } from '../../../../art/station/ruin';
 import type { Ctx, Surface } from '../../../../art/surface';
-import { atFoot, creepers, ivy } from './greenery';
 import { WILD } from './stages';
+
+const int = Math.floor;
 
 function patch(x: Ctx, [left, top, w, h]: Hole, fresh: boolean): void {
   const [board, light, joint] = fresh ? ['#b89462', '#d0ae7a', '#7a5c3a'] : ['#9c8466', '#b09a78', '#6a5844'];
@@ -19,14 +21,13 @@ function brokenWindow(x: Ctx, [X, Y, w, h]: Hole, stage: number): void {
   R(x, X, Y, w, h, '#1c1820');
   R(x, X, Y, w, 1, '#100c14');
   const bottom = Y + h - 1;
-  // Shards stand in both lower corners.
-  for (const [c, shard] of [
-    [0, 3],
-    [1, 1],
-    [w - 2, 1],
-    [w - 1, 2],
-  ]) {
-    R(x, X + c, bottom - Math.min(shard, h - 1) + 1, 1, Math.min(shard, h - 1), '#5e6c7c');
+  [0, 1, w - 2, w - 1].forEach((c) => {
+    const shard = Math.min(h - 1, 1 + int(3 * hash(X + 1.7 * c + Y)));
+    R(x, X + c, bottom - shard + 1, 1, shard, '#7e8ea0');
+  });
+  for (let c = 0; c < w; c++) {
+    if (hash(2.3 * (X + c) + Y) < 0.25) P(x, X + c, bottom, '#9aaabc');
+    if (hash(3.1 * (X + c) + Y) < 0.15) P(x, X + c, Y + 1, '#5e6c7c');
   }
   if (w <= 9) return;
   const middle = Y + (h >> 1);
@@ -65,7 +66,6 @@ export function rev21Weather(
   stage: number,
   wins: readonly (readonly number[])[],
   margin: number,
-  season: string,
 ): void {
   const { width: w, height: h } = canvas;
   const k = WILD[stage];
@@ -73,24 +73,14 @@ export function rev21Weather(
   const pixels = x.getImageData(0, 0, w, h);
   const tops = columnTops(canvas);
   const holes = roofHoles(tops, w, seed, margin);
-  fade(pixels, seed, {
-    share: 0.3 + 0.25 * k,
-    bright: 0.9 + 0.08 * (1 - k),
-    grain: 8 * (0.35 + 0.65 * k),
-    dust: BROWNED,
-  });
+  fade(pixels, seed, weathered(k));
+  if (stage < 2) for (const hole of holes) missingTiles(pixels, hole, seed);
   x.putImageData(pixels, 0, 0);
 
   x.globalCompositeOperation = 'source-atop';
-  if (stage < 2) {
-    for (const hole of holes) openRoof(x, hole, seed);
-    wallHoles(x, w, h, seed, margin);
-  } else for (const hole of holes) patch(x, hole, stage < 5);
+  if (stage < 2) wallHoles(x, w, h, seed, margin);
+  else for (const hole of holes) patch(x, hole, stage < 5);
   windows(x, wins, stage);
   x.globalCompositeOperation = 'source-over';
-  if (!k) return;
-  moss(x, tops, seed, 0.55 * k);
-  creepers(canvas, tops, seed, margin, k, season);
-  if (k > 0.5) ivy(canvas, seed, margin, k, season);
-  atFoot(canvas, seed, 0.55 * k, 6 * (0.4 + 0.6 * k), season);
+  overgrow(canvas, tops, seed, margin, k);
 }

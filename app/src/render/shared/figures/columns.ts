@@ -60,6 +60,12 @@ const raised = new Ground();
 const BEFORE = 100;
 const sideOf = (before: boolean) => (before ? BEFORE : 0);
 
+/**
+ * Who sits or sleeps on the platform. The game itself keeps a passenger apart from passengers, and a neighbour from neighbours: of his own
+ * people he only comes no closer.
+ */
+const seats = { others: new Ground(), own: new Ground() };
+
 /** Where there is no room left, one stands least in others; so far one goes for each column of them. */
 const FROM_OTHERS = 6;
 
@@ -68,14 +74,17 @@ function freeColumn(x: number, before: boolean, half = OTHERS, atSite = false): 
   const row = sideOf(before);
   const most = LAST - FIRST;
   const seen = (at: number) => at === x || (at >= FIRST && at <= LAST);
+  const isFree = (at: number) => ground.isFree(at, half, row) && seats.others.isFree(at, half, row);
+  const closer = (at: number) => Math.max(0, seats.own.covered(at, half, row) - seats.own.covered(x, half, row));
   const cost = (at: number) => {
-    if (!seen(at)) return Number.POSITIVE_INFINITY;
-    return !before || atSite || raised.isFree(at, half) ? 0 : LAST;
+    if (!seen(at) || !isFree(at)) return Number.POSITIVE_INFINITY;
+    return (!before || atSite || raised.isFree(at, half) ? 0 : LAST) + FROM_OTHERS * closer(at);
   };
-  const free = ground.near(x, half, { row, most, cost });
-  const at = ground.isFree(free, half, row)
+  const covered = (at: number) => ground.covered(at, half, row) + seats.others.covered(at, half, row) + closer(at);
+  const free = cheapest(x, most, cost);
+  const at = isFree(free)
     ? free
-    : cheapest(x, most, (one) => (seen(one) ? FROM_OTHERS * ground.covered(one, half, row) : Number.POSITIVE_INFINITY));
+    : cheapest(x, most, (one) => (seen(one) ? FROM_OTHERS * covered(one) : Number.POSITIVE_INFINITY));
   ground.take(at, half, row);
   return at;
 }
@@ -89,6 +98,7 @@ export const crowdedColumn = (x: number, half: number, before: boolean): number 
   x - half < FIRST - OTHERS || x + half > LAST + OTHERS
     ? Number.POSITIVE_INFINITY
     : ground.covered(x, half, sideOf(before)) +
+      seats.others.covered(x, half, sideOf(before)) +
       FROM_HIM * him.covered(x, half, sideOf(before)) +
       (before ? raised.covered(x, half) : 0);
 
@@ -106,8 +116,15 @@ const MERCHANT = [44, 7] as const;
 
 /** On the platform whoever sits or sleeps keeps his column. */
 const keepsSeat = (who: Figure) => !beforeLine(who) && SEATED.test(who.anim ?? '');
-function takeSeat(who: Figure): void {
-  if (keepsSeat(who)) ground.take(who.x, OTHERS, sideOf(false));
+
+/** Before those of `own` look for their places; without it, for whoever belongs to none of these. */
+function findSeats(all: readonly (readonly Figure[])[], own?: readonly Figure[]): void {
+  seats.others.clear();
+  seats.own.clear();
+  for (const people of all) {
+    const taken = people === own ? seats.own : seats.others;
+    for (const who of people) if (keepsSeat(who)) taken.take(who.x, OTHERS, sideOf(false));
+  }
 }
 
 function place(key: string | number, who: Figure, t: number, seated = keepsSeat(who)): void {
@@ -195,20 +212,24 @@ export function findColumns(view: View, t: number, scene: string): void {
   const episode = view.arc13?.person;
   const residents = station?.residents ?? [];
   const guests = station?.matsuri?.guests ?? [];
-  for (const people of [passengers, residents, guests]) people.forEach(takeSeat);
-  if (episode) takeSeat(episode);
+  const people = [passengers, residents, guests, episode ? [episode] : []];
+  findSeats(people);
   if (episode) place('episode', episode, t);
   // A cogwheel behind a head would be its hair.
   for (const thing of pickups) if (pickupRow(thing, view) > thing.y) ground.take(thing.x, OTHERS, BEFORE);
   atSites.clear();
   for (const { helpers } of sites) for (const helper of helpers) placeHelper(helper, t);
+  findSeats(people, passengers);
   for (const p of passengers) place(`passenger ${p.id}`, p, t);
+  findSeats(people, residents);
   for (const r of residents) {
     const there = atSites.get(siteKey(r));
     if (there === undefined) place(siteKey(r), r, t);
     else columns.set(r, there);
   }
+  findSeats(people, guests);
   for (const guest of guests) place(`guest ${guest.id}`, guest, t);
+  findSeats(people);
   for (const friend of station?.yokaiFriends ?? []) placeSpirit(friend, t);
   for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t, false);
   for (const prop of station?.props ?? []) placePet(prop, view, t);

@@ -348,16 +348,22 @@ it.each([
   expect(shownColumn(robot)).toBe(x);
 });
 
-it('nobody stands in somebody who sits, and an animal sleeps beside people', () => {
-  const sits = { id: 'sits', x: 100, y: 174, anim: 'sit' };
+it('nobody stands in somebody who sits, an animal sleeps beside people, and a neighbour stays as near as the game has him', () => {
+  const sits = { id: 'sits', x: 100, anim: 'sit' };
+  const neighbour = { id: 'neighbour', x: 112, anim: 'idle' };
   const waits = { id: 'waits', x: 98, y: 174, anim: 'idle' };
   const fox = { id: 'fox', key: 990, x: 102, y: null, anim: 'sleep' };
-  const view = quietView({ passengers: [waits, sits], animals: [fox] } as never);
+  const station = { residents: [sits, neighbour], buildings: [], props: [] };
+  const view = quietView({ passengers: [waits], animals: [fox], station } as never);
   findFooting(view, 3500, 'station');
   findColumns(view, 3500, 'station');
-  const all = [waits, sits, fox].map(shownColumn);
-  expect(all[1]).toBe(100);
-  for (const [a, b] of [all.slice(0, 2), all.slice(1), [all[0], all[2]]]) expect(Math.abs(a - b)).toBeGreaterThan(17);
+  expect([sits, neighbour].map(shownColumn)).toEqual([100, 112]);
+  for (const [a, b] of [
+    [sits, waits],
+    [sits, fox],
+    [waits, fox],
+  ])
+    expect(Math.abs(shownColumn(a) - shownColumn(b))).toBeGreaterThan(17);
 });
 
 it('whoever makes room for him walks there', () => {

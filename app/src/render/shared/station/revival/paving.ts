@@ -54,7 +54,7 @@ export function rev21Weeds(
   const paved = { x0, x1, y0, y1 };
   const w = x1 - x0;
   stains(x, paved, round((w / 55) * k), snow ? '#b8c4d0' : '#7e8e5e');
-  cracks(x, paved, round((w / 36) * k), snow ? '#b4bcc8' : '#a69d8a');
+  cracks(x, paved, round((w / 36) * k), snow ? '#b4bcc8' : '#8e8676');
   if (snow) return;
   for (let y = first, row = 0; y < y1; y += rows, row++) {
     for (let X = x0 + (row % 2 ? columns >> 1 : 0); X < x1; X += columns) {
@@ -64,7 +64,8 @@ export function rev21Weeds(
   }
   for (let i = 0; i < round((w / 42) * k); i++) {
     const [X, y] = [x0 + 3 + int((w - 8) * hash(7.7 * i + 2)), y0 + 1 + int((y1 - y0 - 2) * hash(8.3 * i + 4))];
-    R(x, X - 1, y, 4, 1, LEAVES[i % 4]);
-    P(x, X + (i % 3), y - 1, LEAVES[(i + 1) % 4]);
+    for (let j = 0; j < 5; j++) {
+      P(x, X + int(6 * hash(i + 1.9 * j)) - 2, y + int(3 * hash(2 * i + 2.7 * j)) - 1, LEAVES[(i + j) % 4]);
+    }
   }
 }

@@ -127,15 +127,20 @@ function railsInTheDark(
   ctx.globalCompositeOperation = 'source-over';
 }
 
+/** A window with the light on, darker at its sill. */
+function litPane(ctx: Ctx, x: number, y: number, w: number, h: number, colour: string, share: number): void {
+  ctx.globalAlpha = 0.92 * share;
+  R(ctx, x, y, w, h, colour);
+  ctx.globalAlpha = 0.6 * share;
+  R(ctx, x, y + h - 1, w, 1, '#c88a3a');
+}
+
 function litWindows(ctx: Ctx, passing: Passing, a0: number, a1: number): void {
   const colour = windowColour(passing.train);
   eachWindow(passing, a0, a1, (x, y, w, h) => {
     ctx.globalAlpha = 0.14;
     R(ctx, x - 1, y - 2, w + 2, h + 4, colour);
-    ctx.globalAlpha = 0.92;
-    R(ctx, x, y, w, h, colour);
-    ctx.globalAlpha = 0.6;
-    R(ctx, x, y + h - 1, w, 1, '#c88a3a');
+    litPane(ctx, x, y, w, h, colour, 1);
     ctx.globalAlpha = 0.1;
     R(ctx, x, passing.rw + 1, w, 1, colour);
   });
@@ -219,10 +224,7 @@ export function litInside(ctx: Ctx, passing: Omit<Passing, 'at'>, bore: Span): v
   });
   // Added to what the night's light leaves of them, the panes would be white.
   ctx.globalCompositeOperation = 'source-over';
-  eachWindow(passing, a + 1, b - 1, (x, y, w, h) => {
-    ctx.globalAlpha = 0.92 * dark;
-    R(ctx, x, y, w, h, colour);
-  });
+  eachWindow(passing, a + 1, b - 1, (x, y, w, h) => litPane(ctx, x, y, w, h, colour, dark));
   ctx.globalCompositeOperation = 'lighter';
   const lamp = headOf(train);
   const reach = lamp ? min(CONE_W, b - X0 - lamp[0] - 2) : 0;

@@ -1,5 +1,5 @@
 // The fields between the line and the foot of the full window: grass, a field path, and below it whatever land the train passes.
-import { hash } from '../../kit';
+import { hash, hash2 } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, floor, lt, max, min, mx, pick, round, sin, wrap } from '../brush';
 import { layPaddies, paddyCol } from '../paddies';
@@ -94,9 +94,14 @@ function woodland({ x, h, sp }: Stretch, X: number): void {
   }
 }
 
+/** In rows that a spade has left uneven. The earth is close to the crop's colour: with more contrast they would be a barcode. */
 function vegetables({ x, h, sp, season }: Stretch, X: number): void {
   const crop = sp.snow ? '#f2f6fa' : season === 'autumn' ? '#8a8a3a' : '#4a8a34';
-  for (let y = FIELDS; y < h; y++) P(x, X, y, (y >> 1) % 2 ? sp.soil : crop);
+  const earth = mx(sp.soil, crop, sp.snow ? 0.8 : 0.5);
+  for (let y = FIELDS; y < h; y++) {
+    const row = y >> 1;
+    P(x, X, y, row % 2 && hash2(floor(X / 4), row) > 0.16 ? earth : crop);
+  }
   if (!sp.snow && X % 3 === 0) for (let y = 11; y < h; y += 4) P(x, X, y, '#7ac85a');
 }
 

@@ -97,6 +97,21 @@ it.each([
   expect(R.cam.zoom).toBe(snapped);
 });
 
+it.each([
+  ['rest', ''],
+  ['ride', 'kyoto'],
+  ['town', 'kyoto'],
+])('greets the player at the station alone: %s', (id, town) => {
+  vi.useFakeTimers();
+  const game = played();
+  Object.assign(game, { act: { id, town, t0: game.gt, dur: 200, data: {} } });
+  load(game);
+  R.robot.talk = null;
+  vi.advanceTimersByTime(1500);
+  vi.useRealTimers();
+  expect(R.robot.talk).toBe(town ? null : 'robot.hello.0');
+});
+
 describe('older saves', () => {
   it('keeps the level, and the way to the next, on the newer curve', () => {
     // Level 5 began at 244 on the older curve, level 6 at 340.

@@ -19,7 +19,7 @@ import { v14Load } from '../pack/record';
 import { meetWhoCame } from '../passengers/platform';
 import { R, setState, state } from '../records';
 import { actScene } from '../robot/activity/current';
-import { robotHere } from '../robot/body/presence';
+import { atStationInView } from '../robot/body/presence';
 import { v12Load } from '../robot/character/growing-up';
 import { planNext } from '../robot/day-plan';
 import { lvlOf } from '../robot/level/curve';
@@ -96,7 +96,7 @@ function resumeWorld(): void {
 }
 
 function sayHello(): void {
-  if (!state.tut.done || !state.robot.awake || R.v11meet || !robotHere()) return;
+  if (!state.tut.done || R.v11meet || !atStationInView()) return;
   setTimeout(() => {
     if (!R.v11meet) say(vk('robot.hello'));
   }, 1500);

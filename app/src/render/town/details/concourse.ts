@@ -35,6 +35,8 @@ function slabs({ x, pl, K, h }: Floor, pave: string): void {
     const at = 6 + floor(h(j) * (pl - 14));
     R(x, at, 216 + floor(h(j + 9) * max(1, K - 222)), 3 + floor(5 * h(j + 20)), 1, j % 2 ? '#9a9282' : '#c4bcac');
   }
+  R(x, pl + 1, 210, 6, K - 210, '#9a9282');
+  for (let y = 212; y < K; y += 3) R(x, pl + 1, y, 6, 1, '#8a8272');
 }
 
 function bench({ x, h, seed }: Floor): void {

@@ -6,7 +6,6 @@ import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { w21Platform } from '../details/concourse';
 import { lampOver } from './floodlight';
-import { interlock } from './paving';
 import { onConcourse } from './rows';
 import type { StreetKit } from './types';
 
@@ -34,22 +33,12 @@ function concourse(ctx: Ctx, pl: number, K: number): void {
   }
   R(ctx, 0, 210, pl, 1, '#6e685e');
   for (let x = 4; x < pl; x += 9) R(ctx, x, 211, Math.min(5, pl - x), 1, '#5a544a');
+  R(ctx, pl, 196, 8, K - 196, '#a8a090');
+  R(ctx, pl, 196, 1, K - 196, '#8e887c');
+  R(ctx, pl + 7, 196, 1, K - 196, '#c8c0b0');
+  for (let y = 200; y <= 208; y += 2) R(ctx, pl + 1, y, 6, 1, y % 4 ? '#b8b0a0' : '#9a9282');
   R(ctx, 0, 213, pl, 2, '#e0b838');
   for (let x = 0; x < pl; x += 3) P(ctx, x, 213, '#c8a028');
-}
-
-/** Columns before the street in which the platform's lines have ended. */
-const END = 14;
-
-/** The platform runs out into the street, slab by slab. */
-function intoTheStreet(kit: StreetKit): void {
-  const { fx, x0, th } = kit;
-  R(fx, x0 - END, 200, END, th - 200, '#b4ac9c');
-  for (let y = 204, n = 0; y < th; y += 5, n++) {
-    R(fx, x0 - END, y, END, 1, '#a09888');
-    R(fx, x0 - END + (n % 2 ? 3 : 9), y - 4, 1, 4, '#a09888');
-  }
-  interlock(kit, x0);
 }
 
 function vendingMachine({ fx: ctx, emx }: StreetKit, v: number, foot: number, body: string): void {
@@ -136,5 +125,4 @@ export function wtPlatform(kit: StreetKit, pl: number, season: string, id: strin
   nameBoard(kit, pl, id);
   if (season === 'winter') R(kit.fx, 0, 145, pl + 6, 1, '#ffffff');
   w21Platform(kit, pl, season, id);
-  intoTheStreet(kit);
 }

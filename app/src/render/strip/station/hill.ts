@@ -69,22 +69,28 @@ function* crowns(x: Ctx, { ww, pal, season, snow }: Ground): Generator<void> {
   }
 }
 
-/** Answers its colours: by night the moon lies on it. */
+/** The air between makes the whole hill paler, and only the hill. */
+function hazed(x: Ctx, layer: Surface, snow: boolean): void {
+  const hill = layer.getContext();
+  hill.globalCompositeOperation = 'source-atop';
+  hill.globalAlpha = snow ? 0.2 : 0.22;
+  R(hill, 0, 0, layer.width, layer.height, '#b2c8d8');
+  x.drawImage(layer, 0, 0);
+}
+
+/** Answers the colours of its slope: by night the moon lies on that, and the cedars on the crest are dark. */
 export function* woodedHill(x: Ctx, g: Ground): Generator<void, ReadonlySet<number>> {
   const { ww, hh, snow } = g;
-  const layer = new Surface(ww, hh);
-  const hill = layer.getContext();
+  const [slope, crest] = [new Surface(ww, hh), new Surface(ww, hh)];
+  const hill = slope.getContext();
   const [turf] = hillTones(g);
   for (let X = 0; X < ww; X++) R(hill, X, hillTop(X), 1, SLAY.BG + 2 - hillTop(X), turf);
   yield* crowns(hill, g);
-  groves(hill, g);
+  groves(crest.getContext(), g);
   yield;
-  // The air between makes the whole slope paler, and only the slope.
-  hill.globalCompositeOperation = 'source-atop';
-  hill.globalAlpha = snow ? 0.2 : 0.22;
-  R(hill, 0, 0, ww, hh, '#b2c8d8');
-  x.drawImage(layer, 0, 0);
-  return new Set(snow ? [] : layer.px);
+  hazed(x, slope, snow);
+  hazed(x, crest, snow);
+  return new Set(snow ? [] : slope.px);
 }
 
 const PADDY: Readonly<Record<string, string | undefined>> = {

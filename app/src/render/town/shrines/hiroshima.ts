@@ -90,13 +90,16 @@ export const hiroshima: DistrictBuilder = function* (kit, span, rows) {
 
 const TOWERS = ['#8a96a8', '#7a8b99', '#98a2b0'];
 
-function acrossTheRiver({ bx, behind }: StreetKit, x0: number, x1: number): void {
+function acrossTheRiver(kit: StreetKit, x0: number, x1: number): void {
+  const { bx, behind } = kit;
+  // In a low strip the far bank lies lower.
+  const foot = 158 + lower(kit, 149, 12);
   for (let x = x0 + 6; x < x1 - 14; x += 20 + floor(16 * hash(0.31 * x))) {
     const w = 10 + floor(8 * hash(0.7 * x));
     const top = 122 + floor(22 * hash(1.3 * x));
     const colour = TOWERS[x % 3];
-    R(bx, x, top, w, 158 - top, colour);
-    R(bx, x + w - 1, top, 1, 158 - top, darker(colour, 0.15));
+    R(bx, x, top, w, foot - top, colour);
+    R(bx, x + w - 1, top, 1, foot - top, darker(colour, 0.15));
     winGrid(behind, bx, x + 2, top + 3, w - 4, 150 - top, 1, 1, 1, 2, 0.5, '#f2d48a', x, darker(colour, 0.25));
   }
 }

@@ -56,7 +56,7 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   const sx = x1 - min(96, round(0.22 * (x1 - x0)));
   // Clear of the pines on the near shore.
   const px = min(cx + 84, sx - 12);
-  pagoda(fx, px, shore - 1, min(32, shore - peak - 1), '#e0452b', '#4a4a54');
+  pagoda(fx, px, shore - 1, max(16, min(32, shore - peak - 1)), '#e0452b', '#4a4a54');
   kit.lights.push([px, shore - 14, 10, '#ffb870']);
   // Between the gate and the pagoda, which would seem to stand on it.
   lowered(kit, HORIZON - 140, () => ferry(kit, min(cx + 34, px - 32)));

@@ -262,6 +262,13 @@ const HORIZON = 154;
 export const QUAY = 195;
 const BAY = ['#3e6a5a', '#2e5a4a', '#4e7a6a'];
 
+/** The rows on which pines stand on the left and the right bank, from the edge inwards. */
+const PINES = [
+  [165, 162],
+  [172, 171],
+  [180, 180],
+];
+
 /** Both banks of the bay, wider the nearer they come. */
 function shores({ bx, Sn }: StreetKit, x0: number, x1: number): void {
   const [dark, light] = Sn.snow ? ['#b8c4d2', '#d8e2ec'] : ['#4e6a4a', '#5e7a52'];
@@ -274,9 +281,9 @@ function shores({ bx, Sn }: StreetKit, x0: number, x1: number): void {
     R(bx, x1 - right, y, right, 1, y % 3 ? dark : light);
     P(bx, x1 - right - 1, y, '#c8c0a8');
   }
-  for (let k = 0; k < 3; k++) {
-    pine(bx, x0 + 6 + 7 * k, 150 + 12 * k, 14 + 3 * k, Sn.snow);
-    pine(bx, x1 - 8 - 8 * k, 146 + 14 * k, 13 + 3 * k, Sn.snow);
+  for (const [k, [left, right]] of PINES.entries()) {
+    pine(bx, x0 + 6 + 7 * k, left, 14 + 3 * k, Sn.snow);
+    pine(bx, x1 - 8 - 8 * k, right, 13 + 3 * k, Sn.snow);
   }
 }
 

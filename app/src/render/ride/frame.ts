@@ -54,7 +54,7 @@ import { speakerAtWindow, speaksFrom } from './speaker';
 import { causeBefore } from './stops/cause';
 import { HALTL, wHalt } from './stops/halt';
 import { signalLight } from './stops/on-the-track';
-import { oncomingLight, v7Oncoming } from './stops/oncoming';
+import { behindOncoming, oncomingLight, v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
 import { tallAnimals } from './tall-animals';
 import {
@@ -220,12 +220,14 @@ export function streetLights(ctx: Ctx, s: RideScene): void {
   for (let i = 0; i < poleLamps.n; i++) {
     const [x, y] = [poleLamps.xs[i], poleLamps.y];
     if (hidesLamp(s, x)) continue;
-    ctx.globalAlpha = 0.75 * strength;
-    ctx.drawImage(glow(13, '#ffb860', 5), x - 12, y - 12);
-    ctx.globalAlpha = 0.25 * strength * WXS.fogK;
-    if (WXS.fogK > 0) ctx.drawImage(glow(HALO, '#ffc890', 7), x - HALO, y - HALO);
-    ctx.globalAlpha = strength;
-    ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
+    if (!behindOncoming(x)) {
+      ctx.globalAlpha = 0.75 * strength;
+      ctx.drawImage(glow(13, '#ffb860', 5), x - 12, y - 12);
+      ctx.globalAlpha = 0.25 * strength * WXS.fogK;
+      if (WXS.fogK > 0) ctx.drawImage(glow(HALO, '#ffc890', 7), x - HALO, y - HALO);
+      ctx.globalAlpha = strength;
+      ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
+    }
     ctx.globalAlpha = 0.3 * strength;
     ctx.drawImage(pool(LAMP_POOL.x, LAMP_POOL.y, '#ffa850'), x - LAMP_POOL.x, rail + 4 - LAMP_POOL.y);
   }

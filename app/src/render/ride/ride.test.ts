@@ -167,7 +167,7 @@ it.each([undefined, 100])('the train that passes at a signal has lit windows at 
     const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: 'signal', stopT, d: 900 };
     return draw({ h, stop: 'signal', more: { hour: 23, ride } }).px.filter((p) => (p & 255) > 220).length;
   };
-  expect(lit(0.6)).toBeGreaterThan(lit(0.1) + 100);
+  expect(lit(0.5)).toBeGreaterThan(lit(0.1) + 100);
 });
 
 it('on the way home taps and figures are where they are seen', () => {

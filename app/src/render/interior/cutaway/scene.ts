@@ -49,7 +49,7 @@ function asOutbound(home: boolean, draw: () => void): void {
 }
 
 /** The land as the ride shows it, so that nothing leaps when the player looks in; answers how deep the engine is in a tunnel, 0 to 1. */
-function landOfRide(view: View, t: number, dt: number): number {
+function landOfRide(view: View, t: number, dt: number, nose: number): number {
   const s = nextScene(view, t, dt, false);
   const { region, season, rail, horizon, d, home, bridge, cliff } = s;
   dryInside(s);
@@ -57,6 +57,7 @@ function landOfRide(view: View, t: number, dt: number): number {
   landScenery(view, t, { ...shown, region, season });
   clearWx();
   lineWithoutTrain(Wx, s);
+  causeBeyond(Wx, causeOf(view.ride, nose, t), rail, t, season);
   if (s.stop === 'signal') v7Oncoming(Wx, s.stopT, rail);
   const hidden = [bridge, cliff, cutOpen(s)];
   if (LVU.chunks.length) {
@@ -83,9 +84,8 @@ function landAtHome(view: View, t: number, rail: number, home: boolean): void {
 function landOutside(view: View, t: number, dt: number, rail: number, nose: number, length: number): number {
   const home = facesLeft(view);
   let inside = 0;
-  if (view.ride) inside = landOfRide(view, t, dt);
+  if (view.ride) inside = landOfRide(view, t, dt, nose);
   else landAtHome(view, t, rail, home);
-  causeBeyond(Wx, causeOf(view.ride, nose, t), rail, t, view.season || 'autumn');
   flush(home);
   B.globalCompositeOperation = 'lighter';
   asOutbound(home, () => {

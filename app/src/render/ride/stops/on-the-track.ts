@@ -6,6 +6,7 @@ import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { hitAdd } from '../../shared/metrics';
 import { H } from '../../surface';
+import { behindOncoming } from './oncoming';
 
 const DEER = 3;
 const asked = { anim: 'eat', t: 0, dir: 1, id: '', variant: 0, shadow: true };
@@ -86,10 +87,10 @@ function branch(ctx: Ctx, front: number, rail: number, season: string, progress:
 const SIGNAL = { x: 0, y: 0, colour: '' };
 const SIGNAL_GLOW = 7;
 
-/** Added to the lit picture; a train from `x0` to `nose` hides it as it passes. */
+/** Added to the lit picture; our train from `x0` to `nose` hides it as it passes, and one that comes towards us. */
 export function signalLight(ctx: Ctx, x0 = 0, nose = 0): void {
   const { x, y, colour } = SIGNAL;
-  if (colour && env.dark > 0.25 && (x < x0 || x > nose)) {
+  if (colour && env.dark > 0.25 && (x < x0 || x > nose) && !behindOncoming(x)) {
     ctx.globalAlpha = Math.min(1, env.dark * 1.3);
     ctx.drawImage(glow(SIGNAL_GLOW, colour), x + 1 - SIGNAL_GLOW, y - SIGNAL_GLOW);
     R(ctx, x, y - 1, 2, 3, colour);

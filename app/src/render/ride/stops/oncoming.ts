@@ -27,6 +27,9 @@ const closedCar = (lit: boolean): Surface => {
 /** Where it is in this frame. */
 const seen = { on: false, x: 0, top: 0 };
 
+/** Whether it hides a lamp in this column; to be asked before its own light is laid. */
+export const behindOncoming = (x: number): boolean => seen.on && x > seen.x && x < seen.x + LENGTH;
+
 /** Over this share of the stop the far track comes out of the grass or snow before the train, and goes after it. */
 const UNCOVERS = 0.15;
 const SLEEPER = 9;

@@ -130,7 +130,7 @@ function drawNames(ctx: CanvasRenderingContext2D, all: Place[], frame: Framing, 
     const lines = nameLines(t(id === 'station' ? 'map.home' : `town.${id}`));
     const width = Math.max(...lines.map((line) => ctx.measureText(line).width));
     const height = lines.length * size + 1;
-    const spot = placeName({ at, r, width, height, optional: rank === 3 && !near }, frame.seen, taken);
+    const spot = placeName({ at, r, width, height, optional: rank === (near ? 2 : 3) }, frame.seen, taken);
     if (!spot) continue;
     ctx.fillStyle = open ? '#e8e8f0' : '#80869a';
     const middle = spot[0] + width / 2;

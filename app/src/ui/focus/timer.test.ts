@@ -3,6 +3,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { useSource } from '../../core/chance';
 import '../../core/config';
+import '../../data';
 import { forgetFormerGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { FocusInfo, FocusState } from '../../core/records/focus';
@@ -24,13 +25,14 @@ let sounds: string[] = [];
 /** A ride out takes 200 seconds at the normal pace, a stay 100, and the ride home as long as the one out. */
 const world = {
   act: 'rest',
+  town: 'kyoto',
   to: '',
   left: 0,
   k: 1,
   held: false,
   info: (): FocusInfo => ({
     act: world.act,
-    town: world.act === 'town' ? 'kyoto' : '',
+    town: world.act === 'town' ? world.town : '',
     to: world.to,
     p: world.act === 'ride' ? 1 - world.left / 200 : 0,
     stop: false,
@@ -45,7 +47,7 @@ const world = {
     Object.assign(world, { act: 'ride', to, left: 200 });
     return to;
   },
-  depart: () => world.ride('kyoto'),
+  depart: () => world.ride(world.town),
   leave: () => !!world.ride('station'),
   gift: () => ({ key: 'town.nara', icon: '💌' }),
   live(seconds: number): void {
@@ -72,7 +74,7 @@ beforeEach(() => {
   at = new Date(2024, 4, 9, 10).getTime();
   [notices, sounds] = [[], []];
   said.length = 0;
-  Object.assign(world, { act: 'rest', to: '', left: 0, k: 1, held: false });
+  Object.assign(world, { act: 'rest', town: 'kyoto', to: '', left: 0, k: 1, held: false });
   useSource({ now: () => at });
   QM.t = ((key: string, values?: Record<string, unknown>) => `${key} ${values?.min ?? ''}`.trim()) as typeof QM.t;
   QM.Audio = { sfx: (id: string) => sounds.push(id) } as never;
@@ -108,6 +110,15 @@ it('brings the train in as the work ends, rings and tells it once, and fills the
   expect([focusState().cur, world.k, world.held]).toEqual([null, 1, false]);
   expect(said.at(-1)).toBe('fc.t.done 25');
   expect(sums()).toEqual({ today: 25, week: 25, total: 25, sessions: 1 });
+});
+
+it.each([
+  ['market', 'fc.t.goHome'],
+  ['kyoto', 'fc.t.goSelf'],
+])('says that he rides home only where he does not ride on: from %s', (town, told) => {
+  Object.assign(world, { act: 'town', town, left: 100 });
+  start(25, 5, 1);
+  expect([world.act, said]).toEqual(['ride', [told]]);
 });
 
 it('keeps him home through a break there, and lets him go when the run is stopped', () => {

@@ -3,6 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { FocusInfo, FocusRun } from '../../core/records/focus';
+import { own } from '../../data/lookup';
 import type { TextKey } from '../../text/api';
 import { t } from '../kit/game';
 import { clockSpeed, timeLeft } from './clock';
@@ -60,7 +61,8 @@ function headOut(run: FocusRun): SetOff {
   if (at.act === 'town') {
     if (at.guest || !leaveTown()) return ALONE;
     run.dir = -1;
-    return { key: 'fc.t.goHome', values: {} };
+    // From a city he may ride on to another town.
+    return own(QM.DATA.towns, at.town)?.big ? ALONE : { key: 'fc.t.goHome', values: {} };
   }
   if (at.act === 'ride') {
     if (!free(at)) return ALONE;

@@ -92,7 +92,7 @@ export function ambient(view: View, env: { dark: number }, dt: number): void {
   if (air.season === 'autumn' && comes((scene === 'night' ? 1.2 : 2.2) * k * (wide ? 0.22 : 1) * density)) leaf(scene);
   if (air.season === 'spring' && !sheets && comes(4 * k * density)) petal();
   // Where the land goes on beside the scene they would hang as a curtain in the middle.
-  const flakes = air.season === 'winter' && (columnsBeside() < WIDE_WINDOW || (view.wx?.snowRate ?? 0) > 0.02);
+  const flakes = air.season === 'winter' && columnsBeside() < WIDE_WINDOW;
   if (flakes && !sheets && comes(22 * k * density * (wide ? 0.6 : 1))) flake();
   const dusk = clamp(env.dark, 0, 1) > 0.35 && air.season !== 'winter';
   if (dusk && comes(firefliesASecond(scene) * k)) firefly(scene);

@@ -188,11 +188,11 @@ describe('ambience', () => {
     expect(FX.wind).toBeCloseTo(6 * Math.sin(1.5) - 4);
   });
 
-  it('lets flakes fall in a wide window only while it snows', () => {
+  it('leaves a wide window to the weather’s own snow', () => {
     Object.assign(box, { on: true, u: 2, ox: 60 });
     const seen = [0, 0.6].map((snowRate) => within({ season: 'winter', wx: { snowRate } }) > 0);
     Object.assign(box, { on: false, u: 1, ox: 0 });
-    expect(seen).toEqual([false, true]);
+    expect(seen).toEqual([false, false]);
   });
 
   it('leaves petals to the strip’s painted sheets, which reduced effects leave out', () => {

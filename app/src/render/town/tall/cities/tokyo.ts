@@ -84,12 +84,12 @@ function polesAndWires(x: Ctx): void {
   }
 }
 
-function road(x: Ctx): void {
+function road(x: Ctx, snow: boolean): void {
   R(x, 0, 200, W, 8, '#b8b4ac');
   R(x, 0, 200, W, 1, '#d8d4cc');
   R(x, 0, 207, W, 1, '#8a867c');
   R(x, 0, 208, W, H - 208, '#5a5e66');
-  speckles(x, 160, [0, W, 3.7], [208, 112, 1.1], either('#6a6e76', '#4e525a'));
+  if (!snow) speckles(x, 160, [0, W, 3.7], [208, 112, 1.1], either('#6a6e76', '#4e525a'));
   R(x, 0, 290, W, 1, '#e8e8ec');
   for (let X = 4; X < W; X += 12) R(x, X, 294, 7, 20, '#e8e8ec');
 }
@@ -110,7 +110,7 @@ function* street(kit: TallKit, season: string): Slices {
   tokyoShop(kit, fx, 126, 54, 150, 1);
   floodlit(kit.front, kit.em, () => bigGate(kit, fx, 90, FOOT, 66, 60));
   polesAndWires(fx);
-  road(fx);
+  road(fx, season === 'winter');
 }
 
 const TOWERS = [

@@ -180,14 +180,14 @@ function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id
   return range;
 }
 
-/** Whatever the scene would cut in half stands elsewhere: it is taken away from its edge on. */
-function clearCut({ px, width }: Surface, x: number, step: 1 | -1): void {
+/** Whatever the scene would cut in half stands elsewhere: it is taken away from its edge on, and its light with it. */
+function clearCut({ near: { px, width }, nearLit }: Layers, x: number, step: 1 | -1): void {
   const filled = (column: number) => {
     for (let i = column; i < px.length; i += width) if (px[i] !== 0) return true;
     return false;
   };
   for (let column = x; column >= 0 && column < width && filled(column); column += step) {
-    for (let i = column; i < px.length; i += width) px[i] = 0;
+    for (let i = column; i < px.length; i += width) px[i] = nearLit.px[i] = 0;
   }
 }
 
@@ -305,10 +305,8 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   if (range && hasCountry(id)) runOut(cut.back, (x) => min(Math.abs(farOf(x) - seam), Math.abs(farOf(x) - seam + n)));
   if (!same && !hasCountry(id)) closeGaps(cut.back, cut.front, hazyGround(id));
   if (!same) {
-    for (const layer of [cut.near, cut.nearLit]) {
-      clearCut(layer, before - 1, -1);
-      clearCut(layer, before + TALL_W, 1);
-    }
+    clearCut(cut, before - 1, -1);
+    clearCut(cut, before + TALL_W, 1);
   }
   yield;
   const ground = yield* lightGround(cut, lamps, sourceOf);

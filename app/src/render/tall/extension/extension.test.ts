@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { seenAtEdge, tallFill } from '../../page/box';
 import { buf } from '../../surface';
+import { quietView } from '../../testing';
+import { frame } from '../../traces';
 import { tallBox, tallRows } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
 import { paintSides, readSides } from './sides';
@@ -50,6 +52,14 @@ describe('the ground', () => {
     buf.px.fill(EARTH);
     expect(tallGroundRead()).toBe(true);
     expect(first()).toContain(EARTH);
+  });
+
+  it('changes slowly while a ride passes', () => {
+    frame.view = quietView({ ride: { from: 'station', to: 'market', region: 'local' } });
+    buf.px.fill(EARTH);
+    tallGroundRead();
+    frame.view = null;
+    expect(first()).not.toContain(EARTH);
   });
 });
 

@@ -3,6 +3,7 @@ import { clamp, hash2 } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { buf, TALL_H, TALL_W } from '../../surface';
+import { frame } from '../../traces';
 import { darker, sideShade } from './sides';
 
 const { rows: ROWS, chunk: CHUNK, dash, speck, shade } = CONFIG.TALL.ground;
@@ -34,6 +35,9 @@ function forget(): void {
 
 const opaque = (p: number) => p >>> 24 >= 200;
 
+/** The last rows count twice: the ground goes on from them, whatever lies before it. */
+const LAST = 2;
+
 /** The commonest colour of a stretch of the last rows. */
 function baseOf(chunk: number, into: Float32Array): void {
   let best = -1;
@@ -43,6 +47,7 @@ function baseOf(chunk: number, into: Float32Array): void {
       const p = buf.px[y * TALL_W + x];
       if (!opaque(p)) continue;
       const key = add(p);
+      if (y >= TALL_H - LAST) add(p);
       if (best < 0 || count[key] > count[best]) best = key;
     }
   }
@@ -81,6 +86,7 @@ const accent = new Float32Array(3);
 const freshBases = new Float32Array(3 * CHUNKS);
 const freshAccent = new Float32Array(3);
 let known = false;
+let place = '';
 
 function approach(held: Float32Array, fresh: Float32Array, atOnce: boolean, least: number): boolean {
   let changed = atOnce;
@@ -92,12 +98,17 @@ function approach(held: Float32Array, fresh: Float32Array, atOnce: boolean, leas
   return changed;
 }
 
-/** Takes the ground's colours from the scene. Small drifts ease in, another place comes at once; answers whether it shows. */
+/**
+ * Takes the ground's colours from the scene. Small drifts ease in, and so does the land that a ride passes; another place comes at once. Answers
+ * whether it shows.
+ */
 export function tallGroundRead(): boolean {
   for (let chunk = 0; chunk < CHUNKS; chunk++) baseOf(chunk, freshBases);
   accentOf(freshAccent);
-  const jump = !known || freshBases.some((v, i) => Math.abs(v - bases[i]) > 48);
+  const passes = place === frame.place && !!frame.view?.ride;
+  const jump = !known || (!passes && freshBases.some((v, i) => Math.abs(v - bases[i]) > 48));
   known = true;
+  place = frame.place;
   const moved = approach(bases, freshBases, jump, 0.6);
   return approach(accent, freshAccent, jump, 0.004) || moved;
 }

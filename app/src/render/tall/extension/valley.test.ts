@@ -29,6 +29,18 @@ it('goes dark with the scene’s sky, whatever cloud stands there', () => {
   expect(besideSky(0) - besideSky(20)).toBe(60);
 });
 
+it('takes the line for what was seen in a window of this width, not for what a train hides now', () => {
+  const train = { kind: 'local', x: 10, state: 'stop' } as StationTrain;
+  const lineIn = (gray: number, before: number, more: object) => {
+    buf.px.fill(0xff000000 | (gray * 0x010101));
+    const width = TALL_W + 2 * before;
+    return light(paintValley({ ...view, ...more }, 0, width, before).px[189 * width + before - 1]);
+  };
+  const bright = lineIn(200, BEFORE, {});
+  expect(lineIn(60, BEFORE, { train })).toBe(bright);
+  expect(lineIn(60, BEFORE + 10, { train })).toBeLessThan(bright - 100);
+});
+
 it('has the rest of the line that branches off, which the scene’s edge would cut', () => {
   const station = { buildings: [], branch: { st: 'done', p: 1 } };
   const beside = (more: object) => {

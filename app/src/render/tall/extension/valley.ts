@@ -163,16 +163,19 @@ function measureLine(train: StationTrain | null | undefined, end: number): void 
     const from = side ? TALL_W - END : 0;
     if (train && train.x < from + END && end > from) return;
     for (let c = 0; c < 3; c++) lineDiffers[side][c] = differs(openLand, BETWEEN, 8 * c, from, from + END);
+    lineKnown[side] = true;
   });
   // By night a lantern shines on one of its ends: what both have in common is the line's own colour.
-  if (nightIn(env) > 0) {
+  if (nightIn(env) > 0 && lineKnown.every(Boolean)) {
     for (let c = 0; c < 3; c++) lineDiffers[0][c] = lineDiffers[1][c] = min(lineDiffers[0][c], lineDiffers[1][c]);
   }
   veils.forEach((veil, side) => {
-    for (let y = LINE[0]; y < LINE[1]; y++) veil.set(lineDiffers[side], 3 * y);
+    for (let y = LINE[0]; lineKnown[side] && y < LINE[1]; y++) veil.set(lineDiffers[side], 3 * y);
   });
 }
 const lineDiffers = [new Float32Array(3), new Float32Array(3)];
+/** Each end of the line, once it was measured in a window of this width. */
+const lineKnown = [false, false];
 
 const plainSky = new Surface(TALL_W, SKY_ROWS);
 let plainFor = '';
@@ -309,7 +312,10 @@ export function finish(picture: Surface, before: number, veils: readonly Float32
 /** The valley as high as the scene; the scene's own columns, `before` of which come first, are of no matter. */
 export function paintValley(view: View, t: number, width: number, before: number): Surface {
   const after = width - before - TALL_W;
-  if (picture.width !== width) picture = new Surface(width, TALL_H);
+  if (picture.width !== width) {
+    picture = new Surface(width, TALL_H);
+    lineKnown.fill(false);
+  }
   growLand(view, before, after);
   lightLand(view);
   const at = view.train;

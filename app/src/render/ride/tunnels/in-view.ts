@@ -1,6 +1,7 @@
 // The bridge and the tunnels that a frame shows: those that the game has put on the line, or without a game's ride a pattern that repeats.
 import { round } from '../../../art/kit';
 import type { RideAnchors } from '../../../core/records/view';
+import { columnsBeside } from '../../page/box';
 import { W } from '../../surface';
 import { BRIDGE_W, EVP } from '../line/events';
 import { WINDOW } from '../motion';
@@ -20,11 +21,15 @@ const boreOf = ({ t0, len }: TunnelSpec, d: number): Span => {
   return [x, x + len];
 };
 
-const inView = ({ t0, len }: TunnelSpec, d: number) => t0 - d + len + AROUND > -4 && t0 - d - AROUND < W + 4;
+/** So many columns beside the picture are seen, too, and a few more. */
+const beside = () => columnsBeside() + 4;
+
+const inView = ({ t0, len }: TunnelSpec, d: number) =>
+  t0 - d + len + AROUND > -beside() && t0 - d - AROUND < W + beside();
 
 function placeBridge(start: number, d: number): void {
   const x = round(start - d);
-  if (x + BRIDGE.len <= -4 || x >= W + 4) return;
+  if (x + BRIDGE.len <= -beside() || x >= W + beside()) return;
   ev.br = [x, x + BRIDGE.len];
   ev.b0 = start;
 }

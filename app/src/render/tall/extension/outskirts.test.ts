@@ -1,5 +1,6 @@
 // Beside towns and rides the very land of the scene goes on.
 import { beforeEach, expect, it } from 'vitest';
+import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ensureEnv, SKY_ROWS } from '../../light/env';
 import { frameRide } from '../../ride/frame';
@@ -11,7 +12,7 @@ import { CITY_IDS } from '../../town/tall/cities/builders';
 import { cityKit } from '../../town/tall/kit';
 import { RIDE } from '../../traces';
 import { fieldsStill } from '../static';
-import { paintOutskirts } from './outskirts';
+import { paintOutskirts, rollOutskirts } from './outskirts';
 import { apart } from './sides';
 import { streetNow } from './street';
 
@@ -131,6 +132,22 @@ it.each([12, 23])('has the cars of a long train dark in a tunnel beside the scen
     return row.reduce((sum, p) => sum + ((p >>> 8) & 255), 0);
   });
   expect(inBore).toBeLessThan(0.7 * open);
+});
+
+it('has a tunnel’s hill whole beside the scene as it comes, and nothing of it once it has gone', () => {
+  const ride = { from: 'station', to: 'market', region: 'local' };
+  const view = quietView({ scene: 'ride', season: 'summer', ride });
+  const above = (d: number, paint: () => Surface) => {
+    RIDE.d = d;
+    light(view);
+    frameRide(view, 0, 0);
+    return paint().px.slice(0, LG.nearY * WIDTH);
+  };
+  const open = above(1200, () => paintOutskirts(view, 0, WIDTH, BEFORE));
+  const roll = () => rollOutskirts(view, 0, BEFORE);
+  const hill = above(1420, roll).filter((p, i) => p !== open[i]);
+  expect(hill.length).toBeGreaterThan(500);
+  expect(above(1200, roll)).toEqual(open);
 });
 
 it('goes on with the terraces of the fields from both ends of the scene', () => {

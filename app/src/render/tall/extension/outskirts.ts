@@ -13,7 +13,8 @@ import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { farBeside, lineBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
-import { redSkyBeside, warmBeside } from '../../shared/moments/weather/washes';
+import { shownRide } from '../../ride/scene';
+import { redSkyBeside } from '../../shared/moments/weather/washes';
 import { ownLayout } from '../../shared/trains/layout';
 import { onFrame } from '../../shared/trains/light';
 import { standingLights } from '../../shared/trains/own-lights';
@@ -141,6 +142,18 @@ function layFar(t: number, before: number): void {
   px.set(far.land.px);
 }
 
+/** The first row that goes by: the fields', or higher up a tunnel's hill's. */
+export let passesFrom = 0;
+/** The same without what the last picture showed: where a hill was, the land is painted once more. */
+let lastFrom = TALL_H;
+
+function findPassing(): void {
+  const { tunnel, tunnel2 } = shownRide();
+  const top = max(0, min(tunnel?.y ?? LG.nearY, tunnel2?.y ?? LG.nearY));
+  passesFrom = min(top, lastFrom);
+  lastFrom = top;
+}
+
 /** It is shown for two of the scene's frames, and lies between them. */
 const HALF_FRAME = 1 / 60;
 
@@ -153,17 +166,19 @@ function layNear(t: number, before: number): void {
   buf.px.set(far.land.px.subarray(LG.nearY * width), LG.nearY * width);
   const ahead = RIDE.v * HALF_FRAME;
   onBothSides(width, before, LG.nearY, () => paint(nearBeside, t, before, ahead));
+  findPassing();
+  buf.px.set(far.land.px.subarray(passesFrom * width, LG.nearY * width), passesFrom * width);
   paint(lineBeside, t, before, ahead);
-  px.set(buf.px.subarray(LG.nearY * width), LG.nearY * width);
+  px.set(buf.px.subarray(passesFrom * width), passesFrom * width);
   leaveWide();
 }
 
 /** Between two looks: the land has gone on. */
 export function rollOutskirts(view: View, t: number, before: number): Surface {
   layNear(t, before);
-  gradeLayer(picture, wetLook(), env.dark, LG.nearY);
-  warmBeside(picture, view, LG.nearY);
-  finish(picture, before, veils, LG.nearY);
+  gradeLayer(picture, wetLook(), env.dark, passesFrom);
+  redSkyBeside(picture, view, passesFrom);
+  finish(picture, before, veils, passesFrom);
   return picture;
 }
 

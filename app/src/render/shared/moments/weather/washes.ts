@@ -138,19 +138,19 @@ export function warmLand(strength: number): void {
 export const isRed = ({ wx21 }: View): boolean => wx21?.id === 'redsun' && wx21.k > 0;
 
 /** The same light on the land of a picture that lies beside the scene, from a row on. */
-export function warmBeside({ px, width, height }: Surface, view: View, fromRow = 0): void {
+function warmBeside({ px, width, height }: Surface, view: View, fromRow: number): void {
   if (!view.wx21 || !isRed(view)) return;
   tableOf(SOFT * view.wx21.k);
   warm(px, Math.max(fromRow, place.horizon) * width, height * width);
 }
 
 /** Beside a ride, the home station, its fields and the harbour land and sky go on in the same light; where the picture is open it stays so. */
-export function redSkyBeside(picture: Surface, view: View): void {
+export function redSkyBeside(picture: Surface, view: View, fromRow = 0): void {
   const { px, width, height } = picture;
   const { wx21 } = view;
   if (!wx21 || !isRed(view)) return;
   const bottom = belowSky();
-  for (let y = 0; y < Math.min(bottom, height); y++) {
+  for (let y = fromRow; y < Math.min(bottom, height); y++) {
     const here = washAt(y, bottom, wx21.k);
     const end = (y + 1) * width;
     for (let from = y * width, i = from; i <= end; i++) {
@@ -159,5 +159,5 @@ export function redSkyBeside(picture: Surface, view: View): void {
       from = i + 1;
     }
   }
-  warmBeside(picture, view);
+  warmBeside(picture, view, fromRow);
 }

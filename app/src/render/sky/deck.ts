@@ -6,7 +6,7 @@ import { goldAt, type SkyEnv } from '../../art/sky';
 /** After so many columns it comes again. */
 const SPAN = 512;
 /** Its rows, and how many of them lie below the clouds, where rain hangs down from them. */
-const ROWS = 190;
+const ROWS = 240;
 const BELOW = 40;
 
 /** Open sky, then from a layer's dark foot to the light that falls on the next one behind it. */
@@ -163,7 +163,7 @@ const LOOKS: Readonly<Record<string, Look | undefined>> = {
 const lookOf = (e: SkyEnv): Look | undefined => (Object.hasOwn(LOOKS, e.weather) ? LOOKS[e.weather] : undefined);
 
 /** In a day the closed sky of the full window goes by once, in whole patterns of its dither. */
-const passed = (hour: number): number => 4 * Math.floor((SPAN / 4) * (hour / 24));
+export const passed = (hour: number): number => 4 * Math.floor((SPAN / 4) * (hour / 24));
 
 type Tones = (x: number, row: number) => number;
 const tonesOn =

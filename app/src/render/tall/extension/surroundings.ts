@@ -13,8 +13,7 @@ import { box } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
 import { pick } from '../../page/pick';
-import { LG } from '../../ride/land/geometry';
-import { deckAt } from '../../sky/deck';
+import { deckAt, passed } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { seenFromNear } from '../../town/tall/kit';
 import { frame, RIDE } from '../../traces';
@@ -23,7 +22,7 @@ import { flashStrength, LIGHTNING } from '../../weather/state';
 import { beneath } from './beneath';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { carriageBeside, onRide, paintOutskirts, rollOutskirts } from './outskirts';
+import { carriageBeside, onRide, paintOutskirts, passesFrom, rollOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { isOld } from './street';
@@ -80,6 +79,8 @@ const at = {
   stars: 0,
   dim: 0,
   flash: 0,
+  /** Where the clouds of a closed sky have drifted to, from 1 on; 0 under an open one. */
+  clouds: 0,
   home: 0,
   page: 0,
 };
@@ -134,9 +135,11 @@ function measure(scene: string, view?: View): void {
   at.q = max(1, half(box.u * dpr));
   at.before = max(0, ceil(at.left / at.q));
   at.columns = at.before + TALL_W + ceil(max(0, at.w - at.left - TALL_W * at.q) / at.q);
-  at.stars = scene === 'cut' || scene === 'car' ? 0 : half(32 * starlight()) / 32;
+  const underSky = scene !== 'cut' && scene !== 'car';
+  at.stars = underSky ? half(32 * starlight()) / 32 : 0;
   at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
-  at.flash = scene === 'cut' || scene === 'car' ? 0 : half(16 * flashStrength()) / 16;
+  at.flash = underSky ? half(16 * flashStrength()) / 16 : 0;
+  at.clouds = underSky && deckAt(env) ? 1 + passed(env.hour) : 0;
   inOutskirts = !!view && at.before >= WIDE_ROOM && hasOutskirts(scene, view);
   at.home = inValley ? 1 : inOutskirts ? 2 : 0;
   fadeOutward(view);
@@ -155,7 +158,7 @@ function moved(): boolean {
 
 function skyAbove(x: PageCtx, left: number): void {
   const rows = ceil(at.top / at.q) + 1;
-  const picture = tallSky(at.columns, rows, at.before, at.stars, inValley && !!deckAt(env));
+  const picture = tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0);
   x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
 }
 
@@ -267,7 +270,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     if (passes) still = (scene === 'car' ? carriageBeside : rollOutskirts)(view, view.t, at.before);
     sides = falls ? besideInWeather(still!, view.t, at.before, inValley) : still;
     valleyAnew = true;
-    valleyFrom = falls || scene === 'car' ? 0 : LG.nearY;
+    valleyFrom = falls || scene === 'car' ? 0 : passesFrom;
     return false;
   }
   untilLook = view?.lowFx ? QUIET_LOOK : LOOK;

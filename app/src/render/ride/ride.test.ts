@@ -170,6 +170,15 @@ it.each([undefined, 100])('the train that passes at a signal has lit windows at 
   expect(lit(0.5)).toBeGreaterThan(lit(0.1) + 100);
 });
 
+it.each([undefined, 200])('the train that passes hides the signal and its light: %s rows', (h) => {
+  const red = (stopT: number) => {
+    const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: 'signal', stopT, d: 900 };
+    const { px } = draw({ h, stop: 'signal', more: { hour: 23, ride } });
+    return px.filter((p) => (p & 255) > 200 && ((p >>> 8) & 255) < 110 && ((p >>> 16) & 255) < 110).length;
+  };
+  expect(red(0.58)).toBeLessThan(red(0.3));
+});
+
 it('on the way home taps and figures are where they are seen', () => {
   const seen = (home: boolean) => {
     // Long enough apart that he doesn't walk from one picture into the other, and the deer sway alike.

@@ -38,7 +38,10 @@ describe('the ground', () => {
     buf.px.fill(GRASS);
     tallGroundRead();
   });
-  afterEach(() => vi.unstubAllGlobals());
+  afterEach(() => {
+    vi.unstubAllGlobals();
+    Object.assign(frame, { view: null, place: '' });
+  });
   const first = () => tallGroundPaint(180, 4, 0).px.subarray(0, 180);
 
   it('runs on in the colour of the last rows, whoever stands on them', () => {
@@ -54,12 +57,24 @@ describe('the ground', () => {
     expect(first()).toContain(EARTH);
   });
 
+  const ride = { from: 'station', to: 'market', region: 'local' };
+
   it('changes slowly while a ride passes', () => {
-    frame.view = quietView({ ride: { from: 'station', to: 'market', region: 'local' } });
+    frame.view = quietView({ ride });
     buf.px.fill(EARTH);
     tallGroundRead();
-    frame.view = null;
     expect(first()).not.toContain(EARTH);
+  });
+
+  it.each([
+    ['a ride the bank before the water', ride, EARTH],
+    ['a street the paving, whatever grows before it', null, GRASS],
+  ])('goes on below %s', (place, passing, colour) => {
+    Object.assign(frame, { view: quietView({ ride: passing }), place });
+    buf.px.fill(0xffffffff, 315 * 180, 318 * 180);
+    buf.px.fill(EARTH, 318 * 180);
+    tallGroundRead();
+    expect(first()).toContain(colour);
   });
 });
 

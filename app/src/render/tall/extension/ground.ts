@@ -35,19 +35,20 @@ function forget(): void {
 
 const opaque = (p: number) => p >>> 24 >= 200;
 
-/** The last rows count twice: the ground goes on from them, whatever lies before it. */
+/** Where a ride passes water, the bank before it goes on: there the last rows count twice. In a street a few tufts on them would win. */
 const LAST = 2;
 
 /** The commonest colour of a stretch of the last rows. */
 function baseOf(chunk: number, into: Float32Array): void {
   let best = -1;
   const end = min(TALL_W, (chunk + 1) * CHUNK);
+  const twiceFrom = frame.view?.ride ? TALL_H - LAST : TALL_H;
   for (let y = TALL_H - ROWS; y < TALL_H; y++) {
     for (let x = chunk * CHUNK; x < end; x++) {
       const p = buf.px[y * TALL_W + x];
       if (!opaque(p)) continue;
       const key = add(p);
-      if (y >= TALL_H - LAST) add(p);
+      if (y >= twiceFrom) add(p);
       if (best < 0 || count[key] > count[best]) best = key;
     }
   }

@@ -56,6 +56,18 @@ it.each(['kyoto', 'market', 'harbor'])(
   },
 );
 
+it('has no light of a lamp without the lamp', () => {
+  const { near, nearLit } = streetOf('onsen');
+  const columns = ({ px }: Surface) =>
+    new Set(
+      Array.from(px.keys())
+        .filter((i) => px[i] !== 0)
+        .map((i) => i % WIDTH),
+    );
+  const lamps = columns(near);
+  expect([...columns(nearLit)].filter((x) => !lamps.has(x))).toEqual([]);
+});
+
 it('lights the ground before lit fronts and under lamps, and less towards the scene', () => {
   const { ground } = streetOf('market');
   const lit = (x: number, from: number, to: number) => {

@@ -87,7 +87,7 @@ function branch(ctx: Ctx, front: number, rail: number, season: string, progress:
 const SIGNAL = { x: 0, y: 0, colour: '' };
 const SIGNAL_GLOW = 7;
 
-/** Added to the lit picture; our train from `x0` to `nose` hides it as it passes, and one that comes towards us. */
+/** Added to the lit picture; our train, from `x0` to `nose`, hides it as it passes, and so does one that comes towards it. */
 export function signalLight(ctx: Ctx, x0 = 0, nose = 0): void {
   const { x, y, colour } = SIGNAL;
   if (colour && env.dark > 0.25 && (x < x0 || x > nose) && !behindOncoming(x)) {

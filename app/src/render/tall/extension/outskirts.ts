@@ -149,7 +149,7 @@ let lastFrom = TALL_H;
 
 function findPassing(): void {
   const { tunnel, tunnel2 } = shownRide();
-  const top = max(0, min(tunnel?.y ?? LG.nearY, tunnel2?.y ?? LG.nearY));
+  const top = min(LG.nearY, tunnel?.y ?? LG.nearY, tunnel2?.y ?? LG.nearY);
   passesFrom = min(top, lastFrom);
   lastFrom = top;
 }

@@ -170,7 +170,8 @@ function measureLine(train: StationTrain | null | undefined, end: number): void 
     for (let c = 0; c < 3; c++) lineDiffers[0][c] = lineDiffers[1][c] = min(lineDiffers[0][c], lineDiffers[1][c]);
   }
   veils.forEach((veil, side) => {
-    for (let y = LINE[0]; lineKnown[side] && y < LINE[1]; y++) veil.set(lineDiffers[side], 3 * y);
+    if (!lineKnown[side]) return;
+    for (let y = LINE[0]; y < LINE[1]; y++) veil.set(lineDiffers[side], 3 * y);
   });
 }
 const lineDiffers = [new Float32Array(3), new Float32Array(3)];

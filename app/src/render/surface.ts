@@ -51,9 +51,12 @@ export let Ax: Ctx = ac.getContext();
 
 /** A wide frame is being drawn. */
 export let inWide = false;
+/** The column at which the portrait scene begins; 0 but in a picture of the land beside it, too. */
+export let sceneFrom = 0;
 
-function use(buffers: Buffers): void {
+function use(buffers: Buffers, from = 0): void {
   ({ buf, wc, mc, ac } = buffers);
+  sceneFrom = from;
   W = buf.width;
   H = buf.height;
   B = buf.getContext();
@@ -75,21 +78,30 @@ export function leaveWide(): void {
   inWide = false;
 }
 
-let spare: Buffers | null = null;
-
-/**
- * Composes a portrait scene on buffers of its own, so that the last frame's picture stays whole. Between frames only. One of another width has
- * buffers that nobody keeps.
- */
-export function onSpareBuffers<T>(compose: () => T, width = TALL_W): T {
+function composeOn<T>(buffers: Buffers, from: number, compose: () => T): T {
   const held: Buffers = { buf, wc, mc, ac };
-  spare ??= make(TALL_W, TALL_H);
-  use(width === TALL_W ? spare : make(width, TALL_H));
+  use(buffers, from);
   try {
     return compose();
   } finally {
     use(held);
   }
+}
+
+let spare: Buffers | null = null;
+
+/** Composes a portrait scene on buffers of its own, so that the last frame's picture stays whole. Between frames only. */
+export function onSpareBuffers<T>(compose: () => T): T {
+  spare ??= make(TALL_W, TALL_H);
+  return composeOn(spare, 0, compose);
+}
+
+let wider: Buffers | null = null;
+
+/** Composes the land that goes on beside the portrait scene: `before` of the picture's columns come before the scene's first. */
+export function besideScene<T>(width: number, before: number, compose: () => T): T {
+  if (wider?.buf.width !== width) wider = make(width, TALL_H);
+  return composeOn(wider, before, compose);
 }
 
 /** The last wide world's picture: what wide photos are taken from. */

@@ -15,7 +15,7 @@ import { type Spans, type Stacked, spansOf } from '../layers/spans';
 import { before } from '../layers/turning';
 import { seenAtEdge } from '../page/box';
 import { sunPos } from '../sky/bodies';
-import { buf, H, inWide, W, wc } from '../surface';
+import { buf, H, inWide, sceneFrom, TALL_W, W, wc } from '../surface';
 import { frame } from '../traces';
 import { WXS } from '../weather/state';
 import { env, nightIn } from './env';
@@ -108,9 +108,11 @@ function goldenTones(): GoldenTones {
   return inWide ? CONFIG.GOLDEN_STRIP : CONFIG.GOLDEN_HOUR;
 }
 
+/** It changes across the scene; the land beside that is lit as its edges are. */
 function goldenLight(): Light {
+  const across = inWide ? W : TALL_W;
   const at = sunPos(env.hour);
-  const sun = at ? at[0] : env.hour < 12 ? 0 : W;
+  const sun = at ? at[0] : sceneFrom + (env.hour < 12 ? 0 : across);
   const strength = lowSun();
   const [gold, place] = [Math.round(24 * strength), Math.round(sun / 8)];
   const known = goldenFor;
@@ -123,10 +125,11 @@ function goldenLight(): Light {
   const far = mix3(env.tint, cool, strength * coolK);
   const middle = mix3(near, far, 0.3);
   const wash = strength * rim;
-  const reach = (sun < W / 2 ? 1.1 : -1.1) * W;
+  const reach = (sun < sceneFrom + across / 2 ? 1.1 : -1.1) * across;
   if (golden.times.length !== W) golden = lightOf(W);
   for (let x = 0; x < W; x++) {
-    const k = clamp((x + 0.5 - sun) / reach, 0, 1);
+    const column = clamp(x, sceneFrom, sceneFrom + across - 1);
+    const k = clamp((column + 0.5 - sun) / reach, 0, 1);
     const rimmed = along(k, 0.5, wash, 0.6 * wash, 0.25 * wash);
     for (let c = 0; c < 3; c++) {
       const tint = along(k, 0.55, near[c], middle[c], far[c]);

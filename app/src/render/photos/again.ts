@@ -18,7 +18,7 @@ import { LG } from '../ride/land/geometry';
 import { kindAt } from '../ride/land/segments';
 import { rideEvents } from '../ride/tunnels/in-view';
 import { skyBeside } from '../sky/tall';
-import { B, buf, H, onSpareBuffers, TALL_W, W } from '../surface';
+import { B, besideScene, buf, H, onSpareBuffers, TALL_W, W } from '../surface';
 import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
 import { frameTown } from '../town/tall/frame';
 import { ASIDE } from '../town/tall/stand-clear';
@@ -98,18 +98,15 @@ const BESIDE = 45;
 /** The land of the ride that was just drawn goes on to both sides. */
 function withLandBeside(view: View, t: number): Surface {
   const scene = buf;
-  return onSpareBuffers(
-    () => {
-      skyBeside(buf, view, t, -BESIDE);
-      rememberSky(LG.hor + 1);
-      paint(farBeside, t, BESIDE);
-      paint(nearBeside, t, BESIDE);
-      gradeLayer(buf, wetLook(), env.dark);
-      B.drawImage(scene, BESIDE, 0);
-      return buf;
-    },
-    TALL_W + 2 * BESIDE,
-  );
+  return besideScene(TALL_W + 2 * BESIDE, BESIDE, () => {
+    skyBeside(buf, view, t, -BESIDE);
+    rememberSky(LG.hor + 1);
+    paint(farBeside, t, BESIDE);
+    paint(nearBeside, t, BESIDE);
+    gradeLayer(buf, wetLook(), env.dark);
+    B.drawImage(scene, BESIDE, 0);
+    return buf;
+  });
 }
 
 function compose(view: View): PageCanvas {

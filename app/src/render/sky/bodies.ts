@@ -7,7 +7,7 @@ import { type Ctx, Surface } from '../../art/surface';
 import { sunRisen } from '../light/env';
 import { WIDE } from '../shared/metrics';
 import { harvestMoon } from '../shared/moments/holidays/harvest-moon';
-import { inWide, W } from '../surface';
+import { inWide, sceneFrom, W } from '../surface';
 import { CAM, frame } from '../traces';
 import type { XY } from '../types';
 import { WXS, wxBase } from '../weather/state';
@@ -26,9 +26,13 @@ export function tallSun(hour: number): XY | null {
   return [round(16 + 150 * u), round(146 - 118 * Math.sin(Math.PI * clamp(u, 0, 1)))];
 }
 
+/** Where the land beside the scene is painted, too, its sun and moon stand above the scene. */
+const inFrame = ([x, y]: XY): XY => [x + sceneFrom, y];
+
 export function sunPos(hour: number): XY | null {
-  const u = inWide ? sunWay(hour) : null;
-  if (u === null) return inWide ? null : tallSun(hour);
+  const u = sunWay(hour);
+  if (u === null) return null;
+  if (!inWide) return inFrame(tallSun(hour)!);
   const at = wSunArc(u);
   if (frame.scene !== 'ride' || !WXS.fogK) return at;
   // It shines through the fog over the hills, low and whole.
@@ -56,7 +60,7 @@ export function moonPos(hour: number): XY | null {
   const h = hour < 12 ? hour + 24 : hour;
   if (h < MOONRISE || h > 30.5) return null;
   const u = (h - MOONRISE) / 12;
-  if (!inWide) return tallMoon(u);
+  if (!inWide) return inFrame(tallMoon(u));
   if (frame.scene === 'ride') return overTheRide(u);
   const [x, y] = wSunArc(1 - u);
   return [x, round(0.92 * y)];

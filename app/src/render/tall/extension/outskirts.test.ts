@@ -4,9 +4,9 @@ import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ensureEnv, SKY_ROWS } from '../../light/env';
 import { frameRide } from '../../ride/frame';
-import { farBeside, nearBeside } from '../../ride/land/beside';
+import { farBeside, lineBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
-import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
+import { besideScene, buf, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
 import { CITY_IDS } from '../../town/tall/cities/builders';
 import { cityKit } from '../../town/tall/kit';
@@ -81,22 +81,27 @@ it('lights the ground before lit fronts and under lamps, and less towards the sc
   expect(lit(BEFORE - 1, 200, 290) + lit(BEFORE + TALL_W, 200, 290)).toBe(0);
 });
 
-it.each(['kyoto', 'station'])('lays the land of a ride to %s where the scene has it', (to) => {
+it.each([
+  ['kyoto', 12],
+  ['station', 12],
+  ['kyoto', 17.3],
+  ['kyoto', 23],
+])('shows land and train of a ride to %s at %d as the scene does', (to, hour) => {
   const ride = { from: to === 'station' ? 'kyoto' : 'station', to, region: 'kansai', d: 900 };
-  const view = quietView({ scene: 'ride', season: 'summer', ride });
+  const trainState = { ...quietView().trainState, cars: ['loco', 'passenger', 'passenger'] };
+  const view = quietView({ scene: 'ride', season: 'summer', hour, ride, trainState });
   light(view);
   frameRide(view, 0, 0);
   const scene = buf.px.slice();
-  enterWide(WIDTH, TALL_H);
-  farBeside(0, BEFORE);
-  nearBeside(0, BEFORE);
-  let same = 0;
-  const rows = [140, 150, 170, 300];
-  for (const y of rows) {
-    for (let x = 0; x < TALL_W; x++) if (buf.px[y * WIDTH + BEFORE + x] === scene[y * TALL_W + x]) same++;
-  }
-  leaveWide();
-  expect(same / (rows.length * TALL_W)).toBeGreaterThan(0.8);
+  besideScene(WIDTH, BEFORE, () => {
+    farBeside(0, BEFORE);
+    nearBeside(0, BEFORE);
+    lineBeside(0, BEFORE);
+    for (const y of [140, 150, 170, LG.rw - 13, 300]) {
+      const from = y * WIDTH + BEFORE;
+      expect(buf.px.slice(from, from + TALL_W)).toEqual(scene.slice(y * TALL_W, (y + 1) * TALL_W));
+    }
+  });
 });
 
 it('shows mountains beside a ride in their own colours, however much of the scene they fill', () => {

@@ -20,7 +20,7 @@ import { onFrame } from '../../shared/trains/light';
 import { standingLights } from '../../shared/trains/own-lights';
 import { ridgesBeside } from '../../sky/mountains';
 import { skyBeside } from '../../sky/tall';
-import { B, buf, enterWide, leaveWide, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
+import { B, besideScene, buf, onSpareBuffers, TALL_H, TALL_W } from '../../surface';
 import { hasCountry } from '../../town/tall/cities/country';
 import { cityKit, seenFromNear } from '../../town/tall/kit';
 import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
@@ -85,12 +85,12 @@ const BAY = [
 ] as const;
 type Water = readonly (readonly [top: number, bottom: number])[];
 
-function seaBeside(sky: Surface, seas: Water, t: number): void {
-  enterWide(sky.width, TALL_H);
-  buf.px.set(sky.px);
-  for (const rows of seas) paint(drawSea, B, ...rows, t);
-  sky.px.set(buf.px);
-  leaveWide();
+function seaBeside(sky: Surface, before: number, seas: Water, t: number): void {
+  besideScene(sky.width, before, () => {
+    buf.px.set(sky.px);
+    for (const rows of seas) paint(drawSea, B, ...rows, t);
+    sky.px.set(buf.px);
+  });
   sky.touch();
 }
 
@@ -134,11 +134,11 @@ function layFar(t: number, before: number): void {
   if (far.sky.width !== width)
     Object.assign(far, { sky: new Surface(width, TALL_H), land: new Surface(width, TALL_H) });
   far.sky.px.set(px);
-  enterWide(width, TALL_H);
-  buf.px.set(px);
-  onBothSides(width, before, 0, () => paint(farBeside, t, before));
-  far.land.px.set(buf.px);
-  leaveWide();
+  besideScene(width, before, () => {
+    buf.px.set(px);
+    onBothSides(width, before, 0, () => paint(farBeside, t, before));
+    far.land.px.set(buf.px);
+  });
   px.set(far.land.px);
 }
 
@@ -159,18 +159,18 @@ const HALF_FRAME = 1 / 60;
 
 function layNear(t: number, before: number): void {
   const { width, px } = picture;
-  enterWide(width, TALL_H);
-  // Lakes and paddies mirror the sky alone.
-  buf.px.set(far.sky.px.subarray(0, (LG.hor + 1) * width));
-  rememberSky(LG.hor + 1);
-  buf.px.set(far.land.px.subarray(LG.nearY * width), LG.nearY * width);
   const ahead = RIDE.v * HALF_FRAME;
-  onBothSides(width, before, LG.nearY, () => paint(nearBeside, t, before, ahead));
-  findPassing();
-  buf.px.set(far.land.px.subarray(passesFrom * width, LG.nearY * width), passesFrom * width);
-  paint(lineBeside, t, before, ahead);
-  px.set(buf.px.subarray(passesFrom * width), passesFrom * width);
-  leaveWide();
+  besideScene(width, before, () => {
+    // Lakes and paddies mirror the sky alone.
+    buf.px.set(far.sky.px.subarray(0, (LG.hor + 1) * width));
+    rememberSky(LG.hor + 1);
+    buf.px.set(far.land.px.subarray(LG.nearY * width), LG.nearY * width);
+    onBothSides(width, before, LG.nearY, () => paint(nearBeside, t, before, ahead));
+    findPassing();
+    buf.px.set(far.land.px.subarray(passesFrom * width, LG.nearY * width), passesFrom * width);
+    paint(lineBeside, t, before, ahead);
+    px.set(buf.px.subarray(passesFrom * width), passesFrom * width);
+  });
 }
 
 /** Between two looks: the land has gone on. */
@@ -193,24 +193,24 @@ let picture = new Surface(1, 1);
 function trainBehind(view: View, t: number, before: number, street: Street): void {
   const { width, px } = picture;
   const { len } = ownLayout(view.trainState);
-  enterWide(width, TALL_H);
-  buf.px.set(px);
-  clearWx();
-  const x = waitingTrain(view, t, before) + before;
-  const { columns } = underLamps;
-  underLamps.columns = lampsBeside(columns, width, before);
-  flushWx();
-  underLamps.columns = columns;
-  paint(standingLights, onFrame, view.trainState, x, TOWN_RAIL, t);
-  for (let y = TOWN_RAIL - TRAIN_H; y <= TOWN_RAIL; y++) {
-    for (let column = max(0, x); column < min(width, x + len); column++) {
-      const i = y * width + column;
-      const house = street.front.px[y * street.front.width + column - before + street.before];
-      const hidden = (column >= before && column < before + TALL_W) || house !== 0;
-      if (!hidden && buf.px[i] !== px[i]) px[i] = darker(buf.px[i], sideShade(column, y, before));
+  besideScene(width, before, () => {
+    buf.px.set(px);
+    clearWx();
+    const x = waitingTrain(view, t, before) + before;
+    const { columns } = underLamps;
+    underLamps.columns = lampsBeside(columns, width, before);
+    flushWx();
+    underLamps.columns = columns;
+    paint(standingLights, onFrame, view.trainState, x, TOWN_RAIL, t);
+    for (let y = TOWN_RAIL - TRAIN_H; y <= TOWN_RAIL; y++) {
+      for (let column = max(0, x); column < min(width, x + len); column++) {
+        const i = y * width + column;
+        const house = street.front.px[y * street.front.width + column - before + street.before];
+        const hidden = (column >= before && column < before + TALL_W) || house !== 0;
+        if (!hidden && buf.px[i] !== px[i]) px[i] = darker(buf.px[i], sideShade(column, y, before));
+      }
     }
-  }
-  leaveWide();
+  });
   picture.touch();
 }
 
@@ -277,7 +277,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
     layFar(t, before);
     layNear(t, before);
   } else if (view.scene === 'fields') fieldsBeside(view, before);
-  else if (seas.length) seaBeside(picture, seas, t);
+  else if (seas.length) seaBeside(picture, before, seas, t);
   gradeLayer(picture, wetLook(), env.dark);
   if (rides || view.scene === 'fields' || town?.id === HARBOUR) redSkyBeside(picture, view);
   // Mountains can fill a row as evenly as the sky does.

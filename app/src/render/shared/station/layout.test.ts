@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { StationView } from '../../../core/records/view';
+import { V8 } from '../../../data/wards';
 import { quietView } from '../../testing';
 import { S16 } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
-import { bState, ownStopW, slvHalf, slvMax, stationLayout, stationOf, stBKey, wLay } from './layout';
+import { bState, ownStopW, slvHalf, slvMax, stationLayout, stationOf, stBKey, walkedWidth, wLay } from './layout';
 
 vi.mock('../trains/layout', { spy: true });
 
@@ -72,6 +73,15 @@ describe('columns', () => {
       const { pc0, pc1, items } = strip(960, 100, len);
       expect([ownStopW(len) - pc0, pc1 - pc0]).toEqual([from, T]);
       expect(ownStopW(len) + len).toBeLessThan(items.find(({ id }) => id === 'waiting_room')!.x);
+    },
+  );
+
+  it.each([48, 106, 222, 396, 454, 570])(
+    'keep the station’s name from behind the small gate, with a train %i long',
+    (len) => {
+      const { name, pc0 } = strip(960, 100, len);
+      const gate = pc0 + (V8.WARDS.torii_small.x / 180) * walkedWidth();
+      expect(Math.abs(name - gate)).toBeGreaterThan(26);
     },
   );
 

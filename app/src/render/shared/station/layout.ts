@@ -4,6 +4,7 @@ import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
 import { PROPS } from '../../../data/props';
+import { V8 } from '../../../data/wards';
 import { S16, TRW } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
@@ -304,11 +305,17 @@ function layVillage(great: readonly Great[]): void {
   }
 }
 
+/** The station's name hangs in the canopy's first bay: nearer to the small gate's middle its first sign would be hidden. */
+const NAME_FROM_GATE = 27;
+
 /** The canopy's bays, and its first column and the one after its last. */
 export function canopy(): { bays: number; left: number; right: number } {
   const { pc0, T } = SLAY;
   const bays = clamp(Math.round(T / 170), 1, 3);
-  const left = Math.round(pc0 + T / 2 - (BAY / 2) * bays);
+  const central = Math.round(pc0 + T / 2 - (BAY / 2) * bays);
+  const gate = Math.round(columnOf(V8.WARDS.torii_small.x));
+  const hidden = Math.abs(central + BAY / 2 - gate) < NAME_FROM_GATE;
+  const left = hidden ? gate + NAME_FROM_GATE - BAY / 2 : central;
   return { bays, left, right: left + BAY * bays };
 }
 

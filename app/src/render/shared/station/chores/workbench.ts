@@ -10,14 +10,17 @@ import { choreEmit } from './bursts';
 import type { ChoreEntry } from './entries';
 import { type ChorePainter, chShadow, layStill, near } from './kit';
 
+/** Its eave is so low that the canopy's clock shows above it. */
+const EAVE = 3;
+
 /** Painted boards: before bare wood nobody would find him who works here. */
 function wall(x: Ctx): void {
-  R(x, 2, 1, 36, 22, '#5f8088');
-  for (let r = 4; r < 23; r += 4) R(x, 2, r, 36, 1, '#4f6e78');
-  for (const edge of [2, 37]) R(x, edge, 1, 1, 33, '#6a4a30');
-  R(x, 0, 0, 40, 2, '#8a929c');
-  R(x, 0, 0, 40, 1, '#b4bcc4');
-  for (let q = 2; q < 40; q += 4) P(x, q, 1, '#5e666e');
+  R(x, 2, EAVE + 1, 36, 22 - EAVE, '#5f8088');
+  for (let r = 8; r < 23; r += 4) R(x, 2, r, 36, 1, '#4f6e78');
+  for (const edge of [2, 37]) R(x, edge, EAVE + 1, 1, 33 - EAVE, '#6a4a30');
+  R(x, 0, EAVE, 40, 2, '#8a929c');
+  R(x, 0, EAVE, 40, 1, '#b4bcc4');
+  for (let q = 2; q < 40; q += 4) P(x, q, EAVE + 1, '#5e666e');
   R(x, 27, 6, 8, 8, '#5a3e28');
   R(x, 28, 7, 6, 6, '#a8d0e0');
   R(x, 28, 7, 6, 2, '#d0e8f0');
@@ -26,8 +29,8 @@ function wall(x: Ctx): void {
 
 /** Saw, hammer and screwdriver. */
 function tools(x: Ctx): void {
-  R(x, 5, 4, 18, 9, '#c8a070');
-  R(x, 5, 4, 18, 1, '#e0bc8c');
+  R(x, 5, 5, 18, 8, '#c8a070');
+  R(x, 5, 5, 18, 1, '#e0bc8c');
   line(x, 7, 7, 12, 7, '#d8dce4');
   line(x, 7, 8, 11, 8, '#a0a6b0');
   R(x, 12, 6, 2, 3, '#7a3a24');

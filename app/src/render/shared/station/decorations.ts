@@ -7,10 +7,10 @@ import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { shineRect } from '../../light/shine';
-import { buf, H } from '../../surface';
+import { buf, H, inWide } from '../../surface';
 import { type Coming, comesIn, coming } from '../coming';
 import { mapX } from '../metrics';
-import { besideCab, type StationRows } from './layout';
+import { besideCab, SLAY, type StationRows } from './layout';
 
 /** The bulbs and lanterns of this frame; after dark they shine. */
 interface Lit {
@@ -50,17 +50,19 @@ const koinobori: Decoration = (x, X, G, t) => {
   R(x, X, G - 45, 1, 46, '#c8c4bc');
   R(x, X - 1, G - 48, 3, 3, '#e8c040');
   P(x, X - 1, G - 48, '#fff0a0');
+  // In the strip the departure board stands to their right.
+  const way = inWide ? -1 : 1;
   CARP.forEach(([long, colour], j) => {
     const top = G - 42 + 8 * j;
     const stripe = mix(colour, '#ffffff', 0.35);
     for (let k = 0; k < long; k++) {
       const y = top + round((1.2 * Math.sin(4 * t + 0.5 * k + j) * k) / long);
       const tail = k >= long - 3;
-      R(x, X + 2 + k, y + (tail ? 1 : 0), 1, tail ? 3 : 5, k > 3 && k % 4 === 0 ? stripe : colour);
+      R(x, X + way * (2 + k), y + (tail ? 1 : 0), 1, tail ? 3 : 5, k > 3 && k % 4 === 0 ? stripe : colour);
     }
-    P(x, X + 1, top + 2, '#c8c4bc');
-    R(x, X + 3, top + 1, 2, 2, '#ffffff');
-    P(x, X + 4, top + 1, '#1e1a22');
+    P(x, X + way, top + 2, '#c8c4bc');
+    for (const k of [3, 4]) R(x, X + way * k, top + 1, 1, 2, '#ffffff');
+    P(x, X + way * 4, top + 1, '#1e1a22');
   });
 };
 
@@ -226,12 +228,13 @@ const DECORATIONS: ReadonlyMap<string, readonly [at: number, half: number, paint
   ['kadomatsu', [96, 17, kadomatsu]],
 ]);
 
-const columnOf = (at: number) => round(besideCab(mapX(at)));
+/** The strip has the carp streamers between its ticket office and the departure board. */
+const columnOf = (id: string, at: number) => (inWide && id === 'koinobori' ? SLAY.pc0 : round(besideCab(mapX(at))));
 
 /** Where nobody on the strip's platform wants to stand. */
 export function eachCosyColumn({ station }: View, take: (x: number, half: number) => void): void {
   if (!station?.cosy?.length) return;
-  for (const [id, [at, half]] of DECORATIONS) if (half && station.cosy.includes(id)) take(columnOf(at), half);
+  for (const [id, [at, half]] of DECORATIONS) if (half && station.cosy.includes(id)) take(columnOf(id, at), half);
 }
 
 /** Seconds in which each is set up and taken away. */
@@ -276,7 +279,7 @@ export function cosyDraw(x: Ctx, { station }: View, t: number, rows: StationRows
     const share = coming(standing[id], station.cosy.includes(id), t, SETTING_UP);
     if (!share) continue;
     x.globalAlpha = share;
-    paint(x, columnOf(at), G, t);
+    paint(x, columnOf(id, at), G, t);
     x.globalAlpha = 1;
   }
   if (!station.fest || night) return;

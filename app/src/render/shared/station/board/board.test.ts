@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../../art/surface';
-import type { BoardViewRow } from '../../../../core/records/view';
+import type { BoardViewRow, StationView } from '../../../../core/records/view';
 import { env } from '../../../light/env';
 import { shared } from '../../../page/shared';
 import { buf, enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
 import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
+import { cosyDraw } from '../decorations';
 import { stationLayout, wLay } from '../layout';
 import { behindBoard, wBoard, wBoardGlow } from './board';
 import './board';
@@ -92,4 +93,14 @@ it('hides the lamps behind it while it stands there', () => {
   expect([behindBoard(x, y), behindBoard(x - 40, y), behindBoard(x, y - 40)]).toEqual([true, false, false]);
   show(100, { visible: false, rows: [row('arr')] });
   expect(behindBoard(x, y)).toBe(false);
+});
+
+it('isn’t covered by the carp streamers of spring', () => {
+  show(100, { visible: true, rows: Array(6).fill(row('arr')) });
+  const picture = new Surface(640, 100);
+  const station = { cosy: ['koinobori'] } as unknown as StationView;
+  cosyDraw(picture.getContext(), quietView({ station }), 0, wLay(), false);
+  const columns = Array.from(picture.px.keys(), (i) => (picture.px[i] ? i % 640 : 0)).filter(Boolean);
+  expect(columns.length).toBeGreaterThan(100);
+  expect(Math.max(...columns)).toBeLessThan(BRD.x);
 });

@@ -41,6 +41,31 @@ it('takes the line for what was seen in a window of this width, not for what a t
   expect(lineIn(60, BEFORE + 10, { train })).toBeLessThan(bright - 100);
 });
 
+const besideScene = (row: number, shown = view) => {
+  const { px } = paintValley(shown, 0, WIDTH, BEFORE);
+  return [BEFORE - 3, BEFORE + TALL_W + 2].map((x) => light(px[row * WIDTH + x]));
+};
+
+it('takes nobody who sits at the scene’s edge for lamplight on the platform', () => {
+  const lying = (...lit: [from: number, to: number][]) => {
+    buf.px.fill(0xff404040);
+    for (let y = 160; y < 176; y++)
+      for (const [from, to] of lit) buf.px.fill(0xff4080c0, y * TALL_W + from, y * TALL_W + to);
+    for (let i = 0; i < 20; i++) besideScene(170);
+    return besideScene(170);
+  };
+  const dark = lying();
+  expect(lying([0, 14], [166, 180])).toEqual(dark);
+  lying([0, 180]).forEach((lit, side) => void expect(lit).toBeGreaterThan(dark[side] + 30));
+});
+
+it('is lit by the garden’s lanterns, which stand at the scene’s edges', () => {
+  const night = { ...view, hour: 23 };
+  ensureEnv(night);
+  const dark = besideScene(246, { ...night, robotFound: false });
+  besideScene(246, night).forEach((lit, side) => void expect(lit).toBeGreaterThan(dark[side] + 10));
+});
+
 it('has the rest of the line that branches off, which the scene’s edge would cut', () => {
   const station = { buildings: [], branch: { st: 'done', p: 1 } };
   const beside = (more: object) => {

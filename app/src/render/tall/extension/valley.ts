@@ -70,10 +70,10 @@ function lightLand(view: View): void {
     const ctx = one.lit.getContext();
     ctx.clearRect(0, 0, TALL_W, TALL_H);
     ridgesBeside(ctx, env, view.season || 'autumn', one.from);
-    const litByLamps = one.from === TALL_W;
+    const litByLamps = Math.abs(one.from) === TALL_W;
     if (litByLamps) one.tk = '';
     const copy = copyInLight(one, env.tint);
-    if (litByLamps) floodBeside(one.c, copy, view.season || 'autumn', lamps);
+    if (litByLamps) floodBeside(one.c, copy, view.season || 'autumn', lamps, one.from);
     ctx.drawImage(copy, 0, 0);
   }
 }
@@ -235,12 +235,13 @@ const lamplight = [new Float32Array(3), new Float32Array(3)];
 /** Light that lies on the platform at the scene's edge doesn't end there. */
 function lightGoesOn({ px, width }: Surface, before: number): void {
   lamplight.forEach((light, side) => {
-    const from = side ? TALL_W - EDGE : 0;
-    for (let c = 0; c < 3; c++) {
-      const veil = veils[side][3 * PAVING + c];
-      const more = differs(openLand, PAVING, 8 * c, from, from + EDGE) - veil;
-      light[c] += (max(0, min(MOST_LIGHT, more)) - light[c]) * EASE;
-    }
+    const brighter = (from: number, columns: number) =>
+      light.map((_, c) => differs(openLand, PAVING, 8 * c, from, from + columns) - veils[side][3 * PAVING + c]);
+    const edge = brighter(side ? TALL_W - EDGE : 0, EDGE);
+    const next = brighter(side ? TALL_W - 3 * EDGE : EDGE, 2 * EDGE);
+    // A cat that sits at the edge is brighter, too, but light falls on the columns next to it as well.
+    const falls = max(...edge) > max(...next) ? next : edge;
+    for (let c = 0; c < 3; c++) light[c] += (max(0, min(MOST_LIGHT, falls[c])) - light[c]) * EASE;
     if (max(...light) < 2) return;
     for (let far = 0; far < REACH; far++) {
       const x = side ? before + TALL_W + far : before - 1 - far;

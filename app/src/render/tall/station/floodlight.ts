@@ -58,17 +58,21 @@ const beside = (X: number, Y: number) => {
   return (x: number, y: number) => (inGarden(X + x, Y + y) ? 0 : share(x, y));
 };
 
+/** What shines beyond the scene's edges, too, in a still picture whose first column is `from`: the tree, and the garden's lanterns. */
+const reachesOut = (still: Surface, season: string, from = 0): Flood[] => [
+  yearsTree(still, season, from),
+  ...[FLAME[0], FLAME[0] - LANTERNS_APART].map((flame) => {
+    const [x, y, size] = [flame - REACH, FLAME[1] - REACH, 2 * REACH + 1];
+    return { x: x - from, y, picture: ownColours(still, [x - from, y, size, size], beside(x, y)) };
+  }),
+];
+
 function prepare(view: View): void {
   const { season } = view;
   ready.key = station.key;
-  ready.floods = [];
-  ready.floods.push(yearsTree(station.c, season));
+  ready.floods = reachesOut(station.c, season);
   add(OVER_DOOR, (_, y) => 0.62 + (0.3 * y) / OVER_DOOR[3]);
   nameBoard(season);
-  for (const flame of [FLAME[0], FLAME[0] - LANTERNS_APART]) {
-    const [x, y, size] = [flame - REACH, FLAME[1] - REACH, 2 * REACH + 1];
-    add([x, y, size, size], beside(x, y));
-  }
 }
 
 /** How far the lamps are lit, in sixteenths: the picture is lit anew with each. Until he is found nobody lights one. */
@@ -93,7 +97,7 @@ export function tallFloodlight(copy: Surface, view: View, lamps: number): void {
   for (const flood of ready.floods) lay(flood, copy, lamps);
 }
 
-/** The tree's light doesn't end where the scene does: `still` is the land that follows it, in daylight. */
-export function floodBeside(still: Surface, copy: Surface, season: string, lamps: number): void {
-  if (lamps) lay(yearsTree(still, season, TALL_W), copy, lamps);
+/** This light doesn't end where the scene does: `still` is the land beside it from column `from` on, in daylight. */
+export function floodBeside(still: Surface, copy: Surface, season: string, lamps: number, from: number): void {
+  if (lamps) for (const flood of reachesOut(still, season, from)) lay(flood, copy, lamps);
 }

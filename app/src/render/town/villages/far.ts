@@ -10,7 +10,7 @@ import { wtHill } from '../street/hill';
 import { underSky } from '../street/sight';
 import type { StreetKit } from '../street/types';
 import type { FarPainter } from '../wide/far';
-import { paddies } from './fields';
+import { paddies, SLOPES } from './fields';
 
 const { floor, max, min, sin } = Math;
 
@@ -74,7 +74,8 @@ const asuka: FarPainter = function* (kit, season, ww) {
   const palette = forestPal(season, '#3a6a44');
   const ridge = (X: number) => 144 + 10 * sin(0.021 * X + 1.2) + 4 * sin(0.09 * X);
   yield* hillSlices(bx, x0, ww, underSky(kit, ridge), 182, palette, 8);
-  paddies(kit, bx, x0 + 24, ww, 166, 183, 6);
+  // At the picture's end they go on.
+  paddies(kit, bx, x0 + 24, ww + SLOPES, 166, 183, 6);
   yield;
   for (let i = 0; x0 + 110 * i < ww; i++) {
     yield* wtHill(bx, x0 + 50 + 110 * i, 34 + 10 * (i % 2), 16 + 4 * (i % 3), 183, palette, i + 3);

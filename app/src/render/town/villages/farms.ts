@@ -12,7 +12,7 @@ import { forestPal, hillSlices } from '../pieces';
 import { curtain } from '../street/cloths';
 import { pick } from '../street/rows';
 import { SLIM } from '../street/scenery';
-import { inView, topOf, underSky } from '../street/sight';
+import { topOf, underSky } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, Painting, StreetKit } from '../street/types';
 import { hasaRack, paddies } from './fields';
 import { gasshoHouse } from './gassho';
@@ -208,14 +208,6 @@ export const paddyFields: DistrictBuilder = function* (kit, span) {
   const ridge = (X: number) => 120 + 12 * sin(0.03 * X) + 4 * sin(0.14 * X);
   yield* hill(kit, span, ridge, 200, forestPal(season, '#24482e'), 5);
   paddies(kit, fx, x0, x1, 168, 200, 3);
-  // The terraces would begin with an upright edge against the sky.
-  for (const [dx, high] of [
-    [3, 38],
-    [11, 31],
-    [19, 25],
-  ]) {
-    wCedar(fx, x0 + dx, 198, inView(kit, high, 198), Sn, SLIM);
-  }
   const top = topOf(kit, 147);
   for (const [share, foot, w] of [
     [0.24, 193, 34],

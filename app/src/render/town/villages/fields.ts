@@ -4,7 +4,7 @@ import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { StreetKit } from '../street/types';
 
-const { floor, max, round } = Math;
+const { floor, max, min, round } = Math;
 
 /** A rack of sheaves that stands on row `by`. */
 export function hasaRack(ctx: Ctx, X: number, by: number, w: number): void {
@@ -68,8 +68,13 @@ function bank(ctx: Ctx, X: number, { yb, r }: Terrace, seed: number, gold: boole
   }
 }
 
-function racks(ctx: Ctx, X0: number, X1: number, yb: number, seed: number): void {
-  for (let X = X0 + 10 + floor(20 * hash(seed)); X < X1 - 24; X += 46 + floor(20 * hash(X))) hasaRack(ctx, X, yb, 18);
+/** Columns over which the slope falls away at each end: it would end upright before the sky. */
+export const SLOPES = 30;
+const RACK = 18;
+
+function racks(ctx: Ctx, X0: number, X1: number, by: (X: number) => number, seed: number): void {
+  for (let X = X0 + 24 + floor(20 * hash(seed)); X < X1 - SLOPES - RACK; X += 46 + floor(20 * hash(X)))
+    hasaRack(ctx, X, by(X + RACK / 2), RACK);
 }
 
 /** Terraces in the columns X0 … X1 − 1, from row `y1` back to row `y0`. */
@@ -92,13 +97,15 @@ export function paddies(
   // The terraces follow the slope; the last one lies level before the road.
   const edge = (X: number, r: number) => {
     const swell = 2.6 * Math.sin(0.031 * X + seed) + 1.2 * Math.sin(0.083 * X + 2 * r);
-    return round(y0 + ((y1 - y0) * r) / rows + swell * (1 - r / rows) * (r ? 1 : 0.6));
+    const risen = 1 - max(0, 1 - min(X - X0, X1 - 1 - X) / SLOPES) ** 2;
+    return round(y1 - (y1 - y0 - swell * (r ? 1 : 0.6)) * (1 - r / rows) * risen);
   };
   for (let r = 0; r < rows; r++) {
     const colour = base(r);
     for (let X = X0; X < X1; X++) {
       const [ya, yb] = [edge(X, r), edge(X, r + 1) - 1];
       const terrace = { ya, yb, hh: yb - ya, r };
+      if (terrace.hh < 1) continue;
       R(ctx, X, ya, 1, yb - ya, colour);
       const h0 = hash(0.37 * X + 7.1 * r + seed);
       if (Sn.snow) stubble(ctx, X, terrace, h0);
@@ -107,10 +114,11 @@ export function paddies(
     }
     for (let X = X0; X < X1; X++) {
       const [ya, yb] = [edge(X, r), edge(X, r + 1) - 1];
+      if (yb < ya) continue;
       P(ctx, X, yb, Sn.snow ? '#a8a08c' : '#8a7a52');
       P(ctx, X, ya, Sn.snow ? '#b4c6da' : '#6a5e3e');
       if (!Sn.snow && X % 3 === 0) bank(ctx, X, { ya, yb, hh: yb - ya, r }, seed, gold);
     }
-    if (gold && r === rows - 2) racks(ctx, X0, X1, edge(X0, r + 1) - 1, seed);
+    if (gold && r === rows - 2) racks(ctx, X0, X1, (X) => edge(X, r + 1) - 1, seed);
   }
 }

@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest';
-import type { SeasonId } from '../../../art/sky';
+import { type SeasonId, season } from '../../../art/sky';
+import { Surface } from '../../../art/surface';
 import { DB, LMB } from '../street/districts';
 import { DIS_TYPE, TDIS } from '../street/tables';
 import type { StreetKit } from '../street/types';
 import { paintCity } from '../tall/kit';
 import { paintStreet } from '../wide/build';
+import { paddies } from './fields';
 import { VBASE, VIL, vs } from './tables';
 
 function finished<T>(work: Generator<void, T>): T {
@@ -55,6 +57,16 @@ it('grows rice through the year', () => {
   expect(summer.has('3a9a4e')).toBe(true);
   expect(winter.has('f7efe8')).toBe(true);
   expect(spring).not.toEqual(summer);
+});
+
+it('lets terraces fall away to both their ends', () => {
+  const field = new Surface(200, 200);
+  paddies({ season: 'summer', Sn: season('summer') }, field.getContext(), 20, 180, 170, 200, 3);
+  const tops = [21, 30, 100, 169, 178].map((x) => field.px.findIndex((p, i) => p !== 0 && i % 200 === x) / 200);
+  const [left, rising, middle, falling, right] = tops.map(Math.floor);
+  expect([left, right].every((top) => top > 194)).toBe(true);
+  expect(middle).toBeLessThan(175);
+  for (const slope of [rising, falling]) expect(slope > middle && slope < left).toBe(true);
 });
 
 it('crops the same street for both views of the full window, on its landmark', () => {

@@ -251,6 +251,33 @@ function addedLight(ctx: Ctx, s: RideScene): void {
   if (!tall && crossing !== null) crossingLights(ctx, t);
 }
 
+/** Lets `draw` reach only so many columns of the picture. */
+function between(ctx: Ctx, from: number, to: number, draw: () => void): void {
+  if (Math.max(0, from) >= Math.min(W, to)) return;
+  ctx.save();
+  ctx.beginPath();
+  ctx.rect(from, 0, to - from, H);
+  ctx.clip();
+  draw();
+  ctx.restore();
+}
+
+/** At a bore's mouths the light on the ground ends within so many columns, so many of them a step. */
+const [MOUTH, STEP] = [18, 3];
+
+/** The light on the ground between two columns; an end inside the picture is `soft` columns wide. */
+function groundLight(ctx: Ctx, { train, x0, rail }: RideScene, [from, to]: Span, strength: number, soft: number): void {
+  const lit = (a: number, b: number, share: number) =>
+    between(ctx, a, b, () => throughContext(ctx, (light) => trackLight(light, train, x0, rail, strength, share)));
+  const [left, right] = [from > 0 ? soft : 0, to < W ? soft : 0];
+  lit(from + left, to - right, 1);
+  for (let i = 0; i < soft; i += STEP) {
+    const share = (i + STEP / 2) / soft;
+    if (left) lit(from + i, from + i + STEP, share);
+    if (right) lit(to - i - STEP, to - i, share);
+  }
+}
+
 export function trainLights(ctx: Ctx, s: RideScene): void {
   const { train, x0, len, rail, t, home, tunnel } = s;
   const strength = ownDark(train);
@@ -263,14 +290,8 @@ export function trainLights(ctx: Ctx, s: RideScene): void {
   const gallery = tunnel?.spec.type === 'snowshed';
   const open: Span[] = tunnel ? openSpans(tunnel.bore, gallery, x0, len) : [[0, W]];
   for (const [from, to] of open) {
-    if (Math.max(0, from) >= Math.min(W, to)) continue;
-    ctx.save();
-    ctx.beginPath();
-    ctx.rect(from, 0, to - from, H);
-    ctx.clip();
-    ownTrainLights(ctx, train, x0, rail, t, strength);
-    throughContext(ctx, (light) => trackLight(light, train, x0, rail, strength));
-    ctx.restore();
+    between(ctx, from, to, () => ownTrainLights(ctx, train, x0, rail, t, strength));
+    groundLight(ctx, s, [from, to], strength, tunnel && !gallery ? MOUTH : 0);
   }
   if (tunnel && !gallery) litInside(ctx, { train, X0: x0, length: len, rw: rail }, tunnel.bore);
 }

@@ -1,6 +1,7 @@
 // Where tunnels and bridges are, and that the game hears a tunnel exactly where it is seen.
 
 import { beforeEach, describe, expect, it } from 'vitest';
+import { Surface } from '../../../art/surface';
 import { forgetFormerGame } from '../../../core/new-game';
 import type { RideAnchors, RideView } from '../../../core/records/view';
 import { ensureEnv, env } from '../../light/env';
@@ -10,11 +11,12 @@ import { enterWide, leaveWide, Wx, wc } from '../../surface';
 import { quietView } from '../../testing';
 import { frame, RIDE } from '../../traces';
 import { bridgeKind } from '../bridge/side';
+import { trainLights } from '../frame';
 import type { RideScene } from '../scene';
 import { cutOpen } from '../track';
 import { _tunForce, inTunnel, tunnelAt, tunnelLen, tunnelTypes } from './answers';
 import { occupied, rideEvents } from './in-view';
-import { TT16 } from './kinds';
+import { TT16, TUN_IN } from './kinds';
 import { tunH, tunnelMtn } from './mountain';
 import { TUN16, tunBridgeCut, tunCtx, tunPickType, tunSpec } from './specs';
 import { tunnelFront } from './through/mouths';
@@ -58,6 +60,41 @@ it('as a train comes out, daylight flares on the wall behind it and leaves its c
   const brighter = [...day.keys()].filter((i) => day[i] !== night[i]);
   expect(brighter.length).toBeGreaterThan(1500);
   expect(brighter.filter((i) => cars.has(i))).toEqual([]);
+});
+
+it('the light on the ground before the train fades at a mouth, and none lies before the bore', () => {
+  const train = { cars: ['loco'], interiorLight: 2 } as TrainLike;
+  const { len } = ownLayout(train);
+  // In the midst of the head lamp's light.
+  const mouth = len + 46;
+  const lit = ([from, to]: [number, number]) => {
+    const picture = new Surface(180, 320);
+    const tunnel = { bore: [from - TUN_IN, to + TUN_IN], spec: { type: 'timber' } };
+    trainLights(picture.getContext(), {
+      train,
+      x0: 0,
+      len,
+      rail: 200,
+      t: 0,
+      home: false,
+      tunnel,
+    } as unknown as RideScene);
+    return (x: number) => {
+      let sum = 0;
+      for (let y = 203; y < 215; y++) sum += picture.px[180 * y + x] & 255;
+      return sum;
+    };
+  };
+  for (const [side, bore] of [
+    [-1, [mouth, 400]],
+    [1, [-400, mouth]],
+  ] as const) {
+    const at = lit([...bore]);
+    const [inside, edge, farther] = [-3, 3, 24].map((away) => at(mouth + side * away));
+    expect(inside).toBe(0);
+    expect(edge).toBeGreaterThan(0);
+    expect(edge).toBeLessThan(farther / 2);
+  }
 });
 
 describe('without places from the game the line repeats', () => {

@@ -169,10 +169,10 @@ const onTheGround = (kind: string, tier: Tier, w: number, colour: string): Surfa
 /** The head lamp's light on the line and its bank, so far ahead of the engine. */
 const AHEAD = { x: 54, y: 15 };
 
-/** What falls from windows and head lamp on the embankment and whatever lies before it. */
-export function trackLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number): void {
+/** What falls from windows and head lamp on the embankment and whatever lies before it, or a share of that. */
+export function trackLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number, share = 1): void {
   if (dark <= 0.3) return;
-  const strength = Math.min(0.85, 1.7 * (dark - 0.3));
+  const strength = share * Math.min(0.85, 1.7 * (dark - 0.3));
   const { list, len } = ownLayout(train);
   if (seen(x0 + len, 2 * AHEAD.x)) {
     light.picture(pool(AHEAD.x, AHEAD.y, LAMPLIGHT), x0 + len - 8, rail + 2 - AHEAD.y, 0.6 * strength);

@@ -128,8 +128,8 @@ export function openSpans([t0x, t1x]: Span, gallery: boolean, X0: number, length
   ];
   if (!gallery) return open;
   for (let X = g0; X < g1; X += BAY) {
-    // The beam reaches far ahead of the train.
-    if (X + BAY > X0 - 8 && X < X0 + length + 80) open.push([max(X + 5, g0 + 6), min(X + BAY, g1 - 6)]);
+    // The head lamp's light on the ground reaches far ahead of the train.
+    if (X + BAY > X0 - 8 && X < X0 + length + 100) open.push([max(X + 5, g0 + 6), min(X + BAY, g1 - 6)]);
   }
   return open;
 }

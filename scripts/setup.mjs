@@ -3,8 +3,10 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
-export const root = resolve(import.meta.dirname, '..');
+// An older Node must come as far as being told that it is too old, and it knows no `import.meta.dirname`.
+export const root = resolve(fileURLToPath(import.meta.url), '../..');
 export const say = (text) => console.log(`· ${text}`);
 
 function fail(text) {

@@ -28,6 +28,8 @@ export interface SaveApi {
   /** Leaves "no game" in place of the save. Only for callers that hold a backup. */
   clear(): void;
   hasFile(): boolean;
+  /** The newest game is not kept where it should be. The page's own storage takes it even on a full disk, so the shell's file counts, too. */
+  unsaved(): boolean;
   persist(): void;
   migrate(save: unknown): GameState | undefined;
   normalize<T extends object>(save: T): T;

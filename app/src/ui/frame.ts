@@ -12,6 +12,7 @@ import { dlg, mini, wideOn } from './kit/state';
 import { step } from './kit/steps';
 import { messageTick } from './messages/messages';
 import { noticeTick } from './messages/toasts';
+import { unsavedTick } from './messages/unsaved';
 import { updateActions, updateBanner } from './page/actions';
 import { pageColor } from './page/colour';
 import { cutSync } from './page/cut';
@@ -68,6 +69,7 @@ function poll(): void {
   }
   step('note of the makers', makerNote);
   step('start with the system', autostartAsk);
+  step('warning', unsavedTick);
   step('waiting cards', pendingTick, state);
   // A card that has just opened is read first.
   if (mini) step('messages', messageTick);

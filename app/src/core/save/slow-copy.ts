@@ -5,6 +5,8 @@ import { warn } from './copies';
 const SHORTEST_WAIT = 1000;
 
 export class SlowCopy {
+  /** The last write went wrong. */
+  failing = false;
   private lastWrite = 0;
   private waiting: string | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -21,11 +23,12 @@ export class SlowCopy {
     this.drop();
     this.lastWrite = now();
     try {
-      return this.send(text) !== false;
+      this.failing = this.send(text) === false;
     } catch (error) {
       warn(this.complaint, error);
-      return false;
+      this.failing = true;
     }
+    return !this.failing;
   }
 
   /** Writes when the period has passed, else lets the text wait. True when it was written or waits. */

@@ -75,6 +75,21 @@ describe('saving', () => {
     kept.works = false;
     expect(createSaveStore().save(game())).toBe(false);
   });
+
+  it('knows that the file fails, as on a full disk, while the page still takes every save', () => {
+    const { kept } = freshPage(true);
+    const store = createSaveStore();
+    const later = (works: boolean) => {
+      kept.works = works;
+      vi.advanceTimersByTime(30_000);
+      return [store.save(game()), store.unsaved()];
+    };
+    expect([later(true), later(false), later(true)]).toEqual([
+      [true, false],
+      [true, true],
+      [true, false],
+    ]);
+  });
 });
 
 describe('loading', () => {

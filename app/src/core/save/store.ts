@@ -54,6 +54,8 @@ export function createSaveStore(): SaveApi {
   /** Texts that are no game to play, whatever they look like. */
   const refused = new Set<string>();
   let given = '';
+  /** What the last save answered. */
+  let stored = true;
   const clock = new SaveClock();
 
   function mayWrite(place: Place): boolean {
@@ -170,6 +172,7 @@ export function createSaveStore(): SaveApi {
   function save(state: GameState | undefined): boolean {
     if (!state) return false;
     state.savedAt = clock.next();
+    stored = false;
     let text: string;
     try {
       text = JSON.stringify(state);
@@ -177,7 +180,7 @@ export function createSaveStore(): SaveApi {
       warn('stringify failed', error);
       return false;
     }
-    let stored = mayWrite('local') && writeLocal(KEY, text, 'write failed');
+    stored = mayWrite('local') && writeLocal(KEY, text, 'write failed');
     if (shell() && file.offer(text, true)) stored = true;
     if (!cloudWanted(state)) cloudCopy.drop();
     else if (cloud()) cloudCopy.offer(text, false);
@@ -202,6 +205,7 @@ export function createSaveStore(): SaveApi {
       cloudCopy.flush();
     },
     hasFile: () => shell() !== undefined,
+    unsaved: () => !stored || file.failing,
     persist() {
       globalThis.navigator?.storage?.persist?.().catch(() => undefined);
     },

@@ -260,17 +260,3 @@ it('keeps the game when no backup of it could be made, and saves nothing once a 
   expect(stored).toBeUndefined();
   R.resetting = false;
 });
-
-it('tells the player, not more than once an hour, that nothing can be saved', () => {
-  load(played());
-  const toast = vi.fn();
-  Object.assign(QM, { UI: { toast } });
-  QM.Save!.save = () => false;
-  Game.save();
-  Game.save();
-  expect(toast).toHaveBeenCalledTimes(1);
-  wall += 3_600_000;
-  Game.save();
-  expect(toast).toHaveBeenCalledTimes(2);
-  QM.UI = undefined;
-});

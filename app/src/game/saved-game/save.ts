@@ -2,13 +2,8 @@
 import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { R, state } from '../records';
-import { live, toast } from '../shared/calls';
 
 let entering = false;
-
-const HOUR = 3600_000;
-/** When the player was last told that nothing is being saved. */
-let told = Number.NEGATIVE_INFINITY;
 
 /**
  * Saves now. Nothing is written while a reset is about to reload the page: it would overwrite the reset. Nor is a game that is
@@ -17,9 +12,7 @@ let told = Number.NEGATIVE_INFINITY;
 export function save(): void {
   if (!QM.Save || R.resetting || R.sim20 || entering) return;
   state.lastSeen = now();
-  if (QM.Save.save(state) !== false || !live() || Math.abs(now() - told) < HOUR) return;
-  told = now();
-  toast('toast.unsaved', null, '💾');
+  QM.Save.save(state);
 }
 
 /** Runs `load`, while which nothing is saved. */

@@ -2,7 +2,7 @@
 // and whether it comes again is its owner's matter.
 import { byId, typing } from './dom';
 import { game, inCut } from './game';
-import { dlg, ftOn, mcard, mini, sheet, sideOn } from './state';
+import { dlg, ftOn, mcard, mini, sheet, sideOn, warning } from './state';
 
 const marked = (cls: string) => () => document.body.classList.contains(cls);
 const small = marked('strip-small');
@@ -37,6 +37,8 @@ const UP = {
   yokaiButton: () => small() && game().nightOffer() && !typing(),
   /** A card of the tour, which may stand where the strip's messages do. */
   tourCard: () => !!document.querySelector('.m1tip:not(.hold)'),
+  /** The game is not being saved. */
+  warning: () => warning,
   notice: () => !!byId('toasts')!.firstElementChild,
   makersNote: marked('brakfen-on'),
   popup: () => marked('ask17-on')() || marked('pop17-on')(),
@@ -54,7 +56,7 @@ interface Row {
   full?: Up[];
 }
 const SCENE: Up[] = ['hidden', 'film', 'night', 'panel', 'talk', 'firstTime'];
-const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer'];
+const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer', 'warning'];
 /** Nor anything that leaves by itself. */
 const CALM: Up[] = [...TOUR, 'notice', 'sideCard', 'hisWords', 'popup', 'menu'];
 /** For what the player hasn't asked for, and need not know now. */
@@ -64,21 +66,23 @@ const WAITS_FOR = {
   message: { both: ['film', 'yokaiWait', 'question', 'firstTime'], strip: ['tourCard'] },
   /** A message that opens what goes on right now. */
   call: { both: ['film', 'question', 'firstTime'] },
+  /** What can't wait for cards and questions: in the strip these make room for it, in the full window it stands beside them. */
+  warning: { both: ['film', 'night'], strip: ['yokaiWait'] },
   firstTime: {
     both: ['hidden', 'film', 'night', 'talk', 'openCard', 'comesBack', 'photo', 'typing'],
-    strip: ['panel', 'menu', 'question', 'sideCard'],
+    strip: ['panel', 'menu', 'question', 'sideCard', 'warning'],
     full: ['elsewhere'],
   },
   /** Once it shows, only these send it back. */
-  shownFirstTime: { both: ['film', 'night'], strip: ['panel', 'menu'] },
+  shownFirstTime: { both: ['film', 'night'], strip: ['panel', 'menu', 'warning'] },
   shownSideCard: { both: ['film', 'panel'] },
   /** Its time runs only while it can be read. */
   readSideCard: { both: ['firstTime', 'messageAbove'] },
   /** A card that waits for the player, in whatever form it comes. */
-  pendingCard: { both: ['film', 'night', 'talk', 'panel'], strip: ['yokaiButton'] },
+  pendingCard: { both: ['film', 'night', 'talk', 'panel'], strip: ['yokaiButton', 'warning'] },
   /** One that opens by itself: in the strip it would hide the yokai, in the full window what is being read. */
   openedCard: { strip: ['yokaiWait'], full: ['firstTime'] },
-  shownQuestion: { both: ['film', 'talk', 'otherPanel'], strip: ['yokaiButton'] },
+  shownQuestion: { both: ['film', 'talk', 'otherPanel'], strip: ['yokaiButton', 'warning'] },
   /** The grid of all sections. A question at the strip's top waits for hours, and must not keep the settings from the player. */
   shownMenu: { both: SCENE },
   /** The makers' note in the strip. */

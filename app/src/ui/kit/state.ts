@@ -42,6 +42,12 @@ export function setSideCard(on: boolean): void {
   sideOn = on;
 }
 
+/** The player is being told, or has yet to be, that his game is not saved. */
+export let warning = false;
+export function setWarning(on: boolean): void {
+  warning = on;
+}
+
 /** Page pixels for each pixel of the 180 × 320 scene. */
 export let u = 2;
 export function setScale(scale: number): void {

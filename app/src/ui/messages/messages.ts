@@ -48,7 +48,9 @@ const calls = ({ on, during }: StripMessage) => !!on && !!during;
 /** The status line waits until the last one has faded. */
 const markShown = () => document.body.classList.toggle('msg-on', !!byId('toasts')?.firstElementChild);
 
-function show(message: StripMessage): void {
+/** Shows it at once. The one that stands there comes again after it. */
+export function showMessage(message: StripMessage): void {
+  if (current) queue.unshift(current);
   const ms = Math.max(CONFIG.MESSAGES.msgSec * 1000, readingMs(message.text)) * (message.on ? CLICK_LONGER : 1);
   const click = message.on
     ? () => {
@@ -76,7 +78,7 @@ export function messageTick(): void {
   // Their line has the floor.
   if (current && !calls(current) && game().nightOffer()) current.until = Math.min(current.until, at);
   const next = current ? -1 : queue.findIndex((message) => mayShow(calls(message) ? 'call' : 'message'));
-  if (next >= 0) show(queue.splice(next, 1)[0]);
+  if (next >= 0) showMessage(queue.splice(next, 1)[0]);
   markShown();
 }
 

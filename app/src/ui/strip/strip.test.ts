@@ -166,6 +166,24 @@ it('keeps a ticket in sight in the full window until somebody is there to open i
   expect(await page.textContent('#sheetBody')).toContain('Come see the big city');
 });
 
+it.each([
+  ['a first-time card', '.ft-card', () => void QM.UI.firstTime('first_town')],
+  ['a question', '#miniCard', () => void QM.Game.state!.pending.push({ type: 'name' })],
+])('warns at once, and only once, that the game is not saved: %s makes room', async (_, card, put) => {
+  await start(true);
+  await page.evaluate(put);
+  await live(3);
+  const shown = async () => [await visible(card), await visible('text=The game can’t be saved')];
+  expect(await shown()).toEqual([true, false]);
+  await page.evaluate(() => {
+    QM.Save.unsaved = () => true;
+  });
+  await live(1);
+  expect(await shown()).toEqual([false, true]);
+  await live(10);
+  await expect.poll(shown).toEqual([true, false]);
+});
+
 it('says in the full window that he is back, and shows the receipt after that', async () => {
   await start(false);
   const notices = () => page.locator('#toasts .toast').allTextContents();

@@ -117,14 +117,16 @@ function headlight(x: Ctx, X: number, rail: number): void {
   }
 }
 
-function freight(x: Ctx, rail: number): void {
+function freight(x: Ctx, railAt: (X: number) => number): void {
   const { cars, head, dir, fade } = pass;
   x.globalAlpha = 0.9 * fade;
-  for (let i = cars - 1; i >= 0; i--) wagon(x, i, rail);
+  for (let i = cars - 1; i >= 0; i--) wagon(x, i, railAt(carX(i)));
   const X = carX(0);
+  const rail = railAt(X);
   x.globalAlpha = fade;
   P(x, X - 3 * dir, rail - 5, '#ffc85a');
-  P(x, round(head - dir * (9 * cars + 9)), rail - 3, '#ff4a3a');
+  const tail = round(head - dir * (9 * cars + 9));
+  P(x, tail, railAt(tail) - 3, '#ff4a3a');
   exhaust(x, X, rail);
   headlight(x, X, rail);
 }
@@ -148,35 +150,29 @@ function crest({ px, width, height }: Surface, x: number): number {
   return height;
 }
 
-const ridge = { key: '', row: 0 };
+/** The rows of the line, one for so many columns. */
 const EVERY = 6;
-/** So far above the land nobody sees at night what the line lies on. */
-const DARK = 9;
+const line = { key: '', rows: [] as number[] };
+/** So many of them to each side make up the line's own slope: it climbs no peak, and crosses no dip on air. */
+const EVEN = 10;
 
-/**
- * The row near the horizon on which the freight shows best: behind the village's roofs and woods, but on land. How high these reach
- * depends on the strip's height and on the season.
- */
-function ridgeRow(horizon: number): number {
+const around = (rows: readonly number[], i: number) => rows.slice(max(0, i - EVEN), i + EVEN + 1);
+
+/** The line follows the land behind the village, and never rises above it. */
+function layLine(): void {
   const { far, back } = WSL;
-  if (!back) return horizon + 3;
-  if (ridge.key === WSTB.key) return ridge.row;
-  let most = Number.NEGATIVE_INFINITY;
-  const tops: [near: number, land: number][] = [];
-  for (let x = 0; x < W; x += EVERY) {
-    const near = crest(back.c, x);
-    tops.push([near, min(near, far ? crest(far.c, x) : near)]);
-  }
-  for (let row = horizon + 9; row > horizon - 12; row--) {
-    let shows = 0;
-    for (const [near, land] of tops) if (near > row - 3) shows += land <= row + DARK ? 1 : -1;
-    if (shows <= most) continue;
-    most = shows;
-    ridge.row = row;
-  }
-  ridge.key = WSTB.key;
-  return ridge.row;
+  if (!back || line.key === WSTB.key) return;
+  const land: number[] = [];
+  for (let x = 0; x < W; x += EVERY) land.push(min(crest(back.c, x), far ? crest(far.c, x) : back.c.height));
+  const lowest = land.map((_, i) => max(...around(land, i)));
+  line.rows = lowest.map((_, i) => {
+    const near = around(lowest, i);
+    return round(near.reduce((sum, row) => sum + row, 0) / near.length) - 1;
+  });
+  line.key = WSTB.key;
 }
+const rowOnRidge = (X: number): number => line.rows[clamp(round(X / EVERY), 0, line.rows.length - 1)];
+
 const TALL_RIDGE = 117;
 
 /** `layer` 0 is the sky, 1 the far ridge. */
@@ -198,9 +194,9 @@ export function n20Train(ctx: Ctx, view: View, t: number, wide: boolean, layer: 
   pass.t = t;
   if (pass.fade <= 0 || (wide && !inSight())) return;
   if (wide) keepMoving();
-  const horizon = round(0.62 * wLay().rail);
-  if (spirits) yokaiTrain(ctx, wide, horizon);
-  else freight(ctx, wide ? ridgeRow(horizon) : TALL_RIDGE);
+  if (wide) layLine();
+  if (spirits) yokaiTrain(ctx, wide, round(0.62 * wLay().rail));
+  else freight(ctx, wide ? rowOnRidge : () => TALL_RIDGE);
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
 }

@@ -1,10 +1,12 @@
 import { afterEach, beforeAll, expect, it } from 'vitest';
+import { R } from '../../../art/pixels';
 import { Surface } from '../../../art/surface';
 import type { WatchView } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
-import { buf } from '../../surface';
+import { WSL } from '../../shared/station/still-layers';
+import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { forgetRobot, robotDraw } from '../../traces';
+import { forgetRobot, robotDraw, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
 import { dodgeRect } from '../light/dodge';
@@ -76,6 +78,27 @@ it('keeps the owl at home in rain, and the far train in fog', () => {
   expect(owl()).toBe(false);
   WXS.kind = 'fog';
   expect(train('freight', 1)).toBe(0);
+});
+
+it('lets the far freight run on the land, over hills and through a dip', () => {
+  const [width, height] = [600, 100];
+  const land = (x: number) => 40 + Math.round(6 * Math.sin(x / 40)) + (x > 280 && x < 320 ? 8 : 0);
+  const hills = new Surface(width, height);
+  for (let x = 0; x < width; x++) R(hills.getContext(), x, land(x), 1, height, '#203050');
+  Object.assign(WSL, { far: { c: hills }, back: { c: new Surface(width, height) } });
+  WSTB.key = 'hills';
+  enterWide(width, height);
+  const picture = new Surface(width, height);
+  const far = { p: 0.5, kind: 'freight', dir: 1, t: 0, n: 0, seed: 1 } as const;
+  n20Train(picture.getContext(), viewOf({ far }), 4, true, 1);
+  leaveWide();
+  const feet = new Map<number, number>();
+  picture.px.forEach((p, i) => {
+    if (p >>> 24 > 200) feet.set(i % width, Math.floor(i / width));
+  });
+  expect(feet.size).toBeGreaterThan(60);
+  // Between its wheels one sees through below it.
+  for (const [x, row] of feet) expect(row + 4, `column ${x}`).toBeGreaterThanOrEqual(land(x));
 });
 
 it('wild yokai come now and then, but in no storm', () => {

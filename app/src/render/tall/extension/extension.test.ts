@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Surface } from '../../../art/surface';
 import { seenAtEdge, tallFill } from '../../page/box';
 import { buf } from '../../surface';
 import { quietView } from '../../testing';
@@ -64,6 +65,19 @@ describe('the ground', () => {
     buf.px.fill(EARTH);
     tallGroundRead();
     expect(first()).not.toContain(EARTH);
+  });
+
+  it('has the colour of the fields beside a river that leaves the scene', () => {
+    const beside = new Surface(300, 8);
+    beside.px.fill(GRASS);
+    const bothSides = () => {
+      tallGroundRead(beside, 60);
+      const { px } = tallGroundPaint(300, 1, 60);
+      return [px[20], px[280]];
+    };
+    const fields = bothSides();
+    for (let y = 312; y < 320; y++) buf.px.fill(EARTH, y * 180 + 160, y * 180 + 180);
+    expect(bothSides()).toEqual(fields);
   });
 
   it.each([

@@ -6,9 +6,11 @@ import { buf, TALL_H, TALL_W } from '../../surface';
 import { frame } from '../../traces';
 import { darker, sideShade } from './sides';
 
-const { rows: ROWS, chunk: CHUNK, dash, speck, shade } = CONFIG.TALL.ground;
+const { chunk: CHUNK, dash, speck, shade } = CONFIG.TALL.ground;
+/** So many of the last rows tell the ground's colours. */
+export const ROWS = CONFIG.TALL.ground.rows;
 const CHUNKS = Math.ceil(TALL_W / CHUNK);
-const { floor, min } = Math;
+const { ceil, floor, max, min } = Math;
 
 /** Pixels of one colour class: how many, and their sums of red, green and blue. Classes keep the top five bits of each channel. */
 const count = new Uint32Array(1 << 15);
@@ -38,21 +40,20 @@ const opaque = (p: number) => p >>> 24 >= 200;
 /** Where a ride passes water, the bank before it goes on: there the last rows count twice. In a street a few tufts on them would win. */
 const LAST = 2;
 
-/** The commonest colour of a stretch of the last rows. */
-function baseOf(chunk: number, into: Float32Array): void {
+/** The commonest colour of the last rows from one column up to another. */
+function baseOf({ px, width, height }: Surface, from: number, end: number, into: Float32Array): void {
   let best = -1;
-  const end = min(TALL_W, (chunk + 1) * CHUNK);
-  const twiceFrom = frame.view?.ride ? TALL_H - LAST : TALL_H;
-  for (let y = TALL_H - ROWS; y < TALL_H; y++) {
-    for (let x = chunk * CHUNK; x < end; x++) {
-      const p = buf.px[y * TALL_W + x];
+  const twiceFrom = frame.view?.ride ? height - LAST : height;
+  for (let y = height - ROWS; y < height; y++) {
+    for (let x = max(0, from); x < min(width, end); x++) {
+      const p = px[y * width + x];
       if (!opaque(p)) continue;
       const key = add(p);
       if (y >= twiceFrom) add(p);
       if (best < 0 || count[key] > count[best]) best = key;
     }
   }
-  for (let c = 0; c < 3; c++) into[3 * chunk + c] = best < 0 ? [40, 40, 44][c] : sums[3 * best + c] / count[best];
+  for (let c = 0; c < 3; c++) into[c] = best < 0 ? [40, 40, 44][c] : sums[3 * best + c] / count[best];
   forget();
 }
 
@@ -82,9 +83,11 @@ function accentOf(into: Float32Array): void {
   forget();
 }
 
-const bases = new Float32Array(3 * CHUNKS);
+let bases = new Float32Array(3 * CHUNKS);
+let freshBases = new Float32Array(3 * CHUNKS);
+/** How many stretches of the land beside the scene come before the scene's own. */
+let chunksBefore = 0;
 const accent = new Float32Array(3);
-const freshBases = new Float32Array(3 * CHUNKS);
 const freshAccent = new Float32Array(3);
 let known = false;
 let place = '';
@@ -99,12 +102,27 @@ function approach(held: Float32Array, fresh: Float32Array, atOnce: boolean, leas
   return changed;
 }
 
+function readBases(beside: Surface, before: number): void {
+  chunksBefore = ceil(before / CHUNK);
+  const all = chunksBefore + ceil((beside.width - before) / CHUNK);
+  if (bases.length !== 3 * all) {
+    [bases, freshBases] = [new Float32Array(3 * all), new Float32Array(3 * all)];
+    known = false;
+  }
+  for (let i = 0; i < all; i++) {
+    const x = (i - chunksBefore) * CHUNK;
+    const into = freshBases.subarray(3 * i, 3 * i + 3);
+    if (x >= 0 && x < TALL_W) baseOf(buf, x, x + CHUNK, into);
+    else baseOf(beside, before + x, before + x + CHUNK, into);
+  }
+}
+
 /**
- * Takes the ground's colours from the scene. Small drifts ease in, and so does the land that a ride passes; another place comes at once. Answers
- * whether it shows.
+ * Takes the ground's colours from the scene, and on a ride from the last rows of the land `beside` it, `before` of whose columns come before the
+ * scene's. Small drifts ease in, and so does the land that a ride passes; another place comes at once. Answers whether it shows.
  */
-export function tallGroundRead(): boolean {
-  for (let chunk = 0; chunk < CHUNKS; chunk++) baseOf(chunk, freshBases);
+export function tallGroundRead(beside: Surface = buf, before = 0): boolean {
+  readBases(beside, before);
   accentOf(freshAccent);
   const passes = place === frame.place && !!frame.view?.ride;
   const jump = !known || (!passes && freshBases.some((v, i) => Math.abs(v - bases[i]) > 48));
@@ -141,10 +159,11 @@ function resizeTo(width: number, rows: number, left: number): void {
 export function tallGroundPaint(width: number, rows: number, left: number): Surface {
   resizeTo(width, rows, left);
   const { px } = picture;
+  const last = bases.length / 3 - 1;
   for (let x = 0; x < width; x++) {
-    const p = (x - left + 0.5) / CHUNK - 0.5;
-    const a = 3 * clamp(floor(p), 0, CHUNKS - 1);
-    const b = 3 * clamp(floor(p) + 1, 0, CHUNKS - 1);
+    const p = (x - left + 0.5) / CHUNK - 0.5 + chunksBefore;
+    const a = 3 * clamp(floor(p), 0, last);
+    const b = 3 * clamp(floor(p) + 1, 0, last);
     const part = clamp(p - floor(p), 0, 1);
     for (let y = 0; y < rows; y++) {
       const i = y * width + x;

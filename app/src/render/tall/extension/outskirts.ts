@@ -29,6 +29,7 @@ import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { bareFields } from '../fields/layer';
+import { ROWS } from './ground';
 import { darker, sideShade } from './sides';
 import { isOld, type Street, type StreetWish, streetAhead, streetBeside, streetNow } from './street';
 import { finish } from './valley';
@@ -264,6 +265,15 @@ function layStreet(view: View, { id }: TownView, t: number, sides: Omit<StreetWi
   if (isOld(id)) trainBehind(view, t, before, street);
 }
 
+/** The last rows beside a ride, before they darken outward: the ground below goes on in their colours. */
+export let lastRows = new Surface(1, ROWS);
+
+function keepLastRows(): void {
+  const { width, px } = picture;
+  if (lastRows.width !== width) lastRows = new Surface(width, ROWS);
+  lastRows.px.set(px.subarray((TALL_H - ROWS) * width));
+}
+
 /** As high as the scene; the scene's own columns, `before` of which come first, are of no matter. */
 export function paintOutskirts(view: View, t: number, width: number, before: number): Surface {
   if (picture.width !== width) picture = new Surface(width, TALL_H);
@@ -287,6 +297,7 @@ export function paintOutskirts(view: View, t: number, width: number, before: num
   if (view.scene === 'fields') veil.fill(0, 3 * HILLS_END);
   // Fog thins out toward the scene's edges: there is no even veil that would go on.
   if (!rides && WXS.fogK > 0) veil.fill(0);
+  if (rides) keepLastRows();
   finish(picture, before, veils);
   // By the arrival the street is there. While he still leaves another town, that one's is shown.
   if (rides && ride && ride.to !== 'station') streetAhead({ id: ride.to, season, before, after });

@@ -22,7 +22,7 @@ import { flashStrength, LIGHTNING } from '../../weather/state';
 import { beneath } from './beneath';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { carriageBeside, onRide, paintOutskirts, passesFrom, rollOutskirts } from './outskirts';
+import { carriageBeside, lastRows, onRide, paintOutskirts, passesFrom, rollOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { isOld } from './street';
@@ -275,13 +275,13 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   }
   untilLook = view?.lowFx ? QUIET_LOOK : LOOK;
   const otherSky = readSky();
-  const otherGround = tallGroundRead();
   const otherSides = !valley && hasSides && readSides(atLandmark(scene, view) ? 'landmark' : scene);
   valleyAnew = !!valley;
   valleyFrom = 0;
-  if (otherGround) ground = null;
   if (otherSides) sides = null;
   if (valley) sides = still = (inValley ? paintValley : paintOutskirts)(view, view.t, at.columns, at.before);
+  const otherGround = valley && onRide(view) ? tallGroundRead(lastRows, at.before) : tallGroundRead();
+  if (otherGround) ground = null;
   if (falls) sides = besideInWeather(still!, view.t, at.before, inValley);
   return otherSky || otherGround || otherSides;
 }

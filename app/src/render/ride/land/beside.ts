@@ -14,6 +14,7 @@ import { landPoles } from '../line/poles';
 import { type RideScene, shownRide } from '../scene';
 import type { Span } from '../structures';
 import { ballastAndSleepers, railsOn, trainInTunnel, tunnelFronts } from '../track';
+import { coastFront } from '../tunnels/coast';
 import { airBefore, distance, farMist, landBlit, layFuji, nearMist, onBand } from './bands';
 import { byTrainLight } from './by-train-light';
 import { landVis, lie } from './chunks';
@@ -30,7 +31,8 @@ const tunnelMoved = (one: RideScene['tunnel'], by: number) =>
 function rideMoved(by: number, ahead: number): RideScene {
   const s = shownRide();
   const [tunnel, tunnel2] = [s.tunnel, s.tunnel2].map((one) => tunnelMoved(one, by));
-  return { ...s, d: s.d + ahead, x0: s.x0 + by, nose: s.nose + by, tunnel, tunnel2 };
+  const [bridge, cliff, ...mountains] = [s.bridge, s.cliff, ...s.mountains].map((span) => moved(span, by));
+  return { ...s, d: s.d + ahead, x0: s.x0 + by, nose: s.nose + by, tunnel, tunnel2, bridge, cliff, mountains };
 }
 
 function lamps(ctx: Ctx, s: RideScene): void {
@@ -46,22 +48,21 @@ const shiftOf = (home: boolean, before: number): number => (home ? W - before - 
 export function lineBeside(t: number, before: number, ahead = 0): void {
   const shift = shiftOf(shownRide().home, before);
   const s = rideMoved(shift, ahead);
-  const { d, rail, season, mountains, bridge, bridgeAt, tunnel, tunnel2, horizon } = s;
-  const river = moved(bridge, shift);
-  const open = mountains.map((span) => moved(span, shift));
+  const { d, rail, season, mountains, bridge, bridgeAt, cliff, tunnel, tunnel2, horizon } = s;
   // As in the scene, the night's land lies in a light of its own.
   const night = nightIn(env) > 0;
   clearWx();
-  if (river) riverBack(Wx, river, rail, t, season);
+  if (bridge) riverBack(Wx, bridge, rail, t, season);
   for (const one of [tunnel, tunnel2]) if (one) Wx.drawImage(one.picture.back, one.x, one.y);
-  landPoles(Wx, d - shift, rail, Math.min(48, rail - horizon + 6), open, t, [river]);
+  landPoles(Wx, d - shift, rail, Math.min(48, rail - horizon + 6), mountains, t, [bridge]);
   if (night) flushLine(s, true);
-  ballastAndSleepers(Wx, d - shift, rail, season, river);
-  if (river) {
-    riverFront(Wx, river, rail, t, season, bridgeAt);
-    bridgeSide(Wx, river, rail, bridgeKind(bridgeAt), t);
+  ballastAndSleepers(Wx, d - shift, rail, season, bridge);
+  if (bridge) {
+    riverFront(Wx, bridge, rail, t, season, bridgeAt);
+    bridgeSide(Wx, bridge, rail, bridgeKind(bridgeAt), t);
   }
   railsOn(Wx, rail);
+  if (cliff) coastFront(Wx, cliff, rail, t, season, s.cliffAt);
   rollingStock(Wx, s);
   trainInTunnel(Wx, s);
   if (night) flushLine(s, false);
@@ -88,18 +89,17 @@ export function farBeside(t: number, before: number): void {
 
 /** Before that the fields, which pass quickly. The land may be so many columns ahead of the scene's. */
 export function nearBeside(t: number, before: number, ahead = 0): void {
-  const { home, region, season, bridge } = shownRide();
-  const d = shownRide().d + ahead;
-  const shift = shiftOf(home, before);
+  const shift = shiftOf(shownRide().home, before);
+  const s = rideMoved(shift, ahead);
+  const { d, home, region, season, bridge } = s;
   landVis(FIELDS, region, season, LG.nearH, 0.4 * d - shift, LG.nearY);
   landWater(FIELDS, 0.62, LG.nearY - 1, t, 6, home);
   landBlit(FIELDS, 0, home, null);
   onBand(FIELDS, t, home, 1);
-  const river = moved(bridge, shift);
   landVis(FRONT, region, season, LG.frontH, 1.25 * d - shift, LG.frontY);
-  landWater(FRONT, 0.6, LG.frontY - 30, t, 9, home, river);
-  landBlit(FRONT, 0, home, river);
+  landWater(FRONT, 0.6, LG.frontY - 30, t, 9, home, bridge);
+  landBlit(FRONT, 0, home, bridge);
   onBand(FRONT, t, home, 1);
-  byTrainLight(FRONT, { ...rideMoved(shift, ahead), bridge: river });
+  byTrainLight(FRONT, s);
   if (WXS.fogK > 0) paint(nearMist, true);
 }

@@ -1,11 +1,12 @@
 // Beside towns and rides the very land of the scene goes on.
-import { beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ensureEnv, SKY_ROWS } from '../../light/env';
 import { frameRide } from '../../ride/frame';
 import { farBeside, lineBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
+import { _tunForce } from '../../ride/tunnels/answers';
 import { besideScene, buf, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
 import { CITY_IDS } from '../../town/tall/cities/builders';
@@ -26,6 +27,7 @@ function streetOf(id: string) {
 }
 
 beforeEach(() => light(quietView({ scene: 'town', season: 'summer' })));
+afterEach(() => _tunForce());
 
 it('continues a village with the street that its scene is cut from', () => {
   const { front } = streetOf('miyama');
@@ -82,14 +84,17 @@ it('lights the ground before lit fronts and under lamps, and less towards the sc
 });
 
 it.each([
-  ['kyoto', 12],
-  ['station', 12],
-  ['kyoto', 17.3],
-  ['kyoto', 23],
-])('shows land and train of a ride to %s at %d as the scene does', (to, hour) => {
-  const ride = { from: to === 'station' ? 'kyoto' : 'station', to, region: 'kansai', d: 900 };
+  ['by day', 12, {}],
+  ['on the way home', 12, { from: 'kyoto', to: 'station' }],
+  ['under a low sun', 17.3, {}],
+  ['by night', 23, {}],
+  ['at a tunnel in a sea cliff', 12, { anch: { br: null, tn: 80 } }],
+])('shows the land and the trains of a ride %s as the scene does', (_, hour, more) => {
+  const ride = { from: 'station', to: 'kyoto', region: 'kansai', ...more };
   const trainState = { ...quietView().trainState, cars: ['loco', 'passenger', 'passenger'] };
   const view = quietView({ scene: 'ride', season: 'summer', hour, ride, trainState });
+  RIDE.d = 0;
+  _tunForce('coastal_rock');
   light(view);
   frameRide(view, 0, 0);
   const scene = buf.px.slice();

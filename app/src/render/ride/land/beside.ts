@@ -12,6 +12,7 @@ import { bridgeKind, bridgeSide } from '../bridge/side';
 import { asOutbound, flushLine, rollingStock, streetLights, trainLights } from '../frame';
 import { landPoles } from '../line/poles';
 import { type RideScene, shownRide } from '../scene';
+import { oncomingLight, v7Oncoming } from '../stops/oncoming';
 import type { Span } from '../structures';
 import { ballastAndSleepers, railsOn, trainInTunnel, tunnelFronts } from '../track';
 import { coastFront } from '../tunnels/coast';
@@ -38,6 +39,7 @@ function rideMoved(by: number, ahead: number): RideScene {
 function lamps(ctx: Ctx, s: RideScene): void {
   ctx.globalCompositeOperation = 'lighter';
   streetLights(ctx, s);
+  oncomingLight(ctx, s.x0, s.nose);
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
 }
@@ -63,6 +65,7 @@ export function lineBeside(t: number, before: number, ahead = 0): void {
   }
   railsOn(Wx, rail);
   if (cliff) coastFront(Wx, cliff, rail, t, season, s.cliffAt);
+  if (s.stop === 'signal') v7Oncoming(Wx, s.stopT, rail, shift);
   rollingStock(Wx, s);
   trainInTunnel(Wx, s);
   if (night) flushLine(s, false);

@@ -3,13 +3,19 @@ import { clamp, get } from '../../../art/kit';
 import { flipped, glow, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { localCar } from '../../../art/trains';
+import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
+import { columnsBeside } from '../../page/box';
 import { doorLeaves } from '../../shared/trains/tall';
-import { H, W } from '../../surface';
+import { H, inWide, TALL_W, W } from '../../surface';
 
 const LENGTH = 160;
-const FROM = 0.4;
-const TO = 0.8;
+/** It is in sight over this part of the stop. */
+const [FROM, TO] = [0.4, 0.8];
+const inSight = (progress: number) => progress >= FROM && progress <= TO;
+
+export const oncomingInSight = ({ ride }: View): boolean => ride?.stop === 'signal' && inSight(ride.stopT);
+
 /** From here on its lamps are lit. */
 const DARK = 0.45;
 
@@ -34,20 +40,21 @@ export const behindOncoming = (x: number): boolean => seen.on && x > seen.x && x
 const UNCOVERS = 0.15;
 const SLEEPER = 9;
 
-function farTrack(ctx: Ctx, progress: number, rail: number): void {
+function farTrack(ctx: Ctx, progress: number, rail: number, from: number): void {
   ctx.globalAlpha = clamp(Math.min(progress - FROM + UNCOVERS, TO + UNCOVERS - progress) / UNCOVERS, 0, 1);
   R(ctx, 0, rail - 3, W, 2, '#8a7a6c');
-  for (let x = 0; x < W; x += SLEEPER) R(ctx, x, rail - 3, 4, 1, '#5a4636');
+  for (let x = (from % SLEEPER) - SLEEPER; x < W; x += SLEEPER) R(ctx, x, rail - 3, 4, 1, '#5a4636');
   R(ctx, 0, rail - 4, W, 1, '#5a5a64');
   ctx.globalAlpha = 1;
 }
 
-/** Behind our own train; `progress` is the stop's. */
-export function v7Oncoming(ctx: Ctx, progress: number, rail: number): void {
-  farTrack(ctx, progress, rail);
-  if (progress < FROM || progress > TO) return;
+/** Behind our own train; `progress` is the stop's, and the scene begins at column `from`. It crosses the whole window. */
+export function v7Oncoming(ctx: Ctx, progress: number, rail: number, from = 0): void {
+  farTrack(ctx, progress, rail, from);
+  if (!inSight(progress)) return;
   const u = (progress - FROM) / (TO - FROM);
-  const x = Math.round(W + 20 - u * (W + 200));
+  const [across, beside] = [inWide ? W : TALL_W, columnsBeside()];
+  const x = from + Math.round(across + beside + 20 - u * (across + 2 * beside + 200));
   const top = rail - 49;
   const car = closedCar(env.dark > DARK);
   Object.assign(seen, { on: true, x, top });

@@ -13,6 +13,7 @@ import { CITY_IDS } from '../../town/tall/cities/builders';
 import { cityKit } from '../../town/tall/kit';
 import { RIDE } from '../../traces';
 import { fieldsStill } from '../static';
+import { tallBox } from './box';
 import { paintOutskirts, rollOutskirts } from './outskirts';
 import { apart } from './sides';
 import { streetNow } from './street';
@@ -27,7 +28,10 @@ function streetOf(id: string) {
 }
 
 beforeEach(() => light(quietView({ scene: 'town', season: 'summer' })));
-afterEach(() => _tunForce());
+afterEach(() => {
+  _tunForce();
+  tallBox(0, 0);
+});
 
 it('continues a village with the street that its scene is cut from', () => {
   const { front } = streetOf('miyama');
@@ -89,9 +93,10 @@ it.each([
   ['under a low sun', 17.3, {}],
   ['by night', 23, {}],
   ['at a tunnel in a sea cliff', 12, { anch: { br: null, tn: 80 } }],
+  ['while another train passes', 12, { stop: 'signal', stopT: 0.5 }],
 ])('shows the land and the trains of a ride %s as the scene does', (_, hour, more) => {
   const ride = { from: 'station', to: 'kyoto', region: 'kansai', ...more };
-  const trainState = { ...quietView().trainState, cars: ['loco', 'passenger', 'passenger'] };
+  const trainState = { ...quietView().trainState, cars: ['loco', 'passenger', 'passenger'], moving: !('stop' in more) };
   const view = quietView({ scene: 'ride', season: 'summer', hour, ride, trainState });
   RIDE.d = 0;
   _tunForce('coastal_rock');
@@ -107,6 +112,20 @@ it.each([
       expect(buf.px.slice(from, from + TALL_W)).toEqual(scene.slice(y * TALL_W, (y + 1) * TALL_W));
     }
   });
+});
+
+it('lets a train that passes come in at the edge of the window', () => {
+  tallBox(WIDTH, TALL_H, 1, BEFORE);
+  const beside = (stopT: number) => {
+    const ride = { from: 'station', to: 'kyoto', region: 'kansai', stop: 'signal', stopT };
+    const view = quietView({ scene: 'ride', ride, trainState: { ...quietView().trainState, moving: false } });
+    light(view);
+    frameRide(view, 0, 0);
+    const row = (LG.rw - 30) * WIDTH;
+    return paintOutskirts(view, 0, WIDTH, BEFORE).px.slice(row + BEFORE + TALL_W, row + WIDTH);
+  };
+  const empty = beside(0.38);
+  expect(beside(0.5).filter((p, x) => p !== empty[x]).length).toBeGreaterThan(BEFORE - 20);
 });
 
 it('shows mountains beside a ride in their own colours, however much of the scene they fill', () => {

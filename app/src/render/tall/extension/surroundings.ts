@@ -13,6 +13,7 @@ import { box } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
 import { pick } from '../../page/pick';
+import { oncomingInSight } from '../../ride/stops/oncoming';
 import { deckAt, passed } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { seenFromNear } from '../../town/tall/kit';
@@ -264,8 +265,10 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     valley && (inValley ? rollsBeside(view, at.before, at.columns - at.before - TALL_W) : townTrainRolls(view));
   if (untilLook > 0 && !rolls) {
     untilDrops -= dt;
-    const passes = valley && still && RIDE.v > 1 && (scene === 'car' || onRide(view));
-    if (!(falls || passes) || untilDrops > 0) return false;
+    // The scene shows another part of that train, and more of it in every frame.
+    const oncoming = valley && still && onRide(view) && oncomingInSight(view);
+    const passes = oncoming || (valley && still && RIDE.v > 1 && (scene === 'car' || onRide(view)));
+    if (!(falls || passes) || (untilDrops > 0 && !oncoming)) return false;
     untilDrops = view.lowFx ? 4 * DROPS : DROPS;
     if (passes) still = (scene === 'car' ? carriageBeside : rollOutskirts)(view, view.t, at.before);
     sides = falls ? besideInWeather(still!, view.t, at.before, inValley) : still;

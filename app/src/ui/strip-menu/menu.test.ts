@@ -54,11 +54,14 @@ it('opens every section from rail or grid by keyboard, with names that fit in fi
       QM.Game.setLang(lang as typeof QM.lang);
       QM.UI.applyLang();
       QM.M1.more();
-      const long = [...document.querySelectorAll('.m1tile .lb')].filter(
-        (name) => name.scrollHeight > name.clientHeight + 1 || name.scrollWidth > name.clientWidth + 1,
-      );
+      const long = [...document.querySelectorAll('.m1tile')].filter((tile) => {
+        const words = document.createRange();
+        words.selectNodeContents(tile.querySelector('.lb')!);
+        const [name, room] = [words, tile].map((part) => part.getBoundingClientRect());
+        return name.left < room.left || name.right > room.right || name.bottom > room.bottom;
+      });
       QM.M1.more();
-      return long.map((name) => `${lang}: ${name.textContent}`);
+      return long.map((tile) => `${lang}: ${tile.textContent}`);
     }),
   );
   expect(cut).toEqual([]);

@@ -59,10 +59,10 @@ function place(): void {
   [style.left, style.top] = now ? now.split(' ') : ['', ''];
 }
 
-/** Whatever it stands beside may grow, shrink or go: it is measured only then. */
+/** Whatever it stands beside may grow, shrink or go, and the radio makes room for a question: it is measured only then. */
 function watchNeighbours(box: HTMLElement): void {
   const watch = new ResizeObserver(place);
-  for (const node of [box, byId('ui'), byId('radioMini'), byId('miniBar'), byId('stripCtl')])
+  for (const node of [box, byId('ui'), byId('radioMini'), byId('miniBar'), byId('miniCard'), byId('stripCtl')])
     if (node) watch.observe(node);
 }
 

@@ -35,6 +35,8 @@ const UP = {
   messageAbove: () => small() && marked('msg-on')(),
   /** A small strip has no room for a question beside the button that lets the yokai in. */
   yokaiButton: () => small() && game().nightOffer() && !typing(),
+  /** Nor beside a first-time card. */
+  smallFirstTime: () => small() && ftOn,
   /** A card of the tour, which may stand where the strip's messages do. */
   tourCard: () => !!document.querySelector('.m1tip:not(.hold)'),
   /** The game is not being saved. */
@@ -79,7 +81,7 @@ const WAITS_FOR = {
   /** Its time runs only while it can be read. */
   readSideCard: { both: ['firstTime', 'messageAbove'] },
   /** A card that waits for the player, in whatever form it comes. */
-  pendingCard: { both: ['film', 'night', 'talk', 'panel'], strip: ['yokaiButton', 'warning'] },
+  pendingCard: { both: ['film', 'night', 'talk', 'panel'], strip: ['yokaiButton', 'smallFirstTime', 'warning'] },
   /** One that opens by itself: in the strip it would hide the yokai, in the full window what is being read. */
   openedCard: { strip: ['yokaiWait'], full: ['firstTime'] },
   shownQuestion: { both: ['film', 'talk', 'otherPanel'], strip: ['yokaiButton', 'warning'] },

@@ -1,5 +1,6 @@
 // The strip's column of buttons at its right edge: full window, news, night, panels, zoom and picture.
 import { QM } from '../../core/qm';
+import { keepCardsApart } from '../cards/keep-apart';
 import { bindSideCard } from '../cards/side-card';
 import { bindStripCard } from '../cards/strip-card';
 import { changed, forget } from '../kit/changes';
@@ -95,6 +96,7 @@ export function bindStrip(): void {
   });
   bindSideCard();
   bindStripCard();
+  keepCardsApart();
   bindStripLine();
   observeStrip();
   const column = byId('stripCtl');

@@ -235,6 +235,46 @@ it("leaves the status line and a trip's result in sight beside a message", async
   await expect.poll(apart).toBe(true);
 });
 
+it('keeps cards clear of whatever else stands at the top of a narrow strip', async () => {
+  page = (await open({ width: 900, height: 200, strip: true })).page;
+  /** What shows of these, unless two of them meet or one reaches beyond the window. */
+  const apart = () =>
+    page.evaluate(() => {
+      const boxes = ['wxCard', 'miniCard', 'radioMini', 'ftBack']
+        .map((id) => ({ id, box: document.getElementById(id)!.getBoundingClientRect() }))
+        .filter(({ box }) => box.width);
+      const meet = boxes.some(({ box: a }, i) =>
+        boxes
+          .slice(i + 1)
+          .some(({ box: b }) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom),
+      );
+      return meet || boxes.some(({ box }) => box.bottom > innerHeight) ? 'no' : boxes.map(({ id }) => id).join();
+    });
+  await page.evaluate(() => {
+    QM.Audio.radio!.play('lofi');
+    QM.Game.debug.weather!('typhoon');
+    QM.UI.firstTime('first_new', null, {
+      text: 'The train’s wards and the robot’s character decide how it goes. '.repeat(3),
+    });
+  });
+  await expect.poll(apart, { timeout: 10_000 }).toBe('wxCard,radioMini,ftBack');
+  await push('name');
+  await expect.poll(apart).toBe('miniCard,radioMini,ftBack');
+});
+
+it('asks nothing on a small strip while a first-time card has the room', async () => {
+  await start(true);
+  await page.setViewportSize({ width: 900, height: 120 });
+  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await live(2);
+  await push('name');
+  await live(2);
+  const shown = async () => [await visible('#ftBack'), await visible('#miniCard')];
+  expect(await shown()).toEqual([true, false]);
+  await live(20);
+  expect(await shown()).toEqual([false, true]);
+});
+
 it('takes a panel along from the strip to the full window', async () => {
   await start(true);
   await page.evaluate(() => QM.UI.openFull('journal'));

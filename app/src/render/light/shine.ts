@@ -3,6 +3,7 @@
 import type { Triple } from '../../art/kit';
 import type { Surface } from '../../art/surface';
 import { addDots, brighten, layDots, opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
+import type { Light } from '../shared/trains/light';
 import { buf } from '../surface';
 import { frame } from '../traces';
 import { env } from './env';
@@ -17,11 +18,13 @@ export const whiteGround = (): number => (env.snow ? 1 - env.dark : 0);
 /** Under a bright sky it takes more of a colour to be seen. */
 const ON_SNOW = 1.8;
 
+const onFrame: Pick<Light, 'picture' | 'cover'> = { picture: addDots, cover: layDots };
+
 /** What a lamp throws on the ground. Added to white snow it would be lost: there it colours it. */
-export function shineOnGround(picture: Surface, x: number, y: number, strength: number): void {
+export function shineOnGround(picture: Surface, x: number, y: number, strength: number, light = onFrame): void {
   const white = whiteGround();
-  if (white < 1) addDots(picture, x, y, strength);
-  if (white > 0) layDots(picture, x, y, ON_SNOW * strength * white);
+  if (white < 1) light.picture(picture, x, y, strength);
+  if (white > 0) light.cover(picture, x, y, ON_SNOW * strength * white);
 }
 
 /** A rectangle of one colour. */

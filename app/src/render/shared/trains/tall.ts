@@ -144,9 +144,9 @@ const windowLight = (length: number): Surface =>
   });
 
 /** What falls through the windows lies warm on the ground before the train. */
-function onTheGround(left: number, length: number): void {
+function onTheGround(x: Ctx, left: number, length: number): void {
   const strength = 0.4 * clamp((env.dark - 0.45) / (0.3 - 0.15 * whiteGround()), 0, 1);
-  if (strength) shineOnGround(windowLight(length), left, GROUND, strength);
+  if (strength) throughContext(x, (light) => shineOnGround(windowLight(length), left, GROUND, strength, light));
 }
 
 /** Added to the lit picture. */
@@ -155,11 +155,11 @@ export function trainLights(x: Ctx, train: StationTrain, t: number, view: View):
   x.globalCompositeOperation = 'lighter';
   if (isOwn(train)) {
     throughContext(x, (light) => standingLights(light, view.trainState, left, RAIL, t));
-    onTheGround(left, ownLayout(view.trainState).len);
+    onTheGround(x, left, ownLayout(view.trainState).len);
   } else if (train.kind === 'yokai') yokaiLights(x, left, TOP, RAIL, t);
   else {
     localLights(x, left, env.dark, train.pass !== 'freight');
-    if (train.pass !== 'freight') onTheGround(left, VISITOR_LENGTH);
+    if (train.pass !== 'freight') onTheGround(x, left, VISITOR_LENGTH);
   }
   x.globalCompositeOperation = 'source-over';
   x.globalAlpha = 1;

@@ -206,6 +206,9 @@ function trainBeside(ctx: Ctx, view: View, t: number, from: number): void {
   ctx.drawImage(copyInLight(train, env.tint), from, TOP);
   ctx.save();
   ctx.translate(from, 0);
+  ctx.beginPath();
+  ctx.rect(0, 0, TALL_W, TALL_H);
+  ctx.clip();
   trainLights(ctx, train.at, t, view);
   ctx.restore();
 }

@@ -10,6 +10,7 @@ import { shownPart } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { lightThrough } from '../../light/lay-lit';
 import { litPixel } from '../../light/tint';
+import { widerThanScene } from '../../page/box';
 import { W } from '../../surface';
 import { torii } from '../../town/landmarks/gates';
 import { kzCastle } from '../../town/landmarks/kanazawa-castle';
@@ -197,11 +198,15 @@ function litAt({ ride, season }: View, x0: number): Surface {
   return lit;
 }
 
+/** It slides in from the window's edge. Where the land goes on beyond the scene's, that would cut it in two: there it stands, and grows clear. */
 export function approachCity(x: Ctx, view: View): void {
   const e = risen(view, 0.85);
   if (!e) return;
-  const left = round(W - 4 - 100 * e);
+  const stands = widerThanScene();
+  const left = stands ? W - 4 - WIDTH : round(W - 4 - 100 * e);
+  x.globalAlpha = stands ? e : 1;
   x.drawImage(litAt(view, left), left, 152 - FOOT);
+  x.globalAlpha = 1;
 }
 
 /** Rows that stay free above a skyline. */

@@ -2,6 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { RideView } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
+import { tallBox } from '../../tall/extension/box';
 import { quietView } from '../../testing';
 import { REGIONS, regionKit, rideDest, rideKit, rideRegion } from '.';
 import { approachCity, wApproach } from './skyline';
@@ -60,6 +61,10 @@ it('lets a city rise over the last stretch of the way there', () => {
   ]) {
     expect(tall(ride)).toBeNull();
   }
+  // In a window wider than the scene it is whole from the first.
+  tallBox(400, 320, 1, 110);
+  expect(tall({ to: 'kyoto', progress: 0.86 })).toEqual(tall({ to: 'kyoto', progress: 1 }));
+  tallBox();
   enterWide(400, 200);
   const wide = (progress: number) =>
     seen((to) => wApproach(to.getContext(), riding({ to: 'tokyo', progress }), 100), 400);

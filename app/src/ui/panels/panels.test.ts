@@ -66,6 +66,24 @@ it('rates an entry of the journal once, without unfolding it', async () => {
   expect(await entry.locator('.said p').count()).toBe(3);
 });
 
+it('unfolds a talk below its line, which stays under the pointer when another talk above it folds up', async () => {
+  await page.evaluate(() => {
+    const x = { pid: 'granny', talk: true, lines: Array(9).fill('rs.nap.1'), rr: 'rsr.nap.kind' };
+    const talk = { d: 1, h: 9.5, key: 'ui.ok', vars: null, icon: '👂', ts: 0, type: 'talk', x };
+    QM.Game.state!.journal.unshift({ ...talk, id: 9998 }, { ...talk, id: 9999 });
+    QM.UI.openPanel('journal');
+  });
+  await page.click('#entry-9998');
+  const line = page.locator('#entry-9999');
+  await line.evaluate((node) => node.scrollIntoView({ block: 'center' }));
+  const box = async () => Object.values((await line.boundingBox())!);
+  const folded = await box();
+  await line.click();
+  expect(await page.locator('.said').count()).toBe(1);
+  const changes = (await box()).map((value, i) => Math.abs(value - folded[i]));
+  expect(Math.max(...changes)).toBeLessThan(1);
+});
+
 it('begins another tab at its top', async () => {
   const tops = await page.evaluate(() => {
     const { state } = QM.Game;

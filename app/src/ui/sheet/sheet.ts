@@ -208,6 +208,14 @@ export function rerender(): void {
   if (sheet) guard?.run(redraw);
 }
 
+/** The same, and an element that was pressed, found again by its id, stays under the pointer when something above it folds up. */
+export function rerenderAround(id: string): void {
+  const top = () => byId(id)?.getBoundingClientRect().top ?? 0;
+  const before = top();
+  rerender();
+  byId('sheetBody')!.scrollTop += top() - before;
+}
+
 /** A tab's press shows another page of the open panel. It is read from its top on, however far down the last one was left. */
 export function turnTo(choose: () => void): void {
   choose();

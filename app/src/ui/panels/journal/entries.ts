@@ -4,7 +4,7 @@ import { gains } from '../../dialogue/scene-steps';
 import { toldIn } from '../../dialogue/told';
 import { btn, el, label, write } from '../../kit/dom';
 import { game, jvars, quote, t } from '../../kit/game';
-import { rerender } from '../../sheet/sheet';
+import { rerender, rerenderAround } from '../../sheet/sheet';
 
 let openEntry = 0;
 export const foldAll = () => {
@@ -75,7 +75,7 @@ export function entryRow(list: HTMLElement, entry: JournalEntry): void {
     line.ariaExpanded = String(open);
     line.addEventListener('click', () => {
       openEntry = open ? 0 : entry.id;
-      rerender();
+      rerenderAround(line.id);
     });
     if (open) item.append(unfolded(entry));
   }

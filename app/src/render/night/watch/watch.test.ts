@@ -3,10 +3,12 @@ import { R } from '../../../art/pixels';
 import { Surface } from '../../../art/surface';
 import type { WatchView } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
+import { depthSet, WIDE } from '../../shared/metrics';
+import { stationLayout } from '../../shared/station/layout';
 import { WSL } from '../../shared/station/still-layers';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { forgetRobot, robotDraw, WSTB } from '../../traces';
+import { forgetRobot, robotDraw, VR, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
 import { dodgeRect } from '../light/dodge';
@@ -113,6 +115,23 @@ it('wild yokai come now and then, but in no storm', () => {
   expect(share()).toBeCloseTo(1 - 0.38 ** 2, 1);
   WXS.kind = 'storm';
   expect(share()).toBe(0);
+});
+
+it('over a roof at the picture’s upper edge no spirit shows its chin', () => {
+  Object.assign(WIDE, { iw: 680, ih: 100 });
+  depthSet(91, 79);
+  const view = viewOf({});
+  const highest = (edge: number) => {
+    Object.assign(VR, { on: edge > 0, x: 0, y: edge, w: 680, h: 100 - edge });
+    enterWide(stationLayout(view).ww, 100);
+    const picture = new Surface(680, 100);
+    for (let t = 0; t < 9000; t += 30) wildYokai(picture.getContext(), view, t, 1, false);
+    leaveWide();
+    VR.on = false;
+    return Math.floor(picture.px.findIndex(Boolean) / 680);
+  };
+  expect(highest(0)).toBeLessThan(20);
+  expect(highest(30)).toBeGreaterThan(25);
 });
 
 it('dreams backwards through its list, each night from another one on, in a bubble that stays in the picture', () => {

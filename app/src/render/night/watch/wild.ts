@@ -14,6 +14,7 @@ import { cheapest, Ground } from '../../shared/figures/ground';
 import { crowdedAt } from '../../shared/figures/room';
 import { n20Roof } from '../../shared/station/living-props';
 import { inWide, W } from '../../surface';
+import { VR } from '../../traces';
 import { itStorms, n20XY, round, shownRow } from './places';
 
 const KINDS = ['kodama', 'karakasa', 'chochin', 'tanuki', 'kitsune', 'kappa'] as const;
@@ -75,14 +76,19 @@ function shadow(ctx: Ctx, X: number, Y: number, r: number): void {
   ell(ctx, X, Y, r, 1, '#140c24');
 }
 
+/** So many rows may be cut off by the picture's upper edge: with each one there is less of it, and none shows a chin alone. */
+const CUT = 4;
+
 function peek(ctx: Ctx): void {
   const { id, u, h1, h2 } = who;
   const roof = n20Roof(60 + ((3 * h2) % 1) * (W - 120));
   if (!roof) return;
   const { fy } = yokaiBox(id);
-  const rows = round(0.6 * fy * clamp(1.8 * sin(PI * u), 0, 1));
-  if (rows < 2) return;
-  who.strength = who.night;
+  const head = 0.6 * fy;
+  const cut = (VR.on ? VR.y : 0) - (roof[1] - head);
+  const rows = round(head * clamp(1.8 * sin(PI * u), 0, 1));
+  if (rows < 2 || cut >= CUT) return;
+  who.strength = who.night * min(1, 1 - cut / CUT);
   show(ctx, id, 0, true, roof[0] + round(16 * (h1 - 0.5)), roof[1] - rows + fy, rows);
 }
 

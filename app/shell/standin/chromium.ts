@@ -7,6 +7,10 @@ import type { Readable, Writable } from 'node:stream';
 /** The start command names the browser it found; else the system knows the usual name. */
 const PROGRAM = process.env.CHROMIUM || 'chromium';
 
+/** The player's language, where every desktop program finds it. */
+const { LANGUAGE, LC_ALL, LC_MESSAGES, LANG } = process.env;
+const [language] = /^[a-z]+(_[A-Z]+)?/.exec(LANGUAGE || LC_ALL || LC_MESSAGES || LANG || '') ?? ['en'];
+
 const FLAGS = [
   '--remote-debugging-pipe',
   '--no-first-run',
@@ -24,6 +28,8 @@ const FLAGS = [
   '--ozone-platform=x11',
   // The shell counts in screen pixels.
   '--force-device-scale-factor=1',
+  // A new game begins in this language. Some systems bring the browser itself in English only.
+  `--accept-lang=${language.replace('_', '-')}`,
 ];
 
 /** 2 is "blocked" in the browser's own numbering. */

@@ -91,6 +91,7 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
     const browser = join(folder, 'browser.sh');
     writeFileSync(browser, `#!/bin/sh\nexec "${chromiumPath()}" --remote-debugging-port=0 "$@"\n`, { mode: 0o755 });
     vi.stubEnv('CHROMIUM', browser);
+    vi.stubEnv('LANGUAGE', 'de_AT:en');
     const door = join(folder, 'browser', 'DevToolsActivePort');
     rmSync(door, { force: true });
     const game = play();
@@ -101,6 +102,7 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
     const until = (question: string) =>
       vi.waitFor(async () => expect(await page.evaluate(question)).toBe(true), { timeout: 60_000, interval: 300 });
     await until('!!globalThis.QM?.Game?.state');
+    expect(await page.evaluate('navigator.language')).toBe('de-AT');
     await page.evaluate('QM.Game.debug.skipTutorial(); QM.Game.debug.ride("market")');
     await page.mouse.click(600, 100);
     await until('QM.Game.view().scene === "ride"');

@@ -126,3 +126,14 @@ it('draws by a timer, without drift, and by the display’s frames only while a 
   vi.advanceTimersByTime(1000);
   expect(draw).toHaveBeenCalledTimes(1);
 });
+
+it('has the page laid out anew on a screen of another scale', () => {
+  const told = vi.fn();
+  vi.stubGlobal('dispatchEvent', told);
+  vi.stubGlobal('devicePixelRatio', 1);
+  run();
+  frame(100);
+  vi.stubGlobal('devicePixelRatio', 1.25);
+  for (const at of [120, 140]) frame(at);
+  expect(told.mock.calls.map(([event]) => event.type)).toEqual(['resize']);
+});

@@ -31,6 +31,7 @@ export class Loop {
   private hiddenSince = 0;
   private scene = '';
   private sceneSaved = 0;
+  private scale = globalThis.devicePixelRatio;
 
   constructor(private readonly ends: LoopEnds) {}
 
@@ -97,7 +98,15 @@ export class Loop {
     }
   };
 
+  /** On a screen of another scale the window may keep its size in page pixels, and then the browser reports nothing. */
+  private heedScale(): void {
+    if (globalThis.devicePixelRatio === this.scale) return;
+    this.scale = globalThis.devicePixelRatio;
+    dispatchEvent(new Event('resize'));
+  }
+
   private run(ts: number, time: FrameTime): void {
+    this.heedScale();
     game().update?.(ui().paused?.() ? 0 : Math.min(time.real, LONGEST_UPDATE));
     const view = game().view?.();
     if (view) {

@@ -143,7 +143,7 @@ export function layoutMini(vw: number, vh: number): void {
   app.style.setProperty('--spw', `${sidePanelWidth(w)}px`);
   app.classList.remove('letterbox');
   Object.assign(byId('game')!.style, { left: '0', top: '0', width: `${w}px`, height: `${h}px` });
-  const size = `${w}x${h}`;
+  const size = `${w}x${h}x${globalThis.devicePixelRatio}`;
   if (QM.Render) {
     QM.Render.band = null;
     if (size !== drawnSize)

@@ -8,12 +8,12 @@ import type { PhotoView, View } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { air } from '../fx/air';
 import { rememberSky } from '../layers/before-sky';
-import { ensureEnv, env, underOwnLight } from '../light/env';
+import { ensureEnv, underOwnLight } from '../light/env';
 import { sunState } from '../light/sun';
 import { shared } from '../page/shared';
 import { paint } from '../paint';
 import { frameRide } from '../ride/frame';
-import { farBeside, nearBeside } from '../ride/land/beside';
+import { farBeside, lineBeside, nearBeside } from '../ride/land/beside';
 import { LG } from '../ride/land/geometry';
 import { kindAt } from '../ride/land/segments';
 import { rideEvents } from '../ride/tunnels/in-view';
@@ -23,8 +23,7 @@ import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
 import { frameTown } from '../town/tall/frame';
 import { ASIDE } from '../town/tall/stand-clear';
 import { forgetRobot, frame, GLINT15, RARE, RIDE, RN21, refill, robotDraw, SUN, TRW, TV, V8 } from '../traces';
-import { gradeLayer } from '../weather/grade';
-import { wetLook } from '../weather/overlay';
+import { rainBehind } from '../weather/overlay';
 import { WXS, wxBegin, wxEnd } from '../weather/state';
 import { frameNature, inTheOpen } from './nature';
 import { LAND_ROWS, polaroid, TO_FEET } from './tall';
@@ -96,14 +95,15 @@ const SETTLED = 1000;
 const BESIDE = 45;
 
 /** The land of the ride that was just drawn goes on to both sides. */
-function withLandBeside(view: View, t: number): Surface {
+export function withLandBeside(view: View, t: number): Surface {
   const scene = buf;
   return besideScene(TALL_W + 2 * BESIDE, BESIDE, () => {
     skyBeside(buf, view, t, -BESIDE);
     rememberSky(LG.hor + 1);
     paint(farBeside, t, BESIDE);
     paint(nearBeside, t, BESIDE);
-    gradeLayer(buf, wetLook(), env.dark);
+    paint(rainBehind, t, BESIDE);
+    paint(lineBeside, t, BESIDE);
     B.drawImage(scene, BESIDE, 0);
     return buf;
   });

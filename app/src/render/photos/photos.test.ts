@@ -1,8 +1,13 @@
 import { expect, it } from 'vitest';
+import { ensureEnv } from '../light/env';
+import { frameRide } from '../ride/frame';
 import { kindAt } from '../ride/land/segments';
 import { B, buf, H, leaveWide, W } from '../surface';
+import { apart } from '../tall/extension/sides';
 import { quietView } from '../testing';
-import { standingPlace } from './again';
+import { RIDE } from '../traces';
+import { wxBegin } from '../weather/state';
+import { standingPlace, withLandBeside } from './again';
 import { around } from './before-after';
 import { inTheOpen } from './nature';
 import { shutter } from './shutter';
@@ -41,6 +46,25 @@ it.each([
 ])('a photo of a ride through %s shows %s behind %s', (region, hills, fields) => {
   const d = standingPlace(11, region);
   expect([kindAt('mid', region, d, 90), kindAt('near', region, d, 90)]).toEqual([hills, fields]);
+});
+
+it.each([
+  ['rain', 12],
+  ['fog', 22],
+])('a photo of a long train has no edge where its scene ends, in %s at %d', (weather, hour) => {
+  const ride = { from: 'station', to: 'market', region: 'kansai' };
+  const trainState = { ...quietView().trainState, cars: ['loco', ...Array(5).fill('passenger')], moving: false };
+  const view = quietView({ scene: 'ride', weather, hour, ride, trainState });
+  wxBegin(view, 1000);
+  ensureEnv(view);
+  RIDE.d = standingPlace(hour, 'kansai');
+  frameRide(view, 0, 0);
+  const { px, width } = withLandBeside(view, 0);
+  const before = (width - W) / 2;
+  for (const x of [before, before + W]) {
+    const edge = Array.from({ length: H }, (_, y) => apart(px[y * width + x - 1], px[y * width + x]));
+    expect(edge.filter((by) => by > 12).length).toBeLessThan(H / 2);
+  }
 });
 
 it.each([

@@ -187,7 +187,6 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
   layRim(wc, '#140c24', 0.7);
   if (!home) return;
   paint(petsBefore, Wx, view, t, dt);
-  paint(wAnimals, Wx, view, t, 'station', 188, true);
 }
 
 function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
@@ -210,9 +209,11 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     paint(pickupsBefore, Wx, view, t, true);
     paint(atWorkBeforeWards, Wx, view, t);
     paint(lifeBefore, Wx, view, t, true);
+    if (view.train) paint(guestsBefore, Wx, view, t, true);
   }
   if (v8Visiting(view)) paint(v8DrawVisit, Wx, t);
   paint(drawActors, Wx, view, t, noRobot, 'nearest');
+  if (view.train && home) paint(wAnimals, Wx, view, t, 'station', 188, true);
   if (view.station && home) {
     paint(petsBefore, Wx, view, t, dt, true);
     paint(specialDays, Wx, view, t);

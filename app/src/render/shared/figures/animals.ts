@@ -5,6 +5,7 @@ import { clamp, hash, round } from '../../../art/kit';
 import { ell, flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { now } from '../../../core/chance';
+import { CONFIG } from '../../../core/config';
 import type { AnimalView, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
 import { paint } from '../../paint';
@@ -18,7 +19,7 @@ import { stepAside, stepsTo } from './aside';
 import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
 import { farCrow } from './far-crow';
-import { beforeLine, crossing, feetRow } from './footing';
+import { beforeLine, crossing, feetRow, shareAcross } from './footing';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
 
@@ -118,7 +119,10 @@ export const rowInTall = ({ id, y }: AnimalView): number => round(y!) + (id === 
 
 const PLATFORM = 175;
 const PLATFORM_DEPTH = 9;
-const NEARER = 1.25;
+/** Before a train they are so many rows nearer than he is, who would hide them. */
+const NEARER = 8;
+/** Clear of the raked garden's edge. */
+const NEAREST = CONFIG.LAYOUT.gardenRect.y - 4;
 
 /** In the full window. */
 function inTall(animal: AnimalView, scene: string, ground: number): void {
@@ -130,8 +134,7 @@ function inTall(animal: AnimalView, scene: string, ground: number): void {
     return;
   }
   const row = PLATFORM - (1 - place.z) * PLATFORM_DEPTH;
-  // Before a train they are nearer than he is, who would hide them.
-  place.y = round(row + NEARER * (feetRow(animal, row) - row));
+  place.y = Math.min(NEAREST, round(feetRow(animal, row) + NEARER * shareAcross(animal)));
 }
 
 const walker = {} as AnimalView;

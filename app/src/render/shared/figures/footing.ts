@@ -29,6 +29,8 @@ const OTHER_HALF = 20;
 const SITE_HALF = 34;
 const PILE_HALF = 14;
 const BEFORE_WARDS = 45;
+/** From the platform's row to that on which the wards stand. */
+const WARDS = 38;
 /** Farther from the platform's row he is on a roof or in the garden. */
 const DEPTH = 4;
 
@@ -157,7 +159,7 @@ function walkAnimal(animal: AnimalView, most: number, view: View): void {
   const path = paths.get(animal.key);
   if (path) steps.set(animal, path);
   else steps.delete(animal);
-  if (animal.anim !== 'fly') walk(animal, most, 0, false, comesAlong(animal, view));
+  if (animal.anim !== 'fly') walk(animal, most, aroundWards(animal, view), false, comesAlong(animal, view));
   const walked = steps.get(animal);
   if (path || !walked) return;
   if (paths.size >= MOST_PATHS) paths.clear();
@@ -186,7 +188,7 @@ export function findFooting(view: View, t: number, scene: string): void {
     walk(resident, most, aroundWards(resident, view), false, comesAlong(resident, view));
   for (const prop of view.station?.props ?? [])
     walk(prop, most, aroundWards(prop, view), false, comesAlong(prop, view));
-  for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
+  for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most, aroundWards(guest, view));
   if (view.arc13?.person) walk(view.arc13.person, most);
   for (const animal of view.animals ?? []) walkAnimal(animal, most, view);
 }
@@ -204,7 +206,7 @@ export const shareAcross = (who: Figure): number => Math.min(1, (steps.get(who)?
 export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
 
 /** Nothing of the station stands nearer to the viewer, wards least of all. */
-export const beforeWards = (who: Figure): boolean => Math.round(feetRow(who)) >= FEET + BEFORE_WARDS;
+export const beforeWards = (who: Figure): boolean => Math.round(feetRow(who)) > FEET + WARDS;
 
 /** 1 while someone crosses the line toward the viewer, −1 on the way back, else 0. */
 export const crossing = (who: Figure): number => ((who.y ?? FEET) > FEET + ACROSS ? 0 : (steps.get(who)?.way ?? 0));

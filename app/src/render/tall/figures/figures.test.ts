@@ -149,18 +149,27 @@ describe('with a train at the platform', () => {
     const sites = [{ id: 'tea_house', x: 150, piles: [{ x: 112 }] }];
     const at = (t: number, x: number, comes: object | null, fest13 = '') => {
       const robot = { x, y: 174, anim: 'idle' };
-      const [passenger, resident, cat] = [{ x, y: 174 }, { x }, { id: 'cat', x }];
+      const [passenger, resident, cat, guest, fox] = [{ x, y: 174 }, { x }, { id: 'cat', x }, { x }, { key: t, x }];
       const station = { wards, sites, fest13: fest13 || null, residents: [resident], props: [cat] };
-      frameAt(t, { robot, passengers: [passenger], train: comes, station, weather: 'rain' });
-      return [robot, passenger, resident, cat].map((who) => feetRow(who));
+      const matsuri = { guests: [guest] };
+      const animals = [fox];
+      frameAt(t, {
+        robot,
+        passengers: [passenger],
+        animals,
+        train: comes,
+        station: { ...station, matsuri },
+        weather: 'rain',
+      });
+      return [robot, passenger, resident, cat, guest, fox].map((who) => feetRow(who));
     };
-    const all = (row: number) => [row, row, row, row];
+    const all = (row: number) => Array.from({ length: 6 }, () => row);
     expect(at(40, 36, train('park', 0))).toEqual(all(219));
     expect(at(42, 110, train('park', 0))).toEqual(all(219));
     expect(at(44, 70, train('park', 0))).toEqual(all(207));
     expect(at(46, 70, train('park', 0), 'hanami')).toEqual(all(219));
     expect(at(48, 36, null)).toEqual(all(174));
-    const shown = quietView({ robot: { x: 36, y: 220, anim: 'rake' } });
+    const shown = quietView({ robot: { x: 36, y: 213, anim: 'rake' } });
     for (const side of ['before', 'nearest'] as const) {
       vi.mocked(drawRobot).mockClear();
       drawActors(new Surface(180, 320).getContext(), shown, 1, false, side);

@@ -12,7 +12,7 @@ import { quietView } from '../../testing';
 import { PROPF0, S16 } from '../../traces';
 import { drawFound } from '../figures/pickups';
 import { stationStill } from '../static';
-import { atWork } from './at-work';
+import { atWork, atWorkBeforeWards } from './at-work';
 import { ensureStation } from './layer';
 import { debrisBefore, lifeBefore, tallLife } from './life';
 import { celebration, specialDays } from './special-days';
@@ -181,6 +181,7 @@ describe('what stands there for a while', () => {
       for (const later of [0, 1]) {
         atWork(new Surface(180, 320).getContext(), view, t + later, false);
         atWork(layer.getContext(), view, t + later, before);
+        if (before) atWorkBeforeWards(layer.getContext(), view, t + later);
       }
       return layer.px.some((p) => p !== 0);
     };

@@ -8,7 +8,7 @@ import type { Anchored } from '../../../types';
 import { type Coming, coming } from '../../coming';
 import { makeRoom } from '../../figures/aside';
 import { shownColumn } from '../../figures/columns';
-import { beforeLine, crossing, feetRow } from '../../figures/footing';
+import { beforeLine, beforeWards, crossing, feetRow } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
 import { hitAdd, mapX, yZ } from '../../metrics';
 import { blit, standsAmong } from '../../station/site-things';
@@ -81,15 +81,21 @@ function guestAt(i: number, guest: Guests[number], t: number): Partial<Passenger
   return who;
 }
 
-/** In the full window those whom a train would hide stand before it, and are drawn after it. */
-function guests(x: Ctx, list: Guests, t: number, before: boolean): void {
+/** In the full window those whom a train would hide stand before it, and are drawn after it; some even before the wards. */
+type Side = 'behind' | 'before' | 'nearest';
+function sideOf(guest: Guests[number]): Side {
+  if (!beforeLine(guest)) return 'behind';
+  return beforeWards(guest) ? 'nearest' : 'before';
+}
+
+function guests(x: Ctx, list: Guests, t: number, side: Side): void {
   const { scene } = frame;
   // The bench of the tall station is not for them.
   frame.scene = 'wide';
   try {
     for (let i = 0; i < list.length; i++) {
       const guest = list[i];
-      if (!V7M.wide && frame.view?.train && beforeLine(guest) !== before) continue;
+      if (!V7M.wide && frame.view?.train && sideOf(guest) !== side) continue;
       const who = guestAt(i, guest, t);
       if (V7M.wide) {
         standsAmong(who);
@@ -127,7 +133,7 @@ export function v7Matsuri(x: Ctx, view: View, t: number): void {
     dressUp(x, season, t);
     x.globalAlpha = 1;
   }
-  if (festival) guests(x, festival.guests, t, false);
+  if (festival) guests(x, festival.guests, t, 'behind');
 }
 
 function dressUp(x: Ctx, season: string, t: number): void {
@@ -146,7 +152,7 @@ function dressUp(x: Ctx, season: string, t: number): void {
   if (!last.stage) borrowedStage(x, season || 'autumn');
 }
 
-/** In the full window, once the train is drawn. */
-export function guestsBefore(x: Ctx, { station }: View, t: number): void {
-  if (station?.matsuri) guests(x, station.matsuri.guests, t, true);
+/** In the full window, once the train is drawn, or the wards are too. */
+export function guestsBefore(x: Ctx, { station }: View, t: number, wards = false): void {
+  if (station?.matsuri) guests(x, station.matsuri.guests, t, wards ? 'nearest' : 'before');
 }

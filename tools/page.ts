@@ -11,6 +11,8 @@ import { ownClockAndChance } from './play-in-page';
 interface PageOptions {
   width: number;
   height: number;
+  /** Device pixels for a page pixel, as on a scaled screen. */
+  scale?: number;
   /** The low strip of the desktop; otherwise the full window. */
   strip: boolean;
   /** Text of a save that the page starts with. */
@@ -97,8 +99,8 @@ export type DrawnCanvas = HTMLCanvasElement & { drawing: OffscreenCanvas };
 
 export async function openPage(url: string, options: PageOptions): Promise<OpenPage> {
   const browser = await launchChromium(options.args);
-  const { width, height, locale } = options;
-  const page = await browser.newPage({ viewport: { width, height }, locale });
+  const { width, height, scale, locale } = options;
+  const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: scale, locale });
   page.setDefaultTimeout(120_000);
   const complaints: string[] = [];
   page.on('console', (message) => {

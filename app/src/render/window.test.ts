@@ -1,7 +1,7 @@
 // Strip and full window in the built page: what only a browser's canvas can show.
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type DrawnCanvas, holdLoop, openPage, servePage } from '../../../tools/page';
-import { stage } from '../../../tools/stage';
+import { hideInterface, stage } from '../../../tools/stage';
 import type { View } from '../core/records/view';
 
 let server: Awaited<ReturnType<typeof servePage>>;
@@ -126,6 +126,38 @@ it('in a wide window the scene and the land beside it come into a town together'
     expect(scene).toHaveLength(1);
     // Later its street may be painted in full.
     expect(beside[0]).toBe(scene[0]);
+  } finally {
+    await close();
+  }
+});
+
+/** Runs in the page: how many pixels along the scene's edges are much darker than both of their neighbours. */
+async function darkAlongEdges(screenshot: string): Promise<number> {
+  const picture = await createImageBitmap(await (await fetch(`data:image/png;base64,${screenshot}`)).blob());
+  const ctx = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!;
+  ctx.drawImage(picture, 0, 0);
+  const { data } = ctx.getImageData(0, 0, picture.width, picture.height);
+  const light = (x: number, y: number) => data[4 * (y * picture.width + x) + 1];
+  const { left, right, top, bottom } = document.getElementById('game')!.getBoundingClientRect();
+  const [l, r, t, b] = [left, right, top, bottom].map((at) => Math.round(at * devicePixelRatio));
+  let dark = 0;
+  const look = (x: number, y: number, dx: number, dy: number) => {
+    if (light(x, y) + 15 < Math.min(light(x - dx, y - dy), light(x + dx, y + dy))) dark++;
+  };
+  for (let near = -2; near < 2; near++) {
+    for (let y = t; y < b; y++) for (const x of [l, r]) look(x + near, y, 1, 0);
+    for (let x = l; x < r; x++) look(x, b + near, 0, 1);
+  }
+  return dark;
+}
+
+it('on a scaled screen no dark line stands between the scene and the land around it', async () => {
+  const { page, close } = await openPage(server.url, { width: 1097, height: 617, scale: 1.25, strip: false });
+  try {
+    await hideInterface(page);
+    await stage(page, { hour: 12, season: 'summer', weather: 'clear' });
+    const screenshot = await page.screenshot();
+    expect(await page.evaluate(darkAlongEdges, screenshot.toString('base64'))).toBeLessThan(60);
   } finally {
     await close();
   }

@@ -28,7 +28,7 @@ import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { isOld } from './street';
 import { besideInWeather, paintValley, rollsBeside } from './valley';
-import { hideValley, showValley } from './valley-canvas';
+import { hideValley, reachUnder, showValley } from './valley-canvas';
 
 const { fade = 0, fadeRows = 60 } = CONFIG.TALL;
 const LOOK = 0.25;
@@ -157,16 +157,20 @@ function moved(): boolean {
   return changed;
 }
 
+// Sky, ground and sides each go on for one row or column beneath the scene: see `reachUnder`.
+
 function skyAbove(x: PageCtx, left: number): void {
   const rows = ceil(at.top / at.q) + 1;
   const picture = tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0);
   x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
+  x.drawImage(picture, 0, rows - 1, at.columns, 1, left, at.top, at.columns * at.q, at.q);
 }
 
 function groundBelow(x: PageCtx, left: number): void {
   const rows = ceil((at.h - at.bottom) / at.q) + 1;
   if (ground?.width !== at.columns || ground.height !== rows) ground = tallGroundPaint(at.columns, rows, at.before);
   x.drawImage(ground, left, at.bottom, at.columns * at.q, rows * at.q);
+  x.drawImage(ground, 0, 0, at.columns, 1, left, at.bottom - at.q, at.columns * at.q, at.q);
   if (!fade) return;
   x.fillStyle = NIGHT;
   for (let s = 0, y = at.bottom; y < at.h; s++, y += 4 * at.q) {
@@ -178,12 +182,11 @@ function groundBelow(x: PageCtx, left: number): void {
 
 function sideFields(x: PageCtx, left: number): void {
   const { before, columns, q } = at;
-  const after = columns - before - TALL_W;
-  sides ??= paintSides(columns, before);
-  const picture = sides;
-  if (before) x.drawImage(picture, 0, 0, before, TALL_H, left, at.top, before * q, TALL_H * q);
-  if (!after) return;
-  x.drawImage(picture, before + TALL_W, 0, after, TALL_H, at.left + TALL_W * q, at.top, after * q, TALL_H * q);
+  if (!sides) {
+    sides = paintSides(columns, before);
+    reachUnder(sides, before);
+  }
+  x.drawImage(sides, left, at.top, columns * q, TALL_H * q);
 }
 
 /** The scene fills the window. Hidden, the canvas beneath it costs the browser nothing. */

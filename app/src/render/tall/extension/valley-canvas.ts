@@ -32,13 +32,21 @@ function lay(
   at: ValleyPlace,
 ): void {
   const dpr = devicePixelRatio || 1;
-  // One without a column can't be put on.
-  drawing.canvas.width = Math.max(1, width);
+  drawing.canvas.width = width;
   drawing.canvas.height = height;
   style.left = `${(at.left + from * at.q) / dpr}px`;
   style.top = `${at.above + at.top / dpr}px`;
   style.width = `${(width * at.q) / dpr}px`;
   style.height = `${(height * at.q) / dpr}px`;
+}
+
+/** On a scaled screen a device pixel may stay free between scene and land. There the land shows once more, a column beneath the scene. */
+export function reachUnder({ px, width }: Surface, before: number): void {
+  const after = before + TALL_W;
+  for (let row = 0; row < px.length; row += width) {
+    if (before > 0) px[row + before] = px[row + before - 1];
+    if (after < width) px[row + after - 1] = px[row + after];
+  }
 }
 
 /**
@@ -54,19 +62,20 @@ export function showValley(
 ): void {
   if (!sides.length) sides = [beneath(scene, SIDE), beneath(scene, SIDE)];
   const { width, height } = picture;
-  const after = at.before + TALL_W;
+  const right = at.before + TALL_W - 1;
   const place = `${at.left}|${at.top}|${at.q}|${at.before}|${at.above}|${width}|${height}|${devicePixelRatio}`;
   const elsewhere = put.place !== place;
   put.place = place;
   if (elsewhere) {
-    lay(sides[0], 0, at.before, height, at);
-    lay(sides[1], after, width - after, height, at);
+    lay(sides[0], 0, at.before + 1, height, at);
+    lay(sides[1], right, width - right, height, at);
   }
   if (!put.shown) for (const { canvas } of sides) canvas.style.display = 'block';
   const rows = elsewhere || !put.shown || over ? 0 : fromRow;
   put.shown = true;
+  reachUnder(picture, at.before);
   sides.forEach(({ drawing }, i) => {
-    putColumns(drawing, picture, i ? after : 0, rows);
+    putColumns(drawing, picture, i ? right : 0, rows);
     over?.(drawing);
   });
 }

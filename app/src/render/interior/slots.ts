@@ -59,6 +59,11 @@ function shelf(x: Ctx, X: number, Y: number, w: number, kind: string): void {
   }
 }
 
+/** What is screwed to a wall hangs by its upper corners from a pane. */
+function holdOnGlass(x: Ctx, X: number, Y: number, w: number, kind: string): void {
+  for (const corner of [X + 1, X + w - 2]) if (onGlass(kind, corner, Y - 2)) suctionCup(x, corner, Y - 2);
+}
+
 export function placeDecor(x: Ctx, slot: number, id: string, t: number, kind: string): void {
   const info = decorInfo(id);
   if (!info) return;
@@ -68,6 +73,7 @@ export function placeDecor(x: Ctx, slot: number, id: string, t: number, kind: st
   const [X, Y] = [round(cx - w / 2), round(cy - h / 2)];
   if (anchor === 'hang') cord(x, id === 'koi_flag' ? X : cx, Y, kind);
   if (anchor === 'stand') shelf(x, X, Y + h, w, kind);
+  if (anchor === 'wall') holdOnGlass(x, X, Y, w, kind);
   x.drawImage(decor(id), X + (SWAYING.has(id) ? round(1.3 * Math.sin(1.7 * t + 0.3 * cx)) : 0), Y);
 }
 

@@ -2,10 +2,11 @@
 import { hash, hash2 } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, floor, lt, max, min, round, sin, wrap } from '../brush';
-import { landCol } from '../front/border';
+import { fromShore, landCol } from '../front/border';
 import { paddyCol } from '../paddies';
 import { rippled, type Stretch, water, waterPix } from '../stretch';
 import { type Band, isDeepWood } from './band';
+import { meadowCol } from './bay';
 import { gardenCol } from './gardens';
 import { mtnTop } from './mountains';
 import { insideBy, isOpen, openness } from './openings';
@@ -66,11 +67,7 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
 
 /** How far a river or the sea has opened at a place, up to 1: toward other land the shore closes in, or the water would end as if cut. */
 function opened(L: Stretch, X: number, kind: string, within = 34): number {
-  const start = L.segW * floor(X / L.segW);
-  const end = start + L.segW;
-  const left = L.kindAt(start - 1) === kind ? 1 : (X - start) / within;
-  const right = L.kindAt(end) === kind ? 1 : (end - 1 - X) / within;
-  const q = min(1, left, right);
+  const q = min(1, fromShore(L, X, kind) / within);
   return q * (2 - q);
 }
 
@@ -82,18 +79,21 @@ function riverWater(L: Stretch, X: number, r0: number, r1: number): void {
   if (r1 - r0 > 8 && drift(X, 0, 2.7) > 0.34) waterPix(L, X, light, '#f4fbff');
 }
 
-function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
+function river(L: Stretch, X: number, band: Band): void {
   const { x, sp } = L;
-  const r1 = near + round(2 * sin(0.023 * X + 1));
-  const r0 = r1 - max(1, round((r1 - far - round(2 * sin(0.031 * X))) * opened(L, X, 'river')));
-  R(x, X, yb, 1, r0 - yb, sp.g);
-  for (let y = yb + 3; y < r0 - 1; y++) if (drift(X, 2 * y, 4.3) > 0.6) P(x, X, y, sp.snow ? '#dbe5ef' : sp.gL);
+  const { yb, yf, r0: far, r1: near } = band;
+  meadowCol(L, X, band);
   if ((7 * X) % 5 === 0) P(x, X, yb + 1, sp.gD);
+  const open = opened(L, X, 'river');
+  const r1 = near + round(2 * sin(0.023 * X + 1));
+  const r0 = r1 - round((r1 - far - round(2 * sin(0.031 * X))) * open);
+  if (r0 === r1) return;
   P(x, X, r0 - 1, '#a8a49a');
   riverWater(L, X, r0, r1);
+  const gravel = round((yf - r1 - 2) * open);
   R(x, X, r1, 1, 2, '#b4ae9e');
-  R(x, X, r1 + 2, 1, yf - r1 - 2, '#a8a08e');
-  if (hash(2.3 * X) < 0.25) P(x, X, r1 + 2 + floor(hash(1.1 * X) * max(1, yf - r1 - 2)), '#8a8478');
+  R(x, X, r1 + 2, 1, gravel, '#a8a08e');
+  if (hash(2.3 * X) < 0.25) P(x, X, r1 + 2 + floor(hash(1.1 * X) * max(1, gravel)), '#8a8478');
 }
 
 /** Columns within which the far shore runs back to the horizon. */
@@ -102,15 +102,18 @@ const CAPE = 110;
 function coast(L: Stretch, X: number, band: Band): void {
   const { x, sp } = L;
   const { yb, yf } = band;
+  meadowCol(L, X, band);
   const surf = surfRow(L, X, band);
   const far = min(surf, round(yb * (1 - opened(L, X, 'coast', CAPE))));
+  if (far === surf) return;
   if (far > 0 && !L.land.sea) P(x, X, far - 1, sp.snow ? '#e8eef4' : '#c8b88a');
   rippled(L, X, far, surf - far, '#4a88b0');
   P(x, X, surf, '#e8f4f8');
   // Up to the embankment's wall, which begins a row lower here and there.
-  R(x, X, surf + 1, 1, yf - surf, sp.snow ? '#e8eef4' : '#e2d2a4');
+  const sand = round((yf - surf) * opened(L, X, 'coast'));
+  R(x, X, surf + 1, 1, sand, sp.snow ? '#e8eef4' : '#e2d2a4');
   if (hash(2.3 * X) < 0.25)
-    P(x, X, surf + 2 + floor(hash(1.1 * X) * max(1, yf - surf - 3)), sp.snow ? '#c8d4e0' : '#c8b88a');
+    P(x, X, surf + 2 + floor(hash(1.1 * X) * max(1, sand - 3)), sp.snow ? '#c8d4e0' : '#c8b88a');
 }
 
 /** Where the sea ends at a place. */
@@ -198,8 +201,12 @@ const GROUNDS: Readonly<Record<string, Painter | undefined>> = {
   forest,
 };
 
-/** Between these the border runs aslant, as field paths do; woods, slopes and water have edges of their own. */
-const FLAT = new Set(['rice', 'village', 'city_edge']);
+/** Between these the border runs aslant, as field paths do; woods and slopes have edges of their own, and waters end in the same meadow. */
+const FIELDS = new Set(['rice', 'village', 'city_edge']);
+const WATERS = new Set(['river', 'coast']);
+
+const isAslant = (kinds: readonly string[]): boolean =>
+  kinds.some((kind) => FIELDS.has(kind)) && kinds.every((kind) => FIELDS.has(kind) || WATERS.has(kind));
 
 export function groundOf(kind: string, L: Stretch, X: number, band: Band): void {
   const ground = GROUNDS[kind];
@@ -221,6 +228,6 @@ export function groundCol(L: Stretch, X: number, band: Band): void {
   if (SCRUBBY.has(L.kindAt(X))) scrub(L, X, band);
   const paint = (kind: string) => groundOf(kind, L, X, band);
   const change = L.segW * round(X / L.segW);
-  if (FLAT.has(L.kindAt(change - 1)) && FLAT.has(L.kindAt(change))) landCol(L, X, band.yb + 2, paint);
+  if (isAslant([L.kindAt(change - 1), L.kindAt(change)])) landCol(L, X, band.yb + 2, paint);
   else paint(L.kindAt(X));
 }

@@ -12,7 +12,7 @@ vi.mock('../shared/figures/people', { spy: true });
 const alphaAt = (picture: unknown, x: number, y: number) => (picture as Surface).px[y * 48 + x] >>> 24;
 
 afterEach(() => {
-  QM.Actors = QM.Robot = undefined;
+  QM.Actors = QM.Game = QM.Robot = undefined;
   frame.view = null;
   vi.mocked(acOk).mockReset();
   vi.mocked(acYokai).mockReset();
@@ -61,8 +61,13 @@ it('shows the robot in what he wears, and never his rig as a shape', () => {
   frame.view = { robot: null, car: { robot: { rust: 0.7 } } } as View;
   portrait('robot', canvas);
   expect(rig).toHaveBeenLastCalledWith(canvas, expect.objectContaining({ rust: 0.7 }));
+  // He has boarded, and nobody looks into his train.
+  frame.view = { robot: null, car: null } as View;
+  QM.Game = { state: { robot: { rust: 0.2 } } } as unknown as typeof QM.Game;
+  portrait('robot', canvas);
+  expect(rig).toHaveBeenLastCalledWith(canvas, expect.objectContaining({ rust: 0.2 }));
   portrait('robot', canvas, { silhouette: true });
-  expect(rig).toHaveBeenCalledTimes(2);
+  expect(rig).toHaveBeenCalledTimes(3);
 });
 
 describe('the yokai rig', () => {

@@ -61,9 +61,9 @@ const SLOTS = ['head', 'neck', 'back', 'badge'] as const;
 const NOTHING_WORN = ',,,';
 const wearKey = (wear: Partial<Wear> | null | undefined) => SLOTS.map((slot) => wear?.[slot] || '').join();
 
-/** He himself, also while one looks into his train. */
-const robotOf = (options: PortraitOptions): Partial<RobotBody> =>
-  options.robot ?? frame.view?.robot ?? frame.view?.car?.robot ?? {};
+/** He himself, also while one looks into his train, or while he is nowhere in the picture. */
+const robotOf = (options: PortraitOptions): Partial<Pick<RobotBody, 'parts' | 'colors' | 'wear' | 'mood' | 'rust'>> =>
+  options.robot ?? frame.view?.robot ?? frame.view?.car?.robot ?? QM.Game?.state?.robot ?? {};
 const wearOf = (options: PortraitOptions): Partial<Wear> | null =>
   'wear' in options ? (options.wear ?? null) : (robotOf(options).wear ?? shared.lastWear);
 

@@ -4,6 +4,7 @@ import { hash } from '../kit';
 import { P, R } from '../pixels';
 import { dk, floor, lt, max, min, mx, oval, round, sin, wrap } from './brush';
 import { cloudShadows } from './cloud-shadows';
+import { fromShore } from './front/border';
 import { crowns } from './hillside';
 import { bigBuddha, hillShrine, lighthouse, pagoda, pylon, slopeHouse, townBlock } from './landmarks';
 import { type Stretch, water, waterPix } from './stretch';
@@ -99,12 +100,23 @@ const VEILS = [
 /** No mist lies over water and towns. */
 const OPEN = new Set(['sea', 'lake', 'plain_town']);
 
+/** Columns within which an inland region's sea closes in toward its hills. */
+const CAPE = 90;
+
+/** The sea's far edge: the horizon, where no land lies behind it. */
+function farShore(L: Stretch, X: number): number {
+  const q = L.land.sea ? 1 : min(1, fromShore(L, X, 'sea') / CAPE);
+  return L.hz + round((L.h - 1 - L.hz) * (1 - q) ** 2);
+}
+
 function seaCol(L: Stretch, X: number, hill: string): void {
   const { x, h, hz } = L;
   const base = h - 1;
+  const shore = farShore(L, X);
+  if (shore > hz) P(x, X, shore - 1, lt(hill, 0.18));
   const cape = max(0, 0.35 * h * sin(0.011 * X) - 0.12 * h) * risen(L, X);
   const top = round(base - cape);
-  water(L, X, hz, 1, (top < base ? top : h) - hz, '#4a88b0');
+  water(L, X, shore, 1, (top < base ? top : h) - shore, '#4a88b0');
   if (top >= base) return;
   R(x, X, top, 1, h - top, hill);
   P(x, X, top, lt(hill, 0.2));
@@ -216,7 +228,8 @@ function hillTree(L: Stretch, sx: number, kind: string, height: number, r: numbe
 function onTheSea(L: Stretch, S: number, sx: number, r: number, r2: number): void {
   const { hz, h } = L;
   const deep = h - 1 - hz;
-  if (S % 19 === 3) L.dyn.push(['boat', sx - L.ox, hz + round(deep * (0.3 + 0.5 * r)), 0.5 * r2]);
+  const row = hz + round(deep * (0.3 + 0.5 * r));
+  if (S % 19 === 3 && row > farShore(L, sx) + 1) L.dyn.push(['boat', sx - L.ox, row, 0.5 * r2]);
   // Oyster rafts of the inland sea.
   if (L.region === 'chugoku' && S % 7 === 2 && r < 0.4) {
     R(L.x, sx, hz + round(deep * (0.45 + 0.4 * r2)), 6, 1, '#6a5a4a');

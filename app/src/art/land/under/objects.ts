@@ -2,7 +2,7 @@
 // company on the shore, parked cars, and the furniture of the road.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { abs, dk, floor, lt, max, min, pick, wrap } from '../brush';
+import { abs, dk, floor, lt, max, min, pick, round, wrap } from '../brush';
 import { busStop, curveMirror, type FenceKind, fenceRun, shedAt } from '../fences';
 import { house } from '../houses';
 import type { Stretch } from '../stretch';
@@ -185,7 +185,9 @@ export function underSeam(L: Stretch, s: number, ground: Ground): void {
   const bx = s * L.segW;
   for (let k = -4; k <= 4; k++) {
     for (let y = ground.py + 3 + 2 * (k & 1); y < h + 3; y += 5) {
-      bush(L, bx + 3 * k, y + 3, hash(3.1 * k + y) < 0.5 ? 4 : 3, hash(17 * s + 3 * k + y));
+      // Each row of them reaches out elsewhere: else fields and water would end at a straight line.
+      const aside = round(16 * (hash(2.3 * y + 1.7 * s) - 0.5));
+      bush(L, bx + 3 * k + aside, y + 3, hash(3.1 * k + y) < 0.5 ? 4 : 3, hash(17 * s + 3 * k + y));
     }
   }
   if (!sp.snow && s % 2 === 0) seasonTree(x, bx, min(h, ground.py + 10), 5, season, 7 * s, 'any');

@@ -152,7 +152,7 @@ export function forestSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf, live } = at;
   const { x, sp } = L;
   const high = int((max(16, yb + 6 + int(10 * r)) - int(youth(sx))) * (sp.snow ? 0.4 + 0.8 * standOf(sx) : 1));
-  if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(at), S, sp.snow);
+  if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(L, sx, at), S, sp.snow);
   else cedar(x, sx + int(3 * r), yf - 2, high, pick(sp.snow ? SNOWY_CEDARS : CEDARS, r), sp.snow);
   if (S % 21 === 6) jizo(x, sx, yf - 1);
   if (S % 19 === 10 && r > 0.4) live(r2 < 0.35 ? 'fox' : r2 < 0.65 ? 'tanuki' : 'boar', yf - 1, r);

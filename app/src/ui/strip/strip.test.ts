@@ -283,6 +283,13 @@ it('takes a panel along from the strip to the full window', async () => {
   await expect.poll(() => page.evaluate(() => [QM.UI.isMini(), QM.UI.sheet])).toEqual([false, 'journal']);
 });
 
+it('gives the whole strip back where its settings ask for the strip', async () => {
+  await start(true);
+  await page.evaluate(() => QM.UI.openPanel('settings', 'window'));
+  await page.click('#sec-window button:has-text("▭")');
+  await expect.poll(() => page.evaluate(() => [QM.UI.isMini(), QM.UI.sheet])).toEqual([true, null]);
+});
+
 it('has room for the tabs of a low panel beside its close button, in every language', async () => {
   page = (await open({ width: 1280, height: 200, strip: true })).page;
   const crowded = await page.evaluate(() => {

@@ -3,6 +3,7 @@ import { desk, deskCall } from '../../kit/desk';
 import { btn, byId, el, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { shotSave } from '../../share/photo-mode';
+import { closeSheet } from '../../sheet/sheet';
 import { setMini } from '../../strip/mode';
 import { checkBox, choiceOf, settings, slider, store } from './controls';
 
@@ -19,6 +20,8 @@ export function windowSection(body: HTMLElement): void {
   const strip = () => {
     sfx('ui');
     setMini(true);
+    // Pressed in the strip itself, it gives the whole strip back.
+    closeSheet(true);
   };
   const rates = RATES.map((value) => ({ value, text: t(`set.fps${value}`) }));
   const rate = RATES.includes(settings().fps as number) ? settings().fps : 30;

@@ -6,8 +6,10 @@ import { ringPx } from '../fx/shapes';
 import { S, screen } from '../surface';
 import { robotDraw } from '../traces';
 
-export function highlight({ x, y: row, r: radius, robot: onHim }: Highlight, { robot }: View, t: number): void {
+export function highlight({ x: column, y: row, r: radius, robot: onHim }: Highlight, { robot }: View, t: number): void {
   if (!screen) return;
+  // In streets, and before a train, he isn't drawn where the game has him.
+  const x = onHim && robot ? column + (robotDraw.fx ?? robot.x) - robot.x : column;
   const y = onHim && robot ? row + (robotDraw.fy ?? robot.y) - robot.y : row;
   const r = round((radius || 12) + 2 * Math.sin(5 * t));
   const [cx, cy] = [round(x), round(y)];

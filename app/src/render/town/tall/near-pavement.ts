@@ -22,8 +22,9 @@ const STREET_ROW = 294;
 /** Signs stand so many columns from the picture's edge. */
 const BESIDE_BOARD = 41;
 
-/** The place's own thing. */
+/** The place's own thing. The board over Hakone's eggs is so wide that it ends at the picture's edge. */
 const OWN = { x: 150, w: 28 };
+const EGGS = 148;
 
 const PALE = '#f4f0e6';
 
@@ -157,8 +158,9 @@ function strip(x: Ctx, id: string, season: SeasonId): void {
   x.restore();
   const own = W21UP[id]?.[0][0];
   const painter = own && W21U[own];
-  if (painter) shadow(x, OWN.x - 1, GROUND, OWN.w);
-  if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, OWN.x, GROUND));
+  const X = own === 'eggs' ? EGGS : OWN.x;
+  if (painter) shadow(x, X - 1, GROUND, OWN.w);
+  if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, X, GROUND));
   const seed = strSeed(id) % 97;
   x.save();
   // The street's row 200 falls on the ground line.

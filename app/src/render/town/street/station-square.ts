@@ -69,7 +69,8 @@ function drumGate(kit: StreetKit, cx: number): void {
 
 /** Kyoto: the white tower across the square. */
 function whiteTower({ bx, behind }: StreetKit, x: number): void {
-  R(bx, x + 30, 96, 5, 64, '#f2f0ea');
+  // Down to the street: in a very wide window nothing stands before its foot.
+  R(bx, x + 30, 96, 5, 104, '#f2f0ea');
   R(bx, x + 28, 92, 9, 6, '#e8e4dc');
   R(bx, x + 29, 88, 7, 4, '#d8402a');
   R(bx, x + 32, 82, 1, 6, '#c8c8cc');

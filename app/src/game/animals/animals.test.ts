@@ -8,7 +8,7 @@ import type { Animal, LifeTask } from '../runtime';
 import { chance, playedGame, WALL } from '../testing';
 import { anUpdate, bringAnimal, horn22 } from './animals';
 import { bowsBack } from './behaviour';
-import { anPool } from './species';
+import { anNew, anPool } from './species';
 import { anAct, anDone, anHold, anTarget } from './with-robot';
 
 const dice = (seed = 3) => useSource({ now: () => WALL, rnd: rng(seed) });
@@ -120,6 +120,25 @@ test('a crow flies between wire and ground, and never leaps', () => {
   });
   expect([...places].sort()).toEqual(['air', 'ground', 'wire']);
   expect(longest).toBeLessThan(5);
+});
+
+test('in the fields of the full window, where no wire hangs, no crow sits on one', () => {
+  let strip = true;
+  QM.UI = { isMini: () => strip } as typeof QM.UI;
+  R.scene = 'fields';
+  anUpdate(0);
+  const crow = only('crow', { x: 90, perch: 'wire', y: 118 });
+  live(2);
+  expect(crow.perch).toBe('wire');
+  strip = false;
+  const perches = new Set<unknown>();
+  live(600, () => {
+    perches.add(crow.perch).add(anNew('crow').perch);
+    R.an.t = 999;
+  });
+  expect([...perches]).toEqual([null]);
+  expect(R.an.list).toContain(crow);
+  QM.UI = undefined;
 });
 
 test('a horn sends a deer by the rails running; a boar flinches, and so does whoever he is petting', () => {

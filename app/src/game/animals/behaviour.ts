@@ -9,7 +9,7 @@ import { saidLately, say } from '../robot/speech';
 import type { Animal } from '../runtime';
 import { clamp, rint } from '../shared/maths';
 import { faceX, xStep, zStep } from '../station/depth';
-import { fliesOff, flyTo, GROUND, perchOnWire, runSpeed, shyness, WIRE, walkSpeed } from './species';
+import { fliesOff, flyTo, GROUND, hasWire, perchOnWire, runSpeed, shyness, WIRE, walkSpeed } from './species';
 
 export const BIRDS = new Set(['sparrow', 'crow', 'heron', 'crane']);
 const SITS = new Set(['cat', 'dog', 'monkey', 'tanuki']);
@@ -143,10 +143,12 @@ function flutter(butterfly: Animal, dt: number): void {
 }
 
 function perched(animal: Animal): void {
-  if (animal.t > 0) return;
+  // The player may have changed to the window without one.
+  const gone = !hasWire();
+  if (animal.t > 0 && !gone) return;
   animal.t = 3 + 6 * rnd();
   animal.anim = rnd() < 0.7 ? 'sit' : 'look';
-  if (rnd() < 0.12) flyTo(animal, rint(20, 160), false);
+  if (gone || rnd() < 0.12) flyTo(animal, rint(20, 160), false);
 }
 
 function pose(id: string, x: number): string {

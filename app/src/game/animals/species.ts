@@ -12,6 +12,7 @@ import { R, state } from '../records';
 import { segAt } from '../ride/landscape';
 import { rideProg } from '../ride/progress';
 import type { Animal } from '../runtime';
+import { ui } from '../shared/calls';
 import { rint } from '../shared/maths';
 import { wet } from '../weather/now';
 
@@ -88,6 +89,9 @@ export function anPick(pool: AnimalPool): AnimalId {
   return pool[0][0];
 }
 
+/** In the fields only the strip has one: the full window's pole stands alone. */
+export const hasWire = () => R.scene !== 'fields' || !!ui('isMini');
+
 export function perchOnWire(animal: Animal): void {
   animal.perch = 'wire';
   animal.y = WIRE;
@@ -95,7 +99,8 @@ export function perchOnWire(animal: Animal): void {
 }
 
 /** Sends a bird to the wire over a place, or down to the ground there. */
-export function flyTo(animal: Animal, x: number, wire: boolean): void {
+export function flyTo(animal: Animal, x: number, up: boolean): void {
+  const wire = up && hasWire();
   animal.perch = null;
   animal.land = { x, y: wire ? WIRE : GROUND, wire };
 }
@@ -124,7 +129,7 @@ export function anNew(id: string): Animal {
   if (id === 'kite' || id === 'butterfly') {
     animal.y = id === 'kite' ? rint(26, 50) : rint(142, 168);
     animal.anim = 'fly';
-  } else if (id === 'crow' && rnd() < 0.6) perchOnWire(animal);
+  } else if (id === 'crow' && rnd() < 0.6 && hasWire()) perchOnWire(animal);
   else if (phase() === 'night' && rnd() < 0.3) animal.anim = 'sleep';
   return animal;
 }

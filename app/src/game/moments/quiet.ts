@@ -6,7 +6,7 @@ import type { EmoteId } from '../../data/soul';
 import { comeAlong } from '../animals/along-the-line';
 import { anScene } from '../animals/animals';
 import { BIRDS } from '../animals/behaviour';
-import { anNew, anPool, GROUND, WIRE } from '../animals/species';
+import { anNew, anPool, GROUND, hasWire, WIRE } from '../animals/species';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
@@ -80,7 +80,7 @@ type Side = -1 | 1;
 
 function bird({ birds }: Company, side: Side): void {
   const id = pick(birds)!;
-  const wire = id === 'crow' && rnd() < 0.6;
+  const wire = id === 'crow' && rnd() < 0.6 && hasWire();
   const z = between([0.2, 0.4]);
   R.an.list.push({
     ...anNew(id),

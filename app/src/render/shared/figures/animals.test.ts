@@ -40,10 +40,11 @@ const animal = (more: Partial<AnimalView>): AnimalView =>
 const show = (animals: AnimalView[], scene = 'station', t = 0, ground = 188) =>
   wAnimals(ctx, quietView({ animals }), t, scene, ground);
 
-it('stands them on the platform of the full window, in the fields, and up in the air', () => {
+it('stands them on the platform of the full window, in the fields, up in the air, and on the wire where it hangs', () => {
   show([animal({ z: 1 }), animal({ z: 0 }), animal({ z: null }), animal({ y: 40 })]);
   show([animal({})], 'fields');
-  expect(drawn.map(({ y }) => y)).toEqual([175, 166, 171, 40, 188]);
+  show([animal({ x: 40, y: 118, perch: 'wire' }), animal({ x: 135, y: 118, perch: 'wire' })]);
+  expect(drawn.map(({ y }) => y)).toEqual([175, 166, 171, 40, 188, 115, 111]);
 });
 
 it('lets those cross the line whom a parked train would hide in the full window', () => {

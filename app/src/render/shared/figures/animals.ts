@@ -14,7 +14,7 @@ import { frame, refill } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { birdSeen } from '../station/layout';
-import { wireRow } from '../station/small-props';
+import { TALL_WIRES, tallWireRow, wireRow } from '../station/small-props';
 import { stepAside, stepsTo } from './aside';
 import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
@@ -124,11 +124,17 @@ const NEARER = 8;
 /** Clear of the raked garden's edge. */
 const NEAREST = CONFIG.LAYOUT.gardenRect.y - 4;
 
+const [, , LEFT_WIRE, RIGHT_WIRE] = TALL_WIRES;
+
 /** In the full window. */
 function inTall(animal: AnimalView, scene: string, ground: number): void {
-  const { y, z } = animal;
+  const { y, z, perch } = animal;
   place.x = round(shownColumn(animal));
   place.z = clamp(z ?? 0.5, 0, 1);
+  if (perch === 'wire' && scene === 'station') {
+    place.y = tallWireRow(place.x < RIGHT_WIRE[0] ? LEFT_WIRE : RIGHT_WIRE, place.x) + 1;
+    return;
+  }
   if (y != null || scene !== 'station') {
     place.y = y == null ? round(ground) : rowInTall(animal);
     return;

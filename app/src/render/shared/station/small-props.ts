@@ -43,6 +43,19 @@ export function wireRow(scene: keyof typeof POLES, X: number, top: number): numb
   return top + 2 + sagAt(((((X - first) % gap) + gap) % gap) / gap);
 }
 
+/** The full window's wires at the station, the lower ones last: from, to, and how deep each hangs. */
+export const TALL_WIRES = [
+  [-2, 104, 87, 99, 7],
+  [101, 99, 169, 99, 6],
+  [-2, 110, 90, 105, 6],
+  [98, 105, 172, 105, 5],
+] as const;
+
+export function tallWireRow([x0, y0, x1, y1, sag]: (typeof TALL_WIRES)[number], X: number, sway = 0): number {
+  const u = (X - x0) / (x1 - x0);
+  return Math.round(y0 + (y1 - y0) * u + (sag + sway) * 4 * u * (1 - u));
+}
+
 /** Three wires from each pole to the next, the lowest sagging most. */
 export function wWires(x: Ctx, xs: readonly number[], top: number): void {
   for (let i = 0; i + 1 < xs.length; i++) {

@@ -9,6 +9,7 @@ import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { type ActorOptions, acAnimal, acOk, robNear } from '../../shared/figures/people';
+import { TALL_WIRES, tallWireRow } from '../../shared/station/small-props';
 import { TALL_W } from '../../surface';
 import { WXS } from '../../weather/state';
 import { stationCovers } from '../station/layer';
@@ -50,14 +51,6 @@ export function drawCat(x: Ctx, t: number, cap: boolean): void {
   if (cap) stationMasterCap(x);
 }
 
-/** Each wire: from, to, and how deep it hangs. */
-const WIRES = [
-  [-2, 104, 87, 99, 7],
-  [101, 99, 169, 99, 6],
-  [-2, 110, 90, 105, 6],
-  [98, 105, 172, 105, 5],
-] as const;
-
 /** Up to here the house stands before them. */
 const HOUSE_END = 70;
 
@@ -68,10 +61,9 @@ const IN_FOG = 0.45;
 export function wires(x: Ctx, t: number): void {
   const sway = (floor((sin(0.9 * t) + 1) * 2.5) - 2.5) * 0.5;
   const colour = mix('#2a2430', env.fog, IN_FOG * WXS.fogK);
-  for (const [x0, y0, x1, y1, sag] of WIRES) {
-    for (let c = Math.max(0, x0); c <= Math.min(TALL_W - 1, x1); c++) {
-      const u = (c - x0) / (x1 - x0);
-      const row = round(y0 + (y1 - y0) * u + (sag + sway) * 4 * u * (1 - u));
+  for (const wire of TALL_WIRES) {
+    for (let c = Math.max(0, wire[0]); c <= Math.min(TALL_W - 1, wire[2]); c++) {
+      const row = tallWireRow(wire, c, sway);
       if (c > HOUSE_END || !stationCovers(c, row)) P(x, c, row, colour);
     }
   }

@@ -34,17 +34,11 @@ export function giftText(gift: Letter['gift']): string {
   }
 }
 
-/** A word longer than this is set small, to stay whole inside the ring. */
-const ROOM = 10;
-
 function postmark({ town, e }: Received): HTMLElement {
   const mark = el('span', 'c22-mark');
-  const name = t(`town.${town}`);
-  mark.append(
-    el('span', 'ic', townIcon(town)),
-    el('b', name.split(/[\s-]/).some((word) => word.length > ROOM) ? 'long' : null, name),
-    el('small', null, t('ui.dayShort', { n: e.d })),
-  );
+  // The “and” of two towns takes no line of its own.
+  const name = t(`town.${town}`).replace(/ (\S) /, ' $1\u00a0');
+  mark.append(el('span', 'ic', townIcon(town)), el('b', null, name), el('small', null, t('ui.dayShort', { n: e.d })));
   return mark;
 }
 

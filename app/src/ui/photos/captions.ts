@@ -20,7 +20,9 @@ export function photoCaption(photo: AlbumPhoto): [string, string] {
   return [subject(photo), when + who];
 }
 
-const cut = (text: string, most: number) => Array.from(text).slice(0, most).join('');
+/** As much as there is room for, up to the end of a word where the language parts them. */
+export const wholeWords = (text: string, most: number) =>
+  text.match(new RegExp(`^.{0,${most}}(?!\\S)|^.{${most}}`, 'u'))![0];
 
 /** With the picture's own band as the place of the caption. */
 export function photoFull(photo: AlbumPhoto): HTMLCanvasElement {
@@ -35,9 +37,9 @@ export function photoFull(photo: AlbumPhoto): HTMLCanvasElement {
   ctx.textAlign = 'center';
   ctx.font = `600 17px ${FONT}`;
   ctx.fillStyle = '#2a2430';
-  ctx.fillText(cut(what, 46), 240, 318, 456);
+  ctx.fillText(wholeWords(what, 64), 240, 318, 456);
   ctx.font = `13px ${FONT}`;
   ctx.fillStyle = '#6a6070';
-  ctx.fillText(`${cut(when, 60)}  ·  #Quenmoor`, 240, 342, 456);
+  ctx.fillText(`${wholeWords(when, 60)}  ·  #Quenmoor`, 240, 342, 456);
   return canvas;
 }

@@ -2,8 +2,9 @@
 import { own } from '../../../data/lookup';
 import { byId, calm, el, section, sfx } from '../../kit/dom';
 import { curWx, game, leftText, t, wxIcon, wxName } from '../../kit/game';
+import { mini } from '../../kit/state';
 import type { Panel } from '../../sheet/panel';
-import { rerender } from '../../sheet/sheet';
+import { rerender, toTop } from '../../sheet/sheet';
 import { gardenSection } from './garden';
 import { placesSection } from './places';
 import { mapSchematic, robotPlace } from './schematic';
@@ -17,12 +18,14 @@ function pick(id: string): void {
   mapSel = id;
   sfx('ui');
   rerender();
+  // The strip has no room for the card below the map.
+  if (mini) toTop(byId('sheetBody')!.querySelector('.town'));
 }
 
-/** From the lists the eye is led up to the card. */
+/** From the lists the eye is led up to the card, which the full window shows below the map. */
 function pickBelow(id: string): void {
   pick(id);
-  byId('sheetBody')!.scrollTo({ top: 0, behavior: calm() ? 'auto' : 'smooth' });
+  if (!mini) byId('sheetBody')!.scrollTo({ top: 0, behavior: calm() ? 'auto' : 'smooth' });
 }
 
 function cardTown(): string {

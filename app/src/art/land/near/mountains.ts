@@ -8,7 +8,8 @@ import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
 import { airOf } from './air';
 import type { Band } from './band';
-import { insideBy, isOpen, openness } from './openings';
+import { BAY } from './bay';
+import { insideBy, openness } from './openings';
 
 /** The crest's row at a place: low at both ends of the segment, two or three humps between. */
 export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
@@ -48,15 +49,26 @@ export function slopeCrown(x: Ctx, cx: number, cy: number, r: number, colour: st
   P(x, cx - 1, cy - r + 1, lt(colour, 0.2));
 }
 
+/** Columns over which a slope's foot draws back from a meadow or a bay. */
+const DRAWS_BACK = 16;
+
+/** How far a place lies from the slope that it belongs to: 0 on it, 1 beyond the crowns that reach over a bay. */
+function offSlope({ kindAt }: Stretch, X: number): number {
+  if (kindAt(X) === 'mountain') return 0;
+  if (kindAt(X) !== BAY) return 1;
+  let off = 1;
+  while (off < DRAWS_BACK && kindAt(X - off) !== 'mountain' && kindAt(X + off) !== 'mountain') off++;
+  return off / DRAWS_BACK;
+}
+
 /** The crowns of one slot of four columns, from the crest down. */
 export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
   const { x, sp } = L;
   const sx = 4 * S + floor(3 * hash(1.37 * S));
-  if (L.kindAt(sx) !== 'mountain') return;
+  const off = offSlope(L, sx);
   const top = mtnTop(L, sx, yb);
-  if (top >= yf - 2) return;
-  // The slope's foot draws back from a meadow.
-  const end = isOpen(sx) ? yf - ((yf - top) * insideBy(sx)) / 16 : yf;
+  if (off === 1 || top >= yf - 2) return;
+  const end = yf - (yf - top) * max(off, insideBy(sx) / DRAWS_BACK);
   for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < end; k++) {
     const colour = crownColour(L, sx, cy, hash(5.7 * S + 9.1 * k));
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
@@ -81,9 +93,10 @@ export function slopeAir(L: Stretch, { yb, yf }: Band): void {
   const { x, ox, w, season, sp } = L;
   x.globalCompositeOperation = 'source-atop';
   x.fillStyle = airOf(season);
-  x.globalAlpha = sp.snow ? 0.2 : 0.12;
   for (let X = ox; X < ox + w; X++) {
-    if (L.kindAt(X) !== 'mountain') continue;
+    const off = offSlope(L, X);
+    if (off === 1) continue;
+    x.globalAlpha = (sp.snow ? 0.2 : 0.12) * (1 - off);
     const deep = yf - mtnTop(L, X, yb);
     for (const share of VEILS) {
       const end = yf - round((1 - share) * deep + 2 * sin(0.13 * X + 5 * share));

@@ -46,17 +46,19 @@ const besideScene = (row: number, shown = view) => {
   return [BEFORE - 3, BEFORE + TALL_W + 2].map((x) => light(px[row * WIDTH + x]));
 };
 
-it('takes nobody who sits at the scene’s edge for lamplight on the platform', () => {
-  const lying = (...lit: [from: number, to: number][]) => {
+it('takes neither who sits at the scene’s edge nor a train for lamplight on the platform', () => {
+  const lying = (lit: [from: number, to: number][], shown = view) => {
     buf.px.fill(0xff404040);
     for (let y = 160; y < 176; y++)
       for (const [from, to] of lit) buf.px.fill(0xff4080c0, y * TALL_W + from, y * TALL_W + to);
-    for (let i = 0; i < 20; i++) besideScene(170);
-    return besideScene(170);
+    for (let i = 0; i < 20; i++) besideScene(170, shown);
+    return besideScene(170, shown);
   };
-  const dark = lying();
-  expect(lying([0, 14], [166, 180])).toEqual(dark);
-  lying([0, 180]).forEach((lit, side) => void expect(lit).toBeGreaterThan(dark[side] + 30));
+  const dark = lying([]);
+  for (const seat of [0, 166]) expect(lying([[seat, seat + 14]])).toEqual(dark);
+  const train = { kind: 'local', x: 6, state: 'stop' } as StationTrain;
+  expect(lying([[0, 180]], { ...view, train })).toEqual(dark);
+  lying([[0, 180]]).forEach((lit, side) => void expect(lit).toBeGreaterThan(dark[side] + 30));
 });
 
 it('is lit by the garden’s lanterns, which stand at the scene’s edges', () => {

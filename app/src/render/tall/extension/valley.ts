@@ -156,12 +156,16 @@ function measureVeils(view: View): void {
 const LINE = [182, 196];
 const BETWEEN = 189;
 
+/** Whether a train, which reaches up to column `end`, stands at one of the scene's edges before any of so many columns. */
+const hidesEdge = (train: StationTrain | null | undefined, end: number, side: number, columns: number): boolean =>
+  !!train && (side ? end > TALL_W - columns && train.x < TALL_W : end > 0 && train.x < columns);
+
 /** While no train hides it at the scene's edge. */
 function measureLine(train: StationTrain | null | undefined, end: number): void {
   if (WXS.fogK > 0) return;
   veils.forEach((_, side) => {
     const from = side ? TALL_W - END : 0;
-    if (train && train.x < from + END && end > from) return;
+    if (hidesEdge(train, end, side, END)) return;
     for (let c = 0; c < 3; c++) lineDiffers[side][c] = differs(openLand, BETWEEN, 8 * c, from, from + END);
     lineKnown[side] = true;
   });
@@ -218,9 +222,11 @@ const lengthOf = (view: View) => (isOwn(view.train) && ownLayout(view.trainState
 /** Columns that its head lamp lights before it. */
 const BEAM = 40;
 
+const stands = ({ state }: StationTrain): boolean => state === 'park' || state === 'stop';
+
 /** A train rolls beside the scene: then the valley has to be painted in every frame. */
 export function rollsBeside({ train, trainState }: View, before: number, after: number): boolean {
-  if (!train || train.state === 'park' || train.state === 'stop') return false;
+  if (!train || stands(train)) return false;
   const end = train.x + lengthOf({ train, trainState } as View);
   return (train.x < 0 && end > -before) || (end > TALL_W && train.x < TALL_W + after);
 }
@@ -235,16 +241,22 @@ const MOST_LIGHT = 48;
 const EASE = 0.3;
 const lamplight = [new Float32Array(3), new Float32Array(3)];
 
-/** Light that lies on the platform at the scene's edge doesn't end there. */
-function lightGoesOn({ px, width }: Surface, before: number): void {
+function measureLamplight(light: Float32Array, side: number): void {
+  const brighter = (from: number, columns: number) =>
+    light.map((_, c) => differs(openLand, PAVING, 8 * c, from, from + columns) - veils[side][3 * PAVING + c]);
+  const edge = brighter(side ? TALL_W - EDGE : 0, EDGE);
+  const next = brighter(side ? TALL_W - 3 * EDGE : EDGE, 2 * EDGE);
+  // A cat that sits at the edge is brighter, too, but light falls on the columns next to it as well.
+  const falls = max(...edge) > max(...next) ? next : edge;
+  for (let c = 0; c < 3; c++) light[c] += (max(0, min(MOST_LIGHT, falls[c])) - light[c]) * EASE;
+}
+
+/** Light that lies on the platform at the scene's edge doesn't end there. While a train hides the platform or lights it, it stays as it was. */
+function lightGoesOn({ px, width }: Surface, before: number, train: StationTrain | null, end: number): void {
+  const lit = train && !stands(train) ? end + BEAM : end;
   lamplight.forEach((light, side) => {
-    const brighter = (from: number, columns: number) =>
-      light.map((_, c) => differs(openLand, PAVING, 8 * c, from, from + columns) - veils[side][3 * PAVING + c]);
-    const edge = brighter(side ? TALL_W - EDGE : 0, EDGE);
-    const next = brighter(side ? TALL_W - 3 * EDGE : EDGE, 2 * EDGE);
-    // A cat that sits at the edge is brighter, too, but light falls on the columns next to it as well.
-    const falls = max(...edge) > max(...next) ? next : edge;
-    for (let c = 0; c < 3; c++) light[c] += (max(0, min(MOST_LIGHT, falls[c])) - light[c]) * EASE;
+    if (!hidesEdge(train, lit, side, 3 * EDGE)) measureLamplight(light, side);
+
     if (max(...light) < 2) return;
     for (let far = 0; far < REACH; far++) {
       const x = side ? before + TALL_W + far : before - 1 - far;
@@ -339,7 +351,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   frontBeside(ctx, view);
   ctx.restore();
   redSkyBeside(picture, view);
-  lightGoesOn(picture, before);
+  lightGoesOn(picture, before, at, end);
   finish(picture, before, veils);
   return picture;
 }

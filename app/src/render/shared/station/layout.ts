@@ -307,6 +307,8 @@ function layVillage(great: readonly Great[]): void {
 
 /** The station's name hangs in the canopy's first bay: nearer to the small gate's middle its first sign would be hidden. */
 const NAME_FROM_GATE = 27;
+/** Moved aside, it is clear of the parasol in the gate, too. */
+const NAME_ASIDE = 31;
 
 /** The canopy's bays, and its first column and the one after its last. */
 export function canopy(): { bays: number; left: number; right: number } {
@@ -315,7 +317,7 @@ export function canopy(): { bays: number; left: number; right: number } {
   const central = Math.round(pc0 + T / 2 - (BAY / 2) * bays);
   const gate = Math.round(columnOf(V8.WARDS.torii_small.x));
   const hidden = Math.abs(central + BAY / 2 - gate) < NAME_FROM_GATE;
-  const left = hidden ? gate + NAME_FROM_GATE - BAY / 2 : central;
+  const left = hidden ? gate + NAME_ASIDE - BAY / 2 : central;
   return { bays, left, right: left + BAY * bays };
 }
 

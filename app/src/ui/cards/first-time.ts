@@ -11,7 +11,7 @@ import { game, inCut, t, textOf } from '../kit/game';
 import { mayShow } from '../kit/may-show';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
-import { mini, setFirstTime } from '../kit/state';
+import { mcard, mini, setFirstTime } from '../kit/state';
 import { readingMs } from '../messages/notice';
 import { calibrating } from '../panels/settings/calibration';
 import { syncReach } from '../sheet/reach';
@@ -195,7 +195,8 @@ function shine(): void {
     shone.add(fresh.id);
     newsUntil = steadyNow() + CONFIG.MESSAGES.newSec * 1000;
   }
-  const on = steadyNow() < newsUntil;
+  // A question stays until it is answered, and a press would bring nothing.
+  const on = steadyNow() < newsUntil && !mcard;
   if (!on && newsOn) miniBadge();
   setNews(on);
 }

@@ -156,6 +156,18 @@ it('takes the ticket as seen in the strip, and no half-typed phrase holds up wha
   expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('Good mor');
 });
 
+it('offers no news to press while a question keeps their card away', async () => {
+  await start(true);
+  await push('name');
+  await live(2);
+  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await live(2);
+  expect([await visible('#miniCard'), await visible('#btnNew')]).toEqual([true, false]);
+  await page.click('#miniCard .mc-b');
+  await live(2);
+  expect(await visible('#ftBack')).toBe(true);
+});
+
 it('keeps a ticket in sight in the full window until somebody is there to open it', async () => {
   await start(false);
   await live(40);

@@ -104,9 +104,9 @@ export function toggleGrid(button: HTMLElement, ids: string[], news: (id: string
   box.append(...ids.map((id) => tile(id, news(id))));
   box.addEventListener('click', (event) => event.stopPropagation());
   box.addEventListener('keydown', onKey);
-  // Whoever goes on with the keyboard leaves it behind.
+  // Whoever goes on with the keyboard leaves it behind. A press on its own button takes the focus, too, and then closes it by itself.
   box.addEventListener('focusout', ({ relatedTarget }) => {
-    if (relatedTarget instanceof Node && !box.contains(relatedTarget)) closeGrid();
+    if (relatedTarget instanceof Node && !box.contains(relatedTarget) && !button.contains(relatedTarget)) closeGrid();
   });
   byId('ui')!.append(box);
   button.classList.add('open');

@@ -176,7 +176,7 @@ it('comes home from the left, lets him out, closes its doors and stays for the n
   setAct('rest', 600);
   ownCall('arrive');
   expect(R.train!.x).toBeLessThan(-ownLen());
-  expect(Game.view().activity.id).toBe('rideHome');
+  expect(Game.view().activity).toMatchObject({ id: 'rideHome', icon: '🚂' });
   expect(live(30, () => R.train?.state === 'stop' && !R.train.boarded)).toBe(true);
   expect(R.robot.x).toBe(ownCabX());
   expect(until(10, 'park')).toBe(true);

@@ -136,7 +136,7 @@ export function activityInfo(): ActivityView {
   else if (rp || a.id === 'town') v.goal = state.trip?.goal ?? null;
   if (rp && !R.night && !v.eta) v.eta = Math.max(1, Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001)));
   v.id = id;
-  v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';
+  v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, id === 'rideHome' ? 'ride' : a.id) ?? '🤖';
   const town = toTheTrain(a) ? streetTown() : a.town;
   if (changed(said, id, a.id, town, about, QM.lang, state.robot.name)) v.label = labelOf(a, id, about, town);
   return v;

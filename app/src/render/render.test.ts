@@ -461,6 +461,14 @@ describe('the weather of a frame', () => {
     wxEnd(storm);
     expect(storm.weather).toBe('storm');
   });
+
+  it('snow lies on into spring, but not in the summer that comes while nobody looks', () => {
+    const lies = (weather: string, season: string) => {
+      settle(view({ weather, season }));
+      return WXS.snowAcc > 0;
+    };
+    expect([lies('snow', 'winter'), lies('clear', 'spring'), lies('clear', 'summer')]).toEqual([true, true, false]);
+  });
 });
 
 it('leaves a failing painter out, says so once, and puts the context right', () => {

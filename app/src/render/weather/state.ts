@@ -76,7 +76,10 @@ export function wxBegin(view: View, dt: number): void {
   forgetShelter();
   held.weather = view.weather;
   held.set = true;
-  frame.season = view.season || 'autumn';
+  const season = view.season || 'autumn';
+  // Whoever looks again after months of the game finds none of last winter's snow on summer's roofs.
+  if (season !== frame.season && season !== 'winter' && season !== 'spring') WXS.snowAcc = 0;
+  frame.season = season;
   const kind = view.weather || 'clear';
   const wx: Partial<View['wx']> = view.wx;
   WXS.kind = kind;

@@ -40,11 +40,15 @@ function stripPlace(box: HTMLElement): [x: number, y: number] {
   const radio = bounds('radioMini');
   const bar = bounds('miniBar');
   const controls = bounds('stripCtl');
-  const limit = (controls.width ? controls.left : layer.right) - width - GAP;
   const beside = radio.width > 4 ? radio : bar;
   if (beside.width <= 4) return [EDGE, EDGE];
   const x = beside.right + (beside === radio ? EDGE : GAP);
-  if (x <= limit) return [x - layer.left, beside.top + (beside.height - height) / 2 - layer.top];
+  const y = beside.top + (beside.height - height) / 2 - layer.top;
+  const end = controls.width ? controls.left : layer.right;
+  // A question may hang down into this row.
+  const card = byId('miniCard')!;
+  const limit = card.offsetTop + card.offsetHeight > y ? Math.min(end, bounds('miniCard').left) : end;
+  if (x + width + GAP <= limit) return [x - layer.left, y];
   return [EDGE, beside.bottom + BELOW - layer.top];
 }
 

@@ -252,7 +252,8 @@ it('keeps cards clear of whatever else stands at the top of a narrow strip', asy
   /** What shows of these, unless two of them meet or one reaches beyond the window. */
   const apart = () =>
     page.evaluate(() => {
-      const boxes = ['wxCard', 'miniCard', 'radioMini', 'ftBack']
+      const boxes = ['wxCard', 'miniCard', 'radioMini', 'fcMini', 'ftBack']
+        .filter((id) => document.getElementById(id))
         .map((id) => ({ id, box: document.getElementById(id)!.getBoundingClientRect() }))
         .filter(({ box }) => box.width);
       const meet = boxes.some(({ box: a }, i) =>
@@ -272,6 +273,9 @@ it('keeps cards clear of whatever else stands at the top of a narrow strip', asy
   await expect.poll(apart, { timeout: 10_000 }).toBe('wxCard,radioMini,ftBack');
   await push('name');
   await expect.poll(apart).toBe('miniCard,radioMini,ftBack');
+  await page.setViewportSize({ width: 1000, height: 200 });
+  await page.evaluate(() => QM.Focus.start());
+  await expect.poll(apart).toBe('miniCard,radioMini,fcMini,ftBack');
 });
 
 it('asks nothing on a small strip while a first-time card has the room', async () => {

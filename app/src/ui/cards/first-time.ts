@@ -11,13 +11,14 @@ import { game, inCut, t, textOf } from '../kit/game';
 import { mayShow } from '../kit/may-show';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
-import { mcard, mini, setFirstTime } from '../kit/state';
+import { mini, setFirstTime } from '../kit/state';
 import { readingMs } from '../messages/notice';
 import { calibrating } from '../panels/settings/calibration';
 import { syncReach } from '../sheet/reach';
 import { closeSheet } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { keepOffTrain, sideHide } from './side-card';
+import { miniCardHide } from './strip-card';
 
 const ICONS = new Map([
   ['first_train', '🚃'],
@@ -53,6 +54,7 @@ interface Card {
 }
 let queue: Card[] = [];
 let current: Card | null = null;
+let calledFor: Card | null = null;
 /** Seconds before the next card may show, and until a card of the strip leaves by itself. */
 let wait = 0;
 let leaveIn = 0;
@@ -164,6 +166,9 @@ export function ftClose(): void {
   game().save();
 }
 
+/** The player asked for the card that shows. */
+export const ftCalledFor = (): boolean => !!current && calledFor === current;
+
 /** Something more important needs the room: the card comes again later. */
 export function ftSendBack(): void {
   if (!current) return;
@@ -195,8 +200,7 @@ function shine(): void {
     shone.add(fresh.id);
     newsUntil = steadyNow() + CONFIG.MESSAGES.newSec * 1000;
   }
-  // A question stays until it is answered, and a press would bring nothing.
-  const on = steadyNow() < newsUntil && !mcard;
+  const on = steadyNow() < newsUntil;
   if (!on && newsOn) miniBadge();
   setNews(on);
 }
@@ -237,7 +241,7 @@ export function ftTick(dt: number): void {
   } else shine();
 }
 
-/** The player wants to see what is new: whatever keeps the card from showing goes. */
+/** The player wants to see what is new: whatever keeps the card from showing goes. A question comes back beside it. */
 function showNews(): void {
   sfx('ui');
   wait = 0;
@@ -245,6 +249,9 @@ function showNews(): void {
   if (!mini) return;
   closeSheet(true);
   sideHide();
+  miniCardHide();
+  ftTick(0);
+  calledFor = current;
 }
 
 export function ftInit(): void {

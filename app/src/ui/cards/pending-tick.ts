@@ -9,7 +9,7 @@ import { mayShow } from '../kit/may-show';
 import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
 import { toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
-import { ftSendBack } from './first-time';
+import { ftCalledFor, ftSendBack } from './first-time';
 import { take, toFront } from './queue';
 import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
 
@@ -110,7 +110,7 @@ function showNext(state: GameState): void {
   }
   goesOn = null;
   if (mini && hasStripCard(card) && !asked.has(card)) {
-    if (mcard !== card && ftOn && (card.type === 'note11' || card.type === 'phrase')) ftSendBack();
+    if (mcard !== card && ftOn && !ftCalledFor() && (card.type === 'note11' || card.type === 'phrase')) ftSendBack();
     miniCardShow(card);
     miniCardTick(card);
     return;

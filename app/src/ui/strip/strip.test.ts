@@ -156,16 +156,20 @@ it('takes the ticket as seen in the strip, and no half-typed phrase holds up wha
   expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('Good mor');
 });
 
-it('offers no news to press while a question keeps their card away', async () => {
+it('shows what is new at a press, also while a question waits', async () => {
   await start(true);
-  await push('name');
+  await push('phrase');
   await live(2);
   await page.evaluate(() => QM.UI.firstTime('first_town'));
   await live(2);
-  expect([await visible('#miniCard'), await visible('#btnNew')]).toEqual([true, false]);
-  await page.click('#miniCard .mc-b');
-  await live(2);
+  const shown = async () => [await visible('#miniCard'), await visible('#ftBack')];
+  expect(await shown()).toEqual([true, false]);
+  await page.click('#btnNew');
+  await live(0.5);
   expect(await visible('#ftBack')).toBe(true);
+  await page.click('.ft-ok');
+  await live(2);
+  expect(await shown()).toEqual([true, false]);
 });
 
 it('keeps a ticket in sight in the full window until somebody is there to open it', async () => {
@@ -274,7 +278,7 @@ it('keeps cards clear of whatever else stands at the top of a narrow strip', asy
   await push('name');
   await expect.poll(apart).toBe('miniCard,radioMini,ftBack');
   await page.setViewportSize({ width: 1000, height: 200 });
-  await page.evaluate(() => QM.Focus.start());
+  await page.evaluate(() => QM.Focus.start(25, 5));
   await expect.poll(apart).toBe('miniCard,radioMini,fcMini,ftBack');
 });
 

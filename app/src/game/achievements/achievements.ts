@@ -12,7 +12,7 @@ import { addXp } from '../robot/level/level';
 import { live, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { count } from '../shared/maths';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { yk16Ach } from '../yokai/info';
 import { steamAch } from './store';
 
@@ -91,7 +91,7 @@ function grant(id: string, icon: string): void {
   steamAch(id);
   sfx('achievement');
   // The interface's own notice leads to the album, and is only a badge in the strip.
-  if (live() && !ui('achToast', id)) toast('toast.ach', { ach: T(`ach.${id}`) }, icon);
+  if (live() && !ui('achToast', id)) toast('toast.ach', { ach: K(`ach.${id}`) }, icon);
   firstTime('first_ach');
 }
 

@@ -36,7 +36,7 @@ function begin(station: Station, id: string, due = 0, total = building(id)!.c): 
   if (station.wish === id) station.wish = null;
   journal('j.stStart', { b: K(`st.${id}`), coins: c }, '🏗️', 'station', { id, start: true });
   const underWay = () => stB(id).st === 'build';
-  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
+  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: K(`st.${id}`) }, '🏗️'), underWay);
   sfx('upgrade');
   kick(0.1);
   firstTime('first_build', { x, y: 150 });

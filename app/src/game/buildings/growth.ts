@@ -78,7 +78,7 @@ export function stFinish(id: string): void {
     fact('build', id);
     wk('built', id);
   }
-  toldAtStation(() => toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon));
+  toldAtStation(() => toastMinor('toast.stDone', { name: robotName(), b: K(`st.${id}`) }, icon));
   addXp(10);
   kick(0.3);
   celebrate(id, content.x);

@@ -9,7 +9,7 @@ import { state } from '../records';
 import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { toldAtStation } from '../trips/once-home';
 import { building, stB, stUnlocked } from './buildings';
 import { fullPrice, stAllowed, stPick } from './choice';
@@ -38,7 +38,7 @@ export function st21Start(): boolean {
   if (station.wish === id) station.wish = null;
   journal('j.stStart', { b: K(`st.${id}`), coins: c }, '🏗️', 'station', { id, start: true, second: true });
   const underWay = () => stB(id).st === 'build';
-  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️'), underWay);
+  toldAtStation(() => toastMinor('toast.stStart', { name: robotName(), b: K(`st.${id}`) }, '🏗️'), underWay);
   return true;
 }
 

@@ -1,5 +1,5 @@
 // A whole life of a hundred days: nothing fails, the letter comes, and no line of the journal shows a key or an empty place in any
-// language.
+// language, nor does a notice keep a word of the one before.
 import { afterEach, expect, it, vi } from 'vitest';
 import { rng, useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
@@ -9,7 +9,15 @@ import '../../text/index';
 import { sim } from '../debug/simulation';
 import { Game } from '../index';
 import { state } from '../records';
+import type * as Calls from '../shared/calls';
 import { T, translated } from '../shared/texts';
+
+const notices = vi.hoisted(() => new Map<string, () => string>());
+vi.mock('../shared/calls', async (load) => {
+  const calls = await load<typeof Calls>();
+  const toast: typeof calls.toast = (key, vars) => void notices.set(key, () => calls.noticeText(key, vars));
+  return { ...calls, toast, toastMinor: toast };
+});
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -51,8 +59,13 @@ it('reaches the letter, and reading it opens the second chapter', () => {
       if (text === key || /[{}@]|\b(j1\d|v\d\d|town|legend|eki)\.\w/.test(text)) broken.push(`${lang} ${key}: ${text}`);
     }
   }
-  QM.lang = 'en';
   expect(broken).toEqual([]);
+
+  QM.lang = 'ru';
+  notices.delete('v13.toast.radio');
+  expect(notices.size).toBeGreaterThan(15);
+  expect([...notices.values()].map((text) => text()).filter((text) => /[a-z]{2}/i.test(text))).toEqual([]);
+  QM.lang = 'en';
 
   Game.letterDone();
   expect(Game.ch2Info()).toMatchObject({ st: 'build', p: 0 });

@@ -6,13 +6,14 @@ import { inEnglish, T } from '../shared/texts';
 
 export const shopItem = (id: string | null | undefined): ShopRow | null => own(SHOP, id) ?? null;
 
-export function itemName(id: string): string {
+/** The key of its name; without one, the id itself. */
+export function itemKey(id: string): string {
   const item = shopItem(id);
-  if (!item) return id;
-  if (inEnglish(`shop.${id}`)) return T(`shop.${id}`);
+  if (!item || inEnglish(`shop.${id}`)) return item ? `shop.${id}` : id;
   const { decor, tier, mod, rep } = item;
-  if (decor) return T(`decor.${decor}`);
-  if (mod) return T(`mod.${mod}.name`);
-  if (rep) return T(`rep.${rep}.name`);
-  return item.kind === 'tier' ? T(`tier.${tier ?? 0}`) : id;
+  if (decor) return `decor.${decor}`;
+  if (mod) return `mod.${mod}.name`;
+  if (rep) return `rep.${rep}.name`;
+  return item.kind === 'tier' ? `tier.${tier ?? 0}` : id;
 }
+export const itemName = (id: string): string => T(itemKey(id));

@@ -12,7 +12,7 @@ import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { toldAtStation } from '../trips/once-home';
 
 const BUILDINGS = 18;
@@ -45,7 +45,7 @@ function ornament(cosy: CosyState): void {
   state.stats.bought++;
   const name = robotName();
   journal('j.cosyBuy', { item: K(`cosy.${id}`), coins: price, name }, icon, 'buy', { id, cosy: true });
-  toldAtStation(() => toastMinor('toast.cosy', { item: T(`cosy.${id}`), name }, icon));
+  toldAtStation(() => toastMinor('toast.cosy', { item: K(`cosy.${id}`), name }, icon));
 }
 
 /** The neighbours take turns. */

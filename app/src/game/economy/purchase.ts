@@ -10,7 +10,7 @@ import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { placeDecor, unpackStore } from '../train/decor';
 import { livSync, refitFrom } from '../train/liveries';
-import { itemName, shopItem } from './catalogue';
+import { itemKey, shopItem } from './catalogue';
 import { spendable } from './purse';
 import { owned, refitMode } from './shop';
 
@@ -78,7 +78,7 @@ export function purchase(id: string, town?: string | null): boolean {
   const vars = { item: K(`item.${id}`), coins: item.price, town: K(`town.${town || 'market'}`) };
   journal('j.buy', vars, '🛍️', 'buy', { id, car });
   sfx(item.kind === 'decor' || item.kind === 'look' ? 'buy' : 'upgrade');
-  toastMinor('toast.bought', { name: robotName(), item: itemName(id) }, '🛍️');
+  toastMinor('toast.bought', { name: robotName(), item: K(itemKey(id)) }, '🛍️');
   firstTime('first_shop');
   if (state.wish === id) state.wish = null;
   if (state.goal?.id === id) state.goal = null;

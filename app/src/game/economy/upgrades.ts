@@ -15,7 +15,7 @@ import { robotName } from '../robot/name';
 import { sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { upOwned } from '../train/effects';
 import { toldAtStation } from '../trips/once-home';
 import { reserveCoins } from './reserve';
@@ -48,7 +48,7 @@ function buyUpgrade(id: string): void {
   v7.upDay = state.day;
   const name = robotName();
   journal('j.upgrade', { up: K(`upg.${id}`), coins: c, name }, icon, 'train', { id, coins: c });
-  toastMinor('toast.upgrade', { up: T(`upg.${id}`), name }, icon);
+  toastMinor('toast.upgrade', { up: K(`upg.${id}`), name }, icon);
   firstTime('first_upgrade');
   sfx('upgrade');
   kick(0.15);
@@ -71,7 +71,7 @@ function decorateStation(): void {
   state.coins -= c;
   v7.spent += c;
   journal('j.deco', { d: K(`deco.${id}`), coins: c }, '🎐', 'station', { deco: id });
-  toldAtStation(() => toastMinor('toast.deco', { d: T(`deco.${id}`) }, '🎐'));
+  toldAtStation(() => toastMinor('toast.deco', { d: K(`deco.${id}`) }, '🎐'));
 }
 
 /** Who has the fewest reasons to feel at home yet. */

@@ -16,7 +16,7 @@ import { robotName } from '../robot/name';
 import { v12Push } from '../robot/thoughts/express';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, translated } from '../shared/texts';
+import { K } from '../shared/texts';
 import { type DueHoliday, fest20 } from './calendar';
 import { holidayX } from './place';
 
@@ -60,7 +60,7 @@ function celebrate(id: HolidayId): void {
   addXp(V13.festXp);
   const vars = { fest: K(`v13.fest.${id}`), food: K(`v13.food.${food}`), name: robotName() };
   journal('j13.fest', vars, icon, 'fest', { fest: id, coins });
-  toast('v13.toast.fest', translated(vars), icon);
+  toast('v13.toast.fest', vars, icon);
   fact('fest', id);
   v12Push('fest', 'dance', null, 2);
   radioUnlock('fest');

@@ -17,7 +17,7 @@ import { remark } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { placeOf } from '../trips/places';
 import { closeRound, f22Who, letterOf } from './pool';
 
@@ -71,7 +71,7 @@ export function f22LetterGot(inTown = false): string | null {
   const who = f22Who(s);
   journal(inTown ? 'j22.letterTown' : 'j22.letter', { name: robotName(), who: K(who) }, '✉️', 'letter22', { id });
   if (inTown) remark('f22.say.postman', null, 4.5);
-  toastMinor('f22.toast.letter', { who: T(who) }, '✉️');
+  toastMinor('f22.toast.letter', { who: K(who) }, '✉️');
   kick(0.06);
   f22Log('letter', id);
   f22CollCheck();

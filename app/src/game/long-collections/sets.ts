@@ -13,7 +13,7 @@ import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { HOME_STAMP } from '../trips/places';
 
 type Progress = readonly [have: number, need: number];
@@ -50,7 +50,7 @@ function complete(id: LongCollectionId): void {
   f22S().coll[id] = state.day;
   const [coll, thing] = [`c22.${id}`, `c22.r.${reward}`];
   journal('j22.coll', { name: robotName(), coll: K(coll), reward: K(thing) }, icon, 'coll22', { id });
-  toast('f22.toast.coll', { coll: T(coll), reward: T(thing) }, icon);
+  toast('f22.toast.coll', { coll: K(coll), reward: K(thing) }, icon);
   kick(0.1);
   f22Log('coll', id);
 }

@@ -18,7 +18,7 @@ import { save } from '../saved-game/save';
 import { notify, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { tenths } from '../shared/maths';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { scratch } from '../train/damage';
 import { yk16Catch } from '../yokai/catching';
 import { stationOutcome } from './outcome';
@@ -82,7 +82,7 @@ function meet(id: string): void {
   bestiary[id] = (Object.hasOwn(bestiary, id) ? bestiary[id] : 0) + 1;
   if (bestiary[id] > 1 || !isKey(yokai, id)) return;
   journal('j.bestiary', { yokai: K(`yokai.${id}.name`) }, '📖', 'yokai', { id });
-  notify('yokai', 'yokai', { yokai: T(`yokai.${id}.name`) });
+  notify('yokai', 'yokai', { yokai: K(`yokai.${id}.name`) });
   firstTime('first_yokai');
 }
 

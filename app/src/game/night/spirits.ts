@@ -8,7 +8,7 @@ import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import type { NightResult } from './types';
 
 const { ids, max, mood, p } = V8.spirit;
@@ -37,7 +37,7 @@ export function spiritMaybe({ rank, garden = [] }: NightResult): void {
   const id = garden.map((kind) => kind.replace(/_gold$/, '')).find((kind) => guests.includes(kind));
   if (!id || rnd() >= (R.v8f?.spirit ? 1 : p)) return;
   const x = spiritStays(id);
-  toast('toast.spirit', { yokai: T(`yokai.${id}.name`) }, '🌱');
+  toast('toast.spirit', { yokai: K(`yokai.${id}.name`) }, '🌱');
   firstTime('first_spirit', { x, y: 160 });
 }
 

@@ -67,7 +67,7 @@ export function wardTryStart(): boolean {
   journal('j.wardStart', { w: K(`ward.${id}`), coins: c }, icon, 'ward', { id, start: true });
   const w = T(`ward.${id}`);
   toldAtStation(
-    () => toastMinor('toast.wardStart', { name: robotName(), w }, icon),
+    () => toastMinor('toast.wardStart', { name: robotName(), w: K(`ward.${id}`) }, icon),
     () => state.v8.w[id]?.st === 'build',
   );
   firstTime('first_ward', { x, y: 150 });
@@ -79,7 +79,7 @@ export function wardTryStart(): boolean {
 function celebrate(id: WardId, b: number): void {
   const { icon, x } = WARDS[id];
   const w = T(`ward.${id}`);
-  toldAtStation(() => toastMinor('toast.wardDone', { name: robotName(), w, b }, icon));
+  toldAtStation(() => toastMinor('toast.wardDone', { name: robotName(), w: K(`ward.${id}`), b }, icon));
   if (mayTell()) {
     say('ward.say.done', { w }, 3.5);
     fx('memory', x, 150);

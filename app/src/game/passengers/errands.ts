@@ -15,7 +15,7 @@ import { robotName } from '../robot/name';
 import { sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { townOpen } from '../trips/open-places';
 import { placeOf } from '../trips/places';
 import { passengerOf } from './riders';
@@ -59,7 +59,7 @@ export function offerErrand(pid: string, town: string | null = null): Errand | n
   journal(`j.errand.${kind}`, textsOf(errand), '📌', 'errand', { eid: errand.id, pid });
   sfx('quest');
   firstTime('first_errand');
-  toastMinor('toast.errand', { name: robotName(), who: T(`p.${pid}.name`) }, '📌');
+  toastMinor('toast.errand', { name: robotName(), who: K(`p.${pid}.name`) }, '📌');
   return errand;
 }
 
@@ -76,7 +76,7 @@ function errandDone(errand: Errand): void {
   kick(0.15);
   journal(`j.errandDone.${kind}`, { ...textsOf(errand), coins }, '✅', 'errand', { done: true, pid, coins });
   sfx('questDone');
-  toastMinor('toast.errandDone', { name: robotName(), who: T(`p.${pid}.name`), coins }, '✅');
+  toastMinor('toast.errandDone', { name: robotName(), who: K(`p.${pid}.name`), coins }, '✅');
 }
 
 /** Everything promised for this town is done there. */

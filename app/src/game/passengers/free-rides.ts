@@ -7,7 +7,7 @@ import { friend } from '../residents/friendship';
 import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { passengerOf } from './riders';
 
 export function freeRiders(aboard: readonly string[]): string[] {
@@ -32,6 +32,6 @@ export function freeRides(ids: readonly string[], a: Activity): void {
   today.free = 1;
   const [pid] = ids;
   journal('j.free', { who: K(`p.${pid}.name`), n: ids.length }, '🎟️', 'free', { pid });
-  toastMinor('toast.free', { name, who: T(`p.${pid}.name`) }, '🎟️');
+  toastMinor('toast.free', { name, who: K(`p.${pid}.name`) }, '🎟️');
   if (a.data.to !== 'station') today.freePid = pid;
 }

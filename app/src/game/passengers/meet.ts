@@ -5,7 +5,7 @@ import { R } from '../records';
 import { robotName } from '../robot/name';
 import { hush } from '../robot/speech';
 import { live, toastMinor, ui } from '../shared/calls';
-import { T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { faceX } from '../station/depth';
 import { resolveScene, sceneDone } from './scenes';
 import { talkOnPlatform } from './strip-talk';
@@ -28,5 +28,5 @@ export function startScene(p: Passenger): void {
   }
   if (entry && talkOnPlatform(entry)) R.dialog.bubbles = true;
   else sceneDone();
-  if (entry) toastMinor('toast.scene', { name: robotName(), who: T(`p.${p.id}.name`) }, '🧳');
+  if (entry) toastMinor('toast.scene', { name: robotName(), who: K(`p.${p.id}.name`) }, '🧳');
 }

@@ -12,7 +12,7 @@ import { bye21 } from '../residents/at-the-station';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { live, sfx, toastMinor, ui } from '../shared/calls';
-import { T } from '../shared/texts';
+import { K, T } from '../shared/texts';
 import { callTrain } from '../station/call-train';
 import { faceX, toward, xStep, zStep } from '../station/depth';
 import { board22 } from './boarding';
@@ -52,7 +52,7 @@ export function arrivePassengers(ids: string[]): void {
     return;
   }
   for (const id of ids) {
-    if (met(id)) toastMinor('toast.scene', { name: robotName(), who: paxName(id) }, '🧳');
+    if (met(id)) toastMinor('toast.scene', { name: robotName(), who: K(`p.${id}.name`) }, '🧳');
   }
 }
 

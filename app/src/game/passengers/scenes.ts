@@ -20,7 +20,7 @@ import { save } from '../saved-game/save';
 import { fx, notify, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { robotChoose } from './choices';
 import { offerErrand } from './errands';
 
@@ -120,7 +120,7 @@ function remember(id: string, scene: string, good: boolean): void {
   seen(id, scene, good);
   state.stats.scenes++;
   addXp(CONFIG.XP.scene);
-  if (scene !== 'meet' && scene !== 'again') notify('arc', 'arc', { who: T(`p.${id}.name`) });
+  if (scene !== 'meet' && scene !== 'again') notify('arc', 'arc', { who: K(`p.${id}.name`) });
   kick(good ? 0.08 : -0.03);
 }
 

@@ -19,7 +19,7 @@ import { onceHome } from '../trips/once-home';
 import { changes } from './board';
 import { iconOf } from './new-quest';
 import { qReward } from './reward';
-import { qGotText, qTitle, qTitleKept } from './words';
+import { qGotText, qTitleKept } from './words';
 
 const KEPT = 40;
 
@@ -59,7 +59,7 @@ export function qDone(quest: Quest): QuestGains {
   if (got.up) journal('j12.qUp', { up: K(`upg.${got.up}`) }, '🚃', 'train');
   fact('quest', K(`v12.qk.${kind}`));
   wk('quests');
-  celebrate(qTitle(quest));
+  celebrate(qTitleKept(quest));
   return got;
 }
 

@@ -10,7 +10,7 @@ import { robotHere } from '../robot/body/presence';
 import { v12Push } from '../robot/thoughts/express';
 import { ask, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, translated } from '../shared/texts';
+import { K } from '../shared/texts';
 import { townOpen } from '../trips/open-places';
 
 type Table = Record<string, string | null>;
@@ -92,7 +92,7 @@ export function radioUnlock(trigger: string, wish?: string): string | null {
   const [kind, town] = trigger.split(':');
   const why = K(town ? `town.${town}` : `v13.rwhy.${kind.replace(/^dbg\d+$/, 'dbg')}`);
   journal('j13.radio', { st, why }, '📻', 'radio', { id, trig: trigger });
-  toast('v13.toast.radio', translated({ st }), '📻');
+  toast('v13.toast.radio', { st }, '📻');
   if (robotHere() && rnd() < 0.5) v12Push('fav', 'dance', null, 1);
   return id;
 }

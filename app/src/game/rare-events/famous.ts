@@ -5,7 +5,7 @@ import { V11 as KEEPSAKES } from '../../data/album';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { onceUnderWay } from '../town/once-in-town';
 import { rareNote, rareSeen } from './events';
 
@@ -30,7 +30,7 @@ function rideOut(id: string, a: Activity): void {
   const vars = { who: K(`famous.${id}`), name: robotName(), town: K(`town.${a.town}`), story: K(`famous.${id}.1`) };
   journal('j11.famous.1', vars, '🌟', 'rare', { rare: 'famous', id, part: 1 });
   rareSeen('famous');
-  onceUnderWay(() => rareNote('famous', { who: T(`famous.${id}`) }));
+  onceUnderWay(() => rareNote('famous', { who: K(`famous.${id}`) }));
 }
 
 function rideBack(id: string): void {

@@ -11,7 +11,7 @@ import { state } from '../records';
 import { notify, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { toldAtStation } from '../trips/once-home';
 import { closeness, jobFor, livesHere, migFriends, stCandidates, storyTold } from './candidates';
 
@@ -45,7 +45,7 @@ export function stMoveIn(force?: string): Resident | null {
   const id = force ?? newcomer();
   if (!id) return null;
   const resident = settle(id);
-  const who = T(`p.${id}.name`);
+  const who = K(`p.${id}.name`);
   toldAtStation(() => toast('toast.resident', { who }, '🏠'));
   notify('resident', 'resident', { who });
   firstTime('first_resident', { x: own(JOB_X, resident.job) ?? JOB_X.none, y: 160 });

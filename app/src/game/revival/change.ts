@@ -15,7 +15,7 @@ import { save } from '../saved-game/save';
 import { live, sfx, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
-import { T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { gaze21 } from './held-look';
 import { ALIVE, rev21S, rev21Want } from './stages';
 
@@ -57,7 +57,7 @@ function cut(change: RevivalChange): void {
   change.ph = photo?.id ?? 0;
   const extra = photo ? { ph: photo.id, rev: to } : { rev: to };
   journal(`j21.rev.${to}`, { name: robotName() }, '🌱', photo ? 'photo' : 'station', extra);
-  toast('rev21.t', { stage: T(`rev21.s.${to}`) }, '🌱');
+  toast('rev21.t', { stage: K(`rev21.s.${to}`) }, '🌱');
   save();
 }
 

@@ -31,7 +31,7 @@ export function gainWear(id: string, silent = false): void {
   if (!wearOwn.includes(id)) {
     wearOwn.push(id);
     journal('j.wear', { item: K(`wear.${id}`) }, item.icon, 'wear', { id });
-    if (!silent) toastMinor('toast.wear', { name: robotName(), item: T(`wear.${id}`) }, item.icon);
+    if (!silent) toastMinor('toast.wear', { name: robotName(), item: K(`wear.${id}`) }, item.icon);
   }
   if (locked(item.slot)) return;
   wear[item.slot] = id;

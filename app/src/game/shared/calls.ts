@@ -10,7 +10,7 @@ import type { UiMembers } from '../../ui/api';
 import { R, state } from '../records';
 import { report } from '../step';
 import { rint } from './maths';
-import { T } from './texts';
+import { T, translated } from './texts';
 
 /** The operations of a room, each as it is called there. */
 type Operations<Room> = {
@@ -96,6 +96,10 @@ export function ui<K extends keyof Interface>(
   }
 }
 
+/** Values that name content are references made by `K`. The robot's name is the one of the moment. */
+export const noticeText = <K extends string>(key: Key<K>, vars?: JournalValues | null) =>
+  T(key, { ...translated(vars), name: null });
+
 /**
  * The text is given as a function, so that a toast on screen follows a change of language. `during`: it is shown only while this
  * holds.
@@ -106,7 +110,7 @@ export function toast<K extends string>(
   icon?: string,
   during?: () => boolean,
 ): void {
-  if (live()) ui('toast', () => T(key, vars), icon, null, undefined, during);
+  if (live()) ui('toast', () => noticeText(key, vars), icon, null, undefined, during);
 }
 /** News of small things: the strip only marks its badge, the journal has the rest. */
 export function toastMinor<K extends string>(
@@ -123,7 +127,7 @@ export function float(text: string, x: number, y: number): void {
   if (!R.catching) ui('float', text, ...shownAt(x, y));
 }
 export function notify(kind: string, key: NoticeId, vars?: JournalValues | null): void {
-  if (!R.catching) ui('notify', kind, T(`notif.${key}.t`, vars), T(`notif.${key}.b`, vars));
+  if (!R.catching) ui('notify', kind, noticeText(`notif.${key}.t`, vars), noticeText(`notif.${key}.b`, vars));
 }
 
 /** Rings the platform bell; true tells the caller to hold the train for it. */

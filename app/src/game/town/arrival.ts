@@ -17,7 +17,7 @@ import { robotName } from '../robot/name';
 import { gainWear } from '../robot/wardrobe';
 import { notify, toast } from '../shared/calls';
 import { pick } from '../shared/maths';
-import { T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { visited } from '../trips/places';
 import { wet } from '../weather/now';
 
@@ -30,7 +30,7 @@ function firstVisit(id: string, place: Town): void {
   addXp(XP.newTown);
   if (place.wear) gainWear(place.wear);
   if (!place.big) return;
-  const vars = { name: robotName(), town: T(`town.${id}`) };
+  const vars = { name: robotName(), town: K(`town.${id}`) };
   notify('town', 'town', vars);
   toast('toast.newTown', vars, place.icon || '🏙️');
 }

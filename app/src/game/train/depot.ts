@@ -47,7 +47,7 @@ export function tierUpgrade(): boolean {
   addXp(CONFIG.XP.tier);
   kick(0.4);
   sfx('tierUp');
-  const vars = { name: robotName(), tier: T(`tier.${n}`) };
+  const vars = { name: robotName(), tier: K(`tier.${n}`) };
   toast('toast.tier', vars, '🚄');
   notify('tier', 'tier', vars);
   firstTime('first_tier', { x: STB.depot.x, y: 150 });

@@ -14,7 +14,7 @@ import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { hundredths } from '../shared/maths';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import type { Need } from '../shared/things';
 
 const { TIME, V20 } = CONFIG;
@@ -81,7 +81,7 @@ function announceVillage(id: string, parent: string, icon: string): void {
   const who = own(VIL, id)?.folk[0]?.id;
   const vars = { vil: K(`town.${id}`), town: K(`town.${parent}`), who: who ? K(`v13.folk.${who}`) : '' };
   journal('j13.vilOpen', vars, icon, 'town', { town: id, vil: true });
-  toast('v13.toast.vil', { vil: T(`town.${id}`), town: T(`town.${parent}`) }, icon);
+  toast('v13.toast.vil', { vil: K(`town.${id}`), town: K(`town.${parent}`) }, icon);
   fact('vilNew', id);
 }
 
@@ -103,7 +103,7 @@ export function v20Unlock(id: string): boolean {
   }
   const icon = place.icon || '🗺️';
   journal('j20.open', { town: K(`town.${id}`) }, icon, 'town', { town: id, open20: true });
-  toast('v20.toast.open', { town: T(`town.${id}`), name: robotName() }, icon);
+  toast('v20.toast.open', { town: K(`town.${id}`), name: robotName() }, icon);
   return true;
 }
 

@@ -16,7 +16,7 @@ import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { toastMinor, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
+import { K } from '../shared/texts';
 import { rideLen0 } from './lengths';
 import { onceHome, stillAboard } from './once-home';
 import { townOpen } from './open-places';
@@ -89,7 +89,7 @@ export function tripResult(a: Activity): TripReceipt | null {
   R.tripRes = receipt;
   state.trip = null;
   onceHome(() => {
-    toastMinor('toast.tripRes', { name: robotName(), coins, b: T(b) }, '🧾');
+    toastMinor('toast.tripRes', { name: robotName(), coins, b: K(b) }, '🧾');
     ui('tripResult', receipt);
   }, true);
   return receipt;

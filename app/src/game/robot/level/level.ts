@@ -5,7 +5,7 @@ import { state } from '../../records';
 import { sfx, toastMinor } from '../../shared/calls';
 import { journal } from '../../shared/journal';
 import { tenths } from '../../shared/maths';
-import { K, T } from '../../shared/texts';
+import { K } from '../../shared/texts';
 import type { LevelInfo } from '../../shared/things';
 import { kick } from '../kick';
 import { robotName } from '../name';
@@ -20,7 +20,7 @@ function levelUp(): void {
   for (const { lvl, id } of SKILLS) {
     if (lvl !== n) continue;
     journal('j.skill', { skill: K(`skill.${id}`) }, '🎓', 'lvl', { skill: id });
-    toastMinor('toast.skill', { name, skill: T(`skill.${id}`) }, '🎓');
+    toastMinor('toast.skill', { name, skill: K(`skill.${id}`) }, '🎓');
   }
   sfx('learn');
   kick(0.15);

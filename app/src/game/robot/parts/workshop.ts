@@ -47,7 +47,7 @@ export function craftPart(slot: PartSlot, id: string, byRobot = false): boolean 
   const part = `part.${slot}.${id}` as const;
   const icon = PART_ICON[slot] ?? '🔧';
   journal(byRobot ? 'j.partRobot' : 'j.part', { part: K(part) }, icon, 'part', { slot, id });
-  toastMinor('toast.part', { name: robotName(), part: T(part) }, icon);
+  toastMinor('toast.part', { name: robotName(), part: K(part) }, icon);
   sfx('upgrade');
   kick(0.2);
   firstTime('first_part');

@@ -175,7 +175,9 @@ function groundBelow(x: PageCtx, left: number): void {
   x.fillStyle = NIGHT;
   for (let s = 0, y = at.bottom; y < at.h; s++, y += 4 * at.q) {
     x.globalAlpha = min(fade, (fade * 4 * (s + 1)) / fadeRows);
-    x.fillRect(0, y, at.w, 4 * at.q);
+    // The row beneath the scene darkens with the first: on a scaled screen the browser mixes a little of it into that one.
+    const beneathScene = s ? 0 : at.q;
+    x.fillRect(0, y - beneathScene, at.w, 4 * at.q + beneathScene);
   }
   x.globalAlpha = 1;
 }

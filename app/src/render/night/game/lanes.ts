@@ -56,13 +56,16 @@ function portal(ctx: Ctx, x: number, colour: string, pulse: number): void {
 }
 
 const DUSK = { colour: '#120626', alpha: 0.28, from: DOOR - 6, to: LINE + 20 };
-/** It sets in softly, or its edge would stand in the picture like a frame. */
-const SOFT = { steps: 5, columns: 6, rows: 3 };
+/**
+ * It sets in softly, or its edge would stand in the picture like a frame, and leaves the scene's outermost columns as they are: the land
+ * beside them takes its light from there.
+ */
+const SOFT = { beside: 12, steps: 5, columns: 6, rows: 3 };
 
 /** The night is a little darker where they play. */
 function dusk(ctx: Ctx): void {
-  const { steps, columns, rows } = SOFT;
-  let [x, y, w, h] = [0, DUSK.from, WIDTH, DUSK.to - DUSK.from];
+  const { beside, steps, columns, rows } = SOFT;
+  let [x, y, w, h] = [beside, DUSK.from, WIDTH - 2 * beside, DUSK.to - DUSK.from];
   for (let i = 1; i <= steps; i++) {
     fade(ctx, (DUSK.alpha * i) / (steps + 1));
     R(ctx, x, y, w, rows, DUSK.colour);

@@ -55,6 +55,11 @@ it('leaves out the lantern where the robot stands', () => {
   expect([18, 63, 105, 150].map((x) => count(picture, LANTERN, x, x + 12) > 0)).toEqual([true, true, true, false]);
 });
 
+it('leaves the scene’s outermost columns in the light that the land beside them has', () => {
+  const row = overlay({}, null).px.subarray(230 * 180, 231 * 180);
+  expect([0, 11, 30, 149, 168, 179].map((x) => row[x] !== 0)).toEqual([false, false, true, true, false, false]);
+});
+
 it('is empty outside a rhythm night, and shows a combo from two hits on', () => {
   expect(overlay(null, null).toX).toBe(0);
   const rows = (combo: number) =>

@@ -7,17 +7,25 @@ import type { BoardView, BoardViewRow, TodayLine } from '../../core/records/view
 import { hour } from '../clock/time';
 import { noteWantLine } from '../greetings/evening-note';
 import { R } from '../records';
+import { robotHome } from '../robot/activity/current';
 import { T, translated } from '../shared/texts';
 import { boardChanges, boardRowsLive, stillToCome } from './board';
 
 const view: BoardView = { day: 0, rows: [], note: null, today: null, visible: false };
 const pool: BoardViewRow[] = [];
+
+/** What a glance calls next, and the row that it is made of. */
 let next: TodayLine | null = null;
+let nextRow: BoardRow | undefined;
 
 const made = { board: null as DayBoard | null, changes: -1, lang: '' };
 
 const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
 const timeOf = (row: BoardRow) => (row.approx ? `~${row.time}` : row.time);
+
+/** At home he may still catch a late train. While he is away, an hour that has passed is never the next one, but for so much. */
+const LATE = 0.25;
+const ahead = (row: BoardRow): boolean => stillToCome(row) && (robotHome() || hour() <= row.h + LATE);
 
 function write(board: DayBoard): void {
   view.day = board.day;
@@ -31,15 +39,20 @@ function write(board: DayBoard): void {
   });
   view.note = board.note ? T('v11.b.noteFrom', { line: noteWantLine(board.note) }) : null;
   const open = board.rows.find(stillToCome);
-  next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open), note: open.note } : null;
-  view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : T('v11.today.none');
+  view.today = open ? T('v11.today', { line: `${timeOf(open)} · ${boardRowText(open)}` }) : T('v11.today.none');
 }
 
 export function boardView(): BoardView | null {
   const board = boardRowsLive();
   if (!board) return null;
   const changes = boardChanges();
-  if (made.board !== board || made.changes !== changes || made.lang !== QM.lang) {
+  const coming = board.rows.find(ahead);
+  const stale = made.board !== board || made.changes !== changes || made.lang !== QM.lang;
+  if (stale || coming !== nextRow) {
+    nextRow = coming;
+    next = coming ? { icon: coming.icon, time: timeOf(coming), text: boardRowText(coming), note: coming.note } : null;
+  }
+  if (stale) {
     write(board);
     made.board = board;
     made.changes = changes;

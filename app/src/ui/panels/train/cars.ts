@@ -4,6 +4,7 @@ import { btn, el, label, line, section } from '../../kit/dom';
 import { comma, game, t } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { row } from '../../kit/rows';
+import { mini } from '../../kit/state';
 import { rerender } from '../../sheet/sheet';
 import { freeSlot, nextSlot, otherCar } from './moves';
 
@@ -51,5 +52,6 @@ export function carsSection(body: HTMLElement): void {
   box.append(...cars.map(carBox));
   if (store.length)
     box.append(el('p', null, t('train.store', { items: store.map((id) => t(`decor.${id}`)).join(comma()) })));
-  box.append(line('muted', 'train.help'));
+  // In the strip a tap on a thing moves nothing: there the arrows do.
+  if (!mini) box.append(line('muted', 'train.help'));
 }

@@ -23,8 +23,8 @@ export type SideCard =
   | {
       kind: 'v11';
       ic?: string;
-      t: string;
-      s?: string;
+      t: LiveText;
+      s?: LiveText;
       sec?: number;
       open?: string;
       /** The card shows only while this holds. */
@@ -33,8 +33,8 @@ export type SideCard =
 
 export interface FirstTimeOptions {
   icon?: string;
-  title?: string;
-  text?: string;
+  title?: LiveText;
+  text?: LiveText;
 }
 
 /** Element builders shared with the panels of other modules. */

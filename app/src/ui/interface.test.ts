@@ -138,7 +138,7 @@ it('shows three notices at most, in the language of the moment, until all can ha
       return [...column.querySelectorAll('.toast:not(.out) .tx')].map((node) => node.textContent);
     };
     for (const text of ['gone', 'A rather long notice that nobody reads in a moment', 'short']) QM.UI.toast(text);
-    QM.UI.toast(() => QM.lang);
+    QM.UI.sideCard({ kind: 'v11', t: () => QM.lang });
     QM.Game.setLang('ja');
     QM.UI.applyLang();
     return { texts: after(0), left: [after(8).length, after(4).includes('gone'), after(6)] };

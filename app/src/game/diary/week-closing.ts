@@ -35,8 +35,8 @@ export function weekDay(): void {
   ui('sideCard', {
     kind: 'v11',
     ic: '🗓️',
-    t: T('v12.week.t', { n }),
-    s: T('v12.week.s', { trips: week.trips, q: week.quests }),
+    t: () => T('v12.week.t', { n }),
+    s: () => T('v12.week.s', { trips: week.trips, q: week.quests }),
     sec: 14,
     open: 'journal:week',
   });

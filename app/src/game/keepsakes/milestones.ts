@@ -32,7 +32,7 @@ export function v12Mile(): CollectionId | null {
     if (n < STEP || n <= (mile[id] ?? 0)) continue;
     mile[id] = n;
     journal('j12.mile', { what: K(`v12.col.${id}`), n, max }, '🏅', 'collection', { col: id, n });
-    const t = T('v12.mile.t', { what: T(`v12.col.${id}`) });
+    const t = () => T('v12.mile.t', { what: T(`v12.col.${id}`) });
     if (live()) ui('sideCard', { kind: 'v11', ic: '🏅', t, s: `${n}/${max}`, sec: 12, open: `album:${tab}` });
     return id;
   }

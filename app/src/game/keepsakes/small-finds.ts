@@ -32,8 +32,8 @@ function present(id: SmallFindId): void {
   ui('sideCard', {
     kind: 'v11',
     ic: V11.FIND_ICON[id],
-    t: T('v11.find.t', { name: robotName() }),
-    s: T('ui.remark', { a: item, b: T(`find.${id}.d`) }),
+    t: () => T('v11.find.t', { name: robotName() }),
+    s: () => T('ui.remark', { a: T(`find.${id}`), b: T(`find.${id}.d`) }),
     sec: 9,
     open: 'album',
   });

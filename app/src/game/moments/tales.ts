@@ -47,8 +47,8 @@ export function tellTale(tale: string): void {
   tell(T(key, { n }));
   if (!live()) return;
   const about = tale.startsWith('fields') ? 'fields' : 'tracks';
-  const t = T('g20.tale.t', { name: robotName() });
+  const t = () => T('g20.tale.t', { name: robotName() });
   const { scene } = R;
   const during = () => R.scene === scene;
-  ui('sideCard', { kind: 'v11', ic: '📖', t, s: T(`g20.tale.${about}`), sec: 10, open: 'journal', during });
+  ui('sideCard', { kind: 'v11', ic: '📖', t, s: () => T(`g20.tale.${about}`), sec: 10, open: 'journal', during });
 }

@@ -77,8 +77,8 @@ export function merchantBuy(event: RareEvent): string[] {
 }
 
 function showCart({ stock = [], bought = [] }: RareEvent): void {
-  const s = stock.map((id) => `${T(m11Key(id))}${bought.includes(id) ? ' ✓' : ''}`).join(' · ');
-  ui('sideCard', { kind: 'v11', ic: '🛒', t: T('v11.merchant.t'), s, sec: 12, open: 'station' });
+  const s = () => stock.map((id) => `${T(m11Key(id))}${bought.includes(id) ? ' ✓' : ''}`).join(' · ');
+  ui('sideCard', { kind: 'v11', ic: '🛒', t: () => T('v11.merchant.t'), s, sec: 12, open: 'station' });
 }
 
 const robotThere = () => actScene(state.act) === 'station';

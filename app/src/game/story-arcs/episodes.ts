@@ -53,8 +53,8 @@ function show({ id, ep, pick, at }: Played): void {
   ui('sideCard', {
     kind: 'v11',
     ic: icon,
-    t: `${T(`v13.arc.${id}.t`)} · ${ep + 1}/${eps.length}`,
-    s: `${T(scene)} ${T(`${scene}.${pick}`, { name: robotName() })}`,
+    t: () => `${T(`v13.arc.${id}.t`)} · ${ep + 1}/${eps.length}`,
+    s: () => `${T(scene)} ${T(`${scene}.${pick}`, { name: robotName() })}`,
     sec: 18,
     open: 'journal:stories',
   });

@@ -12,7 +12,7 @@ import { mayShow } from '../kit/may-show';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
 import { mini, setFirstTime } from '../kit/state';
-import { readingMs } from '../messages/notice';
+import { readingMs, textNow } from '../messages/notice';
 import { calibrating } from '../panels/settings/calibration';
 import { syncReach } from '../sheet/reach';
 import { closeSheet } from '../sheet/sheet';
@@ -110,8 +110,8 @@ function fill({ id, o }: Card): void {
   const box = byId('ftBack')!;
   const part = (cls: string) => box.querySelector<HTMLElement>(`.${cls}`)!;
   part('ft-ic').textContent = o.icon ?? ICONS.get(id) ?? NEWS;
-  part('ft-t').textContent = o.title ?? textOf(`ft.${id}.t`) ?? t('ui6.new');
-  part('ft-d').textContent = o.text ?? textOf(`ft.${id}.d`) ?? '';
+  part('ft-t').textContent = textNow(o.title ?? textOf(`ft.${id}.t`) ?? t('ui6.new'));
+  part('ft-d').textContent = textNow(o.text ?? textOf(`ft.${id}.d`) ?? '');
   part('ft-ok').textContent = t('ui6.gotIt');
 }
 

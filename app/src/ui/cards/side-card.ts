@@ -9,7 +9,7 @@ import { game, t } from '../kit/game';
 import { mayShow } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
 import { mini, setSideCard } from '../kit/state';
-import { over } from '../messages/notice';
+import { over, textNow } from '../messages/notice';
 import { toast } from '../messages/toasts';
 import { albumTo } from '../panels/album/shown';
 import { chooseTab } from '../panels/journal/tabs';
@@ -46,13 +46,15 @@ export function keepOffTrain(box: HTMLElement): void {
 function fill(card: SideCard): void {
   const box = byId('sideCard')!;
   if (card.kind === 'trip') {
+    parts = [];
     box.replaceChildren(...receiptParts(card.res));
     return;
   }
   const column = el('span', 'col');
-  column.append(el('b', null, card.t));
-  if (card.s) column.append(el('span', 'ln', card.s));
+  column.append(el('b', null, textNow(card.t)));
+  if (card.s) column.append(el('span', 'ln', textNow(card.s)));
   box.replaceChildren(el('span', 'ic', card.ic ?? '✨', { 'aria-hidden': 'true' }), column);
+  parts = isSmall() ? phrases(textNow(card.s ?? ''), SMALL_LINE) : [];
 }
 
 function showPart(): void {
@@ -64,7 +66,9 @@ function showPart(): void {
 export function sideCard(card: SideCard): void {
   if (card.kind === 'v11' && !mini) {
     sideHide();
-    toast(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic, null, undefined, card.during);
+    const { t: title, s: line } = card;
+    const text = () => (line ? t('ui.remark', { a: textNow(title), b: textNow(line) }) : textNow(title));
+    toast(text, card.ic, null, undefined, card.during);
     return;
   }
   current = card;
@@ -77,7 +81,6 @@ export function sideCard(card: SideCard): void {
   keepOffTrain(box);
   box.classList.add('show');
   announce(...[...box.querySelectorAll('b, .ln')].map((line) => line.textContent));
-  parts = card.kind === 'v11' && isSmall() ? phrases(card.s ?? '', SMALL_LINE) : [];
   total = seconds;
   showPart();
 }
@@ -124,5 +127,5 @@ export function bindSideCard(): void {
 
 onNewGame(sideHide);
 onRelabel(() => {
-  if (current?.kind === 'trip') fill(current);
+  if (current) fill(current);
 });

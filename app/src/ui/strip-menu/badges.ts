@@ -45,7 +45,11 @@ export function introduceNew(onRail: readonly string[]): void {
     if (told.has(id) || ftSeen(opened(id)) || ftSeen(hinted(id))) continue;
     told.add(id);
     const where = !mini ? 'm1.newDW' : onRail.includes(id) ? 'm1.newD1' : 'm1.newD2';
-    firstTime(hinted(id), null, { icon: sign(id), title: t('m1.newT', { name: title(id) }), text: t(where) });
+    firstTime(hinted(id), null, {
+      icon: sign(id),
+      title: () => t('m1.newT', { name: title(id) }),
+      text: () => t(where),
+    });
   }
 }
 

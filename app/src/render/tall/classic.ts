@@ -172,7 +172,7 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
   if (frame.scene === 'station') {
     paint(tallBranch, Wx, view);
     paint(n20Before, Wx, view, t);
-    paint(f22Before, Wx, view, t);
+    paint(f22Before, Wx, view, t, false);
     paint(debrisBefore, Wx, view);
     paint(atWork, Wx, view, t, true);
   }
@@ -206,6 +206,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     paint(s16Tall, Wx, view, t, dt);
   }
   if (home) {
+    paint(f22Before, Wx, view, t, true);
     paint(pickupsBefore, Wx, view, t, true);
     paint(atWorkBeforeWards, Wx, view, t);
     paint(lifeBefore, Wx, view, t, true);

@@ -126,7 +126,7 @@ function atSite(x: number, view: View): boolean {
 }
 
 /** A ward or a site hides the place right past the rails at `x`. */
-function behindWards(x: number, view: View): boolean {
+export function behindWards(x: number, view: View): boolean {
   const wards = view.station?.wards?.items ?? [];
   return wards.some((ward) => Math.abs(x - ward.x) < (WARD_HALF[ward.id] ?? OTHER_HALF)) || atSite(x, view);
 }

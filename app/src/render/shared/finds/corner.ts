@@ -13,7 +13,7 @@ import { F22H } from '../../traces';
 import { WXS } from '../../weather/state';
 import { comesIn } from '../coming';
 import { celebrates } from '../figures/columns';
-import { rowBeforeTrain } from '../figures/footing';
+import { behindWards, rowBeforeTrain } from '../figures/footing';
 import { hitAdd, mapX, unmapX } from '../metrics';
 import { holidayColumn } from '../moments/holidays/tall-column';
 import { findBeforeTrain, findOnPostBox } from './find';
@@ -53,6 +53,8 @@ const STAND_TALL = 16;
 export const TALL_CORNER = 166;
 /** The first row beyond the line in the full window. Nobody puts a post box on the rails. */
 const GRASS = 197;
+/** The row before the wards, which would hide it there. */
+const BEFORE_WARDS = 216;
 /** There a holiday's things would hide the box: it stands between them and the robot, who stops beside them anyway. */
 const BESIDE_HOLIDAY = 50;
 
@@ -75,9 +77,10 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   options.snow = view.season === 'winter' && WXS.kind === 'snow';
   rewards(ctx, f22, ground);
   F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
-  const row = F22H.boxBefore ? GRASS : ground;
   if (!F22H.boxBefore) boxAndThings(ctx, f22, X, ground, false);
   const shown = F22H.boxBefore && celebrates(view) && holidayColumn(view) === HOLIDAY_COLUMN.left ? BESIDE_HOLIDAY : X;
+  const onGrass = behindWards(shown + MIDDLE, view) ? BEFORE_WARDS : GRASS;
+  const row = F22H.boxBefore ? onGrass : ground;
   spot[0] = shown;
   spot[1] = row;
   F22H.box = spot;
@@ -87,8 +90,9 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   if (inWide) findOnPostBox(ctx, f22.find, t);
 }
 
-/** In the full window, once the train is drawn: what it would hide. */
-export function f22Before(ctx: Ctx, view: View, t: number): void {
+/** In the full window, once the train is drawn: what it would hide. What wards would hide as well comes after them. */
+export function f22Before(ctx: Ctx, view: View, t: number, afterWards: boolean): void {
+  if ((F22H.box?.[1] === BEFORE_WARDS) !== afterWards) return;
   if (view.f22 && F22H.box && F22H.boxBefore) boxAndThings(ctx, view.f22, F22H.box[0], F22H.box[1], true);
   findBeforeTrain(ctx, view, t, false);
 }

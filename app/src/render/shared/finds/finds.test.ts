@@ -158,12 +158,16 @@ it('in the full window a parked train hides neither the find and the post box no
   const { rewards, rx } = view.f22!;
   Object.assign(view.f22!, { rewards: ['birdhouse'], rx: { birdhouse: 60 } });
   wc.px.fill(0);
-  f22Before(Wx, view, 1);
+  f22Before(Wx, view, 1, false);
   expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(false);
   Object.assign(view.f22!, { rewards, rx });
   findBeforeTrain(Wx, view, 1, true);
   expect(tallPick(100, F22H.y + 8)).toMatchObject({ kind: 'f22', id: 'goen' });
   expect(tallPick(F22H.box![0], F22H.box![1] - 4)).toMatchObject({ kind: 'f22box' });
+  const amongGrass = F22H.box![1];
+  view.station = { wards: { items: [{ id: 'shrine_big', x: 30 }] } } as unknown as View['station'];
+  f22Station(Wx, view, 1, 166);
+  expect(F22H.box![1]).toBeGreaterThan(amongGrass);
   expect(f22Vis()).toEqual([8, 172]);
 });
 

@@ -5,13 +5,14 @@ import { onNewGame } from '../../core/new-game';
 import type { TripReceipt } from '../../core/records/view';
 import { el } from '../kit/dom';
 import { game, inCut, labelled, t } from '../kit/game';
+import { onRelabel } from '../kit/relabel';
 import { mini } from '../kit/state';
 import { showNext } from '../messages/toasts';
 import { openPanel } from '../sheet/sheet';
 import { buildingGoal, receiptParts, receiptSec, townName } from './receipt';
 import { sideCard } from './side-card';
 
-let last: { result: TripReceipt; until: number } | null = null;
+let last: { result: TripReceipt; until: number; node?: HTMLElement } | null = null;
 
 onNewGame(() => {
   last = null;
@@ -32,7 +33,7 @@ export function tripLine(): string {
   return last ? shortReceipt(last.result) : '';
 }
 
-function notice(result: TripReceipt): void {
+function notice(result: TripReceipt): HTMLElement {
   const node = el('button', 'toast click trip', null, { type: 'button' });
   node.append(...receiptParts(result));
   node.addEventListener('click', (event) => {
@@ -41,11 +42,14 @@ function notice(result: TripReceipt): void {
     if (game().station()) openPanel('station');
   });
   showNext(node, receiptSec(result) * 1000);
+  return node;
 }
 
 export function tripResult(result: TripReceipt): void {
   if (inCut()) return;
   last = { result, until: steadyNow() + CONFIG.MESSAGES.tripLineSec * 1000 };
   if (mini) sideCard({ kind: 'trip', res: result });
-  else notice(result);
+  else last.node = notice(result);
 }
+
+onRelabel(() => last?.node?.replaceChildren(...receiptParts(last.result)));

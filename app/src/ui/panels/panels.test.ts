@@ -120,6 +120,23 @@ it('tells on the map how long the ride to a town is, and shows him there while h
   expect(told).toEqual([true, true, true]);
 });
 
+it('brings into sight what a press in the strip shows below the edge: a town’s card, and the robot’s', async () => {
+  await page.setViewportSize({ width: 1280, height: 200 });
+  const seen = await page.evaluate(() => {
+    QM.UI.setMini(true);
+    return [
+      ['map', '#town-market', '.town'],
+      ['robot', '#sec-card button', '#sec-card canvas'],
+    ].map(([panel, button, card]) => {
+      QM.UI.openPanel(panel);
+      document.querySelector<HTMLElement>(button)!.click();
+      const { top } = document.querySelector(card)!.getBoundingClientRect();
+      return top > 0 && top < innerHeight / 2;
+    });
+  });
+  expect(seen).toEqual([true, true]);
+});
+
 it('takes a save code at once', async () => {
   await page.evaluate(() => {
     const { state, exportCode } = QM.Game;

@@ -38,6 +38,18 @@ it('opens in a low strip, keeps the keyboard, and Escape closes only it', async 
   expect(await shown()).toEqual([false, null]);
 });
 
+it('keeps notices off its buttons in the full window', async () => {
+  await page.setViewportSize({ width: 800, height: 600 });
+  const [notice, buttons] = await page.evaluate(() => {
+    QM.UI.setMini(false);
+    QM.UI.openPanel('robot');
+    QM.UIStation.v12.share('passport');
+    QM.UI.h.toast('Ein Hinweis', '📜');
+    return ['#toasts .toast', '.share12-side'].map((part) => document.querySelector(part)!.getBoundingClientRect());
+  });
+  expect(notice.height && notice.bottom < buttons.top).toBe(true);
+});
+
 it('opens nothing where the game has no such picture yet', async () => {
   const opened = await page.evaluate(() =>
     (['week', 'day100', 'diary'] as const).map((kind) => !!QM.UIStation.v12.share(kind, 99)),

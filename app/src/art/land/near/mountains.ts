@@ -8,7 +8,6 @@ import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
 import { airOf } from './air';
 import type { Band } from './band';
-import { BAY } from './bay';
 import { insideBy, openness } from './openings';
 
 /** The crest's row at a place: low at both ends of the segment, two or three humps between. */
@@ -49,16 +48,17 @@ export function slopeCrown(x: Ctx, cx: number, cy: number, r: number, colour: st
   P(x, cx - 1, cy - r + 1, lt(colour, 0.2));
 }
 
-/** Columns over which a slope's foot draws back from a meadow or a bay. */
-const DRAWS_BACK = 16;
+/** Columns over which a slope ends, beside other land and at a meadow. */
+const FOOT = 16;
 
-/** How far a place lies from the slope that it belongs to: 0 on it, 1 beyond the crowns that reach over a bay. */
+/** How far a place lies from the nearest slope: 0 on it, 1 beyond its foot. */
 function offSlope({ kindAt }: Stretch, X: number): number {
-  if (kindAt(X) === 'mountain') return 0;
-  if (kindAt(X) !== BAY) return 1;
+  const isSlope = (at: number) => kindAt(at) === 'mountain';
+  if (isSlope(X)) return 0;
+  if (!isSlope(X - FOOT) && !isSlope(X + FOOT)) return 1;
   let off = 1;
-  while (off < DRAWS_BACK && kindAt(X - off) !== 'mountain' && kindAt(X + off) !== 'mountain') off++;
-  return off / DRAWS_BACK;
+  while (!isSlope(X - off) && !isSlope(X + off)) off++;
+  return off / FOOT;
 }
 
 /** The crowns of one slot of four columns, from the crest down. */
@@ -68,8 +68,10 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
   const off = offSlope(L, sx);
   const top = mtnTop(L, sx, yb);
   if (off === 1 || top >= yf - 2) return;
-  const end = yf - (yf - top) * max(off, insideBy(sx) / DRAWS_BACK);
-  for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < end; k++) {
+  const deep = yf - top;
+  const end = yf - (deep * insideBy(sx)) / FOOT;
+  // Beside other land it falls to its foot: else it would stand there as a wall.
+  for (let cy = top + 1 + floor(deep * off + 3 * hash(2.3 * S)), k = 0; cy < end; k++) {
     const colour = crownColour(L, sx, cy, hash(5.7 * S + 9.1 * k));
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
@@ -82,7 +84,7 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
     }
     cy += 3 + floor(2 * hash(3.1 * S + k));
   }
-  if (sp.snow) P(x, sx, top, '#ffffff');
+  if (sp.snow && !off) P(x, sx, top, '#ffffff');
 }
 
 /** Bands of air from the crest down: the slope's foot is near, and its crest far off. */

@@ -114,7 +114,8 @@ export function miniCardShow(card: PendingCard): void {
   // The first question comes while the player is at it: they can type at once.
   if (card.type === 'name' && document.hasFocus() && document.activeElement === document.body) {
     field().focus({ preventScroll: true });
-    field().select();
+    // The name that he has is typed over; a half-typed one goes on.
+    if (field().value === game().robotName()) field().select();
   } else if (steadyNow() - answeredAt < NEXT_MS && document.activeElement === document.body)
     byId('miniCard')!.focus({ preventScroll: true });
 }

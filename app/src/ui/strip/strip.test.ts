@@ -172,6 +172,19 @@ it('shows what is new at a press, also while a question waits', async () => {
   expect(await shown()).toEqual([true, false]);
 });
 
+it('goes on with a half-typed name after a look at what is new', async () => {
+  await start(true);
+  await push('name');
+  await live(2);
+  await page.fill('#miniCard .mc-in', 'Mo');
+  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await live(2);
+  await page.click('#btnNew');
+  await live(0.5);
+  await page.keyboard.type('ss');
+  expect(await page.inputValue('#miniCard .mc-in')).toBe('Moss');
+});
+
 it('keeps a ticket in sight in the full window until somebody is there to open it', async () => {
   await start(false);
   await live(40);

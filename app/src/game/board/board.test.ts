@@ -96,7 +96,7 @@ it('ends a trip that never left three hours after its time, and its return never
   expect(todayLine(true)!.icon).not.toBe('🏠');
 });
 
-it('calls no hour next that has passed while he is away', () => {
+it('names no hour that has passed while he is away', () => {
   QM.t = ((key: string) => key) as typeof QM.t;
   const [first, second] = v11Board()!.rows.filter(({ kind }) => kind === 'dep');
   state.gt = minuteAt(20, second.h - 0.2);
@@ -106,7 +106,7 @@ it('calls no hour next that has passed while he is away', () => {
   returns.done = true;
   expect(todayLine(true)).toMatchObject({ time: second.time });
   state.gt = minuteAt(20, second.h + 0.5);
-  expect(todayLine(true)?.time).not.toBe(second.time);
+  expect(todayLine(true)).toMatchObject({ icon: second.icon, time: '' });
 });
 
 it('waits for nobody who never left, and makes its texts only when something changes', () => {

@@ -13,8 +13,6 @@ import { boardChanges, boardRowsLive, stillToCome } from './board';
 
 const view: BoardView = { day: 0, rows: [], note: null, today: null, visible: false };
 const pool: BoardViewRow[] = [];
-
-/** What a glance calls next, and the row that it is made of. */
 let next: TodayLine | null = null;
 let nextRow: BoardRow | undefined;
 
@@ -22,10 +20,6 @@ const made = { board: null as DayBoard | null, changes: -1, lang: '' };
 
 const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
 const timeOf = (row: BoardRow) => (row.approx ? `~${row.time}` : row.time);
-
-/** At home he may still catch a late train. While he is away, an hour that has passed is never the next one, but for so much. */
-const LATE = 0.25;
-const ahead = (row: BoardRow): boolean => stillToCome(row) && (robotHome() || hour() <= row.h + LATE);
 
 function write(board: DayBoard): void {
   view.day = board.day;
@@ -39,20 +33,16 @@ function write(board: DayBoard): void {
   });
   view.note = board.note ? T('v11.b.noteFrom', { line: noteWantLine(board.note) }) : null;
   const open = board.rows.find(stillToCome);
-  view.today = open ? T('v11.today', { line: `${timeOf(open)} · ${boardRowText(open)}` }) : T('v11.today.none');
+  nextRow = open;
+  next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open), note: open.note } : null;
+  view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : T('v11.today.none');
 }
 
 export function boardView(): BoardView | null {
   const board = boardRowsLive();
   if (!board) return null;
   const changes = boardChanges();
-  const coming = board.rows.find(ahead);
-  const stale = made.board !== board || made.changes !== changes || made.lang !== QM.lang;
-  if (stale || coming !== nextRow) {
-    nextRow = coming;
-    next = coming ? { icon: coming.icon, time: timeOf(coming), text: boardRowText(coming), note: coming.note } : null;
-  }
-  if (stale) {
+  if (made.board !== board || made.changes !== changes || made.lang !== QM.lang) {
     write(board);
     made.board = board;
     made.changes = changes;
@@ -62,10 +52,17 @@ export function boardView(): BoardView | null {
   return view;
 }
 
+/** Hours that a train may be late. */
+const LATE = 0.25;
+/** At home he may still catch a late train; while he is away, nothing comes at an hour that has passed. */
+const passed = (row: BoardRow): boolean => !robotHome() && hour() > row.h + LATE;
+
 /** What comes next today: for a glance (`short`), or as a sentence. */
 export function todayLine(short: true): TodayLine | null;
 export function todayLine(short?: false): string | null;
 export function todayLine(short?: boolean): TodayLine | string | null {
   if (!boardView()) return null;
-  return short ? next : view.today;
+  if (!short) return view.today;
+  if (next && nextRow) next.time = passed(nextRow) ? '' : timeOf(nextRow);
+  return next;
 }

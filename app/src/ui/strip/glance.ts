@@ -148,8 +148,9 @@ export function updateGlance(state: GameState): void {
     write(one.weather, sky, labelled(t('wx.now'), wxName(weather)), warning);
     one.today.hidden = !today;
     if (!today) continue;
+    const { icon, time, text } = today;
+    const line = time ? `${time} · ${text}` : text;
     // Without a word of its own the hour would look like the present one.
-    const soon = labelled(t('v11.next'), `${today.icon} ${today.time}`);
-    write(one.today, soon, t('v11.today', { line: `${today.time} · ${today.text}` }));
+    write(one.today, labelled(t('v11.next'), `${icon} ${time}`), t('v11.today', { line }));
   }
 }

@@ -145,13 +145,15 @@ function mountain(L: Stretch, X: number, { yb, yf }: Band): void {
 /** Some woods are bamboo where the region has it. */
 export const isGrove = ({ land }: Pick<Stretch, 'land'>, segment: number): boolean =>
   !!land.bamboo && hash(3.3 * segment) < 0.5;
-/** Columns over which a grove rises from its end. */
+
+/** Columns over which a grove or a deep wood rises from its end. */
 const RISES = 28;
-/** How much of its height a grove has at a place: an upright end would look cut. In a deep wood more stands behind it. */
-const grown = (L: Stretch, X: number, band: Band): number =>
-  isDeepWood(band) ? 1 : 0.3 + 0.7 * min(1, fromShore(L, X, 'forest') / RISES);
+
+/** How much of its height it has at a place: an upright end would look cut. */
+export const grown = (L: Stretch, X: number): number => 0.3 + 0.7 * min(1, fromShore(L, X, 'forest') / RISES);
+
 /** How high the bamboo before a wood stands. */
-export const groveHeight = (L: Stretch, X: number, band: Band): number => max(18, band.yb + 10) * grown(L, X, band);
+export const groveHeight = (L: Stretch, X: number, { yb }: Band): number => max(18, yb + 10) * grown(L, X);
 
 /** The first row of a clearing in a column: it widens toward the line, and its sides are ragged. */
 const clearingTop = (X: number, { yb, yf }: Band): number =>
@@ -172,13 +174,13 @@ export const youth = (X: number): number => 9 * drift(X, 0, 3.1);
 function forest(L: Stretch, X: number, band: Band): void {
   const { x, h, sp } = L;
   const { yb, yf } = band;
-  const share = isGrove(L, floor(X / L.segW)) ? grown(L, X, band) : 1;
+  const isDeep = isDeepWood(band);
+  const share = isDeep || isGrove(L, floor(X / L.segW)) ? grown(L, X) : 1;
   // Between the tops of a deep wood one sees the hills, as far down as these reach.
-  const top = isDeepWood(band)
-    ? max(yb - 2, floor(0.42 * (h - 1)) - 2)
-    : yf - round(share * (0.55 * (yb + 9 - youth(X)) + 3 * hash(1.7 * X)));
+  const high = isDeep ? yf - max(yb - 2, floor(0.42 * (h - 1)) - 2) : 0.55 * (yb + 9 - youth(X)) + 3 * hash(1.7 * X);
+  const top = yf - round(share * high);
   const floorTop = isOpen(X) ? max(top, clearingTop(X, band) - 6) : top;
-  // Behind the wood lie meadows; behind a grove's low end the land beside it goes on.
+  // Behind the wood lie meadows; behind a low end the land beside it goes on.
   const beside = share < 1 && [X - RISES, X + RISES].map(L.kindAt).find((kind) => kind !== 'forest');
   if (beside) groundOf(beside, L, X, band);
   else if (floorTop > yb) R(x, X, yb, 1, floorTop - yb, sp.snow ? '#dde7f1' : dk(sp.g, 0.1));

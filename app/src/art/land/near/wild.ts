@@ -7,7 +7,7 @@ import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
 import { bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
-import { groveHeight, isGrove, surfRow, youth } from './ground';
+import { groveHeight, grown, isGrove, surfRow, youth } from './ground';
 import { shrineHall } from './hall';
 import { firsOf, mtnTop } from './mountains';
 import type { Spot } from './spot';
@@ -142,8 +142,9 @@ export function treeBehind(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf } = at;
   const { x, sp } = L;
   if (S % 2 || !isDeepWood(at) || (sp.snow && standOf(sx) < 0.4)) return;
-  const foot = yf - 20;
-  const high = foot - yb + 2 + int(7 * r2);
+  const share = grown(L, sx);
+  const foot = yf - int(20 * share);
+  const high = share * (yf - 18 - yb + int(7 * r2));
   if (isGrove(L, at.segment)) bamboo(x, sx, foot, high, S + 40, sp.snow);
   else cedar(x, sx + int(5 * r), foot, high, pick(sp.snow ? SNOWY_BEHIND : BEHIND, r), sp.snow);
 }

@@ -46,6 +46,17 @@ const besideScene = (row: number, shown = view) => {
   return [BEFORE - 3, BEFORE + TALL_W + 2].map((x) => light(px[row * WIDTH + x]));
 };
 
+it('has the light of the scene’s outermost grass, where the low sun lights the rest differently', () => {
+  const beside = (inward: number) => {
+    buf.px.forEach((_, i) => {
+      const column = Math.min(i % TALL_W, TALL_W - 1 - (i % TALL_W));
+      buf.px[i] = 0xff000000 | (0x010101 * (column < 8 ? 100 : inward));
+    });
+    return besideScene(219);
+  };
+  expect(beside(60)).toEqual(beside(100));
+});
+
 it('takes neither who sits at the scene’s edge nor a train for lamplight on the platform', () => {
   const lying = (lit: [from: number, to: number][], shown = view) => {
     buf.px.fill(0xff404040);

@@ -114,8 +114,10 @@ function skyDiffers(row: number, shift: number): number {
 }
 
 function groundDiffers(row: number, shift: number, side: number): number {
-  const from = side ? TALL_W - END : 0;
-  return differs(openLand, max(row, GRASS[0]), shift, from, from + END);
+  // By night lanterns shine there, and a few columns would show nothing but them.
+  const columns = nightIn(env) > 0 ? END : END / 3;
+  const from = side ? TALL_W - columns : 0;
+  return differs(openLand, max(row, GRASS[0]), shift, from, from + columns);
 }
 
 /** The open ground in the light that falls on the scene's. */

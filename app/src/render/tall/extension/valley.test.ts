@@ -57,7 +57,7 @@ it('has the light of the scene’s outermost grass, where the low sun lights the
   expect(beside(60)).toEqual(beside(100));
 });
 
-it('takes neither who sits at the scene’s edge nor a train for lamplight on the platform', () => {
+it('takes neither who sits at the scene’s edge nor a train or stalls for lamplight on the platform', () => {
   const lying = (lit: [from: number, to: number][], shown = view) => {
     buf.px.fill(0xff404040);
     for (let y = 160; y < 176; y++)
@@ -68,7 +68,8 @@ it('takes neither who sits at the scene’s edge nor a train for lamplight on th
   const dark = lying([]);
   for (const seat of [0, 166]) expect(lying([[seat, seat + 14]])).toEqual(dark);
   const train = { kind: 'local', x: 6, state: 'stop' } as StationTrain;
-  expect(lying([[0, 180]], { ...view, train })).toEqual(dark);
+  const station = { ...view.station, matsuri: {} } as typeof view.station;
+  for (const more of [{ train }, { station }]) expect(lying([[0, 180]], { ...view, ...more })).toEqual(dark);
   lying([[0, 180]]).forEach((lit, side) => void expect(lit).toBeGreaterThan(dark[side] + 30));
 });
 

@@ -253,11 +253,14 @@ function measureLamplight(light: Float32Array, side: number): void {
   for (let c = 0; c < 3; c++) light[c] += (max(0, min(MOST_LIGHT, falls[c])) - light[c]) * EASE;
 }
 
-/** Light that lies on the platform at the scene's edge doesn't end there. While a train hides the platform or lights it, it stays as it was. */
-function lightGoesOn({ px, width }: Surface, before: number, train: StationTrain | null, end: number): void {
+/**
+ * Light that lies on the platform at the scene's edge doesn't end there. While a train hides the platform or lights it, or the
+ * festival's stalls stand there, it stays as it was.
+ */
+function lightGoesOn({ px, width }: Surface, before: number, { train, station }: View, end: number): void {
   const lit = train && !stands(train) ? end + BEAM : end;
   lamplight.forEach((light, side) => {
-    if (!hidesEdge(train, lit, side, 3 * EDGE)) measureLamplight(light, side);
+    if (!station?.matsuri && !hidesEdge(train, lit, side, 3 * EDGE)) measureLamplight(light, side);
 
     if (max(...light) < 2) return;
     for (let far = 0; far < REACH; far++) {
@@ -353,7 +356,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   frontBeside(ctx, view);
   ctx.restore();
   redSkyBeside(picture, view);
-  lightGoesOn(picture, before, at, end);
+  lightGoesOn(picture, before, view, end);
   finish(picture, before, veils);
   return picture;
 }

@@ -2,6 +2,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv, env } from '../../light/env';
+import { V7S } from '../../shared/moments/festival/lanterns';
 import { skyBands } from '../../sky/gradient';
 import { buf, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
@@ -14,6 +15,7 @@ const view = quietView({ scene: 'station', season: 'summer', weather: 'clear', h
 
 beforeEach(() => {
   vignette.step = 1000;
+  V7S.share = 0;
   ensureEnv(view);
 });
 
@@ -68,8 +70,10 @@ it('takes neither who sits at the scene’s edge nor a train or stalls for lampl
   const dark = lying([]);
   for (const seat of [0, 166]) expect(lying([[seat, seat + 14]])).toEqual(dark);
   const train = { kind: 'local', x: 6, state: 'stop' } as StationTrain;
-  const station = { ...view.station, matsuri: {} } as typeof view.station;
-  for (const more of [{ train }, { station }]) expect(lying([[0, 180]], { ...view, ...more })).toEqual(dark);
+  expect(lying([[0, 180]], { ...view, train })).toEqual(dark);
+  V7S.share = 0.1;
+  expect(lying([[0, 180]])).toEqual(dark);
+  V7S.share = 0;
   lying([[0, 180]]).forEach((lit, side) => void expect(lit).toBeGreaterThan(dark[side] + 30));
 });
 

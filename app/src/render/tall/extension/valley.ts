@@ -5,6 +5,7 @@ import type { StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { env, layA, nightIn, SKY_ROWS } from '../../light/env';
 import { type CachedLayer, copyInLight } from '../../light/tint';
+import { V7S } from '../../shared/moments/festival/lanterns';
 import { isRed, redSkyBeside } from '../../shared/moments/weather/washes';
 import { ownLayout } from '../../shared/trains/layout';
 import { drawTrain, trainLights } from '../../shared/trains/tall';
@@ -257,10 +258,10 @@ function measureLamplight(light: Float32Array, side: number): void {
  * Light that lies on the platform at the scene's edge doesn't end there. While a train hides the platform or lights it, or the
  * festival's stalls stand there, it stays as it was.
  */
-function lightGoesOn({ px, width }: Surface, before: number, { train, station }: View, end: number): void {
+function lightGoesOn({ px, width }: Surface, before: number, train: StationTrain | null, end: number): void {
   const lit = train && !stands(train) ? end + BEAM : end;
   lamplight.forEach((light, side) => {
-    if (!station?.matsuri && !hidesEdge(train, lit, side, 3 * EDGE)) measureLamplight(light, side);
+    if (!V7S.share && !hidesEdge(train, lit, side, 3 * EDGE)) measureLamplight(light, side);
 
     if (max(...light) < 2) return;
     for (let far = 0; far < REACH; far++) {
@@ -356,7 +357,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   frontBeside(ctx, view);
   ctx.restore();
   redSkyBeside(picture, view);
-  lightGoesOn(picture, before, view, end);
+  lightGoesOn(picture, before, at, end);
   finish(picture, before, veils);
   return picture;
 }

@@ -77,6 +77,15 @@ it('takes neither who sits at the scene’s edge nor a train or stalls for lampl
   lying([[0, 180]]).forEach((lit, side) => void expect(lit).toBeGreaterThan(dark[side] + 30));
 });
 
+it('has none of the colour of an animal that stands at the scene’s edge', () => {
+  const beside = (fur: number) => {
+    buf.px.fill(0xff406040);
+    for (let y = 205; y < 230; y++) buf.px.fill(fur, y * TALL_W + TALL_W - 14, (y + 1) * TALL_W);
+    return besideScene(219);
+  };
+  expect(beside(0xff3060e0)).toEqual(beside(0xff406040));
+});
+
 it('is lit by the garden’s lanterns, which stand at the scene’s edges', () => {
   const night = { ...view, hour: 23 };
   ensureEnv(night);

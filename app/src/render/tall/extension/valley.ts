@@ -114,11 +114,19 @@ function skyDiffers(row: number, shift: number): number {
   return parts.sort((a, b) => a - b)[1];
 }
 
-function groundDiffers(row: number, shift: number, side: number): number {
+/** The low sun makes no more of a difference between neighbouring columns; an animal or a person there does. */
+const SUNLIGHT = 40;
+
+/** By how much red, green and blue of the grass differ at one of the scene's edges. */
+function groundDiffers(row: number, side: number): number[] {
+  const among = (first: number, columns: number) => {
+    const from = side ? TALL_W - first - columns : first;
+    return [0, 8, 16].map((shift) => differs(openLand, max(row, GRASS[0]), shift, from, from + columns));
+  };
   // By night lanterns shine there, and a few columns would show nothing but them.
-  const columns = nightIn(env) > 0 ? END : END / 3;
-  const from = side ? TALL_W - columns : 0;
-  return differs(openLand, max(row, GRASS[0]), shift, from, from + columns);
+  const edge = among(0, nightIn(env) > 0 ? END : END / 3);
+  const next = among(END, END);
+  return edge.some((light, c) => Math.abs(light - next[c]) > SUNLIGHT) ? next : edge;
 }
 
 /** The open ground in the light that falls on the scene's. */
@@ -141,9 +149,10 @@ function measureVeils(view: View): void {
   // Fog is laid over the valley itself, and what wet air does to the sky. Only by night does the ground differ by more.
   const [above, below] = WXS.fogK > 0 ? [0, env.dark] : [1, 1];
   veils.forEach((veil, side) => {
+    const ground = ROWS.map((row) => (row < PLATFORM ? [] : groundDiffers(row, side)));
     for (let c = 0; c < 3; c++) {
-      const at = ROWS.map((row) =>
-        row < PLATFORM ? above * skyDiffers(min(row, SKY[2]), 8 * c) : below * groundDiffers(row, 8 * c, side),
+      const at = ROWS.map((row, i) =>
+        row < PLATFORM ? above * skyDiffers(min(row, SKY[2]), 8 * c) : below * ground[i][c],
       );
       for (let y = 0; y < TALL_H; y++) {
         let k = 0;

@@ -51,10 +51,11 @@ interface Card {
   at: Point | null;
   o: FirstTimeOptions;
   since: number;
+  /** The player pressed for it. */
+  called?: boolean;
 }
 let queue: Card[] = [];
 let current: Card | null = null;
-let calledFor: Card | null = null;
 /** Seconds before the next card may show, and until a card of the strip leaves by itself. */
 let wait = 0;
 let leaveIn = 0;
@@ -167,7 +168,7 @@ export function ftClose(): void {
 }
 
 /** The player asked for the card that shows. */
-export const ftCalledFor = (): boolean => !!current && calledFor === current;
+export const ftCalledFor = (): boolean => !!current?.called;
 
 /** Something more important needs the room: the card comes again later. */
 export function ftSendBack(): void {
@@ -251,7 +252,7 @@ function showNews(): void {
   sideHide();
   miniCardHide();
   ftTick(0);
-  calledFor = current;
+  if (current) current.called = true;
 }
 
 export function ftInit(): void {

@@ -201,7 +201,8 @@ it.each([
 ])('warns at once, and only once, that the game is not saved: %s makes room', async (_, card, put) => {
   await start(true);
   await page.evaluate(put);
-  await live(3);
+  // Longer than the warning waits for somebody who types.
+  await live(6);
   const shown = async () => [await visible(card), await visible('text=The game can’t be saved')];
   expect(await shown()).toEqual([true, false]);
   await page.evaluate(() => {

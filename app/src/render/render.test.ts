@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { hex } from '../art/kit';
 import { Surface } from '../art/surface';
+import { forgetFormerGame } from '../core/new-game';
 import type { View } from '../core/records/view';
 import { cutBoxes } from './interior/cutaway/boxes';
 import { layRim, washFrame } from './layers/onto-frame';
@@ -37,9 +38,11 @@ const pixel = (s: Surface, x: number, y: number) => {
   return [p & 255, (p >>> 8) & 255, (p >>> 16) & 255, p >>> 24];
 };
 
+const calm = { ...WXS };
 afterEach(() => {
   leaveWide();
   VR.on = false;
+  Object.assign(WXS, calm);
   vi.unstubAllGlobals();
 });
 
@@ -468,6 +471,9 @@ describe('the weather of a frame', () => {
       return WXS.snowAcc > 0;
     };
     expect([lies('snow', 'winter'), lies('clear', 'spring'), lies('clear', 'summer')]).toEqual([true, true, false]);
+    lies('snow', 'winter');
+    forgetFormerGame();
+    expect(lies('clear', 'spring')).toBe(false);
   });
 });
 

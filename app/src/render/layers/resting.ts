@@ -4,6 +4,7 @@
 import { hitCount, keepHits, WIDE } from '../shared/metrics';
 import { buf, W } from '../surface';
 import { frame, TRW } from '../traces';
+import { WXS } from '../weather/state';
 import { shownPart } from './onto-frame';
 
 /** Seconds for which a picture is kept: a little less than three frames. */
@@ -15,6 +16,8 @@ const kept = {
   rows: new Uint32Array(0),
   of: null as unknown,
   key: '',
+  weather: '',
+  season: '',
   since: 0,
   part: { left: 0, top: 0, right: 0, bottom: 0 },
   /** What its painters left behind for those who draw later. */
@@ -32,6 +35,8 @@ export function keepMoving(): void {
 
 function stillGood(t: number, key: string): boolean {
   if (kept.of !== buf || kept.key !== key || t - kept.since >= BEAT) return false;
+  // Those who stand before it are lit anew in this very frame.
+  if (kept.weather !== WXS.kind || kept.season !== frame.season) return false;
   const { left, top, right, bottom } = shownPart();
   const { part } = kept;
   return left >= part.left && top >= part.top && right <= part.right && bottom <= part.bottom;
@@ -62,6 +67,8 @@ export function keepResting(t: number, key: string): void {
   kept.rows.set(buf.px.subarray(top * W, bottom * W));
   kept.of = buf;
   kept.key = key;
+  kept.weather = WXS.kind;
+  kept.season = frame.season;
   kept.since = t;
   kept.hits = hitCount;
   kept.horizon = WIDE.hor;

@@ -3,6 +3,7 @@ import { R } from '../../art/pixels';
 import { B, buf, H, W } from '../surface';
 import { frame, VR } from '../traces';
 import { WXS } from '../weather/state';
+import { keepResting, showResting } from './resting';
 import { fadeLand, turnWithNextFrame } from './turning';
 
 let t = 0;
@@ -53,4 +54,13 @@ it('what the camera had not shown before has no part in it either', () => {
   fadeLand(t + 0.1);
   expect(buf.px.slice(20, 80).every((p) => (p & 255) === 0x40)).toBe(true);
   VR.on = false;
+});
+
+it('a resting picture gives way to a new weather at once: whoever stands before it is lit by that', () => {
+  const rests = (at: number) => showResting(at, 'station');
+  rests(1);
+  keepResting(1, 'station');
+  expect(rests(1.03)).toBe(true);
+  WXS.kind = 'rain';
+  expect(rests(1.06)).toBe(false);
 });

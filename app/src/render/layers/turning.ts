@@ -2,9 +2,9 @@
 // its still world lies in the frame and nothing that moves: trains and people would else be seen twice.
 import { clamp } from '../../art/kit';
 import type { Surface } from '../../art/surface';
-import { env } from '../light/env';
+import { env, gilds } from '../light/env';
 import { buf, W } from '../surface';
-import { frame } from '../traces';
+import { frame, SUN } from '../traces';
 import { WXS } from '../weather/state';
 import { type Part, shownPart } from './onto-frame';
 
@@ -22,16 +22,25 @@ const shown = {
   weather: '',
   season: '',
   tint: env.tint,
+  gilded: false,
+  ray: 0,
   part: nothing(),
 };
 let asked = false;
-/** The light in which the land was before, and how much of it is left: what moves turns with the land. */
-export const before = { tint: env.tint, left: 0 };
+/**
+ * The light in which the land was before, whether a low sun gilded it, its shafts, and how much of all that is left: what moves turns with the
+ * land. Rows from `end` on are new at once.
+ */
+export const before = { tint: env.tint, gilded: false, ray: 0, left: 0, end: 0 };
 
 /** For whoever is about to put something new into the still world. */
 export const turnWithNextFrame = (): void => {
   asked = true;
 };
+
+/** The land fades, or will from this frame on. */
+export const turns = (): boolean =>
+  before.left > 0 || asked || shown.weather !== WXS.kind || shown.season !== frame.season;
 
 /** Where the camera has moved on, the picture ends softly: 1 within it, 0 from its edge on. */
 function within(at: number, from: number, to: number, a: number, b: number): number {
@@ -55,13 +64,19 @@ function fadeRow(row: number, left: number, right: number, strength: number): vo
   }
 }
 
-function fade(strength: number, end: number): void {
+/** Rows, as a share of the picture's, over which the old land thins out below `end`: no edge shows there. */
+const SOFT = 0.16;
+
+/** How much of the old land is left on a row. */
+export const leftOn = (y: number): number => before.left * clamp(1 - (y - before.end) / (SOFT * buf.height), 0, 1);
+
+function fade(): void {
   const { left, top, right, bottom } = shownPart();
   const { left: a, top: from, right: b, bottom: to } = last.part;
   if (columns.length < W) columns = new Uint16Array(W);
   for (let x = left; x < right; x++) columns[x] = Math.round(256 * within(x, left, right, a, b));
-  for (let y = top; y < Math.min(bottom, end); y++) {
-    fadeRow(y * W, left, right, Math.round(256 * strength * within(y, top, bottom, from, to)));
+  for (let y = top; y < Math.min(bottom, before.end + SOFT * buf.height); y++) {
+    fadeRow(y * W, left, right, Math.round(256 * leftOn(y) * within(y, top, bottom, from, to)));
   }
   buf.touch();
 }
@@ -70,12 +85,13 @@ function remember(t: number, place: string): void {
   if (shown.px.length !== buf.px.length) shown.px = new Uint32Array(buf.px.length);
   const { top, bottom } = Object.assign(shown.part, shownPart());
   shown.px.set(buf.px.subarray(top * W, bottom * W), top * W);
-  Object.assign(shown, { t, by: buf, place, weather: WXS.kind, season: frame.season, tint: env.tint });
+  Object.assign(shown, { t, by: buf, place, weather: WXS.kind, season: frame.season });
+  Object.assign(shown, { tint: env.tint, gilded: gilds(), ray: SUN.on ? SUN.ray : 0 });
 }
 
 /**
- * `what` names all that lies in the frame by now: when it is something else than in the frame before, nothing fades. Rows from `end` on are
- * new at once. Answers whether anything fades.
+ * `what` names all that lies in the frame by now: when it is something else than in the frame before, nothing fades. Rows below `end` are
+ * soon new at once. Answers whether anything fades.
  */
 export function fadeLand(t: number, what = '', end = buf.height): boolean {
   // Without time going on it is a photo or a new size that asks.
@@ -87,12 +103,13 @@ export function fadeLand(t: number, what = '', end = buf.height): boolean {
     [last.px, shown.px] = [shown.px, last.px];
     Object.assign(last.part, shown.part);
     last.since = shown.t;
-    before.tint = shown.tint;
+    Object.assign(before, { tint: shown.tint, gilded: shown.gilded, ray: shown.ray });
   }
   asked = false;
   const left = Math.max(0, 1 - (t - last.since) / SECONDS);
   before.left = left;
-  if (left > 0) fade(left, end);
+  before.end = end;
+  if (left > 0) fade();
   remember(t, place);
   return left > 0;
 }

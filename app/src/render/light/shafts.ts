@@ -6,6 +6,7 @@ import { type Ctx, Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import type { ShaftEmitter } from '../../core/config/light';
 import { brighten, shownPart } from '../layers/onto-frame';
+import { before } from '../layers/turning';
 import { buf, H, W } from '../surface';
 import { frame, SUN } from '../traces';
 import { env } from './env';
@@ -175,7 +176,8 @@ const WEAKEST = 0.03;
 
 /** Shafts of the named set over the finished frame. */
 export function godRays(ctx: Ctx, t: number, times = 1, set = 'def'): void {
-  const strength = Math.min(1, (SUN.ray || 0) * times);
+  const ray = SUN.ray || 0;
+  const strength = Math.min(1, (ray + (before.ray - ray) * before.left) * times);
   const edges = emittersOf(set);
   if (frame.low || !SUN.on || !(strength >= WEAKEST) || !edges) return;
   const tick = Math.floor(t / step);

@@ -18,13 +18,20 @@ import { sunPos } from '../sky/bodies';
 import { buf, H, inWide, sceneFrom, TALL_W, W, wc } from '../surface';
 import { frame } from '../traces';
 import { WXS } from '../weather/state';
-import { env, nightIn } from './env';
+import { env, gilds, nightIn } from './env';
 import { lookAtSpots } from './seen';
 
 /** A static picture in daylight colours; a new key says that it was painted anew. */
 export interface StaticLayer {
   c: Surface;
   key: string;
+}
+
+/** A street's ground by lamplight, how far the lamps burn, from 0 to 1, and the first row whose light goes on beside the scene. */
+interface LitGround {
+  ground: Surface;
+  burning: number;
+  goesOn?: number;
 }
 
 /** A static picture in daylight colours with its copy in the light of the hour. */
@@ -38,8 +45,8 @@ export interface CachedLayer extends Stacked {
   turf?: readonly number[];
   /** Those of the wooded hill behind the houses: it is a step lighter, so that roofs stand out against it. */
   woods?: ReadonlySet<number>;
-  /** A street: its ground by lamplight, and how far the lamps burn, from 0 to 1. What they don't reach lies deeper in the night than open land. */
-  street?: { ground: Surface; burning: number };
+  /** What the lamps of a street don't reach lies deeper in the night than open land. */
+  street?: LitGround;
   /** The light of the copy; empty it after painting `c` anew. */
   tk: string;
 }
@@ -80,8 +87,7 @@ export const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.go
  * The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. One that is given as a triple is
  * always special, even while it is no other than the scene's.
  */
-const goldOn = (colour?: Colour): boolean =>
-  env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
+const goldOn = (colour?: Colour): boolean => gilds() && (!colour || colour === env.tintCss);
 
 function flatLight(colour: Triple, air = 0): Light {
   for (let c = 0; c < 3; c++) enter(flat, 0, c, Math.round((colour[c] * 256) / 255), nightAir(colour, c, air));
@@ -211,6 +217,19 @@ function lightUnderLamps(columns: Float32Array, tint: Triple, damp: number): Lig
   return lamplight;
 }
 
+/** The low sun comes out: what is left of the light before is the same on all sides. */
+function comesOut(light: Light): Light {
+  const { tint, left } = before;
+  const out = lightOf(light.times.length);
+  for (let x = 0; x < out.times.length; x++) {
+    for (let c = 0; c < 3; c++) {
+      const times = ((light.times[x] >> (10 * c)) & 1023) * (1 - left) + ((tint[c] * 256) / 255) * left;
+      enter(out, x, c, Math.round(times), Math.round(((light.plus[x] >> (8 * c)) & 255) * (1 - left)));
+    }
+  }
+  return out;
+}
+
 /** What moves takes on a new weather's light as slowly as the land, and stands out against wet, pale and dark land. */
 export function lightOnFigures(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
@@ -219,7 +238,10 @@ export function lightOnFigures(): Light {
   const away = env.scene === 'ride' && !inWide ? KEPT.tallRide : KEPT.night;
   const night = env.scene === 'town' ? KEPT.town : home ? KEPT.home : away;
   const kept = Math.max(KEPT.damp * damp, night * nightfall());
-  if (goldOn()) return violetShade() ? onPeople(goldenLight()) : goldenLight();
+  if (goldOn()) {
+    const light = violetShade() ? onPeople(goldenLight()) : goldenLight();
+    return before.left > 0 && !before.gilded ? comesOut(light) : light;
+  }
   if (!kept && before.left <= 0) return lightFor();
   const tint = mix3(env.tint, before.tint, before.left);
   const { columns } = underLamps;
@@ -312,11 +334,33 @@ export function copyInLight(layer: CachedLayer, colour: Triple): Surface {
   return layer.t;
 }
 
+/** The light that falls on the scene's first or last column. */
+function atEdge({ times, plus }: Light, right: boolean): Light {
+  const x = right ? times.length - 1 : 0;
+  return { times: times.subarray(x, x + 1), plus: plus.subarray(x, x + 1) };
+}
+
+/** Changes with the light beside the scene. */
+export const lightBeside = (): string => `${tintKey()}|${Math.round(24 * nightfall())}`;
+
+/** A copy of land, or of a train, that lies beside the scene: the light of the edge next to it goes on there. */
+export function copyBeside(layer: CachedLayer, right: boolean, figures = false): Surface {
+  const { px, width, height, version } = layer.c;
+  const light = atEdge(figures ? lightOnFigures() : lightFor(), right);
+  const key = `${light.times[0]}|${light.plus[0]}|${version}`;
+  if (layer.tk === key && layer.t) return layer.t;
+  layer.tk = key;
+  if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
+  lightRows(px, layer.t.px, width, 0, height, light);
+  layer.t.touch();
+  return layer.t;
+}
+
 function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: number, spans?: Spans): Surface {
   const haze = foggy(thin);
   const air = haze ? css(hazeColour()) : '';
   const burning = Math.round(24 * (layer.street?.burning ?? 0)) / 24;
-  const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}|${burning}`;
+  const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}|${burning}|${layer.street?.goesOn}`;
   if (layer.tk === key && layer.t) return layer.t;
   layer.tk = key;
   const { width, height } = layer.c;
@@ -332,7 +376,7 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
     lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted), spans);
     lightRows(px, into, width, to, height, clear, spans);
   } else lightRows(px, into, width, 0, height, clear, spans);
-  if (layer.street && burning) lampsOn(into, layer.street.ground, burning);
+  if (layer.street && burning) lampsOn(into, layer.street, burning);
   if (layer.moonlit && lowSun() > 0) rim(layer.c, into, mix3(env.rim, '#fff0c0', 0.5), SUN_RIM * lowSun());
   if (layer.moonlit && nightfall()) {
     calm(layer.t);
@@ -343,11 +387,13 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
   return layer.t;
 }
 
-/** Beside a wide window's scene no light lies: it ends softly. */
-function lampsOn(lit: Uint32Array, { px, width, fromY, toY }: Surface, burning: number): void {
-  const weights = Uint8Array.from({ length: width }, (_, x) => Math.round(255 * burning * seenAtEdge(x, 0)));
+/** Beside a wide window's scene most light doesn't go on: it ends softly. */
+function lampsOn(lit: Uint32Array, { ground, goesOn = Infinity }: LitGround, burning: number): void {
+  const { px, width, fromY, toY } = ground;
+  const whole = Math.round(255 * burning);
+  const weights = Uint8Array.from({ length: width }, (_, x) => Math.round(whole * seenAtEdge(x, 0)));
   for (let i = fromY * width, end = toY * width; i < end; i++) {
-    if (px[i] !== 0) lit[i] = overFaded(px[i] | 0, lit[i] | 0, weights[i % width]);
+    if (px[i] !== 0) lit[i] = overFaded(px[i] | 0, lit[i] | 0, i < goesOn * width ? weights[i % width] : whole);
   }
 }
 

@@ -21,6 +21,7 @@ import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../ni
 import { n20Train } from '../night/watch/far-train';
 import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
+import { type Coming, coming } from '../shared/coming';
 import { wAnimals } from '../shared/figures/animals';
 import { f22Before, f22Station, TALL_CORNER } from '../shared/finds/corner';
 import { findBeforeTrain } from '../shared/finds/find';
@@ -59,6 +60,7 @@ import { debrisBefore, lifeBefore, petsBefore, tallLife } from './station/life';
 import { celebration, specialDays, specialDaysGlow } from './station/special-days';
 import { villagePanes } from './station/village';
 
+const puddles: Coming = { k: 0, t: Number.NaN };
 const RAIL = CONFIG.LAYOUT.railY;
 /** Rows of the rails' heads. */
 const RAILS = [RAIL - 2, RAIL + 4];
@@ -262,7 +264,8 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   if (outOfTime()) return;
   fadeLand(t);
   // Puddles lie on the ground: whatever stands or drives there hides them.
-  if (view.weather === 'rain') paint(rain, B, view, t);
+  const wet = coming(puddles, view.weather === 'rain', t, 1.6);
+  if (wet > 0) paint(rain, B, view, t, wet);
   if (!fields) {
     paint(lightOnGround, B, view, t);
     // Whoever stands before a lit window or door hides its light, and so does a train.

@@ -3,6 +3,7 @@
 // snow, storm or clouds reads `WXS`. What falls and blows over a scene is painted in overlay.ts.
 import { clamp } from '../../art/kit';
 import { rnd } from '../../core/chance';
+import { onNewGame } from '../../core/new-game';
 import type { WeatherId } from '../../core/records/state';
 import type { View } from '../../core/records/view';
 import { frame } from '../traces';
@@ -116,3 +117,4 @@ export function wxEnd(view: View): void {
 export function wxReset(): void {
   Object.assign(WXS, { rainK: 0, fogK: 0, snowAcc: 0, wind: 0.1, flash: 0, puddles: 0, sunny: false });
 }
+onNewGame(wxReset);

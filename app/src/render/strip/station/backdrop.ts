@@ -5,7 +5,7 @@ import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
 import { outOfTime } from '../../layers/arriving';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
-import { fadeLand } from '../../layers/turning';
+import { fadeLand, turns } from '../../layers/turning';
 import { env } from '../../light/env';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeBehind, v8StationBack } from '../../night/wards/frames';
@@ -110,9 +110,14 @@ function hidesSky(x: number, y: number): boolean {
   return covers(WSL.far, i) || covers(WSL.back, i) || covers(WSL.props, i);
 }
 
+/** Only the village fades, because something moves on the rails. */
+let villageAlone = false;
+
 export function backdrop(view: View, t: number, dt: number, rows: StationRows): void {
   const { rail } = rows;
-  const rails = quietRails(view);
+  // A fade outlasts what happens on the rails; but over a train that has stopped, land without one would fade.
+  const rails = villageAlone && turns() ? null : quietRails(view);
+  villageAlone = !rails;
   const key = `${rails ?? 'village'} ${WSTB.key}`;
   const rested = showResting(t, key);
   if (!rested) {
@@ -122,7 +127,7 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   // Half a picture must not be kept.
   if (outOfTime()) return;
   if (!rested && !rails) {
-    if (fadeLand(t, 'village')) keepMoving();
+    if (fadeLand(t)) keepMoving();
     keepResting(t, key);
   }
   if (!rested || !rails) {
@@ -130,7 +135,7 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
     if (outOfTime()) return;
     platformLayer(view, t);
     if (rails) {
-      if (fadeLand(t, rails)) keepMoving();
+      if (fadeLand(t)) keepMoving();
       keepResting(t, key);
     }
   }

@@ -1,6 +1,6 @@
 // Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
 // from the sky is in weather/overlay.ts.
-import { clamp, lerp, mix } from '../../art/kit';
+import { lerp, mix } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
@@ -25,20 +25,22 @@ function lampsIn(ctx: Ctx, x: number, y: number): void {
   for (const dx of [-8, -2, 5]) R(ctx, x + dx, y - 1, 2, 3, '#ffc878');
 }
 
-export function rain(ctx: Ctx, view: View, t: number): void {
+/** `share`: how far the puddles have come. */
+export function rain(ctx: Ctx, view: View, t: number, share = 1): void {
   if (view.scene !== 'station' && view.scene !== 'night') return;
   // By night it is what has most of the sky's light.
   const water = mix(mix(env.mid, '#3a4258', 0.35), '#7c92d0', 0.45 * env.dark);
   const sheen = mix(env.hor, '#ffffff', 0.4);
   PUDDLES.forEach(([x, y, r, deep], i) => {
-    ctx.globalAlpha = 0.55;
+    ctx.globalAlpha = 0.55 * share;
     ell(ctx, x, y, r, deep, water);
-    ctx.globalAlpha = 0.7 - 0.5 * env.dark;
+    ctx.globalAlpha = (0.7 - 0.5 * env.dark) * share;
     R(ctx, x - r + 2, y, Math.max(2, r - 2), 1, sheen);
     if (deep > 1) {
       R(ctx, x - r + 5, y - 2, r - 2, 1, sheen);
       R(ctx, x - 1, y + 1, r - 4, 1, sheen);
     }
+    if (share < 1) return;
     if (deep > 1 && view.train) lampsIn(ctx, x, y);
     if (!frame.low) dropRing(ctx, x, y, r, t, i);
   });
@@ -59,11 +61,9 @@ const NEAR: Bands = [
   [196, 11, 0.5],
   [248, 15, 0.42],
 ];
-/** Where all land is already one picture: the banks before the far hills, and what hangs over the near land. */
-const HILLS = FAR.slice(0, 2);
 type Laid = [top: number, from: number, strength: number];
 const slots = (n: number) => Array.from({ length: n }, (): Laid => [0, 0, 0]);
-const laid = [slots(FAR.length), slots(NEAR.length), slots(HILLS.length + NEAR.length)];
+const laid = [slots(FAR.length), slots(NEAR.length)];
 const BANK = 40;
 const VEIL = 0.12;
 
@@ -78,9 +78,9 @@ const VILLAGE = { row: 108, spread: 66, day: 0.5, night: 0.6 };
 const beforeVillage = (y: number) =>
   WXS.fogK * hazeAt(y, VILLAGE.row, VILLAGE.spread, lerp(VILLAGE.day, VILLAGE.night, env.dark));
 
-function place(set: Bands, into: Laid[], first: number, t: number, before: number, strength: number): void {
+function place(set: Bands, into: Laid[], t: number, before: number, strength: number): void {
   set.forEach(([top, speed, alpha], i) => {
-    const bank = into[first + i];
+    const bank = into[i];
     bank[0] = top;
     bank[1] = t * speed + 97 * i - before;
     bank[2] = alpha * strength;
@@ -92,24 +92,12 @@ const CLEAR_BESIDE = new Set(['town', 'fields']);
 const endsInScene = () => CLEAR_BESIDE.has(frame.scene) && box.on && box.ox + box.beside > 0;
 const ENDS = 44;
 
-/** Lies between the planes of a scene, before each a part of it. */
-export function fog(t: number, full: number): void {
+/** Lies between the planes of a scene, before each a part of it. So many of the picture's columns come before the scene's first. */
+export function fog(t: number, full: number, before = 0): void {
   const near = full < 0.5;
   const thin = full * WXS.fogK * wispsAt(env.dark);
   const bands = laid[near ? 1 : 0];
-  place(near ? NEAR : FAR, bands, 0, t, 0, (near ? 1.3 : 1) * full * WXS.fogK);
+  place(near ? NEAR : FAR, bands, t, before, (near ? 1.3 : 1) * full * WXS.fogK);
   const hazed = (y: number) => (near ? beforeVillage(y) : hazeIn(y, thin));
   layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark, endsInScene() ? ENDS : 0);
-}
-
-/** The sky lies behind both planes, the near land behind one. */
-const planesAt = (y: number) => 1.2 - 0.9 * clamp((y - 92) / 36, 0, 1);
-
-/** The same over a wider picture, in one go; so many of its columns come before the scene's first. */
-export function fogBeside(t: number, before: number): void {
-  const thin = WXS.fogK * wispsAt(env.dark);
-  place(HILLS, laid[2], 0, t, before, 0.6 * WXS.fogK);
-  place(NEAR, laid[2], HILLS.length, t, before, 0.4 * WXS.fogK);
-  const hazed = (y: number) => 1 - (1 - hazeIn(y, thin * planesAt(y))) * (1 - beforeVillage(y));
-  layFog(fogBanks(BANK), env.fog, laid[2], hazed, env.dark);
 }

@@ -5,7 +5,6 @@ import { P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { shownPart, washFrame } from '../layers/onto-frame';
-import { fogBeside } from '../light/damp';
 import { env } from '../light/env';
 import { H, inWide, W } from '../surface';
 import { frame, robotDraw } from '../traces';
@@ -177,14 +176,9 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
 /** Something falls or drifts in front of the scene. */
 export const weatherMoves = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.05 || WXS.fogK > 0;
 
-/** The same drops, flakes and fog over a wider picture in which so many columns come before the scene's first. */
-export function weatherBeside(t: number, before: number): void {
-  if (WXS.fogK > 0) fogBeside(t, before);
-  dropsBeside(t, before);
-}
-
-/** What falls there, without the fog. */
+/** The same drops, flakes and pale air over a wider picture in which so many columns come before the scene's first. */
 export function dropsBeside(t: number, before: number): void {
   rainBehind(t, before);
   if (WXS.snowRate > 0.05) snow(t, before);
+  if (WXS.snowRate > 0.5) haze(WXS.snowRate);
 }

@@ -1,12 +1,10 @@
 // All of the night scene that lies over the finished picture and keeps its own colours.
-import { clamp } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light/env';
 import { frame } from '../../traces';
 import { n20Dream } from '../dream/bubble';
 import { lanternPaper } from '../watch/lanterns';
-import { isNight, n20Nk } from '../watch/places';
+import { darkOutside, isNight, n20Nk } from '../watch/places';
 import { wildGlow } from '../watch/wild';
 import { flames, glows, owlEyes } from './flames';
 import { inLamplight, platformLamps } from './in-lamplight';
@@ -18,8 +16,8 @@ import { n21Light } from './work';
 export function n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void {
   if (!isNight(view)) return;
   const night = n20Nk(view);
-  const dark = Math.max(night, clamp((env.dark - 0.15) * 3, 0, 1));
-  n21Light(view, t, wide, dark);
+  const dark = darkOutside(view);
+  n21Light(view, t, wide);
   lanternPaper(ctx, view.n20!, t, dark);
   flames(ctx, view, t, dark);
   glows(t, dark);

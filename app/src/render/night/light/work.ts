@@ -8,6 +8,7 @@ import { env, nightIn } from '../../light/env';
 import { SLAY, wLay } from '../../shared/station/layout';
 import { W } from '../../surface';
 import { frame, robotDraw } from '../../traces';
+import { darkOutside, isNight } from '../watch/places';
 import { N20R } from '../watch/record';
 import { dodgeRect, dodgeShape } from './dodge';
 
@@ -19,11 +20,19 @@ const floorLight = (r: number, colour: string) =>
     x.drawImage(glow(r, colour, 6), 0, r - 4, 2 * r + 1, 9, 0, 0, w, h),
   );
 
-function platform(colour: string, strength: number, wide: boolean): void {
-  if (!wide) {
-    dodgeRect(colour, strength, 0, 160, W, 24);
-    return;
-  }
+/** How dark it is for those who work at night; 0 where their light isn't shown. */
+export function workDark(view: View): number {
+  const dark = isNight(view) && CONFIG.STRIP_NIGHT.on && !frame.low ? darkOutside(view) : 0;
+  return dark > 0.05 ? dark : 0;
+}
+
+/** The full window's platform, as wide as the picture. */
+export function lightPlatform(dark: number): void {
+  const { platCol, plat } = CONFIG.STRIP_NIGHT;
+  dodgeRect(platCol, plat * dark, 0, 160, W, 24);
+}
+
+function platform(colour: string, strength: number): void {
   const { plat, front } = wLay();
   const from = max(0, SLAY.pc0 - 92);
   dodgeRect(colour, strength, from, plat, min(W, SLAY.pc1 + 2) - from, front - plat + 1);
@@ -47,11 +56,13 @@ export function lightInTheStreet(view: View): void {
 }
 
 /** Lights his work, the lanterns and the platform. */
-export function n21Light(view: View, t: number, wide: boolean, dark: number): void {
+export function n21Light(view: View, t: number, wide: boolean): void {
   const light = CONFIG.STRIP_NIGHT;
-  if (!light.on || dark <= 0.05 || frame.low) return;
+  const dark = workDark(view);
+  if (!dark) return;
   const flicker = 0.94 + 0.06 * sin(5.3 * t) * sin(1.9 * t);
-  platform(light.platCol, light.plat * dark, wide);
+  if (wide) platform(light.platCol, light.plat * dark);
+  else lightPlatform(dark);
   aroundHim(view, (wide ? 1 : 0.35) * dark * flicker);
   for (let i = 0; i < N20R.gn; i++) {
     const [x, y, radius, , strength] = N20R.g[i];

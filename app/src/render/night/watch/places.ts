@@ -14,6 +14,8 @@ export const isNight = ({ n20, scene }: View): boolean => !!n20?.on && (scene ||
 export const nightfall = (): number => clamp((env.dark - 0.3) * 2.5, 0, 1);
 /** 0 by day, 1 in full night. */
 export const n20Nk = (view: View): number => (isNight(view) ? nightfall() : 0);
+/** Lights are needed sooner than it is night. */
+export const darkOutside = (view: View): number => Math.max(n20Nk(view), clamp((env.dark - 0.15) * 3, 0, 1));
 
 const RAINS: ReadonlySet<string> = new Set(['rain', 'heavy_rain', 'storm', 'typhoon']);
 export const itRains = (): boolean => RAINS.has(WXS.kind);

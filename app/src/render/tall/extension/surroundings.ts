@@ -3,13 +3,14 @@
 // canvas is painted anew only when something on it has changed.
 import type { PageCanvas, PageCtx } from '../../../art/canvas';
 import { hex } from '../../../art/kit';
-import type { Surface } from '../../../art/surface';
+import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import { opaque } from '../../layers/onto-frame';
+import { leftOn, before as turning } from '../../layers/turning';
 import { env } from '../../light/env';
-import { box } from '../../page/box';
+import { box, WIDE_ROOM } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
 import { pick } from '../../page/pick';
@@ -36,8 +37,6 @@ const QUIET_LOOK = 1;
 /** Seconds from one picture of falling rain, or of the land that a ride passes, to the next: every other frame, a little early. */
 const DROPS = 0.05;
 const { sides: SIDES } = CONFIG.TALL;
-/** Columns beside the scene from which on they are more than an edge. */
-const WIDE_ROOM = 30;
 const VALLEY_SHADE = 0.3;
 /** Laid over the ground toward the navigation, and over everything when the view is dimmed. */
 const NIGHT = '#0a0814';
@@ -236,12 +235,47 @@ function repaint(x: PageCtx): void {
   flashAndDim(x);
 }
 
+/** The land beside the scene as it was before weather or season changed: it fades out with the scene's own. */
+let former: Uint32Array | null = null;
+let turned = new Surface(1, 1);
+function rememberFormer(view: View | undefined): void {
+  // Inside a train no land fades: what was left of it when one stepped in would stay.
+  const turns = !!view && view.scene !== 'car' && !!sides && goesOn() && turning.left > 0;
+  if (!turns) former = null;
+  else if (!former) {
+    former = sides!.px.slice();
+    untilLook = 0;
+  }
+}
+
+function turnBeside(picture: Surface): Surface {
+  if (former?.length !== picture.px.length) return picture;
+  if (turned.width !== picture.width) turned = new Surface(picture.width, picture.height);
+  const [old, px, out] = [former, picture.px, turned.px];
+  let k = 0;
+  for (let i = 0; i < px.length; i++) {
+    if (i % picture.width === 0) k = half(256 * leftOn(i / picture.width));
+    const [was, is] = [old[i], px[i]];
+    const rb = (Math.imul(was & 0xff00ff, k) + Math.imul(is & 0xff00ff, 256 - k)) >>> 8;
+    const g = (Math.imul(was & 0xff00, k) + Math.imul(is & 0xff00, 256 - k)) >>> 8;
+    out[i] = 0xff000000 | (rb & 0xff00ff) | (g & 0xff00);
+  }
+  turned.touch();
+  return turned;
+}
+
 function repaintValley(): void {
   const { left, before, q, top } = at;
   if (!sides || !goesOn() || at.columns === TALL_W || covered()) hideValley();
   else {
     const over = at.flash > 0 || at.dim > 0 ? flashAndDim : undefined;
-    showValley(sides, page!, { left: left - before * q, top, q, before, above: box.above }, valleyFrom, over);
+    showValley(
+      turnBeside(sides),
+      page!,
+      { left: left - before * q, top, q, before, above: box.above },
+      valleyFrom,
+      over,
+    );
   }
 }
 
@@ -265,7 +299,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   if (at.flash > 0) return false;
   const hasSides = at.columns > TALL_W;
   const valley = goesOn() && hasSides && view;
-  const falls = valley && !view.lowFx && scene !== 'car' && weatherMoves();
+  const falls = valley && scene !== 'car' && weatherMoves();
   const rolls =
     valley && (inValley ? rollsBeside(view, at.before, at.columns - at.before - TALL_W) : townTrainRolls(view));
   if (untilLook > 0 && !rolls) {
@@ -357,11 +391,12 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   }
   if (place !== frame.place) untilLook = min(untilLook, NEXT_FRAME);
   place = frame.place;
+  rememberFormer(view);
   const recoloured = lookAtScene(view, scene, dt);
   measure(scene, view);
   const elsewhere = moved();
   if (elsewhere || recoloured) repaint(x);
-  if (elsewhere) valleyFrom = 0;
-  if (elsewhere || valleyAnew) repaintValley();
+  if (elsewhere || former) valleyFrom = 0;
+  if (elsewhere || valleyAnew || former) repaintValley();
   valleyAnew = false;
 }

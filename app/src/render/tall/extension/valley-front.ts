@@ -1,8 +1,7 @@
 // What stands before the home station's line and reaches beyond the scene: the line that branches off.
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light/env';
-import { type CachedLayer, copyInLight } from '../../light/tint';
+import { type CachedLayer, copyBeside } from '../../light/tint';
 import { branchBeside } from '../../shared/station/branch';
 import { TALL_W } from '../../surface';
 
@@ -27,5 +26,5 @@ function paintPast(view: View): void {
 /** In the light of the hour; the scene's first column is the context's own. */
 export function frontBeside(ctx: Ctx, view: View): void {
   paintPast(view);
-  ctx.drawImage(copyInLight(past, env.tint), TALL_W, TOP);
+  ctx.drawImage(copyBeside(past, true, true), TALL_W, TOP);
 }

@@ -47,7 +47,7 @@ function hedge(x: Ctx, sn: SeasonPalette, from: number): void {
   for (let k = floor(from / BUSH) - 1; k * BUSH < from + TALL_W + BUSH; k++) {
     const cx = k * BUSH + round(3 * hash(2.7 * k));
     // The scene has no room for it.
-    if (cx > -7 && cx < TALL_W + 4) continue;
+    if (cx > -6 && cx < TALL_W + 4) continue;
     const top = 148 + round(4 * hash(5.1 * k));
     const colour = leaves[floor(leaves.length * hash(1.9 * k))];
     ell(x, cx, top + 6, 6, 6, colour);

@@ -286,6 +286,7 @@ it.each([
   ['half open', 0.5, 4],
   ['open', 1, 0],
 ])('doors of the local train that are %s', (_, doors, leaves) => {
+  ensureEnv(quietView());
   const picture = new Surface(180, 320);
   const train = { kind: 'local', x: 6, doors } as StationTrain;
   expect(drawTrain(picture.getContext(), train, 1, quietView())).toBe(141);

@@ -74,8 +74,19 @@ it('has no light of a lamp without the lamp', () => {
   expect([...columns(nearLit)].filter((x) => !lamps.has(x))).toEqual([]);
 });
 
+it('goes on with the open sea beside hiroshima', () => {
+  const { back, before } = streetNow({ id: 'hiroshima', season: 'summer', before: 240, after: 240 });
+  const beside = 170 * back.width + before + TALL_W;
+  expect(back.px.subarray(beside, beside + 60).filter((p) => p !== 0)).toHaveLength(0);
+});
+
+it('lights the road on both sides of the scene’s edge where a lamp stands there', () => {
+  const { ground } = streetOf('odawara');
+  expect(ground.px[278 * WIDTH + BEFORE - 1] >>> 24).toBeGreaterThan(120);
+});
+
 it('lights the ground before lit fronts and under lamps, and less towards the scene', () => {
-  const { ground } = streetOf('market');
+  const { ground } = streetOf('kyoto');
   const lit = (x: number, from: number, to: number) => {
     let most = 0;
     for (let y = from; y < to; y++) most = Math.max(most, ground.px[y * WIDTH + x] >>> 24);

@@ -1,12 +1,14 @@
 // Beside a ride in a wide window its own land goes on, and beside a town its street, before hills that carry on those at the scene's edges.
 // Looked at four times a second, as all surroundings are.
 import { clamp } from '../../../art/kit';
+import type { SeasonId } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import { TRAIN_H } from '../../../art/trains/records';
 import type { TownView, View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { emptyCarriage } from '../../interior/tall/scene';
 import { rememberSky } from '../../layers/before-sky';
+import { before as turning } from '../../layers/turning';
 import { env } from '../../light/env';
 import { clearWx, flushWx, tintedCopy, underLamps } from '../../light/tint';
 import { drawSea } from '../../light/water';
@@ -24,6 +26,8 @@ import { B, besideScene, buf, onSpareBuffers, TALL_H, TALL_W } from '../../surfa
 import { hasCountry } from '../../town/tall/cities/country';
 import { cityKit, seenFromNear } from '../../town/tall/kit';
 import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
+import { edgeGlow } from '../../town/wide/lights';
+import { townLit } from '../../town/wide/town';
 import { RIDE, VR } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
 import { wetLook } from '../../weather/overlay';
@@ -62,8 +66,14 @@ function differs(sky: Surface, before: number, y: number, shift: number): number
   return near > MOSTLY * TALL_W ? middle : null;
 }
 
-/** Rows from `end` on show land or a train instead of the sky. */
+/** Rows from `end` on show land or a train instead of the sky. While the scene's old sky fades out, it tells nothing about the new one. */
 function measureVeil(sky: Surface, before: number, end: number): void {
+  if (turning.left > 0) return;
+  // The pale air of heavy snow is laid with its flakes.
+  if (WXS.snowRate > 0.5) {
+    veil.fill(0);
+    return;
+  }
   let last = [0, 0, 0];
   const at = PROBES.map((y) => {
     const by = [0, 8, 16].map((shift) => (y < end ? differs(sky, before, y, shift) : null));
@@ -137,6 +147,8 @@ function layFar(t: number, before: number): void {
   far.sky.px.set(px);
   besideScene(width, before, () => {
     buf.px.set(px);
+    // Far lakes mirror it, too.
+    rememberSky(LG.hor + 1);
     onBothSides(width, before, 0, () => paint(farBeside, t, before));
     far.land.px.set(buf.px);
   });
@@ -190,6 +202,8 @@ function lampsBeside(columns: Float32Array | null, width: number, before: number
 }
 
 let picture = new Surface(1, 1);
+/** Columns before an engine that its lamp lights. */
+const BEAM = 60;
 /** The train that waits behind an old town is longer than the scene; houses stand before it. */
 function trainBehind(view: View, t: number, before: number, street: Street): void {
   const { width, px } = picture;
@@ -204,7 +218,7 @@ function trainBehind(view: View, t: number, before: number, street: Street): voi
     underLamps.columns = columns;
     paint(standingLights, onFrame, view.trainState, x, TOWN_RAIL, t);
     for (let y = TOWN_RAIL - TRAIN_H; y <= TOWN_RAIL; y++) {
-      for (let column = max(0, x); column < min(width, x + len); column++) {
+      for (let column = max(0, x); column < min(width, x + len + BEAM); column++) {
         const i = y * width + column;
         const house = street.front.px[y * street.front.width + column - before + street.before];
         const hidden = (column >= before && column < before + TALL_W) || house !== 0;
@@ -215,7 +229,20 @@ function trainBehind(view: View, t: number, before: number, street: Street): voi
   picture.touch();
 }
 
-const noVeils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
+/** Lamps at the ends of a village's scene shine out of it, far in fog. */
+function lampsShineOut(id: string, season: SeasonId, t: number, before: number): void {
+  const { flights, vend } = cityKit(id, season, false).edge;
+  if (!flights.length || townLit() <= 0) return;
+  const lamps = flights.map(([x, ...rest]): (typeof flights)[number] => [x + before, ...rest]);
+  const machines = vend.map(([x, y]): (typeof vend)[number] => [x + before, y]);
+  const { px, width } = picture;
+  besideScene(width, before, () => {
+    buf.px.set(px);
+    edgeGlow({ flights: lamps, vend: machines }, null, t, townLit());
+    px.set(buf.px);
+  });
+  picture.touch();
+}
 
 /** The next carriage is like this one, and wall, seats and floor meet; behind its windows the land goes on. */
 export function carriageBeside(view: View, t: number, before: number): Surface {
@@ -232,9 +259,12 @@ export function carriageBeside(view: View, t: number, before: number): Surface {
       picture.px.set(px.subarray(row + from, row + min(TALL_W, width - x)), y * width + x + from);
     }
   }
-  finish(picture, before, noVeils);
+  finish(picture, before);
   return picture;
 }
+
+/** Columns from one row of young rice to the next. */
+const RICE = 4;
 
 /** Beside the fields of home their terraces and hills go on, and nothing stands there. */
 function fieldsBeside({ season = 'autumn' }: View, before: number): void {
@@ -246,12 +276,17 @@ function fieldsBeside({ season = 'autumn' }: View, before: number): void {
     ridges.getContext().clearRect(0, 0, TALL_W, TALL_H);
     ridgesBeside(ridges.getContext(), env, season, from, true);
     ctx.drawImage(ridges, before + from, 0);
-    // Each second piece is turned, so that banks and water meet.
+    // Each second piece is turned, so that banks and water meet, around its first column: there the rows of rice keep their distance.
     const turned = (from / TALL_W) % 2 !== 0;
+    if (!turned) {
+      ctx.drawImage(land, before + from, 0);
+      continue;
+    }
+    ctx.drawImage(land, TALL_W - RICE, 0, 1, TALL_H, before + from, 0, 1, TALL_H);
     ctx.save();
-    ctx.translate(before + from + (turned ? TALL_W : 0), 0);
-    if (turned) ctx.scale(-1, 1);
-    ctx.drawImage(land, 0, 0);
+    ctx.translate(before + from + TALL_W + 1, 0);
+    ctx.scale(-1, 1);
+    ctx.drawImage(land, 1, 0, TALL_W - 1, TALL_H, 1, 0, TALL_W - 1, TALL_H);
     ctx.restore();
   }
 }
@@ -263,6 +298,7 @@ function layStreet(view: View, { id }: TownView, t: number, sides: Omit<StreetWi
   const lit = streetBeside(street, id === HARBOUR ? view : undefined);
   picture.getContext().drawImage(lit, before - street.before, 0);
   if (isOld(id)) trainBehind(view, t, before, street);
+  else lampsShineOut(id, sides.season, t, before);
 }
 
 /** The last rows beside a ride, before they darken outward: the ground below goes on in their colours. */

@@ -13,10 +13,13 @@ import { lightThrough } from '../../light/lay-lit';
 import { lightInStreet, litPixel } from '../../light/tint';
 import { isRed, redSkyBeside } from '../../shared/moments/weather/washes';
 import { TALL_H, TALL_W } from '../../surface';
+import { interlock } from '../../town/street/paving';
 import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
 import { countryBeside, hasCountry } from '../../town/tall/cities/country';
 import { cityKit } from '../../town/tall/kit';
+import type { NearEdge } from '../../town/tall/near-edge';
+import { onTheGround } from '../../town/tall/near-lamps';
 import { nearPavement } from '../../town/tall/near-pavement';
 import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
 import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../town/villages/tall';
@@ -43,13 +46,16 @@ const START = PLATFORM + 6;
 const BELOW = 72;
 const [LEAST, STEP, MOST] = [540, 60, 1200];
 
-/** A gate at the joint of two districts would be cut in half. */
+/** A gate at the joint of two districts would be cut in half; these joints are narrower. */
 const GATE = 20;
+const NARROW = new Set(['alley', 'bamboo']);
+const LANE = 10;
 
 /** The street's columns in the order in which they follow the scene; the last ones lead up to it from the left. */
 function columnsOf(id: string, ww: number): number[] {
   const landmark = townLayout(id, START, ww).find(({ lm }) => lm);
-  const [from, to] = landmark ? [landmark.x0 - GATE, landmark.x1 + GATE] : [START, START];
+  const joint = landmark && NARROW.has(landmark.tr) ? LANE : GATE;
+  const [from, to] = landmark ? [landmark.x0 - GATE, landmark.x1 + joint] : [START, START];
   const columns: number[] = [];
   for (let x = to; x < ww; x++) columns.push(x);
   for (let x = START; x < from; x++) columns.push(x);
@@ -98,6 +104,9 @@ interface Source {
   at?: number;
 }
 
+/** The first row of a village's street. */
+const GROUND = 206;
+
 /** A village's scene is cut from its street. */
 function* village({ id, season }: StreetWish): Generator<void, Source> {
   const { back, front, em, lights, edge, at } = yield* wholeVillage(id, season);
@@ -105,12 +114,15 @@ function* village({ id, season }: StreetWish): Generator<void, Source> {
   for (let x = at + TALL_W; x < back.width; x++) columns.push(x);
   for (let x = START; x < at; x++) columns.push(x);
   const lamps = { lights, lanterns: [], flights: edge.flights };
+  // The street's end meets its beginning.
+  interlock({ front, D: BELOW }, back.width, START, GROUND);
   return { layers: { back, front, lit: em, near: edge.c, nearLit: edge.em! }, lamps, columns, at };
 }
 
 function* city({ id, season, before, after }: StreetWish): Generator<void, Source> {
   let ww = LEAST;
-  while (ww < MOST && columnsOf(id, ww).length < before + after) ww += STEP;
+  // Both ends next to the scene lose some columns.
+  while (ww < MOST && columnsOf(id, ww).length < before + after + 2 * ROOM) ww += STEP;
   const kit = yield* paintStreet({
     id,
     season,
@@ -125,7 +137,7 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
   back.getContext().drawImage(kit.back, 0, 0);
   hangBanners(kit.fg.getContext(), kit);
   const layers = { back, front: kit.front, lit: lightsOf(kit), near: kit.fg, nearLit: kit.gemC };
-  return { layers, lamps: kit, columns: housed(columnsOf(id, ww), kit.front) };
+  return { layers, lamps: kit, columns: housed(columnsOf(id, ww), kit) };
 }
 
 /** Rows in which the walls of a street's houses stand. */
@@ -135,16 +147,36 @@ const HOUSES = [180, 198] as const;
 const NEXT = 30;
 const WALL = 8;
 
-function housed(columns: number[], { px, width }: Surface): number[] {
+/** Rows of the houses with the giant signs over low roofs, and columns in which a better end than the very last wall is sought. */
+const FRONTS = [136, 200] as const;
+const ROOFS = 156;
+const ROOM = 44;
+
+function housed(columns: number[], { front: { px, width }, calm }: StreetKit): number[] {
   const filled = columns.map((column) => {
     for (let y = HOUSES[0]; y < HOUSES[1]; y++) if (px[y * width + column] === 0) return false;
     return true;
   });
   // A trunk or a post is no house.
   const wall = (i: number, step: 1 | -1) => Array.from({ length: WALL }, (_, n) => filled[i + n * step]).every(Boolean);
-  const first = columns.findIndex((_, i) => wall(i, 1));
-  const last = columns.findLastIndex((_, i) => wall(i, -1)) + 1;
-  return columns.slice(first < NEXT ? first : 0, columns.length - last < NEXT ? last : undefined);
+  let first = columns.findIndex((_, i) => wall(i, 1));
+  // What leans against a garden wall would be cut in half.
+  const leans = calm.find(([from, , to]) => from < columns[first] && columns[first] < to);
+  if (leans) first += leans[2] + 1 - columns[first];
+  const end = columns.findLastIndex((_, i) => wall(i, -1)) + 1;
+  // House, sign or statue would be cut in half where many rows go on in their colour.
+  const cuts = (i: number) => {
+    let rows = 0;
+    for (let y = FRONTS[0]; y < FRONTS[1]; y++) {
+      const at = y * width + columns[i - 1];
+      const [left, right] = [px.subarray(at - 2, at + 1), px.subarray(at + 1, at + 4)];
+      if (left.some((p) => p !== 0 && right.includes(p))) rows += y < ROOFS ? 3 : 1;
+    }
+    return rows;
+  };
+  let last = end;
+  for (let i = end - 1; i > end - ROOM; i--) if (filled[i - 1] && cuts(i) < cuts(last)) last = i;
+  return columns.slice(first < NEXT ? first : 0, columns.length - end < NEXT ? last : undefined);
 }
 
 export const isOld = (id: string): id is OldTown => id === 'market' || id === 'harbor' || id === 'onsen';
@@ -159,9 +191,18 @@ function layPaving({ front, lit }: Layers, { px }: Surface, before: number): voi
   }
 }
 
-/** Rows of the line behind an old town's houses, and a column in which nothing stands before it. */
+/** Rows of the line behind an old town's houses, and a column in which neither a roof stands before it nor a pier under it. */
 const LINE = [150, 158] as const;
-const OPEN = 100;
+const OPEN = 84;
+
+/** Rows of the harbour's wall. It stands as near as the houses, in their light. */
+const HARBOUR_WALL = [150, 162] as const;
+
+function wallGoesOn({ px, width }: Surface, scene: Uint32Array, before: number): void {
+  for (let y = HARBOUR_WALL[0]; y < HARBOUR_WALL[1]; y++) {
+    for (let x = 0; x < width; x++) px[y * width + x] ||= scene[y * TALL_W + wrap(x - before, TALL_W)];
+  }
+}
 
 /** An old town's landscape and line go on behind the street. */
 function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id: OldTown }): Surface {
@@ -176,18 +217,28 @@ function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id
     const pixel = px[y * TALL_W + OPEN];
     if (pixel) mid.px.fill(pixel, y * width, (y + 1) * width);
   }
+  if (id === ON_WATER) wallGoesOn(street.front, px, before);
   street.back = mid;
   return range;
 }
 
-/** Whatever the scene would cut in half stands elsewhere: it is taken away from its edge on, and its light with it. */
-function clearCut({ near: { px, width }, nearLit }: Layers, x: number, step: 1 | -1): void {
+/** Columns of a tree behind the houses. A hill goes on. */
+const TREE = 30;
+
+/** Whatever the scene would cut in half stands elsewhere: it is taken away from its edge on, and its light with it, unless it is wider. */
+function clearCut([{ px, width }, lit]: readonly Surface[], x: number, step: 1 | -1, widest = Infinity): void {
   const filled = (column: number) => {
     for (let i = column; i < px.length; i += width) if (px[i] !== 0) return true;
     return false;
   };
-  for (let column = x; column >= 0 && column < width && filled(column); column += step) {
-    for (let i = column; i < px.length; i += width) px[i] = nearLit.px[i] = 0;
+  let end = x;
+  while (end >= 0 && end < width && filled(end)) end += step;
+  if (Math.abs(end - x) > widest) return;
+  for (let column = x; column !== end; column += step) {
+    for (let i = column; i < px.length; i += width) {
+      px[i] = 0;
+      if (lit) lit.px[i] = 0;
+    }
   }
 }
 
@@ -241,6 +292,16 @@ function fadeToScene({ px, width }: Surface, before: number): void {
       for (let i = x; i < px.length; i += width) px[i] = behind(px[i], Math.floor((256 * far) / FADE));
     }
   }
+}
+
+/** The lamps along a village's road light it, and what stands there, on both sides of the scene's edge. */
+function lightFromScene(ground: Surface, street: Layers, before: number, { flights, foot }: NearEdge): void {
+  const { front, near, nearLit } = street;
+  const lamps = flights.map(([x]) => before + x);
+  const columns = new Float32Array(front.width);
+  lightStalls({ ground, columns }, front, lamps, { ...POOL, y: foot });
+  lightStalls({ ground: nearLit, columns }, near, lamps, { ...POOL, y: foot });
+  for (const x of lamps) onTheGround(nearLit.getContext(), x, foot);
 }
 
 /** No lamp stands in the water. */
@@ -298,19 +359,25 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   }
   let range: Surface | undefined;
   const same = at !== undefined;
-  if (!same) layPaving(cut, (isOld(id) ? townKit(id, season).town : cityKit(id, season, false).near).c, before);
+  const scene = isOld(id) ? townKit(id, season) : cityKit(id, season, false);
+  if (!same) layPaving(cut, ('town' in scene ? scene.town : scene.near).c, before);
   if (isOld(id)) range = behindOldTown(cut, { ...wish, id });
   else if (!same) range = yield* countryBeside(id, season, before, width);
   const seam = columns.indexOf(START);
-  if (range && hasCountry(id)) runOut(cut.back, (x) => min(Math.abs(farOf(x) - seam), Math.abs(farOf(x) - seam + n)));
+  if (range && hasCountry(id)) {
+    runOut(cut.back, (x) => min(Math.abs(farOf(x) - seam), Math.abs(farOf(x) - seam + n)));
+    clearCut([cut.back], before - 1, -1, TREE);
+    clearCut([cut.back], before + TALL_W, 1, TREE);
+  }
   if (!same && !hasCountry(id)) closeGaps(cut.back, cut.front, hazyGround(id));
   if (!same) {
-    clearCut(cut, before - 1, -1);
-    clearCut(cut, before + TALL_W, 1);
+    clearCut([cut.near, cut.nearLit], before - 1, -1);
+    clearCut([cut.near, cut.nearLit], before + TALL_W, 1);
   }
   yield;
   const ground = yield* lightGround(cut, lamps, sourceOf);
   fadeToScene(ground, before);
+  lightFromScene(ground, cut, before, scene.edge);
   if (id !== 'harbor') endPavement(cut.near, id, season, before);
   return { ...cut, before, ground, range, haze: isOld(id) ? [0.36, 0.14] : [0.2, 0.2] };
 }

@@ -9,7 +9,7 @@ import { forestPal, hillSlices, toro } from '../pieces';
 import { lawn } from '../street/city-sights';
 import { facadeRow } from '../street/facades';
 import { cover, hallBehind, treesBack } from '../street/precinct';
-import { underSky } from '../street/sight';
+import { lower, underSky } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 
 const BLOSSOM = ['#f8c8d8', '#f0a8c0', '#ffe0ea'];
@@ -68,8 +68,10 @@ export const hydrangea: DistrictBuilder = function* (kit, { x0, x1 }) {
     const high = 60 + Math.floor(hash(1.3 * x) * 30);
     R(bx, x, 200 - high, 1, high - 30, x % 2 ? '#6aa84a' : '#4e8a3a');
   }
-  hallBehind(kit, cx, 44, 150, '#3e4a5a');
-  for (let j = 0; j < 9; j++) {
+  // Its stairs lead up to the hall, which stands lower where a strip would cut off its roof.
+  const foot = 158 + lower(kit, 125, 25);
+  hallBehind(kit, cx, 44, foot, '#3e4a5a');
+  for (let j = 0; 198 - 5 * j >= foot; j++) {
     const half = 12 - Math.floor(j / 2);
     R(fx, cx - half, 198 - 5 * j, 2 * half, 2, '#a8a49a');
     R(fx, cx - half, 200 - 5 * j, 2 * half, 3, '#8a867c');

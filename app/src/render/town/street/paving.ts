@@ -181,15 +181,19 @@ export function townStreet(
 const COURSE = 2;
 const REACH = 13;
 
-/** Where two districts' grounds meet at column X, each course ends elsewhere: a straight edge would look like a cut. */
-export function interlock({ front, D }: StreetKit, X: number): void {
+/**
+ * Where two districts' grounds meet at column X, each course ends elsewhere: a straight edge would look like a cut. The second ground may
+ * begin at another column.
+ */
+export function interlock({ front, D }: Pick<StreetKit, 'front' | 'D'>, X: number, next = X, top = 200): void {
   const { px, width } = front;
-  for (let y = 200; y < 200 + D; y++) {
+  for (let y = top; y < top + D; y++) {
     const reach = Math.round((2 * hash(1.7 * Math.floor(y / COURSE) + 0.3 * X) - 1) * REACH);
-    const [from, to] = reach < 0 ? [X + reach, X] : [X, X + reach];
-    for (let x = from; x < to; x++) {
-      const mirrored = 2 * X - 1 - x;
-      if (x >= 0 && x < width && mirrored >= 0 && mirrored < width) px[y * width + x] = px[y * width + mirrored];
+    for (let k = 0; k < Math.abs(reach); k++) {
+      const [left, right] = [X - 1 - k, next + k];
+      if (left < 0 || right >= width) continue;
+      const [to, from] = reach < 0 ? [left, right] : [right, left];
+      px[y * width + to] = px[y * width + from];
     }
   }
   front.touch();

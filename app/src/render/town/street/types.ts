@@ -281,6 +281,8 @@ export interface StreetKit extends Lights, FineFields {
   vis: number;
   /** Seen as a whole: grass or gutter along the near edge go on from end to end, as before the landmark. */
   even?: boolean;
+  /** Without the land behind it. */
+  bare?: boolean;
   dis: LayoutDistrict[];
   /** The worded board of the house painted last, where it has one. */
   kbLast?: NameBoard | null;

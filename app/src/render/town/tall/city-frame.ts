@@ -112,7 +112,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   ground.base = kit.feet;
   V8.town = ground;
   clearWx();
-  if (kit.lit) lightTown(kit.lit, id, kit.lm ? 0 : (view.town!.stalls?.length ?? 0));
+  if (kit.lit) lightTown(kit.lit, id, kit.lm ? 0 : (view.town!.stalls?.length ?? 0), !kit.lm);
   layersStand([kit.far, kit.near]);
   background(view, kit, t, dt);
   if (outOfTime()) return;

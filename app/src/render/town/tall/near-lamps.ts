@@ -8,7 +8,7 @@ import type { NearEdge } from './near-edge';
 /** The light on the ground covers what it falls on: added to snow in the blue of night it would be mauve. */
 const LIGHT = { rx: 20, ry: 6 };
 
-function onTheGround(em: Ctx, x: number, foot: number): void {
+export function onTheGround(em: Ctx, x: number, foot: number): void {
   em.drawImage(pool(LIGHT.rx, LIGHT.ry, '#ffcf80'), x - LIGHT.rx, foot - LIGHT.ry);
 }
 

@@ -1,6 +1,7 @@
 // The light on the ground of the full window's streets by night: before lit fronts, under the lamps of the near edge and before the booths.
 import { Surface } from '../../../art/surface';
 import { type CachedLayer, underLamps } from '../../light/tint';
+import { columnsBeside, WIDE_ROOM } from '../../page/box';
 import { lightStalls, lightStreet, type Reach, type StreetLight } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { townLit } from '../wide/town';
@@ -39,8 +40,9 @@ export function* litStreet(
   return { layer, edge, bare: light, light, booths: '' };
 }
 
-/** Before the street is laid onto the frame: as far as the lamps burn, ground and people lie in their light. */
-export function lightTown(street: LitStreet, place: string, stalls: number): void {
+/** Before the street is laid onto the frame: as far as the lamps burn, ground and people lie in their light. Where the street `continues`
+ * beside the scene, so does that of the lamps along its road. */
+export function lightTown(street: LitStreet, place: string, stalls: number, continues = false): void {
   const booths = `${place} ${stalls}`;
   if (street.booths !== booths) {
     const at = stallXs(stalls).filter((_, i) => isBooth(place, i));
@@ -57,7 +59,9 @@ export function lightTown(street: LitStreet, place: string, stalls: number): voi
     street.layer.tk = '';
   }
   const burning = townLit();
-  street.layer.street = { ground: street.light.ground, burning };
-  if (street.edge.street) street.edge.street.burning = burning;
+  const { flights, foot } = street.edge;
+  const goesOn = continues && flights.length && columnsBeside() >= WIDE_ROOM ? foot - LAMP.h : undefined;
+  street.layer.street = { ground: street.light.ground, burning, goesOn };
+  if (street.edge.street) Object.assign(street.edge.street, { burning, goesOn });
   Object.assign(underLamps, { columns: street.light.columns, burning });
 }

@@ -66,6 +66,8 @@ const miyajima: FarPainter = function* (kit, season, ww) {
   const ridge = (X: number) =>
     120 + 10 * sin(0.03 * X) + 50 * max(0, (X - x0) / 260) ** 3 + 40 * max(0, (x0 - X) / HEADLAND) ** 2;
   yield* hillSlices(bx, max(0, x0 - HEADLAND), min(ww, x0 + 260), ridge, 176, forestPal(season, '#2e5a4a'), 28);
+  // Behind the platform, too, it stands on land.
+  meadow({ ...kit, x0: 0 }, x0, 176);
 };
 
 /** High hills, on whose feet lie terraces between the small wooded mounds of old graves. */

@@ -12,7 +12,7 @@ import { facadeRow } from '../street/facades';
 import { lightFrom } from '../street/floodlight';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
-import { SLIM } from '../street/scenery';
+import { CEDAR, SLIM } from '../street/scenery';
 import { inView, lower, lowered, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { hill, stones } from './farms';
@@ -118,7 +118,10 @@ const p20Kura: DistrictBuilder = function* (kit, span) {
   const ridge = (X: number) => 108 + 26 * ((X - cx) / (0.6 * (x1 - x0))) ** 2 + 4 * sin(0.2 * X);
   yield* hill(kit, span, ridge, 200, Sn.snow ? SNOWY_PEAK : PEAK, 2);
   for (let X = x0 + 2; X < x1; ) {
-    if (Math.abs(X - cx) >= 26) wCedar(fx, X, 200, inView(kit, 52 + floor(22 * r())), Sn, SLIM);
+    if (Math.abs(X - cx) >= 26) {
+      const h = inView(kit, 52 + floor(22 * r()));
+      if (X < x1 - CEDAR) wCedar(fx, X, 200, h, Sn, SLIM);
+    }
     X += 8 + floor(7 * r());
   }
   yield;

@@ -93,7 +93,7 @@ function* district(kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle
   yield* piece(kit, `the thing of ${d.k}`, () => w21Unique(kit, d));
 }
 
-function newKit({ id, season, ww, pl, D, room, vis, even }: StreetWish): StreetKit {
+function newKit({ id, season, ww, pl, D, room, vis, even, bare }: StreetWish): StreetKit {
   const kit = wtNew2(ww, 200 + D);
   const x0 = pl + 6;
   return Object.assign(kit, {
@@ -107,6 +107,7 @@ function newKit({ id, season, ww, pl, D, room, vis, even }: StreetWish): StreetK
     lx: Math.round(x0 + 0.6 * (ww - x0)),
     vis,
     even,
+    bare,
     dis: townLayout(id, x0, ww),
   });
 }

@@ -63,7 +63,7 @@ export const CAR_L = {
     lamps: [30, 90, 150],
     lampY: 24,
     floorY: 240,
-    seats: [13, 49, 71, 109, 131],
+    seats: [17, 49, 71, 109, 131],
     seatY: 129,
     sit: true,
   },

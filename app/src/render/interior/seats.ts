@@ -18,7 +18,7 @@ interface TallSeats {
 export const TSEAT: Readonly<Record<CarriageKind, TallSeats>> = {
   passenger: { xs: [30, 68, 112, 150], y: 171, seat: 9 },
   lounge: { xs: [30, 70, 110, 150], y: 170, seat: 10 },
-  dining: { xs: [13, 49, 71, 109, 131], y: 172, seat: 8, dir: [1, -1, 1, -1, 1] },
+  dining: { xs: [17, 49, 71, 109, 131], y: 172, seat: 8, dir: [1, -1, 1, -1, 1] },
   observation: { xs: [28, 64, 116, 152], y: 172, seat: 12 },
   library: { xs: [31, 149], y: 172, seat: 11, dir: [1, -1] },
   tea_car: { xs: [34, 66, 118, 150], y: 226, seat: 2 },

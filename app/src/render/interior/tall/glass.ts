@@ -3,6 +3,8 @@ import { clamp, hash, mix, round } from '../../../art/kit';
 import { polygon, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light/env';
+import { widerThanScene } from '../../page/box';
+import { TALL_W } from '../../surface';
 import { frame, SUN } from '../../traces';
 import type { Box } from '../layouts';
 
@@ -23,16 +25,20 @@ export function glassRain(x: Ctx, win: readonly Box[], t: number, moving: boolea
 
 const FLOOR = 172;
 
+/** In a wide window the next carriage is alike: what reaches out of this one comes in at its other end. */
 export function sunPatches(x: Ctx, win: readonly Box[]): void {
   const { k, elev, dir, len } = SUN;
   const shift = round(dir * clamp(6 + 12 * len, 8, 42));
   const colour = mix(env.rim, '#fff4d8', 0.4);
   x.globalCompositeOperation = 'screen';
   x.globalAlpha = k * (0.12 + 0.18 * (1 - elev));
+  const ends = widerThanScene() ? [0, shift > 0 ? -TALL_W : TALL_W] : [0];
   for (const [X, , w, h] of win) {
-    const [near, far] = [X + shift, X + 2 * shift];
     const end = FLOOR + round(0.6 * h);
-    polygon(x, [near, FLOOR, near + w, FLOOR, far + w, end, far, end], colour);
+    for (const from of ends) {
+      const [near, far] = [from + X + shift, from + X + 2 * shift];
+      polygon(x, [near, FLOOR, near + w, FLOOR, far + w, end, far, end], colour);
+    }
   }
   x.globalAlpha = 1;
   x.globalCompositeOperation = 'source-over';

@@ -116,7 +116,9 @@ export function frameCar(view: View, t: number, dt: number): void {
   }
   if (outOfTime()) return;
   const decor = car?.decor ?? [];
-  for (const item of decor) placeDecor(Wx, slotOf(item), item.id, t, kind);
+  // The upper middle place last: the cord of what hangs in the lower one passes behind its thing.
+  const inOrder = [...decor].sort((a, b) => slotOf(a) - slotOf(b));
+  for (const item of inOrder) placeDecor(Wx, slotOf(item), item.id, t, kind);
   const robot = everybody(kind, view, t);
   if (kind === 'passenger') {
     hangingAds(Wx, t, moving);

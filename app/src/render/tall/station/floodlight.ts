@@ -12,6 +12,7 @@ import { inGarden, LANTERNS_APART } from '../../shared/station/garden/plot';
 import { station } from '../../shared/station/tall-stills';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Rect } from '../../traces';
+import { OVER_DOOR } from './house';
 import { YEARS_TREE } from './trees';
 import { nameSign, SIGN_AT } from './yard';
 
@@ -22,8 +23,6 @@ interface Flood {
 }
 const ready = { key: '', floods: [] as Flood[] };
 
-/** With the station's name, over the house's door. */
-const OVER_DOOR: Rect = [4, 128, 28, 9];
 /** Where the posts under the platform's board begin. */
 const POSTS = 15;
 /** The lanterns' flame, and how far it reaches. */

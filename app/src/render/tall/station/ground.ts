@@ -74,8 +74,8 @@ function evergreen(x: Ctx, cx: number, cy: number, rx: number, ry: number): void
  */
 const NANDINAS = [
   [11, 208],
-  [161, 206],
-  [168, 209],
+  [164, 206],
+  [171, 209],
 ] as const;
 
 function nandina(x: Ctx, c: number, r: number): void {

@@ -8,6 +8,7 @@ import { shade, wallShade } from '../../../art/station/painter';
 import { snowOn } from '../../../art/station/snow';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import type { Rect } from '../../traces';
 
 const DOOR = CONFIG.LAYOUT.stationX - 7;
 
@@ -74,11 +75,15 @@ function latticeWindow(x: Ctx, left: number): void {
   R(x, left - 2, 144, 14, 1, '#8a6a4a');
 }
 
+/** The board with the station's name, over the door. */
+export const OVER_DOOR: Rect = [9, 128, 28, 10];
+
 function nameUnderTheEave(x: Ctx): void {
-  R(x, 9, 128, 28, 10, '#2a2222');
-  R(x, 10, 129, 26, 8, '#f6f0e2');
-  R(x, 10, 136, 26, 1, '#dcd2bc');
-  jpDraw(x, '山里駅', 11, 129, '#1a1a24', 7);
+  const [left, top, w, h] = OVER_DOOR;
+  R(x, left, top, w, h, '#2a2222');
+  R(x, left + 1, top + 1, w - 2, h - 2, '#f6f0e2');
+  R(x, left + 1, top + h - 2, w - 2, 1, '#dcd2bc');
+  jpDraw(x, '山里駅', left + 2, top + 1, '#1a1a24', 7);
 }
 
 /** The house without its roof, which lies on what may hang on the walls. */

@@ -12,8 +12,9 @@ import { IN_FULL_WINDOW, qbArt } from '../quest-board/picture';
 import { slipComesOff } from '../quest-board/taking';
 import { townLit } from '../wide/town';
 
-/** Its top left corner in the narrowest window's part of the picture, and the rows of it that are drawn. */
-const AT = { x: 7, y: 255 };
+/** Its top left corner in the narrowest window's part of the picture, and the rows of it that are drawn. As the window opens, its lowest slips
+ * end just above the buttons. */
+const AT = { x: 7, y: 250 };
 const ROWS = 41;
 
 /** Where he who takes a slip stands: right of it, on its own row, as it would hide him behind it. */
@@ -27,7 +28,7 @@ let shownIn: string | null = null;
  * hidden to their hats. */
 const MIDDLE = AT.x + 18;
 const WIDE = 11;
-export const BEHIND = 258;
+export const BEHIND = 253;
 
 /** The game's column for whoever comes to take a slip; null while no board is in the picture. */
 export const atBoard = () => (shownIn === null ? null : { x: AT_BOARD.x, z: 0.9, wx: MIDDLE });

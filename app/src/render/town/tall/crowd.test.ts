@@ -86,7 +86,7 @@ it('has the robot come down to the notice board and stand right of it', () => {
   show('kyoto', 0, 0, { town, robot: { ...robot, x: 70, target: null } });
   for (let t = 0; t < 3; t += 0.03) show('kyoto', 0, t, { town, robot });
   expect(robots[9]).toMatchObject({ anim: 'walk_down' });
-  expect(robots.at(-1)).toEqual({ x: 53, y: 295, dir: -1, anim: 'fix' });
+  expect(robots.at(-1)).toEqual({ x: 53, y: 290, dir: -1, anim: 'fix' });
 });
 
 it('gives everybody a face of his own, whoever else comes', () => {

@@ -18,7 +18,7 @@ it.each(Object.keys(W21UP))('%s has its own thing right of its signs, above the 
   const without = strip(place);
   own.mockRestore();
   const at = [...whole.px.keys()].filter((i) => whole.px[i] !== without.px[i]);
-  expect(Math.min(...at.map((i) => i % 180))).toBeGreaterThan(146);
+  expect(Math.min(...at.map((i) => i % 180))).toBeGreaterThan(139);
   expect(Math.floor(at.at(-1)! / 180)).toBeLessThan(296);
 });
 

@@ -22,9 +22,9 @@ const STREET_ROW = 294;
 /** Signs stand so many columns from the picture's edge. */
 const BESIDE_BOARD = 41;
 
-/** The place's own thing. The board over Hakone's eggs is so wide that it ends at the picture's edge. */
-const OWN = { x: 150, w: 28 };
-const EGGS = 148;
+/** The place's own thing. A narrow window leaves out the scene's last columns: signs end before them, also the wide one over Hakone's eggs. */
+const OWN = { x: 147, w: 28 };
+const EGGS = 141;
 
 const PALE = '#f4f0e6';
 

@@ -69,7 +69,7 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
   const top = mtnTop(L, sx, yb);
   if (off === 1 || top >= yf - 2) return;
   const deep = yf - top;
-  const end = yf - (deep * insideBy(sx)) / FOOT;
+  const end = yf - (deep * max(0, insideBy(sx))) / FOOT;
   // Beside other land it falls to its foot: else it would stand there as a wall.
   for (let cy = top + 1 + floor(deep * off + 3 * hash(2.3 * S)), k = 0; cy < end; k++) {
     const colour = crownColour(L, sx, cy, hash(5.7 * S + 9.1 * k));

@@ -164,9 +164,11 @@ const HILLS_SINK = 0.2;
 const TALL = { sinks: 0.46, hills: 0.36 };
 
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
-export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
+export function landBlit(band: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
+  const { chunks, xs, y } = band;
   const sinks = LG.tall ? (haze ? TALL.hills : TALL.sinks) : haze ? HILLS_SINK : SINKS;
   const light = lightThrough(haze, sinks);
+  band.light = light;
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
   behind.to = W;

@@ -3,6 +3,7 @@ import { CW, chunkSlices, type LandChunk, MIRRORED, SEGM, SEGN } from '../../../
 import { onNewGame } from '../../../core/new-game';
 import { ahead } from '../../layers/ahead';
 import { outOfTime } from '../../layers/arriving';
+import type { Light } from '../../light/tint';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 import { type Band, landSeg, onTrip, routeSeg, townOfTrip } from './segments';
@@ -52,6 +53,8 @@ export interface Lie {
   h: number;
   chunks: LandChunk[];
   xs: number[];
+  /** In which it was laid last. */
+  light?: Light;
 }
 export const lie = (band: Band): Lie => ({ band, y: 0, h: 0, chunks: [], xs: [] });
 

@@ -1,5 +1,5 @@
 // The land at night: windows, lamps, lanterns and beacons, the same ones every night; and the snow on its roofs.
-import { css, hash, hex, mix3, type Triple } from '../../../art/kit';
+import { css, hash, hex, type Triple } from '../../../art/kit';
 import type { LandChunk, LightKind } from '../../../art/land';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -7,6 +7,7 @@ import { addDots, layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { pool } from '../../light/pool';
 import { mirrorRect, shineRect } from '../../light/shine';
+import { type Light, litPixel } from '../../light/tint';
 import { W } from '../../surface';
 import { WXS } from '../../weather/state';
 import { lighthouseBeam } from './beam';
@@ -134,20 +135,18 @@ function onGround(x: number, y: number, colour: string, strength: number): void 
   else addDots(light, x - POOL.x, y - POOL.y, 0.62 * strength);
 }
 
-const snow = { of: null as Triple | null, colour: '' };
-function snowColour(): string {
-  if (snow.of !== env.tint) {
-    snow.of = env.tint;
-    snow.colour = css(mix3('#ffffff', env.tint, 0.5));
-  }
-  return snow.colour;
+/** White in the light of the land that it lies on: brighter, it would hang over the roofs. */
+function snowIn({ times, plus }: Light): string {
+  const middle = times.length >> 1;
+  const p = litPixel(-1, times[middle], plus[middle]);
+  return css([p & 255, (p >> 8) & 255, (p >> 16) & 255]);
 }
 
 /** Snow that has fallen since the land was painted. */
 export function landSnowRoofs(ctx: Ctx, lie: Lie, home: boolean): void {
   const cover = WXS.snowAcc;
-  if (cover < 0.06) return;
-  const colour = snowColour();
+  if (cover < 0.06 || !lie.light) return;
+  const colour = snowIn(lie.light);
   const thick = cover > 0.6 ? 2 : 1;
   ctx.globalAlpha = Math.min(1, 1.4 * cover);
   for (let i = 0; i < lie.chunks.length; i++) {

@@ -106,6 +106,19 @@ test('a train that moves lifts the birds by the rails and leaves those further b
   expect(R.an.list).toEqual([far]);
 });
 
+test('a butterfly moves on to other places, and never leaps', () => {
+  const butterfly = only('butterfly', { cx: 90, tx: 90, t: 0 });
+  live(0.1);
+  let { x } = butterfly;
+  let leap = 0;
+  live(60, () => {
+    leap = Math.max(leap, Math.abs(butterfly.x - x));
+    x = butterfly.x;
+  });
+  expect(leap).toBeLessThan(1);
+  expect(butterfly.cx).not.toBe(90);
+});
+
 test('a crow flies between wire and ground, and never leaps', () => {
   const crow = only('crow', { x: 90, t: 0 });
   const places = new Set<string>();

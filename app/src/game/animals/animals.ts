@@ -76,7 +76,10 @@ function call(dt: number): void {
   if (caller) audio('animal', caller.id);
 }
 
-/** Who flies or perches is simply there; the others walk in from an edge. */
+/** Places around which a kite can't be seen. */
+const BEYOND = [-60, 240];
+
+/** Who perches is simply there; the others come in from an edge. */
 function arrivals(scene: Runtime['scene'], dt: number): void {
   R.an.t -= dt;
   if (R.an.t > 0) return;
@@ -90,7 +93,7 @@ function arrivals(scene: Runtime['scene'], dt: number): void {
     animal.tx = rint(30, 150);
     animal.anim = 'walk';
     animal.t = Math.abs(animal.tx - animal.x) / walkSpeed(animal.id);
-  }
+  } else if (!animal.perch) animal.x = animal.cx = rnd() < 0.5 ? BEYOND[0] : BEYOND[1];
   R.an.list.push(animal);
 }
 

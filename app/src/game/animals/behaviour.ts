@@ -8,7 +8,7 @@ import { robotHere } from '../robot/body/presence';
 import { saidLately, say } from '../robot/speech';
 import type { Animal } from '../runtime';
 import { clamp, rint } from '../shared/maths';
-import { faceX, xStep, zStep } from '../station/depth';
+import { faceX, toward, xStep, zStep } from '../station/depth';
 import { fliesOff, flyTo, GROUND, hasWire, perchOnWire, runSpeed, shyness, WIRE, walkSpeed } from './species';
 
 export const BIRDS = new Set(['sparrow', 'crow', 'heron', 'crane']);
@@ -122,8 +122,12 @@ function robotScares(animal: Animal, robot: RobotBody, dt: number): boolean {
   return true;
 }
 
+/** What flies around a place moves on to the next one little by little. */
+const MOVES_ON = 12;
+
 function circle(kite: Animal, dt: number): void {
   const t = R.t;
+  kite.cx = toward(kite.cx, kite.tx, MOVES_ON * dt);
   kite.x = kite.cx + 46 * Math.sin(0.22 * t + kite.key);
   kite.y = (kite.y ?? 40) + 0.05 * Math.sin(0.5 * t + kite.key) * FRAMES * dt;
   kite.dir = Math.cos(0.22 * t + kite.key) < 0 ? -1 : 1;
@@ -133,13 +137,14 @@ function circle(kite: Animal, dt: number): void {
 function flutter(butterfly: Animal, dt: number): void {
   const t = R.t;
   const drift = 0.25 * Math.sin(2.1 * t + butterfly.key) * FRAMES * dt;
+  butterfly.cx = toward(butterfly.cx, butterfly.tx, MOVES_ON * dt);
   butterfly.x = butterfly.cx + 18 * Math.sin(0.7 * t + butterfly.key);
   butterfly.y = clamp((butterfly.y ?? 150) + drift, 130, 172);
   butterfly.dir = Math.cos(0.7 * t + butterfly.key) < 0 ? -1 : 1;
   butterfly.t -= dt;
   if (butterfly.t > 0) return;
   butterfly.t = 4 + 6 * rnd();
-  butterfly.cx = clamp(butterfly.cx + rint(-30, 30), 20, 160);
+  butterfly.tx = clamp(butterfly.tx + rint(-30, 30), 20, 160);
 }
 
 function perched(animal: Animal): void {

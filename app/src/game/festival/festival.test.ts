@@ -50,6 +50,9 @@ test('friends and neighbours come, the drum sounds as long as it lasts, and once
   const { matsuri } = stationView();
   expect(matsuri).toMatchObject({ stage: false, lanterns: 26, guests: { length: 6 } });
   expect(matsuri?.guests.every((guest) => guest.x > 0 && guest.x < 180)).toBe(true);
+  state.gt = festival.t0 + festival.dur - 0.1;
+  for (let t = 0; t < 10; t += 0.1) festivalGuests(0.1);
+  expect(matsuri?.guests.some((guest) => guest.x > -10 && guest.x < 190)).toBe(false);
 
   const { rep } = state;
   actEnd(festival);

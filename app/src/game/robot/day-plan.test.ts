@@ -1,5 +1,6 @@
 // The day plan and the course of an activity: which rule answers at which hour, and what an activity leaves behind.
 import { beforeEach, describe, expect, it } from 'vitest';
+import type { Passenger } from '../../core/records/view';
 import { stCount } from '../buildings/buildings';
 import { advance } from '../clock/advance';
 import { rate } from '../clock/pace';
@@ -173,6 +174,22 @@ describe('waiting at the station', () => {
     R.train = null;
     expect(actDone(a)).toBe(true);
   });
+
+  it.each([
+    [12, true],
+    [20.9, false],
+  ])(
+    'from %f on: whoever leaves may still be in the picture when it ends: %s, but not when the spirits come',
+    (hour, over) => {
+      playedGame(3, hour);
+      const a = setAct('station', 40);
+      R.passengers.push({ state: 'leave' } as Passenger);
+      state.gt += 41;
+      expect(actDone(a)).toBe(over);
+      R.passengers.length = 0;
+      expect(actDone(a)).toBe(true);
+    },
+  );
 
   it('expects no further train once its time is over', () => {
     state.today!.queue = ['granny'];

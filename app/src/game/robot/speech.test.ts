@@ -102,6 +102,13 @@ it.each<[string, () => void]>([
   QM.UI = undefined;
 });
 
+it('thinks no more in the very frame in which he speaks', () => {
+  Object.assign(R.v12, { th: {}, thEnd: R.t + 3 });
+  R.robot.thought = R.v12.thV;
+  say('robot.wake');
+  expect([R.v12.th, R.robot.thought]).toEqual([null, null]);
+});
+
 it('says much, but nothing again before eight other bubbles', () => {
   Object.assign(state, { phrase: 'Choo', goal: { id: 'lamps', wish: false } });
   const heard: string[] = [];

@@ -26,6 +26,13 @@ export const readingSec = (text: string) => NOTICED + lettersOf(text) / READ_A_S
 /** He answers the player: what else he has to say comes after that. */
 const answers = () => !!R.robot.talk && R.talkTill === (R.answerTill ?? 0);
 
+/** What he was thinking is gone in the same frame. */
+function thoughtEnds(): void {
+  const mind = R.v12;
+  mind.thEnd = Math.min(mind.thEnd, R.t);
+  mind.th = R.robot.thought = null;
+}
+
 /**
  * Puts words over his head for so many seconds, or for as long as they take to read; long ones in several bubbles. Behind a panel he
  * waits, and until he has answered the player.
@@ -45,7 +52,7 @@ export function speak(text: string, sec: number): void {
   r.talk = r.talkNext.pop()!.text || null;
   if (!r.talk) return;
   // Two bubbles at once are one too many: what he was thinking gives way.
-  R.v12.thEnd = Math.min(R.v12.thEnd, R.t);
+  thoughtEnds();
   sfx('talk');
   R.talkLast = R.t;
   R.talkTill = R.t + r.talkT;
@@ -71,7 +78,7 @@ export function hush(): void {
   r.talkNext = [];
   R.talkKept = undefined;
   R.talkTill = Math.min(R.talkTill ?? 0, R.t);
-  R.v12.thEnd = Math.min(R.v12.thEnd, R.t);
+  thoughtEnds();
 }
 
 /** What is said on a ride ends with it, a passenger's talk too. */

@@ -22,6 +22,9 @@ export function onceInTown(show: () => void, first = false): void {
 /** The same for a ride that begins: his train may still stand at the platform. */
 export const onceUnderWay = (show: () => void) => onceInTown(show);
 
+/** Something of it is still to come: he thinks of nothing else before. */
+export const arrivalWaits = (): boolean => moments.length > 0 && state.act === stay;
+
 /** Every frame. */
 export function arrivalMoments(): void {
   if (!moments.length) return;

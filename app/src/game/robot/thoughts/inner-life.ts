@@ -6,6 +6,7 @@ import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
 import { live, ui } from '../../shared/calls';
 import { K } from '../../shared/texts';
+import { arrivalWaits } from '../../town/once-in-town';
 import { atTownsEdge, behindPanel, movingOwnTrain, robotHere } from '../body/presence';
 import { fear, v12On } from '../character/character';
 import { someoneSpeaks } from '../speech';
@@ -94,7 +95,7 @@ function showNext(dt: number): void {
   if (mind.gap > 0 || (!waits && (mind.exT > 0 || blank()))) return;
   // At the door of his train it would be cut off.
   if (movingOwnTrain()?.mode === 'depart') return;
-  if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || atTownsEdge()) return;
+  if (someoneSpeaks() || R.dialog || behindPanel() || !robotHere() || atTownsEdge() || arrivalWaits()) return;
   const shown = express(mind.q.shift());
   if (waits) mind.exT = Math.max(AFTER_MOMENT, mind.exT);
   else if (shown) mind.exT = (exEvery[0] + rnd() * (exEvery[1] - exEvery[0])) * (ui('isMini') ? exStrip : 1);

@@ -1,5 +1,6 @@
 // All words over the strip's world in one frame: what the robot says and thinks, what a passenger says to him, and his name.
 import type { View } from '../../../core/records/view';
+import { nowMs } from '../../frame-steps';
 import { SPEAKER } from '../../shared/figures/actors';
 import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
 import { screen } from '../../surface';
@@ -35,12 +36,27 @@ function passengerLine(text: string, robotX: number | null, train: TrainBelow | 
   else if (partnerSeen()) bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect, robotX);
 }
 
-/** Words are read: they don't hop for joy with him. His box is as high as he is with his hat. */
-const headRow = () => (robotDraw.bx === null ? robotHeadY() : Math.max(robotHeadY(), robotDraw.by!));
+/** He has stood up, or climbed, once his head has been so many rows higher for so many milliseconds: he hops and breathes, and words are read. */
+const HIGHER = { rows: 3, ms: 1200 };
+/** How high his head was over his feet when it was lowest of late. */
+const head = { up: 0, at: Number.NEGATIVE_INFINITY };
+function headRow(): number {
+  const { fy } = robotDraw;
+  const row = robotHeadY();
+  if (fy === null) return row;
+  const up = fy - row;
+  const now = nowMs();
+  if (up < head.up || now - head.at > HIGHER.ms) {
+    head.up = up;
+    head.at = now;
+  } else if (up < head.up + HIGHER.rows) head.at = now;
+  return fy - head.up;
+}
 
 /** In device pixels on the page canvas, after the world has been shown there. */
 export function wBubble(view: View): void {
   if (!screen) return;
+  THB.over &&= THB.rect !== null;
   for (const box of BOXES) {
     // One that was gone begins anew.
     box.beside &&= box.rect !== null;
@@ -54,13 +70,13 @@ export function wBubble(view: View): void {
   const { thought } = robot ?? {};
   const thinks = !!thought && !!(thought.text || thought.icon);
   robotTag(view, there && !talk && !thinks);
-  const head = [pageX(robotHeadX()), pageY(headRow() - 1)] as const;
-  const [hx, hy] = head;
+  const speaker = [pageX(robotHeadX()), pageY(headRow() - 1)] as const;
+  const [hx, hy] = speaker;
   if (talk || thinks || paxSay) noteSigns();
   const train = trainBelow();
   if (talk) {
     if (OTHER.speaks) bubbleAt(WBUB, String(talk), pageX(OTHER.x), pageY(OTHER.y), null, hx);
-    else if (train) bubbleOverTrain(WBUB, String(talk), head, train);
+    else if (train) bubbleOverTrain(WBUB, String(talk), speaker, train);
     else bubbleAt(WBUB, String(talk), hx, hy, null, partnerSeen() ? pageX(SPEAKER.x) : null);
   }
   if (paxSay?.text) passengerLine(paxSay.text, robotDraw.vis ? hx : null, train);

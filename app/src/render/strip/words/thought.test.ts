@@ -19,16 +19,16 @@ it.each<[string, number, Rect]>([
   expect(cloud[0] + cloud[2]).toBeLessThan(1220);
 });
 
-it('a thought that went beside his head stays there while he nods', () => {
+it('a thought stays over his head while he nods, and beside it once he has climbed', () => {
   Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30 });
-  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false });
-  const columns = [150, 144, 150].map((hy) => overHead(600, hy)[0]);
-  expect(columns).toEqual([624, 672, 672]);
+  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false, over: false });
+  const columns = [150, 144, 80, 150].map((hy) => overHead(600, hy)[0]);
+  expect(columns).toEqual([624, 624, 672, 672]);
 });
 
 it('beside his head a thought hangs where it leaves the station’s name readable', () => {
   Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30, signs: [[700, 40, 100, 40]] });
-  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false });
+  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false, over: false });
   expect(overHead(600, 40)[0]).toBe(288);
   page.signs = [];
 });
@@ -39,7 +39,7 @@ it.each<[string, Rect, [number, number]]>([
   ['below it, if it reaches beyond both', [200, 0, 800, 100], [672, 115]],
 ])('in a town a thought stands %s', (_, sight, there) => {
   Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30, sight });
-  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false });
+  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false, over: false });
   WM.sc = 'town';
   WIDE.bh = 200;
   expect(overHead(600, 150).slice(0, 2)).toEqual(there);

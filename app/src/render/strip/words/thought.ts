@@ -9,6 +9,8 @@ import { limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, rou
 class StripCloud extends Cloud {
   rect: Rect | null = null;
   beside = false;
+  /** It hangs over his head, and gives way only when he rises by more than his nods and steps. */
+  over = false;
   /** Beside his head: on its left. */
   left = false;
   /** On either side it would hide the landmark that he looks at, and stands below it. */
@@ -17,6 +19,9 @@ class StripCloud extends Cloud {
 export const THB = new StripCloud();
 
 const place: Rect = [0, 0, 0, 0];
+
+/** Rows by which his head may come nearer to it. */
+const RISE = 12;
 
 /** Its bumps reach beyond its box. */
 const bumps = () => 3 * page.u + round(0.2 * THB.h);
@@ -41,8 +46,10 @@ export function overHead(hx: number, hy: number): Rect {
   place[3] = h;
   place[0] = round(hx + 6 * k);
   place[1] = hy - h - round(14 * k + 0.4 * fs);
-  const goesBeside = !THB.beside && (place[1] < first || (!!sight && overlap(place, sight)));
+  const highest = first - (THB.over ? RISE * k : 0);
+  const goesBeside = !THB.beside && (place[1] < highest || (!!sight && overlap(place, sight)));
   THB.beside ||= goesBeside;
+  THB.over = !THB.beside;
   if (!THB.beside) {
     offSigns(place, hx);
     return place;
@@ -120,7 +127,7 @@ export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: 
   const { k, dpr, u, edge, top, lang } = page;
   const fs = limit(round(4.4 * k), round(13 * dpr), round(17 * dpr));
   const [text, icon] = [String(thought.text ?? ''), String(thought.icon ?? '')];
-  if (THB.prepare(ctx, text, icon, fs, u, lang, edge - 5 * fs)) THB.beside = false;
+  if (THB.prepare(ctx, text, icon, fs, u, lang, edge - 5 * fs)) THB.beside = THB.over = false;
   const { w, h } = THB;
   if (speech) besideSpeech(hx, speech);
   else overHead(hx, hy);

@@ -95,7 +95,11 @@ it('shows the riders in the train until its doors open at home, and again once h
   ];
   const leaving = [false, true].map((boarded) => seen(outward, { ...own, mode: 'depart', state: 'stop', boarded }));
   const first = seen(outward, { ...own, mode: 'depart', state: 'stop', boarded: false, boarding: ['student'] });
+  R.company = [{ id: 'granny' } as (typeof R.company)[0]];
+  const withoutHer = seen(outward, { ...own, mode: 'depart', state: 'stop', boarded: true, boarding: ['student'] });
+  R.company = [];
   R.train = null;
+  expect(withoutHer).toBe(1);
   expect(first).toBe(1);
   expect(arriving).toEqual([2, 2, 2, 0, 0, 0]);
   expect(leaving).toEqual([0, 2]);

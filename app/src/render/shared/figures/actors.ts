@@ -1,6 +1,6 @@
 // Who stands on the ground of the strip's station and fields, the far before the near: passengers, residents, the robot, the props of his
 // chores, the things of the building sites. Each is told where he stands in this picture, and drawn at the size of his row.
-import { round } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { CHORE, frame, S16, type SiteItem } from '../../traces';
@@ -159,7 +159,14 @@ export const SPEAKER = { seen: false, x: 0, y: 0 };
 const talksWithHim = ({ id, state }: Passenger, { paxSay }: View) =>
   paxSay ? paxSay.who === id : state === 'talk' || state === 'bow';
 
+/** Beside the platform's left end stands the station house: whoever comes out of it, or goes in, is seen more with each step. */
+const HOUSE = { inside: -12, steps: 10 };
+const outOfTheHouse = ({ x }: Passenger): number =>
+  WM.sc === 'station' ? clamp((x - HOUSE.inside) / HOUSE.steps, 0, 1) : 1;
+
 function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): void {
+  const seen = outOfTheHouse(p);
+  if (!seen) return;
   const x = columns.get(p) ?? mapX(p.x);
   const deep = passengerDepth(p);
   const y = deep === null ? tallRow(p.y) : rowOf(deep);
@@ -171,9 +178,11 @@ function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): v
   }
   // Those with a rig bring their own smaller pictures.
   const onto = beginDepth(ctx, x, y, acOk('person') ? 0 : z);
+  onto.globalAlpha = seen;
   try {
     wPassenger(onto, p, x, y, t, i, z, stepsTo(personKey('passenger', p)));
   } finally {
+    onto.globalAlpha = 1;
     endDepth();
   }
 }

@@ -222,6 +222,23 @@ it('while the yokai wait the strip only tells what opens their battle', async ()
   expect(shown).toEqual(['battle', 'later']);
 });
 
+it('no card opens over the buttons that let the yokai in', async () => {
+  await start();
+  const opened = await page.evaluate(() => {
+    let waits = true;
+    QM.Game.nightOffer = () => waits;
+    QM.Game.state!.pending = [{ type: 'garden', kind: 'waves' }];
+    const open = () => {
+      for (let i = 0; i < 30; i++) QM.UI.frame(0.1);
+      return QM.UI.sheet;
+    };
+    const before = open();
+    waits = false;
+    return [before, open()];
+  });
+  expect(opened).toEqual([null, 'pending']);
+});
+
 it.each([
   ['full window', false],
   ['strip', true],

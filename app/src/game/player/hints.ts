@@ -34,17 +34,21 @@ const waiting = (key: TextKey, sec: number): Hint => ({
 export const yokaiTrainWaits = () =>
   R.scene === 'station' && R.train?.kind === 'yokai' && R.train.state === 'stop' && !state.today?.nightDone;
 
+/** The yokai wait for half a minute, and cards meanwhile wait for them. */
+function nightHint(): Hint | null {
+  if (runStopWaits()) return waiting('hint.runYokai', R.v8r!.wait);
+  return R.nightWait > 0 && yokaiTrainWaits() ? waiting('hint.yokai2', R.nightWait) : null;
+}
+
 export function hint(): Hint | null {
   if (R.cold) return null;
   if (R.night) return ask('hint of the night', () => QM.Night?.hint()) as Hint | null;
   if (!state.tut.done) return firstSteps();
-  if (state.pending.length) return null;
+  if (state.pending.length) return nightHint();
   if (R.garden.mode) return { key: 'hint.garden', vars: { n: state.garden.lines.length, min: BAL.gardenMinLines } };
   if (R.deedAsk) return { key: 'hint.rate', answers: true };
   if (R.carMode && R.carSel !== null) return { key: 'hint.decorMove' };
   if (state.flags.m1touch && robotHere())
     return { key: 'hint.touchHead', world: ringAt(R.robot.x, R.robot.y - 22, 9, 'head') };
-  if (runStopWaits()) return waiting('hint.runYokai', R.v8r!.wait);
-  if (R.nightWait > 0 && yokaiTrainWaits()) return waiting('hint.yokai2', R.nightWait);
-  return null;
+  return nightHint();
 }

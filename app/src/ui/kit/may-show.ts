@@ -82,8 +82,8 @@ const WAITS_FOR = {
   readSideCard: { both: ['firstTime', 'messageAbove'] },
   /** A card that waits for the player, in whatever form it comes. */
   pendingCard: { both: ['film', 'night', 'talk', 'panel'], strip: ['yokaiButton', 'smallFirstTime', 'warning'] },
-  /** One that opens by itself: in the strip it would hide the yokai, in the full window what is being read. */
-  openedCard: { strip: ['yokaiWait'], full: ['firstTime'] },
+  /** One that opens by itself: it would hide the yokai or the buttons that let them in, in the full window also what is being read. */
+  openedCard: { both: ['yokaiWait'], full: ['firstTime'] },
   shownQuestion: { both: ['film', 'talk', 'otherPanel'], strip: ['yokaiButton', 'warning'] },
   /** The grid of all sections. A question at the strip's top waits for hours, and must not keep the settings from the player. */
   shownMenu: { both: SCENE },

@@ -4,6 +4,7 @@ import { el } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { PAT_ICON } from '../kit/icons';
 import { cardBlock } from '../share/cards';
+import { toTop } from '../sheet/sheet';
 import type { CardDrawing } from './drawing';
 import { face, heading, hero, quoted, small, story } from './parts';
 
@@ -57,7 +58,10 @@ function noteBlock(body: HTMLElement): void {
   body.append(paper);
   const fold = el('details', 'fold', null, { id: 'noteShare' });
   fold.append(el('summary', null, `🖼️ ${t('ui12.share')}`));
-  const paint = () => cardBlock(fold, 'note', data, `quenmoor-note-day${state!.day}.png`);
+  const paint = () => {
+    cardBlock(fold, 'note', data, `quenmoor-note-day${state!.day}.png`);
+    toTop(fold);
+  };
   fold.addEventListener('toggle', paint, { once: true });
   body.append(fold);
 }

@@ -97,9 +97,9 @@ function collection({ kind = 'stamps', n, max, ids }: CollectionCard): CardData 
   return { what, items, got: ids, total: items?.length ?? max, count: n };
 }
 
-/** What the moment is called stands above already; the game's line about it only repeats that. */
+/** What the moment is called stands above already; the game's line about it only repeats that. Its day is that of the card, not of the moment. */
 function rare({ id, text }: RareCard): CardData {
-  return { title: t(`v15.rare.${id}`), text: text === t(`v12.rare.${id}`) ? null : text };
+  return { title: t(`v15.rare.${id}`), text: text === t(`v12.rare.${id}`) ? null : text, day: null };
 }
 
 /** The parts of the letter of the hundredth day. */

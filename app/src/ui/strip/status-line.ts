@@ -2,7 +2,7 @@
 // whenever the glance says enough.
 import { tripLine } from '../cards/trip-result';
 import { changed } from '../kit/changes';
-import { byId, inOrder, onClick } from '../kit/dom';
+import { byId, el, inOrder, onClick } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { etaTxt, goalLine } from '../kit/trip-text';
 import { hintActs, tapByHint } from '../page/hint';
@@ -33,7 +33,10 @@ export function stripHint(): void {
   const acts = !!text && hintActs();
   if (!changed('stripHint', `${text}|${acts}`)) return;
   const line = byId<HTMLButtonElement>('miniHint')!;
-  line.textContent = text;
+  // Where a message needs the room, it is kept to the last when he arrives.
+  const eta = etaTxt(game().activity());
+  const end = eta && text.endsWith(` · ${eta}`) ? -eta.length - 3 : text.length;
+  line.replaceChildren(el('span', 'first', text.slice(0, end)), text.slice(end));
   line.title = text;
   line.disabled = !acts;
   line.classList.toggle('acts', acts);

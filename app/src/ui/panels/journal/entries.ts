@@ -2,7 +2,7 @@
 import type { JournalEntry } from '../../../core/records/state';
 import { gains } from '../../dialogue/scene-steps';
 import { toldIn } from '../../dialogue/told';
-import { btn, el, label, write } from '../../kit/dom';
+import { btn, byId, el, label, write } from '../../kit/dom';
 import { game, jvars, quote, t } from '../../kit/game';
 import { rerender, rerenderAround } from '../../sheet/sheet';
 
@@ -76,6 +76,8 @@ export function entryRow(list: HTMLElement, entry: JournalEntry): void {
     line.addEventListener('click', () => {
       openEntry = open ? 0 : entry.id;
       rerenderAround(line.id);
+      // At the panel's lower edge one would see nothing of it.
+      byId('sheetBody')!.querySelector('.said p')?.scrollIntoView({ block: 'nearest' });
     });
     if (open) item.append(unfolded(entry));
   }

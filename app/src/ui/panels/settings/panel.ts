@@ -2,13 +2,13 @@
 // game itself. Every change is stored at once by the game.
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
-import { btn, choose, el, section, sfx } from '../../kit/dom';
+import { btn, byId, choose, el, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { linkButton, MAKER_LINKS } from '../../kit/maker-links';
 import { applyLang } from '../../page/language';
 import { radioSection } from '../../radio/settings-section';
 import type { Panel } from '../../sheet/panel';
-import { rerender } from '../../sheet/sheet';
+import { rerender, toTop } from '../../sheet/sheet';
 import { calibStart, calibStop, rCalib } from './calibration';
 import { checkBox, choiceOf, settings, slider, store } from './controls';
 import { gameSection, resetGameSection } from './game-section';
@@ -65,6 +65,7 @@ function nightSections(body: HTMLElement): void {
   const calibrate = () => {
     calibView = true;
     calibStart();
+    toTop(byId('sec-calib'));
   };
   const reset = () => {
     store('latency', 0);
@@ -89,6 +90,7 @@ function makerLinks(body: HTMLElement): void {
 function leaveCalibration(): void {
   calibView = false;
   rerender();
+  toTop(byId('sec-rhythm'));
 }
 
 function rSettings(body: HTMLElement): void {

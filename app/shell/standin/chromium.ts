@@ -1,6 +1,6 @@
 // Runs an installed Chromium and speaks to it over a pipe, so that no port is open for anybody else.
 import { type ChildProcess, spawn } from 'node:child_process';
-import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Readable, Writable } from 'node:stream';
 
@@ -48,6 +48,16 @@ export interface DevtoolsEvent {
 
 type Waiting = { resolve: (result: unknown) => void; reject: (error: Error) => void };
 
+/** A full disk keeps only a part of what is written, and the browser would take that for its settings ever after. */
+export function makeProfile(profile: string): void {
+  const preferences = join(profile, 'Default', 'Preferences');
+  if (existsSync(preferences)) return;
+  mkdirSync(join(profile, 'Default'), { recursive: true });
+  const aside = `${preferences}.new`;
+  writeFileSync(aside, JSON.stringify(PREFERENCES));
+  renameSync(aside, preferences);
+}
+
 export class Chromium {
   private last = 0;
   private waiting = new Map<number, Waiting>();
@@ -56,11 +66,6 @@ export class Chromium {
   onEvent = (_event: DevtoolsEvent) => {};
 
   constructor(profile: string, flags: string[], onExit: () => void) {
-    const preferences = join(profile, 'Default', 'Preferences');
-    if (!existsSync(preferences)) {
-      mkdirSync(join(profile, 'Default'), { recursive: true });
-      writeFileSync(preferences, JSON.stringify(PREFERENCES));
-    }
     // The browser refuses to run sandboxed as root, and only then.
     const sandbox = process.getuid?.() === 0 ? ['--no-sandbox'] : [];
     this.process = spawn(PROGRAM, [`--user-data-dir=${profile}`, ...FLAGS, ...sandbox, ...flags], {

@@ -7,6 +7,7 @@ import { homedir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import type { Bounds } from '../../src/core/bridge';
 import type { Host, HostImage, HostMenu, MenuItem } from '../host';
+import { makeProfile } from './chromium';
 import { Desktop } from './desktop';
 import { messages, schemes } from './frame';
 import { claimInstance } from './instance';
@@ -16,6 +17,7 @@ const switchValue = (name: string) =>
   process.argv.find((word) => word.startsWith(`--${name}=`))?.slice(name.length + 3) ?? '';
 const userData =
   switchValue('user-data-dir') || join(process.env.XDG_CONFIG_HOME || join(homedir(), '.config'), 'Quenmoor');
+const profile = join(userData, 'browser');
 
 let desktop: Desktop;
 let instance: { held: boolean } = { held: false };
@@ -30,7 +32,10 @@ export async function prepare(): Promise<void> {
     secondStart: () => appEvents.emit('second-instance'),
     menu: () => trayMenu,
   });
-  if (instance.held) desktop = await Desktop.connect();
+  if (instance.held) {
+    makeProfile(profile);
+    desktop = await Desktop.connect();
+  }
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => app.quit());
 }
 
@@ -67,7 +72,7 @@ export const BrowserWindow = class extends StandinWindow {
     super(
       {
         desktop,
-        profile: join(userData, 'browser'),
+        profile,
         bridge: readFileSync(join(__dirname, 'standin-bridge.js'), 'utf8'),
         closed: () => appEvents.emit('window-all-closed'),
       },

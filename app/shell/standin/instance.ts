@@ -1,7 +1,7 @@
 // One running game for each player's folder. The first start listens there; a later one only calls it. The same way leads
 // to the tray's menu, which has no icon here: "menu" lists it, "menu LABEL" or "menu LABEL/LABEL" chooses an item.
 import { rmSync } from 'node:fs';
-import { connect, createServer, type Socket } from 'node:net';
+import { connect, createServer, type Server, type Socket } from 'node:net';
 import { join } from 'node:path';
 import type { MenuItem } from '../host';
 
@@ -24,12 +24,27 @@ function answer(line: string, owner: Owner): string {
   return JSON.stringify(owner.menu());
 }
 
-export async function claimInstance(folder: string, owner: Owner): Promise<{ held: boolean }> {
-  const path = join(folder, 'instance');
-  const running = await new Promise<Socket | null>((resolve) => {
+/** Answers whether the address was free. One that can't be had at all only lets second starts go unnoticed. */
+const listens = (server: Server, address: string) =>
+  new Promise<boolean>((resolve) => {
+    server.once('error', ({ code }: NodeJS.ErrnoException) => resolve(code !== 'EADDRINUSE'));
+    server.listen(address, () => resolve(true)).unref();
+  });
+
+const reach = (path: string) =>
+  new Promise<Socket | null>((resolve) => {
     const socket = connect(path, () => resolve(socket));
     socket.on('error', () => resolve(null));
   });
+
+export async function claimInstance(folder: string, owner: Owner): Promise<{ held: boolean }> {
+  const path = join(folder, 'instance');
+  let running = await reach(path);
+  // Of two starts at the same moment one gets this name, which Linux takes back by itself; the other waits until it is heard.
+  for (let tries = 0; !running && tries < 100 && !(await listens(createServer(), `\0${path}`)); tries++) {
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    running = await reach(path);
+  }
   if (running) {
     running.end('show\n');
     await new Promise((resolve) => running.on('close', resolve).resume());
@@ -45,10 +60,6 @@ export async function claimInstance(folder: string, owner: Owner): Promise<{ hel
       if (line.endsWith('\n')) socket.end(`${answer(line.trim(), owner)}\n`);
     });
   });
-  await new Promise<void>((resolve) => {
-    server.on('error', () => resolve()); // a folder that can't hold it: only second starts go unnoticed
-    server.listen(path, resolve);
-  });
-  server.unref();
+  await listens(server, path);
   return { held: true };
 }

@@ -54,5 +54,11 @@ export default defineConfig({
   // Players' logs name the step that failed.
   esbuild: { minifyIdentifiers: false, minifySyntax: true, minifyWhitespace: true, charset: 'ascii' },
   // Generous, because many browsers on a busy machine take their time.
-  test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 300_000, hookTimeout: 300_000 },
+  test: {
+    root: '.',
+    include: ['app/**/*.test.ts', 'tools/**/*.test.ts'],
+    setupFiles: 'tools/breathe.ts',
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
+  },
 });

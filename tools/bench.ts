@@ -8,14 +8,14 @@
 // A frame is the game's step, its view and the picture; "picture alone" is the same multiple without the first two.
 // A row is the middle one of three rounds. "Through changes" begins one second after a new page's start; the scenes are measured as
 // they run all day, after some minutes of play, or with `--cold` in one round while the browser still works on the code.
-import { parseArgs } from 'node:util';
 import type { CDPSession, Page } from 'playwright-core';
 import { placeCosts } from './bench-places';
+import { readOptions } from './options';
 import { type DrawnCanvas, holdLoop, type OpenPage, openPage, servePage } from './page';
 import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
 
-const { values } = parseArgs({
+const { values } = readOptions({
   options: {
     json: { type: 'boolean' },
     frames: { type: 'string', default: '400' },

@@ -6,13 +6,13 @@
 // Without OUT.wav only the figures are printed; `--all effects` (layers, animals, stations) takes every name of a kind.
 //   npm run hear -- --live 2 lofi      lives through two hours of a station and tells how many sources sound at once: a leak only grows
 import { writeFileSync } from 'node:fs';
-import { parseArgs } from 'node:util';
+import { readOptions } from './options';
 import { savePng } from './png';
 import { figures } from './sound-figures';
 import { openSound, type Recording } from './sound-page';
 import { spectrograms } from './spectrogram';
 
-const { values, positionals } = parseArgs({
+const { values, positionals } = readOptions({
   allowPositionals: true,
   options: {
     seconds: { type: 'string' },

@@ -6,12 +6,12 @@
 // picture a day, of a moment that nobody chose. Each night the page is closed and opened again, unless it is to `--stay`: then every tenth
 // day tells its memory.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { parseArgs } from 'node:util';
+import { readOptions } from './options';
 import { openPage, servePage } from './page';
 import { install, type Live, ownClockAndChance, type Playing } from './play-in-page';
 import { memoryOf } from './processor';
 
-const { values } = parseArgs({
+const { values } = readOptions({
   options: {
     days: { type: 'string', default: '110' },
     seed: { type: 'string', default: '1' },

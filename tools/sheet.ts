@@ -5,9 +5,9 @@
 import { mkdirSync, readdirSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import { parseArgs } from 'node:util';
 import { R } from '../app/src/art/pixels';
 import { Surface } from '../app/src/art/surface';
+import { readOptions } from './options';
 import { savePng } from './png';
 import { LABEL_HEIGHT, labelWidth, sheetLabel } from './sheet-label';
 
@@ -19,7 +19,7 @@ export interface SheetItem {
 export type Sheets = Record<string, () => SheetItem[] | Promise<SheetItem[]>>;
 
 const here = dirname(fileURLToPath(import.meta.url));
-const { values, positionals } = parseArgs({
+const { values, positionals } = readOptions({
   allowPositionals: true,
   options: {
     scale: { type: 'string', default: '4' },

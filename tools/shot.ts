@@ -6,12 +6,13 @@
 //                                                     with --weather rain,fog only those of them in these weathers
 // Several scenes, hours, seasons, weathers or trains joined by commas make one picture each, named by their values. `--bare` leaves the
 // interface out.
-import { parseArgs } from 'node:util';
+
 import { takeChanceMoments } from './chance';
+import { readOptions } from './options';
 import { openPage, servePage } from './page';
 import { hideInterface, pictureOf, stage } from './stage';
 
-const { values, positionals } = parseArgs({
+const { values, positionals } = readOptions({
   allowPositionals: true,
   options: {
     strip: { type: 'string' },

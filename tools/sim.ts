@@ -2,7 +2,6 @@
 //   npm run sim -- [--days 100] [--seed 1] [--tell 40-60] [--json]
 // The same seed gives the same life. --tell prints journal and diary of some days, as the player reads them. With --json the full rows of the
 // console's `sim` are printed, one a line.
-import { parseArgs } from 'node:util';
 import { rng, useSource } from '../app/src/core/chance';
 import '../app/src/text/index';
 import '../app/src/data/index';
@@ -10,9 +9,10 @@ import type { DayRow } from '../app/src/game/debug/day-rows';
 import { sim } from '../app/src/game/debug/simulation';
 import { Game } from '../app/src/game/index';
 import { jtext } from '../app/src/ui/kit/game';
+import { readOptions } from './options';
 import { printFigures, seeEntry, seeMinute, thingsOwned } from './sim-figures';
 
-const { values } = parseArgs({
+const { values } = readOptions({
   options: {
     days: { type: 'string', default: '30' },
     seed: { type: 'string', default: '1' },

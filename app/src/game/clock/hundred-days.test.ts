@@ -23,7 +23,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const LANGUAGES = ['en', 'ru', 'ja', 'zh', 'de'] as const;
 
-it('reaches the letter, and reading it opens the second chapter', () => {
+it('reaches the letter, and reading it opens the second chapter', async () => {
   const failures = vi.spyOn(console, 'error');
   let wall = new Date(2026, 3, 10, 6).getTime();
   useSource({ now: () => wall, rnd: rng(3) });
@@ -32,7 +32,7 @@ it('reaches the letter, and reading it opens the second chapter', () => {
   let last = 0;
   const trips = { promised: 0, earned: 0 };
   let promise = 0;
-  sim(103, () => {
+  const eachMinute = () => {
     wall += 15_000;
     for (const entry of state.journal) {
       if (entry.id <= last) break;
@@ -43,7 +43,12 @@ it('reaches the letter, and reading it opens the second chapter', () => {
     }
     last = state.jid;
     promise = state.trip?.goal?.coins ?? promise;
-  });
+  };
+  // In parts, between which the runner is heard: on a busy machine all of it takes longer than that waits.
+  for (const days of [35, 34, 34]) {
+    sim(days, eachMinute);
+    await new Promise(setImmediate);
+  }
   expect(failures).not.toHaveBeenCalled();
   expect(state.v11.d100).toEqual({ day: 100, st: 'letter' });
   expect(state.coins).toBeLessThan(12_000);

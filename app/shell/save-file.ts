@@ -36,7 +36,7 @@ function syncFolder(folder: string): void {
 }
 
 /** Puts a text in a file's place as a whole: written aside, flushed, then renamed over it. */
-function replaceFile(path: string, text: string, between?: () => void): void {
+export function replaceFile(path: string, text: string, between?: () => void): void {
   const aside = `${path}.tmp`;
   writeFileSync(aside, text, { flush: true });
   between?.();

@@ -1,8 +1,9 @@
 // Runs an installed Chromium and speaks to it over a pipe, so that no port is open for anybody else.
 import { type ChildProcess, spawn } from 'node:child_process';
-import { existsSync, mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Readable, Writable } from 'node:stream';
+import { replaceFile } from '../save-file';
 
 /** The start command names the browser it found; else the system knows the usual name. */
 const PROGRAM = process.env.CHROMIUM || 'chromium';
@@ -48,14 +49,12 @@ export interface DevtoolsEvent {
 
 type Waiting = { resolve: (result: unknown) => void; reject: (error: Error) => void };
 
-/** A full disk keeps only a part of what is written, and the browser would take that for its settings ever after. */
+/** Half a file would be the browser's settings ever after. */
 export function makeProfile(profile: string): void {
   const preferences = join(profile, 'Default', 'Preferences');
   if (existsSync(preferences)) return;
   mkdirSync(join(profile, 'Default'), { recursive: true });
-  const aside = `${preferences}.new`;
-  writeFileSync(aside, JSON.stringify(PREFERENCES));
-  renameSync(aside, preferences);
+  replaceFile(preferences, JSON.stringify(PREFERENCES));
 }
 
 export class Chromium {

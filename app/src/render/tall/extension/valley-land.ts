@@ -1,7 +1,7 @@
 // The valley beside the home station in daylight colours, in pieces as wide as the scene: hedge and trees carry the houses' row on, the
 // wires run from pole to pole, and platform, line and meadow continue.
-import { hash, mix } from '../../../art/kit';
-import { ell, P, R } from '../../../art/pixels';
+import { hash } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
 import { season as palette, type SeasonPalette } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -12,7 +12,7 @@ import { bank, line } from '../station/ground';
 import { meadow } from '../station/meadow';
 import { paving } from '../station/platform';
 import { seasonShrub, snowMound } from '../station/shrubs';
-import { powerPole, tree, yearsTree } from '../station/trees';
+import { BUSH, hedgeBush, powerPole, tree, yearsTree } from '../station/trees';
 import { villageBeside } from '../station/village';
 
 const { floor, round } = Math;
@@ -39,27 +39,10 @@ function layGround(picture: Surface, ground: Surface, from: number): void {
   picture.touch();
 }
 
-const BUSH = 9;
-
-/** Round clipped bushes, one against the other. */
+/** The scene has the bush that reaches behind the house, and no room for more. */
 function hedge(x: Ctx, sn: SeasonPalette, from: number): void {
-  const leaves = sn.snow ? ['#5c6c70', '#66767a', '#546468'] : sn.near;
   for (let k = floor(from / BUSH) - 1; k * BUSH < from + TALL_W + BUSH; k++) {
-    const cx = k * BUSH + round(3 * hash(2.7 * k));
-    // The scene has no room for it.
-    if (cx > -6 && cx < TALL_W + 4) continue;
-    const top = 148 + round(4 * hash(5.1 * k));
-    const colour = leaves[floor(leaves.length * hash(1.9 * k))];
-    ell(x, cx, top + 6, 6, 6, colour);
-    R(x, cx - 6, top + 6, 13, PLATFORM - top - 6, colour);
-    R(x, cx - 6, 157, 13, 3, mix(colour, '#1a1428', 0.35));
-    const light = sn.snow ? '#ffffff' : mix(colour, '#ffffff', 0.25);
-    for (let i = 0; i < 8; i++)
-      P(x, cx - 4 + floor(8 * hash(3.3 * i + k)), top + 2 + floor(9 * hash(7.7 * i + k)), light);
-    if (sn.snow) {
-      R(x, cx - 3, top, 7, 1, '#ffffff');
-      R(x, cx - 4, top + 1, 9, 1, '#eef4fa');
-    }
+    if (k <= 0 || k * BUSH > TALL_W) hedgeBush(x, k, sn);
   }
 }
 

@@ -10,7 +10,7 @@ import { houseRoof, houseWalls } from './house';
 import { tallHouseState } from './house-state';
 import { bench, lampPost, platform } from './platform';
 import { nearShrubs } from './shrubs';
-import { powerPole, tree, yearsTree } from './trees';
+import { hedgeBush, powerPole, tree, yearsTree } from './trees';
 import { fence, hut, nameBoard, vendingMachine } from './yard';
 
 const ONLY_MOSS = { home_moss: true };
@@ -31,6 +31,7 @@ export function buildStation(
   powerPole(x, 176, 152);
   yearsTree(x, season);
   tree(x, 5, 150, 9, season);
+  hedgeBush(x, 0, sn);
   bought('back');
   houseWalls(x);
   bought('sign');

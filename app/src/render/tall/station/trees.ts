@@ -1,11 +1,11 @@
-// The maples of the tall station, and the poles that carry its wires.
+// The maples of the tall station, the hedge between them, and the poles that carry its wires.
 import { hash, mix } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
-import { season as palette } from '../../../art/sky';
+import { season as palette, type SeasonPalette } from '../../../art/sky';
 import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import type { Ctx } from '../../../art/surface';
 
-const { cos, floor, sin, trunc } = Math;
+const { cos, floor, round, sin, trunc } = Math;
 
 function bare(x: Ctx, cx: number, base: number, r: number): void {
   const [lx, ly] = [cx - r + 2, base - 2 * r];
@@ -73,4 +73,24 @@ export function powerPole(x: Ctx, X: number, foot: number): void {
   R(x, X + 1, 114, 3, 4, '#7a7a82');
   R(x, X + 1, 114, 3, 1, '#9a9aa4');
   for (let r = 124; r < foot - 2; r += 8) P(x, X - 1 + floor((r / 8) % 2), r, '#8a7460');
+}
+
+/** Columns from one bush of the hedge to the next. */
+export const BUSH = 9;
+
+/** Round clipped bushes, one against the other: the first stands at the scene's left edge. */
+export function hedgeBush(x: Ctx, k: number, sn: SeasonPalette): void {
+  const leaves = sn.snow ? ['#5c6c70', '#66767a', '#546468'] : sn.near;
+  const cx = k * BUSH + round(3 * hash(2.7 * k));
+  const top = 148 + round(4 * hash(5.1 * k));
+  const colour = leaves[floor(leaves.length * hash(1.9 * k))];
+  ell(x, cx, top + 6, 6, 6, colour);
+  R(x, cx - 6, top + 6, 13, 154 - top, colour);
+  R(x, cx - 6, 157, 13, 3, mix(colour, '#1a1428', 0.35));
+  const light = sn.snow ? '#ffffff' : mix(colour, '#ffffff', 0.25);
+  for (let i = 0; i < 8; i++)
+    P(x, cx - 4 + floor(8 * hash(3.3 * i + k)), top + 2 + floor(9 * hash(7.7 * i + k)), light);
+  if (!sn.snow) return;
+  R(x, cx - 3, top, 7, 1, '#ffffff');
+  R(x, cx - 4, top + 1, 9, 1, '#eef4fa');
 }

@@ -1,8 +1,8 @@
 // All words over the strip's world in one frame: what the robot says and thinks, what a passenger says to him, and his name.
 import type { View } from '../../../core/records/view';
-import { nowMs } from '../../frame-steps';
 import { SPEAKER } from '../../shared/figures/actors';
-import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
+import { robotHeadX } from '../../shared/figures/robot';
+import { steadyHeadY } from '../../shared/figures/words/steady';
 import { screen } from '../../surface';
 import { CAM, frame, OTHER, robotDraw, V8 } from '../../traces';
 import { measurePage, noteSigns, page, round } from './page';
@@ -36,23 +36,6 @@ function passengerLine(text: string, robotX: number | null, train: TrainBelow | 
   else if (partnerSeen()) bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect, robotX);
 }
 
-/** He has stood up, or climbed, once his head has been so many rows higher for so many milliseconds: he hops and breathes, and words are read. */
-const HIGHER = { rows: 3, ms: 1200 };
-/** How high his head was over his feet when it was lowest of late. */
-const head = { up: 0, at: Number.NEGATIVE_INFINITY };
-function headRow(): number {
-  const { fy } = robotDraw;
-  const row = robotHeadY();
-  if (fy === null) return row;
-  const up = fy - row;
-  const now = nowMs();
-  if (up < head.up || now - head.at > HIGHER.ms) {
-    head.up = up;
-    head.at = now;
-  } else if (up < head.up + HIGHER.rows) head.at = now;
-  return fy - head.up;
-}
-
 /** In device pixels on the page canvas, after the world has been shown there. */
 export function wBubble(view: View): void {
   if (!screen) return;
@@ -70,7 +53,7 @@ export function wBubble(view: View): void {
   const { thought } = robot ?? {};
   const thinks = !!thought && !!(thought.text || thought.icon);
   robotTag(view, there && !talk && !thinks);
-  const speaker = [pageX(robotHeadX()), pageY(headRow() - 1)] as const;
+  const speaker = [pageX(robotHeadX()), pageY(steadyHeadY() - 1)] as const;
   const [hx, hy] = speaker;
   if (talk || thinks || paxSay) noteSigns();
   const train = trainBelow();

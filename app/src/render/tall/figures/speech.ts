@@ -8,8 +8,9 @@ import type { Band } from '../../api';
 import { box, tallFill } from '../../page/box';
 import { FONT_SANS, langKey } from '../../page/fonts';
 import { shared } from '../../page/shared';
-import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
+import { robotHeadX } from '../../shared/figures/robot';
 import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
+import { steadyHeadY } from '../../shared/figures/words/steady';
 import { wrapEvenly } from '../../shared/figures/words/wrap';
 import { S, screen, TALL_H, TALL_W } from '../../surface';
 import { OTHER, robotDraw } from '../../traces';
@@ -77,7 +78,7 @@ export const placeWords = (w: number, h: number, headX: number, headY: number): 
   placeOver(w, h, headX, headY, highest(null), null);
 
 /** Over both heads, where somebody else speaks to him. */
-const headRow = () => (OTHER.speaks ? min(OTHER.y, robotHeadY()) : robotHeadY());
+const headRow = () => (OTHER.speaks ? min(OTHER.y, steadyHeadY()) : steadyHeadY());
 
 /** On the page canvas, after the frame stands there. */
 export function bubbleDraw({ robot, car }: View): void {

@@ -3,8 +3,9 @@
 import type { View } from '../../../core/records/view';
 import { langKey } from '../../page/fonts';
 import { shared } from '../../page/shared';
-import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
+import { robotHeadX } from '../../shared/figures/robot';
 import { Cloud } from '../../shared/figures/words/cloud';
+import { steadyHeadY } from '../../shared/figures/words/steady';
 import { S, screen } from '../../surface';
 import { frame, robotDraw } from '../../traces';
 import { placeWords } from './speech';
@@ -27,7 +28,7 @@ export function thoughtDraw({ robot, t }: View): void {
   const u = max(1, round(S / 2));
   cloud.prepare(screen, thought.text ?? '', thought.icon ?? '', size, u, langKey(), WIDEST * S);
   const [w, h] = [ceil(cloud.w / S) + 2 * BUMPS, ceil(cloud.h / S) + 2 * BUMPS];
-  const [headX, headY] = [round(robotHeadX()), round(robotHeadY())];
+  const [headX, headY] = [round(robotHeadX()), round(steadyHeadY())];
   const [left, row] = placeWords(w, h + TRAIL, headX, headY);
   const x = round((left + BUMPS) * S);
   const y = round((row + BUMPS) * S + sin(t / 0.9) * u);

@@ -80,11 +80,12 @@ export function leaveWide(): void {
 
 function composeOn<T>(buffers: Buffers, from: number, compose: () => T): T {
   const held: Buffers = { buf, wc, mc, ac };
+  const heldFrom = sceneFrom;
   use(buffers, from);
   try {
     return compose();
   } finally {
-    use(held);
+    use(held, heldFrom);
   }
 }
 

@@ -4,7 +4,7 @@ import { lerp, mix } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { box } from '../page/box';
+import { sceneFrom } from '../surface';
 import { frame } from '../traces';
 import { fogBanks, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';
@@ -78,26 +78,21 @@ const VILLAGE = { row: 108, spread: 66, day: 0.5, night: 0.6 };
 const beforeVillage = (y: number) =>
   WXS.fogK * hazeAt(y, VILLAGE.row, VILLAGE.spread, lerp(VILLAGE.day, VILLAGE.night, env.dark));
 
-function place(set: Bands, into: Laid[], t: number, before: number, strength: number): void {
+function place(set: Bands, into: Laid[], t: number, strength: number): void {
   set.forEach(([top, speed, alpha], i) => {
     const bank = into[i];
     bank[0] = top;
-    bank[1] = t * speed + 97 * i - before;
+    bank[1] = t * speed + 97 * i - sceneFrom;
     bank[2] = alpha * strength;
   });
 }
 
-/** Beside any place but home in a wide window the land goes on without fog. */
-const CLEAR_BESIDE = new Set(['town', 'fields']);
-const endsInScene = () => CLEAR_BESIDE.has(frame.scene) && box.on && box.ox + box.beside > 0;
-const ENDS = 44;
-
-/** Lies between the planes of a scene, before each a part of it. So many of the picture's columns come before the scene's first. */
-export function fog(t: number, full: number, before = 0): void {
+/** Lies between the planes of a scene, before each a part of it. In quiet mode it doesn't drift. */
+export function fog(t: number, full: number): void {
   const near = full < 0.5;
   const thin = full * WXS.fogK * wispsAt(env.dark);
   const bands = laid[near ? 1 : 0];
-  place(near ? NEAR : FAR, bands, t, before, (near ? 1.3 : 1) * full * WXS.fogK);
+  place(near ? NEAR : FAR, bands, frame.low ? 0 : t, (near ? 1.3 : 1) * full * WXS.fogK);
   const hazed = (y: number) => (near ? beforeVillage(y) : hazeIn(y, thin));
-  layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark, endsInScene() ? ENDS : 0);
+  layFog(fogBanks(BANK), env.fog, bands, hazed, env.dark);
 }

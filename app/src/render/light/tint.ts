@@ -343,10 +343,10 @@ function atEdge({ times, plus }: Light, right: boolean): Light {
 /** Changes with the light beside the scene. */
 export const lightBeside = (): string => `${tintKey()}|${Math.round(24 * nightfall())}`;
 
-/** A copy of land, or of a train, that lies beside the scene: the light of the edge next to it goes on there. */
-export function copyBeside(layer: CachedLayer, right: boolean, figures = false): Surface {
+/** A copy of land that lies beside the scene: the light of the edge next to it goes on there. */
+export function copyBeside(layer: CachedLayer, right: boolean): Surface {
   const { px, width, height, version } = layer.c;
-  const light = atEdge(figures ? lightOnFigures() : lightFor(), right);
+  const light = atEdge(lightFor(), right);
   const key = `${light.times[0]}|${light.plus[0]}|${version}`;
   if (layer.tk === key && layer.t) return layer.t;
   layer.tk = key;

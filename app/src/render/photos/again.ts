@@ -102,7 +102,7 @@ export function withLandBeside(view: View, t: number): Surface {
     rememberSky(LG.hor + 1);
     paint(farBeside, t, BESIDE);
     paint(nearBeside, t, BESIDE);
-    paint(rainBehind, t, BESIDE);
+    paint(rainBehind, t);
     paint(lineBeside, t, BESIDE);
     B.drawImage(scene, BESIDE, 0);
     return buf;

@@ -259,7 +259,7 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   const noRobot = scene === 'night' || atSite;
   if (frame.low && scene !== 'night') {
     lowBackground(view, t, scene);
-    if (WXS.fogK > 0) paint(fog, 0, 0.3);
+    if (WXS.fogK > 0) paint(fog, t, 0.3);
   } else background(view, t, scene);
   if (outOfTime()) return;
   fadeLand(t);

@@ -177,7 +177,6 @@ function mixRowAroundLights(px: Uint32Array, from: number, end: number, kept: nu
 /**
  * Lays haze, wisps and veil of one colour onto the frame. They all only thin out what is behind them, so that a pixel is mixed once,
  * however many lie on it. `hazed` tells how much of a row the haze and the veil cover. By night (`dark` 1) lamps and windows shine through.
- * Over the last `ends` columns at both sides all of it thins out.
  */
 export function layFog(
   mask: Surface,
@@ -185,7 +184,6 @@ export function layFog(
   bands: readonly FogBand[],
   hazed: (y: number) => number,
   dark = 0,
-  ends = 0,
 ): void {
   const { left, top, right, bottom } = shownPart();
   const { density, same } = stretchesOf(mask);
@@ -197,14 +195,11 @@ export function layFog(
     const n = cross(mask, bands, y);
     if (n === 0 && clear === 1) continue;
     for (let x = left, end = right; x < right; x = end, end = right) {
-      const inside = Math.min(x - left, right - 1 - x);
-      const share = inside < ends ? inside / ends : 1;
-      let through = 1 - share * (1 - clear);
-      end = Math.min(end, inside < ends ? x + 2 : right - ends);
+      let through = clear;
       for (let k = 0; k < n; k++) {
         const { start, drift, hides } = crossings[k];
         const at = start + (((x + drift) | 0) % span);
-        through *= 1 - share * hides * density[at];
+        through *= 1 - hides * density[at];
         end = Math.min(end, x + same[at]);
       }
       const kept = (256 * through + 0.5) | 0;

@@ -6,7 +6,7 @@ import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { shownPart, washFrame } from '../layers/onto-frame';
 import { env } from '../light/env';
-import { H, inWide, W } from '../surface';
+import { H, inWide, sceneFrom, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import { gradeFrame } from './grade';
 import { around, outdoors } from './shelter';
@@ -75,25 +75,25 @@ export const rainThere = () => setIn(WXS.rainK, 0.02, 0.16);
 /** The drops take the sky's colour, not white. */
 const dropColour = () => mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.6 - 0.45 * env.dark);
 
-/** One depth of the rain: how dense, long, quick and strong it is. `before`: columns of the picture that lie before the scene's first. */
-function sheet(depth: number, density: number, length: number, alpha: number, colour: Triple, before = 0): void {
+/** One depth of the rain: how dense, long, quick and strong it is. */
+function sheet(depth: number, density: number, length: number, alpha: number, colour: Triple): void {
   const speed = SPEEDS[depth];
   const tile = rainTile(slantOf(WXS.wind), length, density, depth + 1);
   const strength = rainThere() * alpha * gustAt(way.t);
-  tileOver(tile, speed * way.aside - before, -speed * way.fallen, strength, colour);
+  tileOver(tile, speed * way.aside - sceneFrom, -speed * way.fallen, strength, colour);
 }
 const SPEEDS = [0.7, 1, 1.4];
 
 const heavy = () => clamp(2 * (WXS.rainK - 0.35), 0, 1);
 
 /** Most of the rain falls behind people and trains: each scene calls it when its land lies in the frame and nobody stands there yet. */
-export function rainBehind(t: number, before = 0): void {
+export function rainBehind(t: number): void {
   if (WXS.rainK <= 0.02) return;
   goOn(t);
   const k = heavy();
   const near = dropColour();
-  sheet(0, 3 + k, 4 + round(2 * k), 0.34 + 0.14 * k, mix3(near, env.mid, 0.4), before);
-  sheet(1, 1.5 + k, 7 + round(3 * k), 0.5 + 0.16 * k, near, before);
+  sheet(0, 3 + k, 4 + round(2 * k), 0.34 + 0.14 * k, mix3(near, env.mid, 0.4));
+  sheet(1, 1.5 + k, 7 + round(3 * k), 0.5 + 0.16 * k, near);
 }
 
 /** The few drops that fall before everybody; they are far apart, and none crosses the robot. */
@@ -114,12 +114,12 @@ function falling(ctx: Ctx, t: number, ground: number | undefined): void {
   if (ground !== undefined) splashes(ctx, t, ground, css(dropColour()));
 }
 
-function snow(t: number, before = 0): void {
+function snow(t: number): void {
   const k = WXS.snowRate;
   const there = setIn(k, 0.05, 0.25);
   const drift = 8 * t + 50 * way.blown;
-  tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t) - before, -9 * t, there * (0.5 + 0.4 * k));
-  tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1) - before, -16 * t, there * (0.4 + 0.5 * k));
+  tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t) - sceneFrom, -9 * t, there * (0.5 + 0.4 * k));
+  tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1) - sceneFrom, -16 * t, there * (0.4 + 0.5 * k));
 }
 
 /** Over the land that is seen from inside a train, before the train is drawn. */
@@ -173,12 +173,12 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
   if (WXS.snowRate > 0.5) haze(WXS.snowRate);
 }
 
-/** Something falls or drifts in front of the scene. */
-export const weatherMoves = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.05 || WXS.fogK > 0;
+/** Something falls in front of the scene. */
+export const weatherFalls = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.05;
 
-/** The same drops, flakes and pale air over a wider picture in which so many columns come before the scene's first. */
-export function dropsBeside(t: number, before: number): void {
-  rainBehind(t, before);
-  if (WXS.snowRate > 0.05) snow(t, before);
+/** The same drops, flakes and pale air over the land beside the scene. */
+export function dropsBeside(t: number): void {
+  rainBehind(t);
+  if (WXS.snowRate > 0.05) snow(t);
   if (WXS.snowRate > 0.5) haze(WXS.snowRate);
 }

@@ -196,7 +196,7 @@ it('has a tunnel’s hill whole beside the scene as it comes, and nothing of it 
     return paint().px.slice(0, LG.nearY * WIDTH);
   };
   const open = above(1200, () => paintOutskirts(view, 0, WIDTH, BEFORE));
-  const roll = () => rollOutskirts(view, 0, BEFORE);
+  const roll = () => rollOutskirts(view, 0, WIDTH, BEFORE);
   const hill = above(1420, roll).filter((p, i) => p !== open[i]);
   expect(hill.length).toBeGreaterThan(500);
   expect(above(1200, roll)).toEqual(open);

@@ -271,22 +271,6 @@ export function darker(colour: number, part: number): number {
   return out;
 }
 
-/** The same for a layer that is partly open. */
-export function darkerLayer({ px, width }: Surface, left: number): void {
-  for (let i = 0; i < px.length; i++) {
-    const p = px[i];
-    if (p === 0) continue;
-    const part = sideShade(i % width, floor(i / width), left);
-    const alpha = p >>> 24;
-    let out = alpha << 24;
-    for (let c = 0; c < 3; c++) {
-      const v = (p >>> (8 * c)) & 255;
-      out |= Math.round(v + ((vignette.toward[c] * alpha) / 255 - v) * part) << (8 * c);
-    }
-    px[i] = out;
-  }
-}
-
 /** Colours this close belong to one thing. */
 const SHADES = 80;
 

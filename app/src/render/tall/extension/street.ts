@@ -5,13 +5,11 @@ import { glow } from '../../../art/pixels';
 import type { SeasonId } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import { onNewGame } from '../../../core/new-game';
-import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { ahead } from '../../layers/ahead';
-import { env, layA } from '../../light/env';
+import { layA } from '../../light/env';
 import { lightThrough } from '../../light/lay-lit';
-import { lightInStreet, litPixel } from '../../light/tint';
-import { isRed, redSkyBeside } from '../../shared/moments/weather/washes';
+import { foggy, lightBeside, lightInStreet, litPixel } from '../../light/tint';
 import { TALL_H, TALL_W } from '../../surface';
 import { interlock } from '../../town/street/paving';
 import { lightStalls, lightStreet } from '../../town/street/street-light';
@@ -26,9 +24,6 @@ import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../t
 import { paintStreet } from '../../town/wide/build';
 import { styleOf, townLayout } from '../../town/wide/layout';
 import { townLit } from '../../town/wide/town';
-import { gradeLayer } from '../../weather/grade';
-import { wetLook } from '../../weather/overlay';
-import { darkerLayer, vignette } from './sides';
 
 const { ceil, max, min, round } = Math;
 
@@ -411,27 +406,29 @@ function inLight(layer: Surface, haze: number, before: number): Surface {
     const [k, add] = sides[i % width < before ? 0 : 1];
     out.px[i] = litPixel(px[i] | 0, k, add);
   }
-  gradeLayer(out, wetLook(), env.dark);
   out.touch();
   return out;
 }
 
-const shown = { key: '', of: undefined as Street | undefined, picture: new Surface(1, 1) };
+/** Its planes in the light of the hour, empty where sky and water show. */
+interface LitStreet extends Pick<Street, 'before'> {
+  range?: Surface;
+  back: Surface;
+  front: Surface;
+}
+const shown = { key: '', of: undefined as Street | undefined, lit: {} as LitStreet };
 
-/** Says when `streetBeside` has another picture. */
-const streetLight = (): string =>
-  `${env.tintCss}|${layA?.key}|${round(16 * townLit())}|${round(20 * wetLook())}|${vignette.step}`;
+/** Changes with that light; fog and rain thicken the air before what is far. */
+const streetLight = ({ haze }: Street): string =>
+  `${lightBeside()}|${layA?.key}|${haze.map(foggy)}|${round(16 * townLit())}`;
 
-/** The street in the light of the hour, empty where sky and water show; on a red evening that of its `view`. */
-export function streetBeside(street: Street, view?: View): Surface {
-  const key = `${streetLight()}|${view && isRed(view) ? round(16 * view.wx21!.k) : 0}`;
-  if (shown.of === street && shown.key === key) return shown.picture;
+export function streetBeside(wish: StreetWish): LitStreet {
+  const street = streetNow(wish);
+  const key = streetLight(street);
+  if (shown.of === street && shown.key === key) return shown.lit;
   const { before, haze } = street;
-  const picture = new Surface(street.back.width, TALL_H);
-  const x = picture.getContext();
-  if (street.range) x.drawImage(inLight(street.range, haze[0], before), 0, 0);
-  x.drawImage(inLight(street.back, haze[1], before), 0, 0);
-  x.drawImage(inLight(street.front, 0, before), 0, 0);
+  const front = inLight(street.front, 0, before);
+  const x = front.getContext();
   x.globalAlpha = max(0, townLit());
   x.drawImage(street.ground, 0, 0);
   x.globalAlpha = 0.85 * max(0, townLit());
@@ -441,7 +438,7 @@ export function streetBeside(street: Street, view?: View): Surface {
   x.globalAlpha = 0.85 * max(0, townLit());
   x.drawImage(street.nearLit, 0, 0);
   x.globalAlpha = 1;
-  if (view) redSkyBeside(picture, view);
-  darkerLayer(picture, before);
-  return Object.assign(shown, { key, of: street, picture }).picture;
+  const range = street.range && inLight(street.range, haze[0], before);
+  const lit = { before, range, back: inLight(street.back, haze[1], before), front };
+  return Object.assign(shown, { key, of: street, lit }).lit;
 }

@@ -19,21 +19,24 @@ import { deckAt, passed } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { seenFromNear } from '../../town/tall/kit';
 import { frame, RIDE } from '../../traces';
-import { weatherMoves } from '../../weather/overlay';
-import { flashStrength, LIGHTNING } from '../../weather/state';
+import { weatherFalls } from '../../weather/overlay';
+import { flashStrength, LIGHTNING, WXS } from '../../weather/state';
 import { beneath } from './beneath';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { carriageBeside, lastRows, onRide, paintOutskirts, passesFrom, rollOutskirts } from './outskirts';
+import { inWeather, lastRows } from './land-beside';
+import { carriageBeside, onRide, paintOutskirts, passesFrom, rollOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { isOld } from './street';
-import { besideInWeather, paintValley, rollsBeside } from './valley';
+import { paintValley, rollsBeside } from './valley';
 import { hideValley, reachUnder, showValley } from './valley-canvas';
 
 const { fade = 0, fadeRows = 60 } = CONFIG.TALL;
 const LOOK = 0.25;
 const QUIET_LOOK = 1;
+/** Fog drifts through the scene and beside it. */
+const FOG_LOOK = 0.12;
 /** Seconds from one picture of falling rain, or of the land that a ride passes, to the next: every other frame, a little early. */
 const DROPS = 0.05;
 const { sides: SIDES } = CONFIG.TALL;
@@ -299,7 +302,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   if (at.flash > 0) return false;
   const hasSides = at.columns > TALL_W;
   const valley = goesOn() && hasSides && view;
-  const falls = valley && scene !== 'car' && weatherMoves();
+  const falls = valley && scene !== 'car' && weatherFalls();
   const rolls =
     valley && (inValley ? rollsBeside(view, at.before, at.columns - at.before - TALL_W) : townTrainRolls(view));
   if (untilLook > 0 && !rolls) {
@@ -309,13 +312,14 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     const passes = oncoming || (valley && still && RIDE.v > 1 && (scene === 'car' || onRide(view)));
     if (!(falls || passes) || (untilDrops > 0 && !oncoming)) return false;
     untilDrops = view.lowFx ? 4 * DROPS : DROPS;
-    if (passes) still = (scene === 'car' ? carriageBeside : rollOutskirts)(view, view.t, at.before);
-    sides = falls ? besideInWeather(still!, view.t, at.before, inValley) : still;
+    if (passes) still = (scene === 'car' ? carriageBeside : rollOutskirts)(view, view.t, at.columns, at.before);
+    sides = falls ? inWeather(view.t, at.before) : still;
     valleyAnew = true;
     valleyFrom = falls || scene === 'car' ? 0 : passesFrom;
     return false;
   }
-  untilLook = view?.lowFx ? QUIET_LOOK : LOOK;
+  const drifts = !!valley && WXS.fogK > 0 && !onRide(view);
+  untilLook = view?.lowFx ? QUIET_LOOK : drifts ? FOG_LOOK : LOOK;
   const otherSky = readSky();
   const otherSides = !valley && hasSides && readSides(atLandmark(scene, view) ? 'landmark' : scene);
   valleyAnew = !!valley;
@@ -324,7 +328,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   if (valley) sides = still = (inValley ? paintValley : paintOutskirts)(view, view.t, at.columns, at.before);
   const otherGround = valley && onRide(view) ? tallGroundRead(lastRows, at.before) : tallGroundRead();
   if (otherGround) ground = null;
-  if (falls) sides = besideInWeather(still!, view.t, at.before, inValley);
+  if (falls) sides = inWeather(view.t, at.before);
   return otherSky || otherGround || otherSides;
 }
 

@@ -1,12 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
-import { Surface } from '../../../../art/surface';
 import { ensureEnv } from '../../../light/env';
-import { B, buf } from '../../../surface';
+import { B, besideScene, buf } from '../../../surface';
 import { quietView } from '../../../testing';
 import { SUN } from '../../../traces';
 import { rareSync } from '../rare/state';
 import { wx21Draw } from './draw';
-import { redSkyBeside } from './washes';
+import { redBeside } from './washes';
 
 /** How many pixels of an evenly grey frame a moment changes. */
 function changed(id: string, more: { k?: number; t?: number; scene?: string; hour?: number } = {}): number {
@@ -38,13 +37,14 @@ it.each([
   ['land as warm', 180],
 ])('on a red evening the %s beside the scene', (_, y) => {
   changed('redsun', { scene: 'ride' });
-  const beside = new Surface(180, 200);
-  beside.px.fill(0xff808080);
-  redSkyBeside(beside, quietView({ wx21: { id: 'redsun', t: 30, k: 1 } }));
-  const row = [y * 180, (y + 1) * 180] as const;
-  const scene = buf.px.subarray(...row);
-  expect(beside.px.subarray(...row).filter((p, x) => p === scene[x]).length).toBeGreaterThan(90);
-  expect(beside.px[row[0]]).not.toBe(0xff808080);
+  const scene = buf.px.slice(y * 180, (y + 1) * 180);
+  const beside = besideScene(180, 0, () => {
+    buf.px.fill(0xff808080);
+    redBeside(quietView({ wx21: { id: 'redsun', t: 30, k: 1 } }), 0);
+    return buf.px.slice(y * 180, (y + 1) * 180);
+  });
+  expect(beside.filter((p, x) => p === scene[x]).length).toBeGreaterThan(90);
+  expect(beside[0]).not.toBe(0xff808080);
 });
 
 it('shows falling stars in the dark only', () => {

@@ -20,8 +20,6 @@ export const place = {
   /** On a ride, and to the left. */
   ride: false,
   home: false,
-  /** In a wide window the land beside the scene lies in the same evening light. */
-  litBeside: false,
   horizon: 0,
   rail: 0,
   /** The strip's platform and the edge before it. */
@@ -47,7 +45,6 @@ export function findPlace(view: View, wide: boolean, { k, t }: { k: number; t: n
   place.tallStation = !wide && station;
   place.ride = scene === 'ride';
   place.home = facesLeft(view);
-  place.litBeside = place.ride || place.tallStation || scene === 'fields' || view.town?.id === 'harbor';
   place.horizon = wide ? WIDE.skyH || Math.floor(0.45 * H) : LAYOUT.skyBottom;
   place.rail = wide ? (rows?.rail ?? H - 20) : LAYOUT.railY;
   place.plat = rows?.plat ?? 0;

@@ -8,7 +8,7 @@ import { W } from '../../../surface';
 import { SUN } from '../../../traces';
 import { WXS } from '../../../weather/state';
 import { landAt, sunColumn, sunRow } from './land';
-import { belowSky, place, round, shown } from './place';
+import { place, round, shown } from './place';
 import { redSky, warmLand } from './washes';
 
 const { floor, max, min, PI, sin } = Math;
@@ -133,7 +133,7 @@ let sunGlow: Surface | null = null;
 export function redsun(ctx: Ctx, t: number): void {
   const { horizon, k } = place;
   const sun = sunColumn(round(SUN.on ? SUN.x : 0.7 * W));
-  redSky(belowSky(), k);
+  redSky(k);
   for (let i = 0, n = round(5 * place.n); i < n; i++) litCloud(ctx, i, t);
   sunGlow ??= glow(22, '#ff5a30', 6);
   ctx.globalCompositeOperation = 'lighter';

@@ -1,13 +1,9 @@
 // Colour washes over whole rows of the frame that a drawing surface has no mode for: the red evening sky, and the soft warm light
 // below it.
-import { overFaded } from '../../../../art/blend';
 import { clamp } from '../../../../art/kit';
-import type { Surface } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
-import { mixRow, opaque, veilOf } from '../../../layers/onto-frame';
-import { widerThanScene } from '../../../page/box';
+import { mixRow, opaque, shownPart, veilOf } from '../../../layers/onto-frame';
 import { buf, H, W } from '../../../surface';
-import { landAt } from './land';
 import { belowSky, place } from './place';
 
 /** Stops of the sky from its top to the horizon: share of the way, red, green, blue, opacity. */
@@ -19,25 +15,6 @@ const SKY = [
 
 /** Share of the height at which the land begins: over it the wash thins out, so that no edge runs through houses. */
 const LAND = 0.78;
-
-/**
- * Beside a town only the sky goes on in the same light: toward the scene's ends the washes over the land thin out in steps of so many
- * columns.
- */
-const STEP = 3;
-const THINS = 16;
-/** For each step from the left end, then from the right one, the row on which the sky ends. */
-const ends = new Uint16Array(2 * THINS);
-
-function findEnds(bottom: number): void {
-  for (let i = 0, y = 0; i < ends.length; i++) {
-    const far = (i % THINS) * STEP + 1;
-    const x = i < THINS ? far : W - 1 - far;
-    while (y > 0 && landAt(x, y - 1)) y--;
-    while (y < bottom && !landAt(x, y)) y++;
-    ends[i] = y;
-  }
-}
 
 interface Wash {
   alpha: number;
@@ -56,27 +33,15 @@ function washAt(y: number, bottom: number, strength: number): Wash {
   return row;
 }
 
-function wash(px: Uint32Array, from: number, to: number, { alpha, tone }: Wash, share = 1): void {
-  const keep = Math.round(256 * (1 - alpha * share));
-  mixRow(px, from, to, keep, veilOf(tone, keep));
+function wash(from: number, to: number, { alpha, tone }: Wash): void {
+  const keep = Math.round(256 * (1 - alpha));
+  mixRow(buf.px, from, to, keep, veilOf(tone, keep));
 }
 
-const thinSteps = () => (widerThanScene() && !place.litBeside ? THINS : 0);
-
-export function redSky(bottom: number, strength: number): void {
-  const steps = thinSteps();
-  if (steps) findEnds(bottom);
-  for (let y = 0; y < Math.min(H, bottom); y++) {
-    const here = washAt(y, bottom, strength);
-    const left = y * W;
-    const right = left + W;
-    for (let i = 0; i < steps; i++) {
-      const [at, thin] = [i * STEP, (i + 0.5) / steps];
-      wash(buf.px, left + at, left + at + STEP, here, y < ends[i] ? 1 : thin);
-      wash(buf.px, right - at - STEP, right - at, here, y < ends[THINS + i] ? 1 : thin);
-    }
-    wash(buf.px, left + place.x0 + steps * STEP, left + place.x1 - steps * STEP, here);
-  }
+export function redSky(strength: number, fromRow = 0): void {
+  const bottom = belowSky();
+  const { left, right } = shownPart();
+  for (let y = fromRow; y < Math.min(H, bottom); y++) wash(y * W + left, y * W + right, washAt(y, bottom, strength));
   buf.touch();
 }
 
@@ -107,57 +72,20 @@ const SOFT = 0.4;
 const warmed = (p: number): number =>
   0xff000000 | (table[512 + ((p >>> 16) & 255)] << 16) | (table[256 + ((p >>> 8) & 255)] << 8) | table[p & 255];
 
-/** Where a picture is open it stays so. */
-function warm(px: Uint32Array, from: number, to: number): void {
-  for (let i = from; i < to; i++) if (px[i] >>> 24 === 255) px[i] = warmed(px[i]);
-}
-
-/** The same where only a share of the light reaches the run. */
-function warmThinly(px: Uint32Array, from: number, to: number, share: number): void {
-  const weight = Math.round(255 * share);
-  for (let i = from; i < to; i++) px[i] = overFaded(warmed(px[i]), px[i] | 0, weight);
-}
-
 /** The evening's light on all that lies below its sky. */
-export function warmLand(strength: number): void {
+export function warmLand(strength: number, fromRow = 0): void {
   tableOf(SOFT * strength);
-  const steps = thinSteps();
-  for (let y = Math.max(0, place.horizon); y < H; y++) {
-    const left = y * W;
-    const right = left + W;
-    for (let i = 0; i < steps; i++) {
-      const [at, thin] = [i * STEP, (i + 0.5) / steps];
-      warmThinly(buf.px, left + at, left + at + STEP, thin);
-      warmThinly(buf.px, right - at - STEP, right - at, thin);
-    }
-    warm(buf.px, left + place.x0 + steps * STEP, left + place.x1 - steps * STEP);
+  const { left, right } = shownPart();
+  const { px } = buf;
+  for (let y = Math.max(fromRow, place.horizon); y < H; y++) {
+    for (let i = y * W + left, end = y * W + right; i < end; i++) px[i] = warmed(px[i]);
   }
   buf.touch();
 }
 
-export const isRed = ({ wx21 }: View): boolean => wx21?.id === 'redsun' && wx21.k > 0;
-
-/** The same light on the land of a picture that lies beside the scene, from a row on. */
-function warmBeside({ px, width, height }: Surface, view: View, fromRow: number): void {
-  if (!view.wx21 || !isRed(view)) return;
-  tableOf(SOFT * view.wx21.k);
-  warm(px, Math.max(fromRow, place.horizon) * width, height * width);
-}
-
-/** Beside a ride, the home station, its fields and the harbour land and sky go on in the same light; where the picture is open it stays so. */
-export function redSkyBeside(picture: Surface, view: View, fromRow = 0): void {
-  const { px, width, height } = picture;
-  const { wx21 } = view;
-  if (!wx21 || !isRed(view)) return;
-  const bottom = belowSky();
-  for (let y = fromRow; y < Math.min(bottom, height); y++) {
-    const here = washAt(y, bottom, wx21.k);
-    const end = (y + 1) * width;
-    for (let from = y * width, i = from; i <= end; i++) {
-      if (i < end && px[i] >>> 24 === 255) continue;
-      if (i > from) wash(px, from, i, here);
-      from = i + 1;
-    }
-  }
-  warmBeside(picture, view, fromRow);
+/** The land beside the scene, from a row on, lies in the same light. */
+export function redBeside({ wx21 }: View, fromRow: number): void {
+  if (wx21?.id !== 'redsun' || wx21.k <= 0) return;
+  redSky(wx21.k, fromRow);
+  warmLand(wx21.k, fromRow);
 }

@@ -1,0 +1,83 @@
+// The land beside the scene, whatever place it is: each paints its own, and over all of it lies what lies over the scene, too: wet air, a red
+// evening, what falls from the sky. Outward it darkens.
+import { Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { env } from '../../light/env';
+import { guarded } from '../../paint';
+import { redBeside } from '../../shared/moments/weather/washes';
+import { skyBeside } from '../../sky/tall';
+import { besideScene, buf, sceneFrom, TALL_H, W } from '../../surface';
+import { gradeLayer } from '../../weather/grade';
+import { dropsBeside, wetLook } from '../../weather/overlay';
+import { ROWS } from './ground';
+import { sideShade, vignette } from './sides';
+
+let shades = new Uint8Array(0);
+let shadesFor = '';
+
+/** How much each column keeps of its light in each of the four rows after which the dither comes again, in 256ths. */
+function shadesNow(): Uint8Array {
+  const key = `${W}|${sceneFrom}|${vignette.step}|${vignette.most}`;
+  if (shadesFor === key) return shades;
+  shadesFor = key;
+  shades = new Uint8Array(4 * W);
+  for (let y = 0; y < 4; y++) {
+    for (let x = 0; x < W; x++) shades[y * W + x] = Math.round(255 * sideShade(x, y, sceneFrom));
+  }
+  return shades;
+}
+
+/** So many 256ths of a pixel, and the rest of the page's dark. */
+const darkened = (p: number, k: number): number =>
+  0xff000000 |
+  (((Math.imul(p & 0xff00ff, k) + Math.imul(0x14000a, 256 - k)) >>> 8) & 0xff00ff) |
+  (((Math.imul(p & 0xff00, k) + Math.imul(0x800, 256 - k)) >>> 8) & 0xff00);
+
+function darkenOutward(fromRow: number): void {
+  const dark = shadesNow();
+  const { px } = buf;
+  for (let y = fromRow; y < TALL_H; y++) {
+    for (let x = 0; x < W; x++) {
+      const by = dark[(y & 3) * W + x];
+      if (by) px[y * W + x] = darkened(px[y * W + x], 256 - by);
+    }
+  }
+}
+
+let picture = new Surface(1, 1);
+/** Its last rows, before they darken outward: beside a ride the ground below goes on in their colours. */
+export let lastRows = new Surface(1, ROWS);
+
+/** What was painted on the wide buffer is the land beside the scene now, from a row on. */
+export function finish(view: View, fromRow = 0): Surface {
+  if (picture.width !== W) {
+    picture = new Surface(W, TALL_H);
+    lastRows = new Surface(W, ROWS);
+  }
+  if (view.scene !== 'car') {
+    gradeLayer(buf, wetLook(), env.dark, fromRow);
+    redBeside(view, fromRow);
+  }
+  lastRows.px.set(buf.px.subarray((TALL_H - ROWS) * W));
+  darkenOutward(fromRow);
+  picture.px.set(buf.px.subarray(fromRow * W), fromRow * W);
+  picture.touch();
+  return picture;
+}
+
+/** As high as the scene; the scene's own columns, `before` of which come first, are of no matter. `paintLand` finds the sky painted. */
+export const underSky = (view: View, t: number, width: number, before: number, paintLand: () => void): Surface =>
+  besideScene(width, before, () => {
+    skyBeside(buf, view, t, -before);
+    guarded('the land beside the scene', paintLand, []);
+    return finish(view);
+  });
+
+/** The same land with what falls from the sky now. */
+export const inWeather = (t: number, before: number): Surface =>
+  besideScene(picture.width, before, () => {
+    buf.px.set(picture.px);
+    dropsBeside(t);
+    buf.touch();
+    return buf;
+  });

@@ -4,7 +4,7 @@ import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { guarded } from '../../paint';
-import { redBeside } from '../../shared/moments/weather/washes';
+import { washBeside } from '../../shared/moments/weather/washes';
 import { skyBeside } from '../../sky/tall';
 import { besideScene, buf, sceneFrom, TALL_H, W } from '../../surface';
 import { gradeLayer } from '../../weather/grade';
@@ -56,7 +56,7 @@ export function finish(view: View, fromRow = 0): Surface {
   }
   if (view.scene !== 'car') {
     gradeLayer(buf, wetLook(), env.dark, fromRow);
-    redBeside(view, fromRow);
+    washBeside(view, fromRow);
   }
   lastRows.px.set(buf.px.subarray((TALL_H - ROWS) * W));
   darkenOutward(fromRow);

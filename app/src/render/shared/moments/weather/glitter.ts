@@ -4,10 +4,11 @@ import { glow, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { env } from '../../../light/env';
 import { wireYAt } from '../../../ride/line/poles';
-import { H, W } from '../../../surface';
+import { W } from '../../../surface';
 import { frame, robotDraw } from '../../../traces';
 import { landAt } from './land';
 import { fraction, place, round, shown } from './place';
+import { frostLand } from './washes';
 
 const { max, min, sin } = Math;
 
@@ -57,8 +58,7 @@ function highUp(x: number, i: number): number | null {
 
 export function frost(ctx: Ctx, t: number): void {
   const { horizon, bottom, k } = place;
-  ctx.globalAlpha = 0.1 * k;
-  R(ctx, 0, horizon, W, H - horizon, '#d8ecff');
+  frostLand(k);
   for (let i = 0, n = round(46 * place.n); i < n; i++) {
     const x = round(W * hash(5.3 * i + 1));
     if (!shown(x - 1, 3)) continue;

@@ -5,7 +5,7 @@ import { quietView } from '../../../testing';
 import { SUN } from '../../../traces';
 import { rareSync } from '../rare/state';
 import { wx21Draw } from './draw';
-import { redBeside } from './washes';
+import { washBeside } from './washes';
 
 /** How many pixels of an evenly grey frame a moment changes. */
 function changed(id: string, more: { k?: number; t?: number; scene?: string; hour?: number } = {}): number {
@@ -33,14 +33,15 @@ it.each(['station', 'ride'])('paints the red sun over the everyday one in the fu
 });
 
 it.each([
-  ['sky is as red', 60],
-  ['land as warm', 180],
-])('on a red evening the %s beside the scene', (_, y) => {
-  changed('redsun', { scene: 'ride' });
+  ['on a red evening the sky is as red', 'redsun', 60],
+  ['on a red evening the land is as warm', 'redsun', 180],
+  ['in hoarfrost the land is as pale', 'frost', 180],
+])('%s beside the scene', (_, id, y) => {
+  changed(id, { scene: 'ride' });
   const scene = buf.px.slice(y * 180, (y + 1) * 180);
   const beside = besideScene(180, 0, () => {
     buf.px.fill(0xff808080);
-    redBeside(quietView({ wx21: { id: 'redsun', t: 30, k: 1 } }), 0);
+    washBeside(quietView({ wx21: { id, t: 30, k: 1 } }), 0);
     return buf.px.slice(y * 180, (y + 1) * 180);
   });
   expect(beside.filter((p, x) => p === scene[x]).length).toBeGreaterThan(90);

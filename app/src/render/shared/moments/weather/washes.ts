@@ -1,5 +1,4 @@
-// Colour washes over whole rows of the frame that a drawing surface has no mode for: the red evening sky, and the soft warm light
-// below it.
+// Colour washes over whole rows of the frame, in the scene and beside it: the red evening sky, the soft warm light below it, and hoarfrost.
 import { clamp } from '../../../../art/kit';
 import type { View } from '../../../../core/records/view';
 import { mixRow, opaque, shownPart, veilOf } from '../../../layers/onto-frame';
@@ -83,9 +82,21 @@ export function warmLand(strength: number, fromRow = 0): void {
   buf.touch();
 }
 
+/** Hoarfrost pales all the land. */
+export function frostLand(strength: number, fromRow = 0): void {
+  row.alpha = 0.1 * strength;
+  row.tone = FROST;
+  const { left, right } = shownPart();
+  for (let y = Math.max(fromRow, place.horizon); y < H; y++) wash(y * W + left, y * W + right, row);
+  buf.touch();
+}
+const FROST = opaque('#d8ecff');
+
 /** The land beside the scene, from a row on, lies in the same light. */
-export function redBeside({ wx21 }: View, fromRow: number): void {
-  if (wx21?.id !== 'redsun' || wx21.k <= 0) return;
+export function washBeside({ scene, wx21 }: View, fromRow: number): void {
+  if (!wx21 || wx21.k <= 0 || scene === 'night') return;
+  if (wx21.id === 'frost') frostLand(wx21.k, fromRow);
+  if (wx21.id !== 'redsun') return;
   redSky(wx21.k, fromRow);
   warmLand(wx21.k, fromRow);
 }

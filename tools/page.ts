@@ -21,6 +21,8 @@ interface PageOptions {
   locale?: string;
   /** Of the page's own chance; without it every visit is another. */
   seed?: number;
+  /** Its time stands still but for what `page.clock` lets pass, and begins at the same moment each time. */
+  still?: boolean;
   /** Arguments of the browser itself. */
   args?: string[];
 }
@@ -97,6 +99,10 @@ function keepDrawing(): void {
 }
 export type DrawnCanvas = HTMLCanvasElement & { drawing: OffscreenCanvas };
 
+const MOMENT = new Date(2026, 4, 20, 10);
+
+const started = () => !!(globalThis as { QM?: { Game?: { state?: unknown } } }).QM?.Game?.state;
+
 export async function openPage(url: string, options: PageOptions): Promise<OpenPage> {
   const browser = await launchChromium(options.args);
   const { width, height, scale, locale } = options;
@@ -111,8 +117,13 @@ export async function openPage(url: string, options: PageOptions): Promise<OpenP
   await page.addInitScript('globalThis.__name = (work) => work;');
   await page.addInitScript(keepDrawing);
   await page.addInitScript(pretendDesk, { strip: options.strip, save: options.save });
+  if (options.still) {
+    await page.clock.install({ time: MOMENT.getTime() - 60_000 });
+    await page.clock.pauseAt(MOMENT);
+  }
   if (options.seed !== undefined) await page.addInitScript(ownClockAndChance, options.seed);
   await page.goto(url);
-  await page.waitForFunction(() => (globalThis as { QM?: { Game?: { state?: unknown } } }).QM?.Game?.state);
+  while (options.still && !(await page.evaluate(started))) await page.clock.runFor(50);
+  await page.waitForFunction(started);
   return { page, browser, complaints, close: () => browser.close() };
 }

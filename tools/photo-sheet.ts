@@ -7,24 +7,26 @@ export interface Photo {
   path: string;
   width: number;
   height: number;
+  /** All that is shown of it. */
+  part?: { x: number; y: number; width: number; height: number };
 }
 
-const WIDTH = 1936;
-const HEIGHT = 1200;
 const GAP = 8;
 const WORDS = 18;
 
+const shown = ({ part, width, height }: Photo) => part ?? { x: 0, y: 0, width, height };
+
 /** The pictures in rows, and the rows on sheets. */
-function sheetsOf(photos: Photo[]): Photo[][] {
+function sheetsOf(photos: Photo[], width: number, height: number): Photo[][] {
   const sheets: Photo[][] = [];
-  let [x, bottom, row] = [WIDTH, HEIGHT, 0];
+  let [x, bottom, row] = [width, height, 0];
   // Alike ones together leave the fewest holes.
-  for (const photo of photos.toSorted((a, b) => a.height - b.height)) {
-    const [w, h] = [photo.width + GAP, photo.height + WORDS + GAP];
-    if (x + w > WIDTH || h > row) {
+  for (const photo of photos.toSorted((a, b) => shown(a).height - shown(b).height)) {
+    const [w, h] = [shown(photo).width + GAP, shown(photo).height + WORDS + GAP];
+    if (x + w > width || h > row) {
       [x, row] = [0, h];
       bottom += h;
-      if (bottom > HEIGHT) {
+      if (bottom > height) {
         sheets.push([]);
         bottom = h;
       }
@@ -35,18 +37,26 @@ function sheetsOf(photos: Photo[]): Photo[][] {
   return sheets;
 }
 
-const figure = ({ name, path, width }: Photo) =>
-  `<figure style="width:${width}px"><img src="data:image/png;base64,${readFileSync(path, 'base64')}">${name}</figure>`;
+function figure(photo: Photo): string {
+  const { x, y, width, height } = shown(photo);
+  return `<figure style="width:${width}px"><img src="data:image/png;base64,${readFileSync(photo.path, 'base64')}"
+    style="width:${width}px;height:${height}px;object-position:${-x}px ${-y}px">${photo.name}</figure>`;
+}
 
 /** Writes `FOLDER/sheet-1.png` and so on; answers their paths. */
-export async function savePhotoSheets(page: Page, photos: Photo[], folder: string): Promise<string[]> {
+export async function savePhotoSheets(
+  page: Page,
+  photos: Photo[],
+  folder: string,
+  [width, height] = [1936, 1200],
+): Promise<string[]> {
   const paths: string[] = [];
-  for (const sheet of sheetsOf(photos)) {
-    await page.setViewportSize({ width: WIDTH, height: 100 });
+  for (const sheet of sheetsOf(photos, width, height)) {
+    await page.setViewportSize({ width, height: 100 });
     await page.setContent(`<style>
       body { display: flex; flex-wrap: wrap; gap: ${GAP}px; margin: 0; background: #30343c }
       figure { margin: 0; font: 13px/${WORDS}px sans-serif; color: #fff; white-space: nowrap; overflow: hidden }
-      img { display: block }
+      img { display: block; object-fit: none }
     </style>${sheet.map(figure).join('')}`);
     const path = `${folder}/sheet-${paths.length + 1}.png`;
     await page.screenshot({ path, fullPage: true });

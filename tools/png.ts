@@ -1,6 +1,6 @@
-// Writes software surfaces as PNG files, with nothing but Node's own compression.
+// Writes software surfaces as PNG files and reads the browser's pictures, with nothing but Node's own compression.
 import { writeFileSync } from 'node:fs';
-import { crc32, deflateSync } from 'node:zlib';
+import { crc32, deflateSync, inflateSync } from 'node:zlib';
 import type { Surface } from '../app/src/art/surface';
 
 function chunk(kind: string, body: Buffer): Buffer {
@@ -31,3 +31,42 @@ function pngOf(surface: Surface): Buffer {
 }
 
 export const savePng = (surface: Surface, path: string) => writeFileSync(path, pngOf(surface));
+
+export interface Pixels {
+  width: number;
+  height: number;
+  /** Bytes of a pixel: red, green, blue, and maybe how solid it is. */
+  depth: number;
+  data: Buffer;
+}
+
+/** What a row's filter expects at a byte, from those to its left, above it, and left above it. */
+function expected(filter: number, left: number, up: number, corner: number): number {
+  if (filter < 3) return [0, left, up][filter];
+  if (filter === 3) return (left + up) >> 1;
+  const [toLeft, toUp, toCorner] = [up - corner, left - corner, left + up - 2 * corner].map(Math.abs);
+  return toLeft <= toUp && toLeft <= toCorner ? left : toUp <= toCorner ? up : corner;
+}
+
+/** A screenshot's pixels. */
+export function readPng(file: Buffer): Pixels {
+  const [width, height] = [file.readUInt32BE(16), file.readUInt32BE(20)];
+  const depth = file[25] === 6 ? 4 : 3;
+  const packed: Buffer[] = [];
+  for (let at = 8; at < file.length; at += file.readUInt32BE(at) + 12)
+    if (file.toString('latin1', at + 4, at + 8) === 'IDAT')
+      packed.push(file.subarray(at + 8, at + 8 + file.readUInt32BE(at)));
+  const rows = inflateSync(Buffer.concat(packed));
+  const long = width * depth;
+  const data = Buffer.alloc(long * height);
+  for (let y = 0, to = 0; y < height; y++) {
+    const from = y * (long + 1) + 1;
+    const filter = rows[from - 1];
+    for (let x = 0; x < long; x++, to++) {
+      const left = x < depth ? 0 : data[to - depth];
+      const up = y ? data[to - long] : 0;
+      data[to] = rows[from + x] + (filter && expected(filter, left, up, y && x >= depth ? data[to - long - depth] : 0));
+    }
+  }
+  return { width, height, depth, data };
+}

@@ -4,13 +4,19 @@
 //                   [--car passenger+lounge] [--zoom 1] [--bare] OUT.png
 //   npm run shot -- --chance 20 [--seed 7] FOLDER     so many moments drawn by lot, without interface, and sheets of them all;
 //                                                     with --weather rain,fog only those of them in these weathers
+//   npm run shot -- --stretch 60 [--every 66] [--part robot | --part 400,0,320,200] [--keep 50] [--then "10:debug.weather('rain')"] … FOLDER
+//                                                     so many pictures of the wished state, so many milliseconds of the page's own time
+//                                                     apart, on sheets in order; names those in which something leaps. Of a long one every
+//                                                     50th is kept, and what surrounds a leap. `--then` runs its text before that picture
 // Several scenes, hours, seasons, weathers or trains joined by commas make one picture each, named by their values. `--bare` leaves the
 // interface out.
 
+import type { Page } from 'playwright-core';
 import { takeChanceMoments } from './chance';
 import { readOptions } from './options';
 import { openPage, servePage } from './page';
-import { hideInterface, pictureOf, stage } from './stage';
+import { hideInterface, pictureOf, runText, stage } from './stage';
+import { pass, takeStretch } from './stretch';
 
 const { values, positionals } = readOptions({
   allowPositionals: true,
@@ -31,6 +37,12 @@ const { values, positionals } = readOptions({
     bare: { type: 'boolean' },
     chance: { type: 'string' },
     seed: { type: 'string', default: '1' },
+    stretch: { type: 'string' },
+    every: { type: 'string', default: '66' },
+    part: { type: 'string' },
+    keep: { type: 'string', default: '1' },
+    // biome-ignore lint/suspicious/noThenProperty: an option's name
+    then: { type: 'string', multiple: true },
   },
 });
 const out = positionals[0] ?? 'shot.png';
@@ -38,8 +50,19 @@ const [width, height] = (values.tall ?? values.strip ?? '1280x200').split('x').m
 const each = (list?: string): (string | undefined)[] => (list ? list.split(',') : [undefined]);
 const server = await servePage();
 
+/** What `--then` wishes before the picture of this number. */
+async function change(number: number, page: Page): Promise<void> {
+  for (const wish of values.then ?? []) {
+    const [, at, run] = /^(\d+):(.*)$/s.exec(wish) ?? [];
+    if (Number(at) === number) await page.evaluate(runText, run);
+  }
+}
+
 async function takeWished(): Promise<void> {
-  const { page, complaints, close } = await openPage(server.url, { width, height, strip: !values.tall });
+  const moving = values.stretch !== undefined;
+  const still = moving ? { still: true, seed: Number(values.seed) } : {};
+  const open = await openPage(server.url, { width, height, strip: !values.tall, ...still });
+  const { page, complaints, close } = open;
   if (values.bare) await hideInterface(page);
   const many = [values.scene, values.hour, values.season, values.weather, values.car].some((v) => v?.includes(','));
   for (const scene of each(values.scene)) {
@@ -49,8 +72,19 @@ async function takeWished(): Promise<void> {
           const { lang, fresh, run } = values;
           const [level, zoom] = [values.level, values.zoom].map((v) => (v === undefined ? undefined : Number(v)));
           const wishes = { season, weather, scene, car, lang, fresh, run, level, zoom };
-          await stage(page, { ...wishes, hour: hour === undefined ? undefined : Number(hour) }, Number(values.wait));
+          await stage(
+            page,
+            { ...wishes, hour: hour === undefined ? undefined : Number(hour) },
+            Number(values.wait),
+            moving ? (ms) => pass(page, ms) : undefined,
+          );
           const named = [scene?.replace(':', '-'), season, weather, hour, car].filter(Boolean).join('-');
+          if (moving) {
+            const [count, every, keep] = [values.stretch, values.every, values.keep].map(Number);
+            const { part } = values;
+            await takeStretch(open, { count, every, keep, part, before: change }, many ? `${out}/${named}` : out);
+            continue;
+          }
           const name = many ? out.replace(/(\.png)?$/, `-${named}.png`) : out;
           await page.screenshot({ path: name, ...(values.bare && pictureOf(!values.tall, width, height)) });
           console.log(name);

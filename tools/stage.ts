@@ -84,7 +84,7 @@ function setTheStage(wishes: Wishes): void {
 }
 
 /** Runs in the page. */
-function runText(text: string): void {
+export function runText(text: string): void {
   const { QM } = globalThis as unknown as { QM: Live };
   new Function('QM', 'debug', text)(QM, QM.Game.debug);
 }
@@ -92,13 +92,19 @@ function runText(text: string): void {
 /** Milliseconds until the new place has been painted: where he goes in a street hangs on its picture. */
 const SEEN = 700;
 
-export async function stage(page: Page, wishes: Wishes, settleSeconds = 1.5): Promise<void> {
+/** `pass` lets time go by, for a page whose clock stands still. */
+export async function stage(
+  page: Page,
+  wishes: Wishes,
+  settleSeconds = 1.5,
+  pass = (ms: number) => page.waitForTimeout(ms),
+): Promise<void> {
   await page.evaluate(setTheStage, wishes);
   if (wishes.run) {
-    await page.waitForTimeout(SEEN);
+    await pass(SEEN);
     await page.evaluate(runText, wishes.run);
   }
-  await page.waitForTimeout(settleSeconds * 1000);
+  await pass(settleSeconds * 1000);
 }
 
 /** The full window without its own bar, which is empty where the interface is hidden. */

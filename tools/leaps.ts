@@ -1,0 +1,98 @@
+// Finds what leaps in a row of pictures: much that changes at once and neither before nor after, or somebody who is suddenly elsewhere.
+import type { Pixels } from './png';
+
+/** What a picture tells about movement. */
+export interface Still {
+  /** How much each square of the picture differs from the one before, 0 to 255, row by row. */
+  changes: number[][];
+  /** The column of everybody in the view. */
+  places: Record<string, number>;
+  /** Another value is another scene. */
+  scene: string;
+  /** What is being said and thought. */
+  words: string;
+  /** Lightning, or a camera's flash. */
+  flash: boolean;
+}
+
+/** What leaps, in words, by the picture's number. */
+export type Leaps = Record<number, string[]>;
+
+/** Page pixels of a square's side; every second one is looked at. */
+const SIDE = 20;
+const NEXT = 2;
+
+/** What has only moved by a pixel of the game's counts as the same: trains rock, and everybody breathes. */
+export function squaresChanged(before: Pixels, now: Pixels, grain: number): number[][] {
+  const { width, height, depth, data } = now;
+  // A window of another size shows nothing that could be compared.
+  if (before.width !== width || before.height !== height) return [];
+  const ways = [0, grain, -grain, grain * width, -grain * width].map((by) => by * depth);
+  const difference = (left: number, top: number, way: number) => {
+    let sum = 0;
+    for (let y = top; y < Math.min(top + SIDE, height); y += NEXT)
+      for (let x = left; x < Math.min(left + SIDE, width); x += NEXT) {
+        const at = (y * width + x) * depth;
+        const from = at + way >= 0 && at + way + 3 <= data.length ? at + way : at;
+        for (let c = 0; c < 3; c++) sum += Math.abs(data[at + c] - before.data[from + c]);
+      }
+    return sum / (3 * (SIDE / NEXT) ** 2);
+  };
+  return Array.from({ length: Math.ceil(height / SIDE) }, (_, row) =>
+    Array.from({ length: Math.ceil(width / SIDE) }, (_, column) => {
+      let least = Number.POSITIVE_INFINITY;
+      for (const way of ways) least &&= Math.min(least, difference(column * SIDE, row * SIDE, way));
+      return Math.round(least);
+    }),
+  );
+}
+
+/** How many pictures after one must be known to tell whether it is out of the ordinary. */
+export const LATER = 12;
+/** Pictures that a new scene may take until it is whole. */
+const ARRIVING = 5;
+/** Columns a second: nobody walks as fast. */
+const FASTEST = 60;
+const MUCH = 300;
+/** Pictures: nobody reads as fast. */
+const TO_READ = 4;
+
+/** Those that tell, without the very next: what flashes changes there and back. */
+const beside = (at: number) => [-6, -5, -4, -3, -2, 2, 3, 4, 5, 6].map((by) => at + by);
+
+/** Where the picture changes out of the ordinary, and how much in all. */
+function burst(stills: Still[], at: number): { sum: number; where: string } {
+  const others = beside(at).flatMap((i) => stills[i] ?? []);
+  const found = { sum: 0, most: 0, where: '' };
+  stills[at].changes.forEach((squares, row) => {
+    squares.forEach((change, column) => {
+      const more = change - 2 * Math.max(...others.map(({ changes }) => changes[row]?.[column] ?? 0)) - 6;
+      if (more <= 0) return;
+      found.sum += more;
+      if (more > found.most) Object.assign(found, { most: more, where: `${column * SIDE},${row * SIDE}` });
+    });
+  });
+  return found;
+}
+
+/** What leaps in one of the pictures; nothing where the scene changes or something flashes. */
+export function leapsAt(stills: Still[], at: number, every: number): string[] {
+  const now = stills[at];
+  const lately = stills.slice(Math.max(0, at - ARRIVING), at + 1);
+  if (!at || lately.some(({ scene, flash }) => flash || scene !== now.scene)) return [];
+  const found: string[] = [];
+  const before = stills[at - 1];
+  const speaks = now.words !== before.words;
+  if (speaks && now.words && stills.slice(at, at + TO_READ).some(({ words }) => words !== now.words))
+    found.push(`words flash up: ${now.words}`);
+  // Words come and go at once.
+  const { sum, where } = burst(stills, at);
+  // Where a train comes in, each picture is a surprise.
+  const usual = Math.max(...beside(at).map((i) => (stills[i] ? burst(stills, i).sum : 0)));
+  if (sum > MUCH + 2 * usual && !speaks) found.push(`much changes (${sum}) around ${where}`);
+  for (const [who, x] of Object.entries(now.places)) {
+    const step = Math.abs(x - before.places[who]);
+    if (step > (FASTEST * every) / 1000 + 2) found.push(`${who} leaps ${Math.round(step)} columns`);
+  }
+  return found;
+}

@@ -1,14 +1,34 @@
 // What stands before the sky of a ride, a town or the open fields: falling stars, lit clouds and the red sun pass behind it. The home
 // station knows it from its own layers.
+import { copyMixedRow, OVER } from '../../art/blend';
 import { clamp } from '../../art/kit';
 import type { CachedLayer } from '../light/tint';
+import { leftOfFormer, turn } from '../light/turn';
 import { buf, H, W } from '../surface';
+import { frame } from '../traces';
 import { shownPart } from './onto-frame';
 
-/** A ride's sky as it was painted last, before any land hid it. */
-export const sky = { px: new Uint32Array(0), top: 0, bottom: 0 };
+/** A ride's sky as it was painted last, before any land hid it, and as water mirrors it. */
+export const sky = { px: new Uint32Array(0), mirrored: new Uint32Array(0) as Uint32Array, top: 0, bottom: 0 };
 /** The same rows once the land and all on it stood before them. */
 let covered = new Uint32Array(0);
+
+/** By width of the picture: what water mirrored last, and before the last change of weather, which comes out little by little. */
+const waters = new Map<number, { now: Uint32Array; former: Uint32Array; turn: number }>();
+
+function mirroredSky(): Uint32Array {
+  if (frame.stateless) return sky.px;
+  const known = waters.get(W) ?? { now: sky.px.slice(0, 0), former: sky.px.slice(0, 0), turn: turn.n };
+  waters.set(W, known);
+  if (known.turn !== turn.n) Object.assign(known, { turn: turn.n, former: known.now.slice() });
+  if (known.now.length !== sky.px.length) known.now = new Uint32Array(sky.px.length);
+  const { now, former } = known;
+  const [from, end] = [sky.top * W, sky.bottom * W];
+  now.set(sky.px.subarray(from, end), from);
+  const left = Math.round(255 * leftOfFormer());
+  if (left && former.length === now.length) copyMixedRow(former, from, now, from, end - from, OVER, left);
+  return now;
+}
 
 /** Once the sky stands on the frame, down to its horizon. */
 export function rememberSky(horizon: number): void {
@@ -17,6 +37,7 @@ export function rememberSky(horizon: number): void {
   sky.bottom = Math.max(top, Math.min(bottom, horizon));
   if (sky.px.length < buf.px.length) sky.px = new Uint32Array(buf.px.length);
   sky.px.set(buf.px.subarray(sky.top * W, sky.bottom * W), sky.top * W);
+  sky.mirrored = mirroredSky();
 }
 
 const changed = (x: number, y: number): boolean =>

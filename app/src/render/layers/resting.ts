@@ -1,10 +1,10 @@
 // Keeps the slow part of a frame for the next two. Clouds step a few times a second and a standing train hardly at all, so ten
 // pictures a second show all they do, and one copy stands in for the many layers between. What that part is, the scene decides.
 
+import { turn } from '../light/turn';
 import { hitCount, keepHits, WIDE } from '../shared/metrics';
 import { buf, W } from '../surface';
 import { frame, TRW } from '../traces';
-import { WXS } from '../weather/state';
 import { shownPart } from './onto-frame';
 
 /** Seconds for which a picture is kept: a little less than three frames. */
@@ -16,8 +16,6 @@ const kept = {
   rows: new Uint32Array(0),
   of: null as unknown,
   key: '',
-  weather: '',
-  season: '',
   since: 0,
   part: { left: 0, top: 0, right: 0, bottom: 0 },
   /** What its painters left behind for those who draw later. */
@@ -35,8 +33,6 @@ export function keepMoving(): void {
 
 function stillGood(t: number, key: string): boolean {
   if (kept.of !== buf || kept.key !== key || t - kept.since >= BEAT) return false;
-  // Those who stand before it are lit anew in this very frame.
-  if (kept.weather !== WXS.kind || kept.season !== frame.season) return false;
   const { left, top, right, bottom } = shownPart();
   const { part } = kept;
   return left >= part.left && top >= part.top && right <= part.right && bottom <= part.bottom;
@@ -45,7 +41,8 @@ function stillGood(t: number, key: string): boolean {
 /** Lays the picture that was kept under this key onto the frame. When it answers false, paint it and call `keepResting`. */
 export function showResting(t: number, key: string): boolean {
   // Without time going on it is a photo or a new size that asks, and these are neither served nor kept.
-  moving = !(t > lastTime) || frame.shake[0] !== 0 || frame.shake[1] !== 0;
+  // While the light turns, whoever stands before it is lit anew in every frame.
+  moving = !(t > lastTime) || frame.shake[0] !== 0 || frame.shake[1] !== 0 || turn.left > 0;
   lastTime = t;
   if (moving || !stillGood(t, key)) {
     kept.of = null;
@@ -67,8 +64,6 @@ export function keepResting(t: number, key: string): void {
   kept.rows.set(buf.px.subarray(top * W, bottom * W));
   kept.of = buf;
   kept.key = key;
-  kept.weather = WXS.kind;
-  kept.season = frame.season;
   kept.since = t;
   kept.hits = hitCount;
   kept.horizon = WIDE.hor;

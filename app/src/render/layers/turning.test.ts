@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest';
 import { R } from '../../art/pixels';
+import { Surface } from '../../art/surface';
+import { turnLight } from '../light/turn';
 import { B, buf, H, W } from '../surface';
 import { frame, VR } from '../traces';
 import { WXS } from '../weather/state';
 import { keepResting, showResting } from './resting';
-import { fadeLand, turnWithNextFrame } from './turning';
+import { fadeFront, fadeLand, turnWithNextFrame } from './turning';
 
 let t = 0;
 /** Frames of land in one colour, each with a red figure before it; answers how bright the land was shown. */
@@ -12,6 +14,7 @@ function frames(colour: string, n: number, what = ''): number[] {
   return Array.from({ length: n }, () => {
     R(B, 0, 0, W, H, colour);
     t += 0.1;
+    turnLight(t);
     fadeLand(t, what);
     const land = buf.px[0] & 255;
     R(B, 0, 0, W, 1, '#ff0000');
@@ -56,11 +59,34 @@ it('what the camera had not shown before has no part in it either', () => {
   VR.on = false;
 });
 
+it('before a train that rolls in only the platform fades: the train leaves no copy behind', () => {
+  const platform = new Surface(W, H);
+  R(platform.getContext(), 0, 100, W, H - 100, '#404040');
+  const shown = (weather: string, land: string, trainX: number) => {
+    WXS.kind = weather;
+    t += 0.1;
+    turnLight(t);
+    R(B, 0, 0, W, H, '#000000');
+    R(B, trainX, 90, 20, 20, '#ff0000');
+    R(B, 0, 100, W, H - 100, land);
+    fadeFront(t, platform);
+    return [buf.px[95 * W + 10] & 255, buf.px[120 * W] & 255];
+  };
+  expect(shown('clear', '#ffffff', 0)).toEqual([255, 255]);
+  const [left, paving] = shown('typhoon', '#000000', 40);
+  expect(left).toBe(0);
+  expect(paving).toBeGreaterThan(225);
+});
+
 it('a resting picture gives way to a new weather at once: whoever stands before it is lit by that', () => {
-  const rests = (at: number) => showResting(at, 'station');
-  rests(1);
-  keepResting(1, 'station');
-  expect(rests(1.03)).toBe(true);
-  WXS.kind = 'rain';
-  expect(rests(1.06)).toBe(false);
+  const rests = (kind: string) => {
+    WXS.kind = kind;
+    t += 0.03;
+    turnLight(t);
+    return showResting(t, 'station');
+  };
+  t += 2;
+  rests('clear');
+  keepResting(t, 'station');
+  expect([rests('clear'), rests('rain')]).toEqual([true, false]);
 });

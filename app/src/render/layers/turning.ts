@@ -1,46 +1,49 @@
 // A new weather, season or building doesn't cut in: the land as it was fades out over the land as it is. Each scene calls `fadeLand` once
-// its still world lies in the frame and nothing that moves: trains and people would else be seen twice.
+// its still world lies in the frame and nothing that moves: trains and people would else be seen twice. Their light turns in light/turn.ts.
 import { clamp } from '../../art/kit';
 import type { Surface } from '../../art/surface';
-import { env, gilds } from '../light/env';
+import { TURNING, turn } from '../light/turn';
 import { buf, W } from '../surface';
-import { frame, SUN } from '../traces';
-import { WXS } from '../weather/state';
+import { frame } from '../traces';
 import { type Part, shownPart } from './onto-frame';
 
-const SECONDS = 1.6;
+/** A still picture, and which part of it was painted. Of a layer before the trains only what is painted on it counts. */
+interface Still {
+  px: Uint32Array;
+  part: Part;
+  layer: Surface | null;
+}
+const still = (): Still => ({ px: new Uint32Array(0), part: { left: 0, top: 0, right: 0, bottom: 0 }, layer: null });
 
-const nothing = (): Part => ({ left: 0, top: 0, right: 0, bottom: 0 });
-/** The land that fades, since when, and which part of it was painted. */
-const last = { px: new Uint32Array(0), since: Number.NEGATIVE_INFINITY, part: nothing() };
-/** The land of the frame before. */
-const shown = {
-  px: new Uint32Array(0),
+/** The picture that fades, since when, and the one of the frame before with its place and the changes until then. */
+const fading = () => ({
+  old: still(),
+  since: Number.NEGATIVE_INFINITY,
+  shown: still(),
   t: 0,
   by: null as Surface | null,
   place: '',
-  weather: '',
-  season: '',
-  tint: env.tint,
-  gilded: false,
-  ray: 0,
-  part: nothing(),
-};
-let asked = false;
-/**
- * The light in which the land was before, whether a low sun gilded it, its shafts, and how much of all that is left: what moves turns with the
- * land. Rows from `end` on are new at once.
- */
-export const before = { tint: env.tint, gilded: false, ray: 0, left: 0, end: 0 };
+  changes: 0,
+});
+type Fading = ReturnType<typeof fading>;
+const land = fading();
+const front = fading();
+
+let asked = 0;
+const changes = () => asked + turn.n;
 
 /** For whoever is about to put something new into the still world. */
 export const turnWithNextFrame = (): void => {
-  asked = true;
+  asked++;
 };
 
-/** The land fades, or will from this frame on. */
-export const turns = (): boolean =>
-  before.left > 0 || asked || shown.weather !== WXS.kind || shown.season !== frame.season;
+/** How much of the land before is left. Rows from `end` on go by, and are soon new at once. */
+export const before = { left: 0, end: 0 };
+/** Rows, as a share of the picture's, over which the old land thins out below `end`: no edge shows there. */
+const SOFT = 0.16;
+
+/** How much of the old land is left on a row. */
+export const leftOn = (y: number): number => before.left * clamp(1 - (y - before.end) / (SOFT * buf.height), 0, 1);
 
 /** Where the camera has moved on, the picture ends softly: 1 within it, 0 from its edge on. */
 function within(at: number, from: number, to: number, a: number, b: number): number {
@@ -51,8 +54,8 @@ function within(at: number, from: number, to: number, a: number, b: number): num
 let columns = new Uint16Array(0);
 
 /** `strength` is in 256ths. */
-function fadeRow(row: number, left: number, right: number, strength: number): void {
-  const [old, px, shares] = [last.px, buf.px, columns];
+function fadeRow(old: Uint32Array, row: number, left: number, right: number, strength: number): void {
+  const [px, shares] = [buf.px, columns];
   for (let x = left | 0, i = (row + left) | 0; x < right; x++, i++) {
     const was = old[i] | 0;
     const is = px[i] | 0;
@@ -64,52 +67,71 @@ function fadeRow(row: number, left: number, right: number, strength: number): vo
   }
 }
 
-/** Rows, as a share of the picture's, over which the old land thins out below `end`: no edge shows there. */
-const SOFT = 0.16;
+/** The same where the layer before the trains hides them, or did. */
+function fadeFrontRow({ px, layer }: Still, now: Surface, row: number, left: number, right: number, k: number): void {
+  const [a, b] = [layer!.px, now.px];
+  for (let x = left; x < right; x++) {
+    const from = x;
+    while (x < right && (a[row + x] | b[row + x]) >>> 31) x++;
+    if (x > from) fadeRow(px, row, from, x, k);
+  }
+}
 
-/** How much of the old land is left on a row. */
-export const leftOn = (y: number): number => before.left * clamp(1 - (y - before.end) / (SOFT * buf.height), 0, 1);
-
-function fade(): void {
+function fade({ old, shown }: Fading, rest: (y: number) => number): void {
   const { left, top, right, bottom } = shownPart();
-  const { left: a, top: from, right: b, bottom: to } = last.part;
+  const { left: a, top: from, right: b, bottom: to } = old.part;
   if (columns.length < W) columns = new Uint16Array(W);
   for (let x = left; x < right; x++) columns[x] = Math.round(256 * within(x, left, right, a, b));
-  for (let y = top; y < Math.min(bottom, before.end + SOFT * buf.height); y++) {
-    fadeRow(y * W, left, right, Math.round(256 * leftOn(y) * within(y, top, bottom, from, to)));
+  for (let y = top; y < bottom; y++) {
+    const k = Math.round(256 * rest(y) * within(y, top, bottom, from, to));
+    if (!k) continue;
+    if (shown.layer) fadeFrontRow(old, shown.layer, y * W, left, right, k);
+    else fadeRow(old.px, y * W, left, right, k);
   }
   buf.touch();
 }
 
-function remember(t: number, place: string): void {
+function remember(it: Fading, t: number, place: string): void {
+  const { shown } = it;
   if (shown.px.length !== buf.px.length) shown.px = new Uint32Array(buf.px.length);
   const { top, bottom } = Object.assign(shown.part, shownPart());
   shown.px.set(buf.px.subarray(top * W, bottom * W), top * W);
-  Object.assign(shown, { t, by: buf, place, weather: WXS.kind, season: frame.season });
-  Object.assign(shown, { tint: env.tint, gilded: gilds(), ray: SUN.on ? SUN.ray : 0 });
+  Object.assign(it, { t, by: buf, place, changes: changes() });
 }
 
+/** Notes what the frame before showed if that is to fade from now on; answers how much of it is left. */
+function leftOf(it: Fading, t: number, place: string): number {
+  const there = it.by === buf && it.place === place && t > it.t;
+  if (!there) it.since = Number.NEGATIVE_INFINITY;
+  else if (it.changes !== changes()) {
+    [it.old, it.shown] = [it.shown, it.old];
+    it.since = it.t;
+  }
+  return Math.max(0, 1 - (t - it.since) / TURNING);
+}
+
+/** Without time going on it is a photo or a new size that asks. */
+const asksAgain = (it: Fading, t: number) => frame.stateless > 0 || t === it.t;
+
 /**
- * `what` names all that lies in the frame by now: when it is something else than in the frame before, nothing fades. Rows below `end` are
- * soon new at once. Answers whether anything fades.
+ * `what` names all that lies in the frame by now: when it is something else than in the frame before, nothing fades. Answers whether anything
+ * does.
  */
 export function fadeLand(t: number, what = '', end = buf.height): boolean {
-  // Without time going on it is a photo or a new size that asks.
-  if (frame.stateless || t === shown.t) return false;
+  if (asksAgain(land, t)) return false;
   const place = `${frame.place} ${what}`;
-  const there = shown.by === buf && shown.place === place && t > shown.t;
-  if (!there) last.since = Number.NEGATIVE_INFINITY;
-  else if (asked || shown.weather !== WXS.kind || shown.season !== frame.season) {
-    [last.px, shown.px] = [shown.px, last.px];
-    Object.assign(last.part, shown.part);
-    last.since = shown.t;
-    Object.assign(before, { tint: shown.tint, gilded: shown.gilded, ray: shown.ray });
-  }
-  asked = false;
-  const left = Math.max(0, 1 - (t - last.since) / SECONDS);
-  before.left = left;
+  before.left = leftOf(land, t, place);
   before.end = end;
-  if (left > 0) fade();
-  remember(t, place);
-  return left > 0;
+  if (before.left > 0) fade(land, leftOn);
+  remember(land, t, place);
+  return before.left > 0;
+}
+
+/** For a layer that stands before the trains, once it lies in the frame. The land behind them has faded by then. */
+export function fadeFront(t: number, layer: Surface): void {
+  if (asksAgain(front, t)) return;
+  const left = leftOf(front, t, frame.place);
+  front.shown.layer = layer;
+  if (left > 0) fade(front, () => left);
+  remember(front, t, frame.place);
 }

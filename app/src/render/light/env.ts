@@ -126,9 +126,6 @@ const RISING = 0.4;
 /** How much of the sun's light has come: disc, glow, shafts and shadows all come and go by it, not at a blow. */
 export const sunRisen = (hour: number): number => clamp(Math.min(hour - FIRST_RAY, LAST_RAY - hour) / RISING, 0, 1);
 
-/** The low sun colours the scene from one side. */
-export const gilds = (): boolean => env.gold > 0.15 && env.weather !== 'rain';
-
 /** How far night itself has come: a storm is dark by day, but not blue. */
 export const nightIn = ({ dark }: Pick<SkyEnv, 'dark'>): number => clamp((dark - 0.6) / 0.4, 0, 1);
 

@@ -36,9 +36,9 @@ export function castShadows(ctx: Ctx): void {
 
 /** The shadow of someone whose feet stand at (x, y): a flat oval that stretches away from a low sun. */
 export function actorShadow(ctx: Ctx, x: number, y: number, r: number, alpha: number): void {
-  const sunlit = frame.scene !== 'night' && frame.scene !== 'car' && SUN.on && SUN.k > 0.1;
-  const length = sunlit ? Math.min(26, 30 * SUN.len * 0.45) * Math.min(1, 8 * (SUN.k - 0.1)) : 0;
-  ctx.globalAlpha = clamp(sunlit ? alpha * (0.6 + 0.4 * SUN.k) : alpha, 0, 1);
+  const sunlit = frame.scene !== 'night' && frame.scene !== 'car' && SUN.shade > 0.1;
+  const length = sunlit ? Math.min(26, 30 * SUN.len * 0.45) * Math.min(1, 8 * (SUN.shade - 0.1)) : 0;
+  ctx.globalAlpha = clamp(sunlit ? alpha * (0.6 + 0.4 * SUN.shade) : alpha, 0, 1);
   ell(ctx, round(x + (SUN.dir * length) / 2), round(y), round(r + length / 2), 1, '#1a1428');
   ctx.globalAlpha = 1;
 }

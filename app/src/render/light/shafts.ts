@@ -6,7 +6,6 @@ import { type Ctx, Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import type { ShaftEmitter } from '../../core/config/light';
 import { brighten, shownPart } from '../layers/onto-frame';
-import { before } from '../layers/turning';
 import { buf, H, W } from '../surface';
 import { frame, SUN } from '../traces';
 import { env } from './env';
@@ -176,10 +175,9 @@ const WEAKEST = 0.03;
 
 /** Shafts of the named set over the finished frame. */
 export function godRays(ctx: Ctx, t: number, times = 1, set = 'def'): void {
-  const ray = SUN.ray || 0;
-  const strength = Math.min(1, (ray + (before.ray - ray) * before.left) * times);
+  const strength = Math.min(1, SUN.ray * times);
   const edges = emittersOf(set);
-  if (frame.low || !SUN.on || !(strength >= WEAKEST) || !edges) return;
+  if (frame.low || !(strength >= WEAKEST) || !edges) return;
   const tick = Math.floor(t / step);
   // The first light begins at one twelfth, not at two.
   const twelfths = round(12 * Math.sqrt(strength) * Math.min(1, strength / (2 * WEAKEST))) / 12;

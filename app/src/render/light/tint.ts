@@ -12,14 +12,14 @@ import { CONFIG } from '../../core/config';
 import type { GoldenTones } from '../../core/config/light';
 import { layFaded, laySpans, opaque, painted, veiled, veilOf } from '../layers/onto-frame';
 import { type Spans, type Stacked, spansOf } from '../layers/spans';
-import { before } from '../layers/turning';
 import { seenAtEdge } from '../page/box';
 import { sunPos } from '../sky/bodies';
 import { buf, H, inWide, sceneFrom, TALL_W, W, wc } from '../surface';
 import { frame } from '../traces';
 import { WXS } from '../weather/state';
-import { env, gilds, nightIn } from './env';
+import { env, nightIn } from './env';
 import { lookAtSpots } from './seen';
+import { turned } from './turn';
 
 /** A static picture in daylight colours; a new key says that it was painted anew. */
 export interface StaticLayer {
@@ -87,7 +87,8 @@ export const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.go
  * The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. One that is given as a triple is
  * always special, even while it is no other than the scene's.
  */
-const goldOn = (colour?: Colour): boolean => gilds() && (!colour || colour === env.tintCss);
+const goldOn = (colour?: Colour): boolean =>
+  env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
 
 function flatLight(colour: Triple, air = 0): Light {
   for (let c = 0; c < 3; c++) enter(flat, 0, c, Math.round((colour[c] * 256) / 255), nightAir(colour, c, air));
@@ -217,40 +218,26 @@ function lightUnderLamps(columns: Float32Array, tint: Triple, damp: number): Lig
   return lamplight;
 }
 
-/** The low sun comes out: what is left of the light before is the same on all sides. */
-function comesOut(light: Light): Light {
-  const { tint, left } = before;
-  const out = lightOf(light.times.length);
-  for (let x = 0; x < out.times.length; x++) {
-    for (let c = 0; c < 3; c++) {
-      const times = ((light.times[x] >> (10 * c)) & 1023) * (1 - left) + ((tint[c] * 256) / 255) * left;
-      enter(out, x, c, Math.round(times), Math.round(((light.plus[x] >> (8 * c)) & 255) * (1 - left)));
-    }
-  }
-  return out;
-}
-
-/** What moves takes on a new weather's light as slowly as the land, and stands out against wet, pale and dark land. */
-export function lightOnFigures(): Light {
+/** What moves stands out against wet, pale and dark land. */
+function figuresLight(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
   // In a town they walk between lit shops.
   const home = env.scene === 'station';
   const away = env.scene === 'ride' && !inWide ? KEPT.tallRide : KEPT.night;
   const night = env.scene === 'town' ? KEPT.town : home ? KEPT.home : away;
   const kept = Math.max(KEPT.damp * damp, night * nightfall());
-  if (goldOn()) {
-    const light = violetShade() ? onPeople(goldenLight()) : goldenLight();
-    return before.left > 0 && !before.gilded ? comesOut(light) : light;
-  }
-  if (!kept && before.left <= 0) return lightFor();
-  const tint = mix3(env.tint, before.tint, before.left);
+  if (goldOn()) return violetShade() ? onPeople(goldenLight()) : goldenLight();
+  if (!kept) return lightFor();
   const { columns } = underLamps;
   if (env.scene === 'town' && columns?.length === W && nightfall()) {
-    return lightUnderLamps(columns, tint, KEPT.damp * damp);
+    return lightUnderLamps(columns, env.tint, KEPT.damp * damp);
   }
   const own = home ? mix3('#ffffff', LANTERNS, nightfall()) : '#ffffff';
-  return flatLight(mix3(tint, own, kept), nightfall() * (home ? 0.5 : 1));
+  return flatLight(mix3(env.tint, own, kept), nightfall() * (home ? 0.5 : 1));
 }
+
+/** It takes on a new weather's light as slowly as the land. */
+export const lightOnFigures = (): Light => turned(figuresLight(), 'figures');
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
 export function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {
@@ -479,7 +466,8 @@ export function clearWx(): void {
 export function flushTo(target: Surface, colour?: Colour, dy = 0): void {
   if (wc.toX === 0) return;
   lookAtSpots();
-  const light = colour ? lightFor(colour) : lightOnFigures();
+  const isLand = colour === env.tintCss;
+  const light = isLand ? turned(lightFor(), 'land') : colour ? lightFor(colour) : lightOnFigures();
   const shaken = target === buf;
   const [dx, down] = [shaken ? frame.shake[0] : 0, dy + (shaken ? frame.shake[1] : 0)];
   lay(wc, target, wc.fromX | 0, wc.fromY | 0, wc.toX | 0, wc.toY | 0, dx | 0, down | 0, light);
@@ -515,7 +503,7 @@ function lay(
   const [src, dst, w, h] = [from.px, onto.px, onto.width, onto.height];
   const [left, right] = [Math.max(x0, -dx), Math.min(x1, w - dx)];
   const shift = dy * w + dx;
-  const even = light === flat;
+  const even = light.times.length === 1;
   for (let y = Math.max(y0, -dy); y < Math.min(y1, h - dy); y++) {
     const row = y * w;
     const end = row + right;

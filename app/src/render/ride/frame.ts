@@ -10,7 +10,6 @@ import { drawParticles } from '../frame-steps';
 import { air } from '../fx/air';
 import { outOfTime } from '../layers/arriving';
 import { landStands } from '../layers/before-sky';
-import { fadeLand } from '../layers/turning';
 import { env, nightIn } from '../light/env';
 import { robotLamps } from '../light/lamps';
 import { pool } from '../light/pool';
@@ -343,8 +342,6 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   hideAnimals([wide(s.tunnel?.bore, 40), river], [cliff, wide(cutOpen(s), 8), river]);
   dryInside(s);
   paint(bands, s);
-  // What passes by can't fade: it isn't where it was.
-  fadeLand(t, '', RIDE.v > 1 ? s.horizon : H);
   paint(rainBehind, t);
   clearWx();
   const night = nightIn(env) > 0;

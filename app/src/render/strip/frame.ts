@@ -23,6 +23,7 @@ import { arrive, beginPicture, outOfTime, pictureWhole } from '../layers/arrivin
 import { ensureEnv, env } from '../light/env';
 import { sunState } from '../light/sun';
 import { clearWx } from '../light/tint';
+import { turnLight } from '../light/turn';
 import { v8Post } from '../night/ride/after-scene';
 import { cover, present } from '../page/present';
 import { shared } from '../page/shared';
@@ -240,6 +241,7 @@ export function frameWide(view: View, elapsed?: number): void {
   frame.scene = scene;
   frame.mood = view.mood || 0;
   ensureEnv(view);
+  turnLight(t);
   sunState(view);
   paint(rareSync, view);
   paint(trainMotion, view.train, dt);

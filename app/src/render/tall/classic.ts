@@ -21,7 +21,6 @@ import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../ni
 import { n20Train } from '../night/watch/far-train';
 import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
-import { type Coming, coming } from '../shared/coming';
 import { wAnimals } from '../shared/figures/animals';
 import { f22Before, f22Station, TALL_CORNER } from '../shared/finds/corner';
 import { findBeforeTrain } from '../shared/finds/find';
@@ -47,6 +46,7 @@ import { B, TALL_H, TALL_W, Wx, wc } from '../surface';
 import { frame, S16, TV } from '../traces';
 import { rainBehind } from '../weather/overlay';
 import { WXS } from '../weather/state';
+import { puddlesLie } from '../weather/wet';
 import { fieldsCritters } from './fields/dragonflies';
 import { ensureFields } from './fields/layer';
 import { drawWater } from './fields/water';
@@ -60,7 +60,6 @@ import { debrisBefore, lifeBefore, petsBefore, tallLife } from './station/life';
 import { celebration, specialDays, specialDaysGlow } from './station/special-days';
 import { villagePanes } from './station/village';
 
-const puddles: Coming = { k: 0, t: Number.NaN };
 const RAIL = CONFIG.LAYOUT.railY;
 /** Rows of the rails' heads. */
 const RAILS = [RAIL - 2, RAIL + 4];
@@ -264,7 +263,7 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   if (outOfTime()) return;
   fadeLand(t);
   // Puddles lie on the ground: whatever stands or drives there hides them.
-  const wet = coming(puddles, view.weather === 'rain', t, 1.6);
+  const wet = puddlesLie(view, t);
   if (wet > 0) paint(rain, B, view, t, wet);
   if (!fields) {
     paint(lightOnGround, B, view, t);

@@ -17,6 +17,7 @@ import { frameCar } from '../interior/tall/scene';
 import { arrive, beginPicture, outOfTime, pictureWhole } from '../layers/arriving';
 import { ensureEnv, env } from '../light/env';
 import { sunState } from '../light/sun';
+import { turnLight } from '../light/turn';
 import { nightOverlay } from '../night/game/overlay';
 import { v8Post } from '../night/ride/after-scene';
 import { v8RideNight } from '../night/ride/ride';
@@ -164,6 +165,7 @@ export function frameTall(view: View, elapsed?: number): void {
   forgetRobot();
   F22H.on = false;
   ensureEnv(view);
+  turnLight(t);
   sunState(view);
   paint(rareSync, view);
   paint(trainMotion, view.train, dt);

@@ -100,7 +100,7 @@ export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): voi
 /** The last layer of every wide scene; only the home station has puddles. Fog lies between the planes of the land, and never in a carriage. */
 export function wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {
   if (view.scene !== 'car') wPfxWeather(ctx, view, t);
-  if (view.weather === 'rain') wRain(ctx, view, t, puddles);
+  wRain(ctx, view, t, puddles);
 }
 
 /** Spirit flames along a train of yokai whose left end and length are given. */

@@ -5,6 +5,8 @@ import { ell, P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { env } from '../light/env';
+import { TURNING, turnedAir } from '../light/turn';
+import { type Coming, coming } from '../shared/coming';
 import { frame, hidden, type Rect, WSTB } from '../traces';
 import { WXS } from './state';
 
@@ -56,19 +58,24 @@ export function dropRing(ctx: Ctx, x: number, y: number, r: number, t: number, i
   R(ctx, x - 1, y + 1, 2, 1, '#e8f0ff');
 }
 
+const lying: Coming = { k: 0, t: Number.NaN };
+/** How much is seen of the puddles: they come and go as the land turns dark and light again. */
+export const puddlesLie = (view: View, t: number): number => coming(lying, view.weather === 'rain', t, TURNING);
+
 export function wRain(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {
-  if (!puddles) return;
+  const there = puddles ? puddlesLie(view, t) : 0;
+  if (!puddles || !there) return;
   const wet = clamp(1.6 * (WXS.rainK - 0.1), 0, 1);
   if (WSTB.plat && wet > 0) platform(ctx, view, WSTB.plat, wet);
-  const water = mix(env.mid, '#3a4258', 0.35);
-  const sheen = mix(env.hor, '#ffffff', 0.4);
+  const water = mix(turnedAir('mid'), '#3a4258', 0.35);
+  const sheen = mix(turnedAir('hor'), '#ffffff', 0.4);
   puddles.forEach(([x, y, r], j) => {
     if (hidden(x - r, 2 * r)) return;
-    ctx.globalAlpha = 0.5;
+    ctx.globalAlpha = 0.5 * there;
     ell(ctx, x, y, r, 1, water);
-    ctx.globalAlpha = 0.65;
+    ctx.globalAlpha = 0.65 * there;
     R(ctx, x - r + 2, y, Math.max(2, r - 2), 1, sheen);
-    if (!frame.low) dropRing(ctx, x, y, r, t, j);
+    if (!frame.low && there === 1) dropRing(ctx, x, y, r, t, j);
   });
   ctx.globalAlpha = 1;
 }

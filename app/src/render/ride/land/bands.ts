@@ -8,10 +8,11 @@ import { wrap } from '../../../core/wrap';
 import { outOfTime } from '../../layers/arriving';
 import { rememberSky } from '../../layers/before-sky';
 import { shownPart } from '../../layers/onto-frame';
-import { turnWithNextFrame } from '../../layers/turning';
+import { fadeLand, turnWithNextFrame } from '../../layers/turning';
 import { env, nightIn } from '../../light/env';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../light/lay-lit';
 import { flushMirrored, flushWx } from '../../light/tint';
+import { turned } from '../../light/turn';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { WM } from '../../shared/metrics';
@@ -84,7 +85,7 @@ export const nearMist = (tall: boolean): void =>
   mist(tall ? 196 : LG.hor + 18, tall ? 60 : 30, 0.16 + (tall ? 0.24 : 0.28) * nightIn(env));
 
 /** The bands of the last land, for those who draw on them in the same frame. */
-const LVM2 = lie('mid2');
+const LVM2 = lie('mid2', true);
 const LVM = lie('mid');
 const LVN = lie('near');
 export const LVF = lie('front');
@@ -167,7 +168,8 @@ const TALL = { sinks: 0.46, hills: 0.36 };
 export function landBlit(band: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
   const { chunks, xs, y } = band;
   const sinks = LG.tall ? (haze ? TALL.hills : TALL.sinks) : haze ? HILLS_SINK : SINKS;
-  const light = lightThrough(haze, sinks);
+  const through = lightThrough(haze, sinks);
+  const light = band.fades ? through : turned(through, band.band);
   band.light = light;
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
@@ -272,6 +274,8 @@ export function landScenery(view: View, t: number, o: LandView): void {
   if (outOfTime()) return;
   // The strip has little sky: the sun shines through the fog before its ranges.
   if (!tall && WXS.fogK > 0.5) paint(drawSun, B, env);
+  // What is nearer can't fade as a picture: it isn't where it was.
+  fadeLand(t, '', LG.nearY);
   hills(o, sea, t);
   // A low strip has too little sky for a city behind the hills.
   if (!cityBehindHills) wApproach(B, view, seen.bottom + 1);

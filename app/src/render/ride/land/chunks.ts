@@ -53,10 +53,12 @@ export interface Lie {
   h: number;
   chunks: LandChunk[];
   xs: number[];
+  /** It goes by so slowly that a new weather's picture of it fades in; else its light turns. */
+  fades: boolean;
   /** In which it was laid last. */
   light?: Light;
 }
-export const lie = (band: Band): Lie => ({ band, y: 0, h: 0, chunks: [], xs: [] });
+export const lie = (band: Band, fades = false): Lie => ({ band, y: 0, h: 0, chunks: [], xs: [], fades });
 
 /** Living things and lights reach this far beyond their chunk. */
 const REACH = 48;

@@ -7,6 +7,7 @@ import type { Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { layLit, lightThrough } from '../../light/lay-lit';
+import { turned } from '../../light/turn';
 import { B, W } from '../../surface';
 import { frame } from '../../traces';
 import { floodlight } from './floodlight';
@@ -56,7 +57,7 @@ export function oldTrees({ d, home, region, season }: Place, sinks: number, t: n
     const picture = giantTree(season, wrap(sight, 8), byTheSea(region, at));
     const [x, y] = [at - past - (picture.width >> 1), foot - picture.height];
     // Before moonlit snow it is the dark that counts.
-    layLit(picture, x, y, lightThrough(0, env.snow ? 0 : sinks), home);
+    layLit(picture, x, y, turned(lightThrough(0, env.snow ? 0 : sinks), 'giants'), home);
     // Snow has the moon's light; in a lamp's it would be sand.
     if (!env.snow) floodlight(picture, x, y, home, 'lanterns');
     fallsFrom(picture, x, y, home, byTheSea(region, at) ? '' : season, t);

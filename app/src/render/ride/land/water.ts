@@ -7,6 +7,7 @@ import { sky } from '../../layers/before-sky';
 import { opaque, shownPart } from '../../layers/onto-frame';
 import { env, nightIn } from '../../light/env';
 import { type Light, lightFor, litPixel } from '../../light/tint';
+import { turned, turnedAir } from '../../light/turn';
 import { moonPos, sunPos } from '../../sky/bodies';
 import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
@@ -45,6 +46,10 @@ interface Mixture {
   skyOnLand: number;
   plusOnLand: number;
   light: Light;
+  /** The sky over it, and the colours of that. */
+  above: Uint32Array;
+  hor: Triple;
+  top: Triple;
 }
 const mixture = { own: 0, sky: 0, plus: 0, glitter: 0, land: 0, skyOnLand: 0, plusOnLand: 0 } as Mixture;
 
@@ -54,7 +59,8 @@ const NIGHT_WATER = { bare: [0x10, 0x1e, 0x48], snow: [0x48, 0x60, 0xa8] };
 /** How much of the mirrored land is seen; the rest is sky. */
 const CLEAR = 0.56;
 
-function mixFor(strength: number): Mixture {
+/** What fades as a picture has its new light at once. */
+function mixFor(strength: number, fades: boolean): Mixture {
   const night = env.dark > 0.04 ? Math.min(0.85, 0.85 * env.dark) : 0;
   const rain = WXS.rainK > 0.05 ? 0.25 * WXS.rainK : 0;
   const seen = (1 - rain) * 256;
@@ -73,7 +79,10 @@ function mixFor(strength: number): Mixture {
   mixture.land = Math.floor(CLEAR * seen);
   mixture.skyOnLand = Math.floor((1 - CLEAR) * seen);
   mixture.plusOnLand = added(0);
-  mixture.light = lightFor();
+  mixture.light = fades ? lightFor() : turned(lightFor(), 'water');
+  mixture.above = fades ? sky.px : sky.mirrored;
+  mixture.hor = fades ? env.hor : turnedAir('hor');
+  mixture.top = fades ? env.top : turnedAir('top');
   known.own.fill(0);
   const glitter = frame.low ? 0 : 0.22 + 0.25 * (1 - env.dark);
   mixture.glitter = Math.round(256 * (WXS.rainK > 0.3 ? glitter / 2 : glitter));
@@ -84,9 +93,9 @@ function mixFor(strength: number): Mixture {
 const path = { x: 0, tone: 0, strength: 0 };
 function findPath(): void {
   const moon = env.dark > 0.45 && WXS.rainK < 0.2 ? moonPos(env.hour) : null;
-  const sun = SUN.on ? sunPos(env.hour) : null;
+  const sun = SUN.shade ? sunPos(env.hour) : null;
   const at = moon ?? sun;
-  path.strength = frame.low || !at ? 0 : moon ? 0.8 * env.dark : SUN.k * (0.25 + 0.6 * env.gold);
+  path.strength = frame.low || !at ? 0 : moon ? 0.8 * env.dark : SUN.shade * (0.25 + 0.6 * env.gold);
   if (!at) return;
   path.x = at[0];
   const colour: Triple = moon ? [255, 240, 200] : mix3(env.rim, '#ffffff', 0.3);
@@ -174,7 +183,7 @@ function waterRow(
   if (first >= end) return;
   const src = mask.px;
   const dst = buf.px;
-  const seen = sky.px;
+  const seen = mixture.above;
   const tiles = shimTile();
   const step = home ? -1 : 1;
   const shimmer = ((y >> 5) & 1 ? 40 : 0) + run;
@@ -247,7 +256,7 @@ function movingColour(y: number, axis: number): number {
   const far = Math.min(1, Math.max(0, y - axis) / Math.max(1, sky.bottom - sky.top));
   const night = nightIn(env);
   // By night they are lighter than the land, and a deeper blue than beach and sky.
-  const air = mix3(env.hor, env.top, (0.25 + 0.5 * far) * (1 - 0.6 * night));
+  const air = mix3(mixture.hor, mixture.top, (0.25 + 0.5 * far) * (1 - 0.6 * night));
   return opaque(mix3(air, NIGHT_SEA, 0.55 * night)) | 0;
 }
 
@@ -266,13 +275,13 @@ export function landWater(
   hidden = H,
 ): void {
   if (!band.chunks.some((chunk) => chunk.wm)) return;
-  mixFor(clamp(strength, 0, 1));
+  mixFor(clamp(strength, 0, 1), band.fades);
   findPath();
   const { top, bottom } = shownPart();
   const run = Math.floor((t * speed) % TILE_W);
   const [dx, dy] = frame.shake;
   const y0 = band.y + dy;
-  const horizon = opaque(env.hor) | 0;
+  const horizon = opaque(mixture.hor) | 0;
   for (let i = 0; i < band.chunks.length; i++) {
     const chunk = band.chunks[i];
     if (!chunk.wm) continue;
@@ -315,7 +324,7 @@ function seaMask(): Surface {
 /** The open sea beyond the land, like the water of a band with the same strength and axis: no edge shows where a bay opens into it. */
 export function openSea(y0: number, y1: number, strength: number, axis: number, t: number, speed: number): void {
   const mask = seaMask();
-  mixFor(strength);
+  mixFor(strength, true);
   findPath();
   const { top, bottom } = shownPart();
   const run = Math.floor((t * speed) % TILE_W);

@@ -99,12 +99,12 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
 const SHADOW = [192, 202];
 
 function shadeBefore(x: Ctx, train: StationTrain, { trainState }: View): void {
-  if (!SUN.on || SUN.k < 0.05) return;
+  if (SUN.shade < 0.05) return;
   const length = (isOwn(train) && ownLayout(trainState).len) || VISITOR_LENGTH;
   const rows = SHADOW[1] - SHADOW[0];
   for (let r = 0; r < rows; r++) {
     // It thins out towards the viewer, and its ends are round.
-    x.globalAlpha = 0.34 * SUN.k * (1 - (r / rows) ** 1.5);
+    x.globalAlpha = 0.34 * SUN.shade * (1 - (r / rows) ** 1.5);
     const inward = 2 + Math.round((r * r) / 8);
     R(x, round(train.x) + inward, SHADOW[0] + r, length - 2 * inward, 1, '#101c3c');
   }

@@ -5,7 +5,7 @@ import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
 import { outOfTime } from '../../layers/arriving';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
-import { fadeLand, turns } from '../../layers/turning';
+import { fadeFront, fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeBehind, v8StationBack } from '../../night/wards/frames';
@@ -25,7 +25,7 @@ import { B, H, W, Wx } from '../../surface';
 import { REV21, TRW, TV, WSTB } from '../../traces';
 import { wFog } from '../../weather/air';
 import { WXS } from '../../weather/state';
-import { wetness, wetPaving } from '../../weather/wet';
+import { wetPaving } from '../../weather/wet';
 import { mirrorStreet, mirrorWarmth } from '../../weather/wet-mirror';
 import { wSnowCaps } from '../seasonal/snow-caps';
 import { type OldLayers, wStationHits } from './build';
@@ -80,11 +80,14 @@ function platformLayer(view: View, t: number): void {
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'props', view);
   paint(sunOnPlatform);
+  if (WSL.props) fadeFront(t, WSL.props.c);
+  // Wet stone mirrors the train, which may be moving: it dries and gets wet by itself.
   paint(wetPaving, B);
-  if (WSTB.plat && view.weather === 'rain') {
+  const rain = clamp(3 * WXS.rainK, 0, 1);
+  if (WSTB.plat && rain) {
     const [left, top, w, h] = WSTB.plat;
-    paint(mirrorStreet, top, h, left, left + w, 0.4 * wetness());
-    paint(mirrorWarmth, top + 4, h - 4, left, left + w, 0.95 * wetness());
+    paint(mirrorStreet, top, h, left, left + w, 0.4 * rain);
+    paint(mirrorWarmth, top + 4, h - 4, left, left + w, 0.95 * rain);
   }
   paint(lightWindows, false, t);
   wStationHits();
@@ -110,14 +113,9 @@ function hidesSky(x: number, y: number): boolean {
   return covers(WSL.far, i) || covers(WSL.back, i) || covers(WSL.props, i);
 }
 
-/** Only the village fades, because something moves on the rails. */
-let villageAlone = false;
-
 export function backdrop(view: View, t: number, dt: number, rows: StationRows): void {
   const { rail } = rows;
-  // A fade outlasts what happens on the rails; but over a train that has stopped, land without one would fade.
-  const rails = villageAlone && turns() ? null : quietRails(view);
-  villageAlone = !rails;
+  const rails = quietRails(view);
   const key = `${rails ?? 'village'} ${WSTB.key}`;
   const rested = showResting(t, key);
   if (!rested) {
@@ -126,18 +124,15 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   }
   // Half a picture must not be kept.
   if (outOfTime()) return;
-  if (!rested && !rails) {
+  if (!rested) {
     if (fadeLand(t)) keepMoving();
-    keepResting(t, key);
+    if (!rails) keepResting(t, key);
   }
   if (!rested || !rails) {
     trains(view, t, rows);
     if (outOfTime()) return;
     platformLayer(view, t);
-    if (rails) {
-      if (fadeLand(t)) keepMoving();
-      keepResting(t, key);
-    }
+    if (rails) keepResting(t, key);
   }
   // Too quick for a beat.
   paint(wBirdsBehind, B, view, t, hidesSky);

@@ -11,10 +11,10 @@ import { actProgress } from '../robot/activity/current';
 import { xStep } from '../station/depth';
 
 const WALK = 11;
-/** Seconds before its end in which they go home, from the middle of the platform out of the picture. */
+const MIDDLE = 90;
+/** Seconds before its end in which they go home, and the way there from the middle of the platform. */
 const GO_HOME = 10;
-/** So far away that nobody gets there before the end: whoever stands still is given a place within the picture. */
-const OUTSIDE = [-130, 310];
+const HOMEWARD = 110;
 
 function gather(ids: string[]): void {
   R.mats.length = 0;
@@ -47,13 +47,12 @@ export function festivalGuests(dt: number): void {
   const over = act!.t0 + act!.dur - state.gt < GO_HOME * rate();
   for (let i = 0; i < R.mats.length; i++) {
     const guest = R.mats[i];
-    const leaves = over || OUTSIDE.includes(guest.tx);
     guest.t -= dt;
-    if (guest.t <= 0) {
+    if (over) guest.tx = MIDDLE + (guest.x < MIDDLE ? -HOMEWARD : HOMEWARD);
+    else if (guest.t <= 0) {
       guest.t = 6 + 10 * rnd();
       guest.tx = rnd() < 0.4 ? 70 + 44 * rnd() : 24 + 136 * rnd();
     }
-    if (leaves) guest.tx = OUTSIDE[guest.x < 90 ? 0 : 1];
     guest.anim = xStep(guest, guest.tx, WALK * dt, 1) ? atEase(i) : 'walk';
   }
 }

@@ -55,6 +55,16 @@ describe('evening and night', () => {
     expect(next).toEqual(['rest', 'rest', 'rest', 'night']);
   });
 
+  it('meets the yokai once whoever was leaving has gone, and waits for nobody else', () => {
+    playedGame(3, 21.6);
+    state.today!.gardenDone = true;
+    const next = (['bow', 'leave', 'wait'] as const).map((now) => {
+      R.passengers = [{ state: now } as Passenger];
+      return planNext().id;
+    });
+    expect(next).toEqual(['rest', 'rest', 'night']);
+  });
+
   it('ends a night when it is settled, never before', () => {
     playedGame(3, 21.5);
     const night = setAct('night', 60);
@@ -174,22 +184,6 @@ describe('waiting at the station', () => {
     R.train = null;
     expect(actDone(a)).toBe(true);
   });
-
-  it.each([
-    [12, true],
-    [20.9, false],
-  ])(
-    'from %f on: whoever leaves may still be in the picture when it ends: %s, but not when the spirits come',
-    (hour, over) => {
-      playedGame(3, hour);
-      const a = setAct('station', 40);
-      R.passengers.push({ state: 'leave' } as Passenger);
-      state.gt += 41;
-      expect(actDone(a)).toBe(over);
-      R.passengers.length = 0;
-      expect(actDone(a)).toBe(true);
-    },
-  );
 
   it('expects no further train once its time is over', () => {
     state.today!.queue = ['granny'];

@@ -12,6 +12,7 @@ import { matsuriDue, matsuriStart } from '../festival/festival';
 import { v8Run } from '../night/run-schedule';
 import { v8Plan } from '../night/ward-work';
 import { n20Plan } from '../night/watch/plan';
+import { onPlatform } from '../passengers/at-his-train';
 import { waitingFor } from '../passengers/next-scene';
 import { hintIs } from '../player/hint-now';
 import { R, state } from '../records';
@@ -46,15 +47,17 @@ function onboarding(): Plan {
 
 const gardenWaits = () => !state.today?.gardenDone;
 
-/** Seconds for which he rests until his train has let everybody off and made room for the spirits'. */
+/** Seconds for which he rests until his train has let everybody off and made room for the spirits', and whoever leaves is out of sight. */
 const MAKES_ROOM = 12;
-const justHome = () => live() && !!ownTrain() && ownTrain()!.state !== 'park';
+const trainStirs = () => !!ownTrain() && ownTrain()!.state !== 'park';
+const someoneLeaves = () => onPlatform().some(({ state: now }) => now === 'bow' || now === 'leave');
+const makesRoom = () => live() && (trainStirs() || someoneLeaves());
 
 /** From nine in the evening: the garden, a rest, the yokai's hour, and the bed. */
 function night(h: number): Plan {
   const from = nightFromH();
   const yokai = !state.today?.nightDone;
-  if (yokai && h >= from && !R.night) return justHome() ? setAct('rest', MAKES_ROOM * rate()) : setAct('night', 60);
+  if (yokai && h >= from && !R.night) return makesRoom() ? setAct('rest', MAKES_ROOM * rate()) : setAct('night', 60);
   if (h >= 6 && h < 21) return null;
   if (h >= 21 && gardenWaits()) return setAct('garden', 20);
   if (h >= 21 && h < from) return setAct('rest', Math.max(5, (from - h) * 60));

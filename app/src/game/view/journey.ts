@@ -50,15 +50,15 @@ const beforeBoarding = ({ data }: Activity) =>
 const nobody: readonly never[] = [];
 const aboard: string[][] = [];
 const listed: unknown[] = [];
-/** He may be the first to get in: whoever is still on his way to the door sits nowhere yet. */
-const onPlatform = (id: string) => R.scene === 'station' && R.company.some((p) => p.id === id);
+/** The robot may get in before others do: whoever is still on the platform sits nowhere yet. */
+const stillOutside = (id: string) => R.scene === 'station' && R.company.some((p) => p.id === id);
 /** Who sits in each car, or so far only those who have got in; found anew when somebody does. */
 function ridersOf({ t0, data: { pax } }: Activity, soFar: readonly string[] | null): TrainState['riders'] {
   if (!pax) return nobody;
   const { cars } = state.train;
   if (changed(listed, t0, R.scene, R.company.length, cars.length, soFar?.length, pax.length, ...pax)) {
     aboard.length = 0;
-    const sits = (id: string) => (soFar ? soFar.includes(id) : !onPlatform(id));
+    const sits = (id: string) => (soFar ? soFar.includes(id) : !stillOutside(id));
     for (let i = 0; i < cars.length; i++) aboard.push(paxIn(i).map((id) => (sits(id) ? id : '')));
   }
   return aboard;

@@ -3,7 +3,7 @@ import { rnd } from '../../../core/chance';
 import type { Activity } from '../../../core/records/state';
 import { GATHER } from '../../../data/resources';
 import { rate } from '../../clock/pace';
-import { dayOf, hour, nightFromH, phase } from '../../clock/time';
+import { dayOf, phase } from '../../clock/time';
 import { held, resIcon } from '../../economy/costs';
 import { comesIn, waitingFor } from '../../passengers/next-scene';
 import { arrivePassengers } from '../../passengers/platform';
@@ -86,14 +86,9 @@ export function actTick(a: Activity | null, step: number): void {
   else if (a?.id === 'town') stayTick(a);
 }
 
-/** The spirits find an empty platform: by then whoever leaves has walked out of the picture. */
-const spiritsNext = () => live() && !state.today?.nightDone && hour() >= nightFromH();
-
 /** His own train, which he may want next, finds the rails free only once the local one has gone. */
 const passengersStay = () =>
-  !!R.dialog ||
-  R.passengers.some((p) => p.state !== 'leave' || p.brd != null || spiritsNext()) ||
-  (R.train?.kind === 'local' && live());
+  !!R.dialog || R.passengers.some((p) => p.state !== 'leave' || p.brd != null) || (R.train?.kind === 'local' && live());
 
 const longestAtStation = () => Math.max(LONGEST_WAIT.station, live() ? HEARD_OUT * rate() : 0);
 

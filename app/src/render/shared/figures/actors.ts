@@ -1,6 +1,6 @@
 // Who stands on the ground of the strip's station and fields, the far before the near: passengers, residents, the robot, the props of his
 // chores, the things of the building sites. Each is told where he stands in this picture, and drawn at the size of his row.
-import { clamp, round } from '../../../art/kit';
+import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { CHORE, frame, S16, type SiteItem } from '../../traces';
@@ -19,7 +19,7 @@ import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
 import { climbs, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
-import { passengerDepth, ROBOT_REACH, rowOf, tallRow } from './rows';
+import { passengerDepth, ROBOT_REACH, rowOf, seenAtEnds, tallRow } from './rows';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem | ResidentFigure) & { wy?: number };
 
@@ -159,13 +159,8 @@ export const SPEAKER = { seen: false, x: 0, y: 0 };
 const talksWithHim = ({ id, state }: Passenger, { paxSay }: View) =>
   paxSay ? paxSay.who === id : state === 'talk' || state === 'bow';
 
-/** Beside the platform's left end stands the station house: whoever comes out of it, or goes in, is seen more with each step. */
-const HOUSE = { inside: -12, steps: 10 };
-const outOfTheHouse = ({ x }: Passenger): number =>
-  WM.sc === 'station' ? clamp((x - HOUSE.inside) / HOUSE.steps, 0, 1) : 1;
-
 function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): void {
-  const seen = outOfTheHouse(p);
+  const seen = seenAtEnds(p);
   if (!seen) return;
   const x = columns.get(p) ?? mapX(p.x);
   const deep = passengerDepth(p);

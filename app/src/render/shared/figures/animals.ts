@@ -9,7 +9,7 @@ import { CONFIG } from '../../../core/config';
 import type { AnimalView, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
 import { paint } from '../../paint';
-import { H, inWide, TALL_W } from '../../surface';
+import { H, inWide } from '../../surface';
 import { frame, refill } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
@@ -22,6 +22,7 @@ import { farCrow } from './far-crow';
 import { beforeLine, crossing, feetRow, shareAcross } from './footing';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
+import { seenAtEnds } from './rows';
 
 /** How long an animal looks toward a train whose horn has startled it. */
 const HORN_MS = 2600;
@@ -195,14 +196,6 @@ function beforeBench(view: View): void {
   if (bench && Math.abs(bench[0] - place.x) < 17 && place.y <= bench[1] + 3) place.y = bench[1] + 4;
 }
 
-/** Columns beyond the platform's ends at which those on foot are there, or gone. */
-const BEYOND = { walk: 12, run: 22 };
-/** In the strip that lies in plain sight. */
-function seenBeyond({ x, anim }: AnimalView): number {
-  const room = anim === 'run' ? BEYOND.run : BEYOND.walk;
-  return clamp(1 + Math.min(x, TALL_W - x) / room, 0, 1);
-}
-
 /** Draws the find and the animals of a scene; `ground` is its row for whoever has none. `before`: those before the full window's train. */
 export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number, before = false): void {
   // The streets draw their find once everything else stands.
@@ -225,8 +218,8 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
     const y = Math.min(H - 1, place.y) - (flies && grounded ? 18 + round(4 * Math.sin(1.3 * t + i)) : 0);
     if (inWide) {
       const shown = flies ? y : heightOf(animal, y, t);
-      ctx.globalAlpha = scene === 'station' && (flies || Math.abs(shown - y) > 2) ? birdSeen(x, shown) : 1;
-      if (scene === 'station' && grounded && !flies) ctx.globalAlpha *= seenBeyond(animal);
+      const inAir = flies || Math.abs(shown - y) > 2;
+      ctx.globalAlpha = scene !== 'station' ? 1 : inAir ? birdSeen(x, shown) : seenAtEnds(animal);
       if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, makesRoom(animal), x, y, t, i, z);
       ctx.globalAlpha = 1;
     } else {

@@ -1,7 +1,9 @@
 // At which depth the figures of the strip's station stand. The game keeps one depth for both layouts, in which the line runs before
-// the platform; here it runs behind it, so whoever has to do with a train turns to the far edge instead of the near one.
+// the platform; here it runs behind it, so whoever has to do with a train turns to the far edge instead of the near one. And here the picture
+// goes on where the game's platform ends.
 import { clamp } from '../../../art/kit';
 import type { Passenger, RobotBody } from '../../../core/records/view';
+import { TALL_W } from '../../surface';
 import { DEP, WM } from '../metrics';
 import type { Reach } from './depth';
 
@@ -13,6 +15,12 @@ const GAME_EDGE = 0.02;
 export const rowOf = (z: number): number => DEP.near - clamp(z, 0, 1) * (DEP.near - DEP.far);
 /** The exact row of a tall feet row. */
 export const tallRow = (y: number): number => WM.f0 + clamp((y - WM.ty0) / (WM.ty1 - WM.ty0), 0, 1) * (WM.f1 - WM.f0);
+
+/** Columns beyond either end of the game's platform, in which whoever comes or goes on foot is seen more or less with each step. */
+const BEYOND = 10;
+/** How much is seen of somebody at a column of the game. */
+export const seenAtEnds = ({ x }: { x: number }): number =>
+  WM.sc === 'station' ? clamp(1 + Math.min(x, TALL_W - x) / BEYOND, 0, 1) : 1;
 
 /** How far a robot reaches with whatever he carries, and what rises from him. */
 export const ROBOT_REACH: Reach = { side: 52, up: 74, down: 8 };

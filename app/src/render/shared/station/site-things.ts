@@ -93,9 +93,11 @@ export function s16Item(kind: string, X: number, wy: number, z: number): SiteIte
   return item;
 }
 
-/** A guest on the strip's platform, drawn among all others when his row comes. */
-export function standsAmong(who: Partial<Passenger>): void {
-  s16Item('res', who.x!, who.y!, who.z!).a = who;
+/** A guest on the strip's platform, drawn among all others when his row comes; `seen` is how much of him is. */
+export function standsAmong(who: Partial<Passenger>, seen = 1): void {
+  const item = s16Item('res', who.x!, who.y!, who.z!);
+  item.a = who;
+  item.d = 1 - seen;
 }
 
 /** What a yokai helper brings along. */

@@ -10,6 +10,7 @@ import { makeRoom } from '../../figures/aside';
 import { shownColumn } from '../../figures/columns';
 import { beforeLine, beforeWards, crossing, feetRow } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
+import { seenAtEnds } from '../../figures/rows';
 import { hitAdd, mapX, yZ } from '../../metrics';
 import { blit, standsAmong } from '../../station/site-things';
 import { spArt } from '../../station/specials/pictures';
@@ -96,9 +97,11 @@ function guests(x: Ctx, list: Guests, t: number, side: Side): void {
     for (let i = 0; i < list.length; i++) {
       const guest = list[i];
       if (!V7M.wide && frame.view?.train && sideOf(guest) !== side) continue;
+      const seen = V7M.wide ? seenAtEnds(guest) : 1;
+      if (!seen) continue;
       const who = guestAt(i, guest, t);
       if (V7M.wide) {
-        standsAmong(who);
+        standsAmong(who, seen);
         hitAdd('passenger', guest.id, who.x! - 9, who.y! - 29, 18, 30);
       } else drawPassenger(x, who, t);
     }

@@ -191,9 +191,11 @@ function person(ctx: Ctx, { X, wy, z, a, c }: SiteItem, t: number): void {
 }
 
 /** A resident at a site of the tall view; in the strip the residents have a pass of their own. */
-function resident(ctx: Ctx, { X, wy, a, b, c }: SiteItem, t: number): void {
+function resident(ctx: Ctx, { X, wy, a, b, c, d }: SiteItem, t: number): void {
   const who = a as Partial<Passenger>;
+  ctx.globalAlpha = 1 - d;
   s16Person(ctx, who, t);
+  ctx.globalAlpha = 1;
   if (b) s16Held(ctx, b as string, X, wy, who.dir);
   if (c) s16Clap(ctx, X, wy, t, who.id ?? '');
 }

@@ -173,7 +173,7 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
   if (WXS.snowRate > 0.5) haze(WXS.snowRate);
 }
 
-/** Something falls in front of the scene. */
+/** Rain or snow falls. */
 export const weatherFalls = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.05;
 
 /** The same drops, flakes and pale air over the land beside the scene. */

@@ -2,14 +2,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { rng, useSource } from '../../../core/chance';
+import { ensureEnv } from '../../light/env';
 import { buf, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
 import { frame } from '../../traces';
-import { weatherFalls } from '../../weather/overlay';
 import { wxBegin, wxEnd } from '../../weather/state';
 import { frameTall } from '../frame';
 import { tallBox } from './box';
-import { inWeather } from './land-beside';
+import { inWeather, somethingFalls } from './land-beside';
 import { paintOutskirts } from './outskirts';
 import { vignette } from './sides';
 import { paintValley } from './valley';
@@ -68,7 +68,7 @@ it.each([
     shown.t += 1;
     frameTall(shown, 1);
     beside = (scene === 'station' ? paintValley : paintOutskirts)(shown, shown.t, WIDTH, BEFORE);
-    if (weatherFalls()) beside = inWeather(shown.t, BEFORE);
+    if (somethingFalls(shown)) beside = inWeather(shown, shown.t, BEFORE);
     wxEnd(shown);
   }
   // Blades of grass, drops and stones are in the minority.
@@ -82,4 +82,13 @@ it.each([
     ];
     for (const by of differ) expect(Math.abs(by), `row ${y}: ${differ}`).toBeLessThan(24);
   }
+});
+
+it.each(['firstsnow', 'petals'])('lets what falls in a rare moment fall beside the scene, too: %s', (id) => {
+  const shown = quietView({ scene: 'fields', season: 'winter', wx21: { id, t: 30, k: 1 } });
+  ensureEnv(shown);
+  const still = paintOutskirts(shown, 0, WIDTH, BEFORE).px.slice();
+  expect(somethingFalls(shown)).toBe(true);
+  const fallen = inWeather(shown, 0, BEFORE).px.filter((p, i) => p !== still[i] && i % WIDTH < BEFORE);
+  expect(fallen.length).toBeGreaterThan(20);
 });

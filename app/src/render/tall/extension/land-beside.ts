@@ -2,13 +2,17 @@
 // evening, what falls from the sky. Outward it darkens.
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { fog } from '../../light/damp';
 import { env } from '../../light/env';
-import { guarded } from '../../paint';
+import { guarded, paint } from '../../paint';
+import { momentFalls, wx21Draw } from '../../shared/moments/weather/draw';
 import { washBeside } from '../../shared/moments/weather/washes';
 import { skyBeside } from '../../sky/tall';
-import { besideScene, buf, sceneFrom, TALL_H, W } from '../../surface';
+import { B, besideScene, buf, sceneFrom, TALL_H, W } from '../../surface';
+import { frame } from '../../traces';
 import { gradeLayer } from '../../weather/grade';
-import { dropsBeside, wetLook } from '../../weather/overlay';
+import { dropsBeside, weatherFalls, wetLook } from '../../weather/overlay';
+import { WXS } from '../../weather/state';
 import { ROWS } from './ground';
 import { sideShade, vignette } from './sides';
 
@@ -73,11 +77,19 @@ export const underSky = (view: View, t: number, width: number, before: number, p
     return finish(view);
   });
 
+/** Before the hills of home. In quiet mode the scene's land is one picture, and fog lies only before all of it. */
+export function fogBeforeHills({ scene }: View, t: number): void {
+  if (WXS.fogK > 0 && (!frame.low || scene === 'night')) paint(fog, t, 0.9);
+}
+
+export const somethingFalls = (view: View): boolean => weatherFalls() || momentFalls(view);
+
 /** The same land with what falls from the sky now. */
-export const inWeather = (t: number, before: number): Surface =>
+export const inWeather = (view: View, t: number, before: number): Surface =>
   besideScene(picture.width, before, () => {
     buf.px.set(picture.px);
     dropsBeside(t);
+    if (momentFalls(view)) paint(wx21Draw, B, view, t, false);
     buf.touch();
     return buf;
   });

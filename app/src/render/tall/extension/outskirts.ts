@@ -4,7 +4,6 @@ import { clamp } from '../../../art/kit';
 import type { SeasonId } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import type { TownView, View } from '../../../core/records/view';
-import { wrap } from '../../../core/wrap';
 import { emptyCarriage } from '../../interior/tall/scene';
 import { rememberSky } from '../../layers/before-sky';
 import { fog } from '../../light/damp';
@@ -24,10 +23,10 @@ import { cityKit, seenFromNear } from '../../town/tall/kit';
 import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
 import { edgeGlow } from '../../town/wide/lights';
 import { townLit } from '../../town/wide/town';
-import { frame, RIDE, VR } from '../../traces';
+import { RIDE, VR } from '../../traces';
 import { WXS } from '../../weather/state';
 import { bareFields } from '../fields/layer';
-import { finish, underSky } from './land-beside';
+import { finish, fogBeforeHills, underSky } from './land-beside';
 import { isOld, streetAhead, streetBeside } from './street';
 
 const { ceil, min } = Math;
@@ -138,11 +137,17 @@ function lampsShineOut(id: string, season: SeasonId, t: number): void {
   edgeGlow({ flights: lamps, vend: machines }, null, t, townLit());
 }
 
+/** First columns of pieces as wide as the scene, on both sides of it. */
+function pieces(width: number, before: number): number[] {
+  const all: number[] = [];
+  for (let x = before - TALL_W * ceil(before / TALL_W); x < width; x += TALL_W) if (x !== before) all.push(x);
+  return all;
+}
+
 /** The next carriage is like this one, and wall, seats and floor meet; behind its windows the land goes on. */
 export const carriageBeside = (view: View, t: number, width: number, before: number): Surface =>
   besideScene(width, before, () => {
-    for (let x = -wrap(-before, TALL_W); x < width; x += TALL_W) {
-      if (x === before) continue;
+    for (const x of pieces(width, before)) {
       const carriage = onSpareBuffers(() => {
         paint(emptyCarriage, view, t, x - before);
         return buf;
@@ -155,13 +160,6 @@ export const carriageBeside = (view: View, t: number, width: number, before: num
 /** Columns from one row of young rice to the next. */
 const RICE = 4;
 
-/** Pieces as wide as the scene, at their first columns. */
-function pieces(width: number, before: number): number[] {
-  const all: number[] = [];
-  for (let x = before - TALL_W * ceil(before / TALL_W); x < width; x += TALL_W) if (x !== before) all.push(x);
-  return all;
-}
-
 /** Beside the fields of home their terraces and hills go on, and nothing stands there. */
 function fieldsBeside(view: View, t: number, width: number, before: number): Surface {
   const { season = 'autumn' } = view;
@@ -172,8 +170,7 @@ function fieldsBeside(view: View, t: number, width: number, before: number): Sur
       ridgesBeside(ridges.getContext(), env, season, x - before, true);
       B.drawImage(ridges, x, 0);
     }
-    // In quiet mode the scene's land is one picture.
-    if (WXS.fogK > 0 && !frame.low) paint(fog, t, 0.9);
+    fogBeforeHills(view, t);
     for (const x of pieces(width, before)) {
       // Each second piece is turned, so that banks and water meet, around its first column: there the rows of rice keep their distance.
       if (((x - before) / TALL_W) % 2 === 0) {

@@ -19,12 +19,11 @@ import { deckAt, passed } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { seenFromNear } from '../../town/tall/kit';
 import { frame, RIDE } from '../../traces';
-import { weatherFalls } from '../../weather/overlay';
 import { flashStrength, LIGHTNING, WXS } from '../../weather/state';
 import { beneath } from './beneath';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { inWeather, lastRows } from './land-beside';
+import { inWeather, lastRows, somethingFalls } from './land-beside';
 import { carriageBeside, onRide, paintOutskirts, passesFrom, rollOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
@@ -302,7 +301,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   if (at.flash > 0) return false;
   const hasSides = at.columns > TALL_W;
   const valley = goesOn() && hasSides && view;
-  const falls = valley && scene !== 'car' && weatherFalls();
+  const falls = valley && scene !== 'car' && somethingFalls(view);
   const rolls =
     valley && (inValley ? rollsBeside(view, at.before, at.columns - at.before - TALL_W) : townTrainRolls(view));
   if (untilLook > 0 && !rolls) {
@@ -313,7 +312,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     if (!(falls || passes) || (untilDrops > 0 && !oncoming)) return false;
     untilDrops = view.lowFx ? 4 * DROPS : DROPS;
     if (passes) still = (scene === 'car' ? carriageBeside : rollOutskirts)(view, view.t, at.columns, at.before);
-    sides = falls ? inWeather(view.t, at.before) : still;
+    sides = falls ? inWeather(view, view.t, at.before) : still;
     valleyAnew = true;
     valleyFrom = falls || scene === 'car' ? 0 : passesFrom;
     return false;
@@ -328,7 +327,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   if (valley) sides = still = (inValley ? paintValley : paintOutskirts)(view, view.t, at.columns, at.before);
   const otherGround = valley && onRide(view) ? tallGroundRead(lastRows, at.before) : tallGroundRead();
   if (otherGround) ground = null;
-  if (falls) sides = inWeather(view.t, at.before);
+  if (falls) sides = inWeather(view, view.t, at.before);
   return otherSky || otherGround || otherSides;
 }
 

@@ -1,5 +1,5 @@
 // Beside the home station the whole valley goes on: sky with its clouds, hills, hedge, platform, line and meadow, and the trains on it.
-// Light, fog and wet air are laid over it as the scene lays them over its own.
+// Light and fog are laid over it as the scene lays them over its own.
 import { Surface } from '../../../art/surface';
 import type { StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
@@ -14,11 +14,11 @@ import { drawTrain, trainLights } from '../../shared/trains/tall';
 import { isOwn } from '../../shared/trains/whose';
 import { ridgesBeside } from '../../sky/mountains';
 import { B, sceneFrom, TALL_H, TALL_W, Wx } from '../../surface';
-import { frame, refill } from '../../traces';
+import { refill } from '../../traces';
 import { WXS } from '../../weather/state';
 import { floodBeside, lampsLit } from '../station/floodlight';
 import { ensureStation } from '../station/layer';
-import { underSky } from './land-beside';
+import { fogBeforeHills, underSky } from './land-beside';
 import { openGround, valleyPiece } from './valley-land';
 
 const { ceil } = Math;
@@ -102,15 +102,13 @@ function onTheLine(view: View, t: number): void {
   flushWx();
 }
 
-/** In quiet mode the scene's land is one picture, and fog lies only before all of it. */
-const fogBehind = ({ scene }: View) => WXS.fogK > 0 && !(frame.low && scene === 'station');
-
+/** As high as the scene; the scene's own columns, `before` of which come first, are of no matter. */
 export function paintValley(view: View, t: number, width: number, before: number): Surface {
   growLand(view, before, width - before - TALL_W);
   lightLand(view);
   return underSky(view, t, width, before, () => {
     for (const one of land.pieces) B.drawImage(one.hills, before + one.from, 0);
-    if (fogBehind(view)) paint(fog, t, 0.9);
+    fogBeforeHills(view, t);
     for (const one of land.pieces) B.drawImage(one.t!, before + one.from, 0);
     if (WXS.fogK > 0) paint(fog, t, 0.3);
     onTheLine(view, t);

@@ -34,6 +34,11 @@ function shootingStars(wide: boolean): typeof announced | null {
   return announced;
 }
 
+/** What falls goes on beside the scene, too. */
+const FALLING = new Set<MomentId>(['firstsnow', 'petals']);
+export const momentFalls = ({ scene, wx21 }: View): boolean =>
+  !!wx21 && wx21.k > 0 && FALLING.has(wx21.id) && scene !== 'car' && scene !== 'night';
+
 /** The rare moment of the weather that is on now, if any. */
 export function wx21Draw(ctx: Ctx, view: View, t: number, wide: boolean): void {
   const { scene } = view;

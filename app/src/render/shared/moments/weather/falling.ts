@@ -2,7 +2,7 @@
 import { clamp, hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
-import { W } from '../../../surface';
+import { sceneFrom, W } from '../../../surface';
 import { onTrain } from '../../figures/footing';
 import { place, round, shown } from './place';
 
@@ -40,7 +40,7 @@ function carpet(ctx: Ctx): void {
     if (!shown(x, 2)) continue;
     const far = i % 5 ? 0 : (end - top - 2) * (1 - hc * hc);
     const y = round(top + hc * hc * (end - top - 1) + far);
-    if (tallStation && onTrain(x, y)) continue;
+    if (tallStation && onTrain(x - sceneFrom, y)) continue;
     P(ctx, x, y, petalColour(i));
     if (hc > 0.55) P(ctx, x + 1, y, petalColour(i + 1));
   }

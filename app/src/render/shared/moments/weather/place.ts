@@ -2,7 +2,7 @@
 // strip alike, and which columns the camera shows.
 import { CONFIG } from '../../../../core/config';
 import type { View } from '../../../../core/records/view';
-import { H, W } from '../../../surface';
+import { H, TALL_W, W } from '../../../surface';
 import { VR } from '../../../traces';
 import { WIDE } from '../../metrics';
 import { wLay } from '../../station/layout';
@@ -50,7 +50,7 @@ export function findPlace(view: View, wide: boolean, { k, t }: { k: number; t: n
   place.plat = rows?.plat ?? 0;
   place.front = rows?.front ?? 0;
   place.bottom = wide ? H : station ? 200 : 300;
-  place.n = wide ? Math.max(1, W / 180) : 1;
+  place.n = Math.max(1, W / TALL_W);
   place.x0 = VR.on ? VR.x : 0;
   place.x1 = VR.on ? VR.x + VR.w : W;
   place.k = k;

@@ -44,9 +44,9 @@ export function cargo(x: Ctx, win: readonly Box[]): void {
   rows(x, 170, CAR_H - 1, '#7a5a3a');
   rows(x, 170, 173, '#4a3020');
   boards(x, 176, 8, '#5a4028');
-  crate(x, 4, 186, 34, 30);
-  crate(x, 6, 156, 28, 30);
-  crate(x, 40, 196, 26, 20);
+  crate(x, 7, 186, 34, 30);
+  crate(x, 9, 156, 28, 30);
+  crate(x, 43, 196, 26, 20);
   barrel(x, 142, 190);
   barrel(x, 162, 196);
   sack(x, 112, 236);

@@ -84,7 +84,7 @@ function cordAndRadio(x: Ctx, t: number, moving: boolean): void {
     const swing = moving && i > 2 ? round(sin(2.3 * t)) : 0;
     P(x, 170 + round(sin(1.4 * i)) + swing, 179 + i, i % 2 ? '#1a1a20' : '#3a3a44');
   }
-  if (!moving && t % 4 < 0.5) R(x, 172, 186, 3, 2, '#5aff8a');
+  if (!moving && t % 4 < 0.5) R(x, 168, 186, 3, 2, '#5aff8a');
 }
 
 /** Its levers, needles, lamps, fan and wipers. */

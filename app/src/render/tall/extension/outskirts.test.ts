@@ -56,9 +56,7 @@ it.each(['kyoto', 'market', 'harbor'])(
       Array.from({ length: BEFORE }, (_, x) => rows(from + x, 150, 200)).filter((n) => n > 9);
     expect(housed(0).length).toBeGreaterThan(40);
     expect(housed(BEFORE + TALL_W).length).toBeGreaterThan(40);
-    expect(rows(BEFORE - 1, 200, 290, near) + rows(BEFORE + TALL_W, 200, 280, near)).toBe(0);
-    // The last thing on the scene's own pavement goes on.
-    expect(rows(BEFORE + TALL_W, 280, 295, near) > 0).toBe(id !== 'harbor');
+    expect(rows(BEFORE - 1, 200, 300, near) + rows(BEFORE + TALL_W, 200, 300, near)).toBe(0);
   },
 );
 
@@ -81,8 +79,14 @@ it('goes on with the open sea beside hiroshima', () => {
 });
 
 it('lights the road on both sides of the scene’s edge where a lamp stands there', () => {
-  const { ground } = streetOf('odawara');
-  expect(ground.px[278 * WIDTH + BEFORE - 1] >>> 24).toBeGreaterThan(120);
+  const { ground } = streetOf('ohara');
+  expect(ground.px[278 * WIDTH + BEFORE + TALL_W] >>> 24).toBeGreaterThan(120);
+});
+
+it.each(['nara', 'kamakura', 'shirakawa'])('cuts no lamp’s pool of light in half beside %s', (id) => {
+  const { ground } = streetOf(id);
+  const lit = (x: number) => ground.px[270 * WIDTH + x] !== 0;
+  expect([BEFORE - 14, BEFORE + TALL_W + 13].map(lit)).toEqual([false, false]);
 });
 
 it('lights the ground before lit fronts and under lamps, and less towards the scene', () => {

@@ -16,9 +16,8 @@ import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
 import { countryBeside, hasCountry } from '../../town/tall/cities/country';
 import { cityKit } from '../../town/tall/kit';
-import type { NearEdge } from '../../town/tall/near-edge';
+import { clearPlace, type NearEdge } from '../../town/tall/near-edge';
 import { onTheGround } from '../../town/tall/near-lamps';
-import { nearPavement } from '../../town/tall/near-pavement';
 import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
 import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../town/villages/tall';
 import { paintStreet } from '../../town/wide/build';
@@ -41,20 +40,63 @@ const START = PLATFORM + 6;
 const BELOW = 72;
 const [LEAST, STEP, MOST] = [540, 60, 1200];
 
-/** A gate at the joint of two districts would be cut in half; these joints are narrower. */
-const GATE = 20;
-const NARROW = new Set(['alley', 'bamboo']);
-const LANE = 10;
+/** Rows in which a street's houses stand; in the upper ones are only roofs and great signs, which tell most where they are cut. */
+const HOUSES = { top: 136, walls: 156, foot: 200 };
 
-/** The street's columns in the order in which they follow the scene; the last ones lead up to it from the left. */
-function columnsOf(id: string, ww: number): number[] {
-  const landmark = townLayout(id, START, ww).find(({ lm }) => lm);
-  const joint = landmark && NARROW.has(landmark.tr) ? LANE : GATE;
-  const [from, to] = landmark ? [landmark.x0 - GATE, landmark.x1 + joint] : [START, START];
-  const columns: number[] = [];
-  for (let x = to; x < ww; x++) columns.push(x);
-  for (let x = START; x < from; x++) columns.push(x);
-  return columns;
+/** What a cut between this column and the one before it would go through: houses, signs, trees. */
+function cutsThrough({ px, width }: Surface, column: number): number {
+  let rows = 0;
+  for (let y = HOUSES.top; y < HOUSES.foot; y++) {
+    const at = y * width + column;
+    const [left, right] = [px.subarray(at - 3, at), px.subarray(at, at + 3)];
+    if (left.some((p) => p !== 0 && right.includes(p))) rows += y < HOUSES.walls ? 3 : 1;
+  }
+  return rows;
+}
+
+/** Columns in which an open joint is sought: a house is no wider. */
+const ROOM = 60;
+/** Where no house ends, that weighs as so many cut rows. */
+const NO_WALL = 40;
+
+/**
+ * Where a street is best cut to lie beside another, from `edge` on, `step` leading into what stays of it: between two houses, or else where
+ * the least stands.
+ */
+function openJoint(
+  { front, houses, calm }: Pick<StreetKit, 'front' | 'houses' | 'calm'>,
+  edge: number,
+  step: 1 | -1,
+): number {
+  const walls = [...houses, ...calm]
+    .map(([x0, x1]) => (step > 0 ? x0 : x1))
+    .filter((x) => !calm.some(([x0, x1]) => x0 < x && x < x1));
+  let [best, least] = [edge, Infinity];
+  for (let far = 0; far < ROOM; far++) {
+    const column = edge + far * step;
+    const cost = cutsThrough(front, column) + (walls.includes(column) ? 0 : NO_WALL);
+    if (cost < least) [best, least] = [column, cost];
+  }
+  return best;
+}
+
+const stretch = (from: number, to: number) => Array.from({ length: max(0, to - from) }, (_, i) => from + i);
+
+/** The last columns of a street, where what goes on can't be seen. */
+const MARGIN = 3;
+
+/** The columns of a street without its landmark in the order in which they follow the scene; the last ones lead up to it from the left. */
+function columnsOf(kit: StreetKit): number[] {
+  const { front, dis } = kit;
+  const landmark = dis.find(({ lm }) => lm);
+  const end = front.width - MARGIN;
+  const stretches = landmark
+    ? [
+        [landmark.x1, end],
+        [START, landmark.x0],
+      ]
+    : [[START, end]];
+  return stretches.flatMap(([from, to]) => stretch(openJoint(kit, from, 1), openJoint(kit, to, -1)));
 }
 
 /** The first row of a city's street. */
@@ -104,20 +146,24 @@ const GROUND = 206;
 
 /** A village's scene is cut from its street. */
 function* village({ id, season }: StreetWish): Generator<void, Source> {
-  const { back, front, em, lights, edge, at } = yield* wholeVillage(id, season);
-  const columns: number[] = [];
-  for (let x = at + TALL_W; x < back.width; x++) columns.push(x);
-  for (let x = START; x < at; x++) columns.push(x);
+  const street = yield* wholeVillage(id, season);
+  const { back, front, em, lights, edge, at } = street;
+  const [end, after] = [back.width, at + TALL_W];
+  // In a very wide window all but the scene comes again.
+  const columns = [
+    ...[...stretch(after, end), ...stretch(START, openJoint(street, at, -1))],
+    ...[...stretch(openJoint(street, after, 1), end), ...stretch(START, at)],
+  ];
   const lamps = { lights, lanterns: [], flights: edge.flights };
   // The street's end meets its beginning.
-  interlock({ front, D: BELOW }, back.width, START, GROUND);
+  interlock({ front, D: BELOW }, end, START, GROUND);
   return { layers: { back, front, lit: em, near: edge.c, nearLit: edge.em! }, lamps, columns, at };
 }
 
 function* city({ id, season, before, after }: StreetWish): Generator<void, Source> {
+  const long = (ww: number) => townLayout(id, START, ww).reduce((sum, { lm, x0, x1 }) => sum + (lm ? 0 : x1 - x0), 0);
   let ww = LEAST;
-  // Both ends next to the scene lose some columns.
-  while (ww < MOST && columnsOf(id, ww).length < before + after + 2 * ROOM) ww += STEP;
+  while (ww < MOST && long(ww) < before + after + 2 * ROOM) ww += STEP;
   const kit = yield* paintStreet({
     id,
     season,
@@ -132,46 +178,7 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
   back.getContext().drawImage(kit.back, 0, 0);
   hangBanners(kit.fg.getContext(), kit);
   const layers = { back, front: kit.front, lit: lightsOf(kit), near: kit.fg, nearLit: kit.gemC };
-  return { layers, lamps: kit, columns: housed(columnsOf(id, ww), kit) };
-}
-
-/** Rows in which the walls of a street's houses stand. */
-const HOUSES = [180, 198] as const;
-
-/** The street's next houses stand wall to wall with the scene's, where they are so near. */
-const NEXT = 30;
-const WALL = 8;
-
-/** Rows of the houses with the giant signs over low roofs, and columns in which a better end than the very last wall is sought. */
-const FRONTS = [136, 200] as const;
-const ROOFS = 156;
-const ROOM = 44;
-
-function housed(columns: number[], { front: { px, width }, calm }: StreetKit): number[] {
-  const filled = columns.map((column) => {
-    for (let y = HOUSES[0]; y < HOUSES[1]; y++) if (px[y * width + column] === 0) return false;
-    return true;
-  });
-  // A trunk or a post is no house.
-  const wall = (i: number, step: 1 | -1) => Array.from({ length: WALL }, (_, n) => filled[i + n * step]).every(Boolean);
-  let first = columns.findIndex((_, i) => wall(i, 1));
-  // What leans against a garden wall would be cut in half.
-  const leans = calm.find(([from, , to]) => from < columns[first] && columns[first] < to);
-  if (leans) first += leans[2] + 1 - columns[first];
-  const end = columns.findLastIndex((_, i) => wall(i, -1)) + 1;
-  // House, sign or statue would be cut in half where many rows go on in their colour.
-  const cuts = (i: number) => {
-    let rows = 0;
-    for (let y = FRONTS[0]; y < FRONTS[1]; y++) {
-      const at = y * width + columns[i - 1];
-      const [left, right] = [px.subarray(at - 2, at + 1), px.subarray(at + 1, at + 4)];
-      if (left.some((p) => p !== 0 && right.includes(p))) rows += y < ROOFS ? 3 : 1;
-    }
-    return rows;
-  };
-  let last = end;
-  for (let i = end - 1; i > end - ROOM; i--) if (filled[i - 1] && cuts(i) < cuts(last)) last = i;
-  return columns.slice(first < NEXT ? first : 0, columns.length - end < NEXT ? last : undefined);
+  return { layers, lamps: kit, columns: columnsOf(kit) };
 }
 
 export const isOld = (id: string): id is OldTown => id === 'market' || id === 'harbor' || id === 'onsen';
@@ -189,13 +196,16 @@ function layPaving({ front, lit }: Layers, { px }: Surface, before: number): voi
 /** Rows of the line behind an old town's houses, and a column in which neither a roof stands before it nor a pier under it. */
 const LINE = [150, 158] as const;
 const OPEN = 84;
-
-/** Rows of the harbour's wall. It stands as near as the houses, in their light. */
+/** At the harbour it runs on a wall of hewn stones. */
 const HARBOUR_WALL = [150, 162] as const;
 
-function wallGoesOn({ px, width }: Surface, scene: Uint32Array, before: number): void {
-  for (let y = HARBOUR_WALL[0]; y < HARBOUR_WALL[1]; y++) {
-    for (let x = 0; x < width; x++) px[y * width + x] ||= scene[y * TALL_W + wrap(x - before, TALL_W)];
+/** The line stands as near as the houses, in their light. */
+function lineGoesOn({ px, width }: Surface, scene: Uint32Array, before: number, id: OldTown): void {
+  const onWall = id === ON_WATER;
+  const [top, end] = onWall ? HARBOUR_WALL : LINE;
+  for (let y = top; y < end; y++) {
+    for (let x = 0; x < width; x++)
+      px[y * width + x] ||= scene[y * TALL_W + (onWall ? wrap(x - before, TALL_W) : OPEN)];
   }
 }
 
@@ -207,12 +217,7 @@ function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id
   const top = id === ON_WATER ? LINE[0] : 0;
   const rows = TALL_H - top;
   mid.getContext().drawImage(street.back, 0, top, width, rows, 0, top, width, rows);
-  const { px } = townKit(id, season).town.c;
-  for (let y = LINE[0]; y < LINE[1]; y++) {
-    const pixel = px[y * TALL_W + OPEN];
-    if (pixel) mid.px.fill(pixel, y * width, (y + 1) * width);
-  }
-  if (id === ON_WATER) wallGoesOn(street.front, px, before);
+  lineGoesOn(street.front, townKit(id, season).town.c.px, before, id);
   street.back = mid;
   return range;
 }
@@ -220,21 +225,16 @@ function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id
 /** Columns of a tree behind the houses. A hill goes on. */
 const TREE = 30;
 
-/** Whatever the scene would cut in half stands elsewhere: it is taken away from its edge on, and its light with it, unless it is wider. */
-function clearCut([{ px, width }, lit]: readonly Surface[], x: number, step: 1 | -1, widest = Infinity): void {
+/** A tree that the scene would cut in half is taken away from its edge on. */
+function clearTree({ px, width }: Surface, x: number, step: 1 | -1): void {
   const filled = (column: number) => {
     for (let i = column; i < px.length; i += width) if (px[i] !== 0) return true;
     return false;
   };
   let end = x;
   while (end >= 0 && end < width && filled(end)) end += step;
-  if (Math.abs(end - x) > widest) return;
-  for (let column = x; column !== end; column += step) {
-    for (let i = column; i < px.length; i += width) {
-      px[i] = 0;
-      if (lit) lit.px[i] = 0;
-    }
-  }
+  if (Math.abs(end - x) > TREE) return;
+  for (let column = x; column !== end; column += step) for (let i = column; i < px.length; i += width) px[i] = 0;
 }
 
 /** Rows of street that the light of its fronts may reach; the lamps along its near edge light so much about them. */
@@ -243,35 +243,44 @@ const POOL = { w: 38, h: 13 };
 /** The last row on which these stand. */
 const NEAR_EDGE = 272;
 
+/** What along the near edge the scene would cut in half, or whose light it would, stands elsewhere. */
+function keepOffScene(near: Pick<NearEdge, 'c' | 'em' | 'flights' | 'vend'>, before: number): void {
+  const ends = [before - 1, before + TALL_W];
+  for (const end of ends) clearPlace(near, end, end + 1);
+  for (const [x] of near.flights) if (ends.some((end) => Math.abs(x - end) < POOL.w)) clearPlace(near, x, x + 1);
+}
+
 /** The source of the scene's own columns. */
 const NOWHERE = -1;
 
-/** The light of fronts and lamps on the ground, as in the scene; `sourceOf` answers the street's own column. */
-function* lightGround({ front, lit: em, near }: Layers, lamps: Lamps, sourceOf: (x: number) => number) {
+/** Answers where in the picture a street's things are shown: nowhere, once or more often. `sourceOf` answers the street's own column. */
+function placing(width: number, sourceOf: (x: number) => number) {
   const columns = new Map<number, number[]>();
-  for (let x = 0; x < front.width; x++) {
+  for (let x = 0; x < width; x++) {
     const from = sourceOf(x);
     columns.set(from, [...(columns.get(from) ?? []), x]);
   }
   columns.delete(NOWHERE);
-  const shown = <T extends readonly [number, ...unknown[]]>(all: readonly T[]): T[] =>
+  return <T extends readonly [number, ...unknown[]]>(all: readonly T[]): T[] =>
     all.flatMap(([x, ...rest]) => (columns.get(round(x)) ?? []).map((at) => [at, ...rest] as unknown as T));
-  const lights = { lights: shown(lamps.lights), lanterns: shown(lamps.lanterns) };
+}
+
+/** The light of fronts and lamps on the ground, as in the scene. */
+function* lightGround({ front, lit: em }: Layers, { lights, lanterns, flights }: Lamps) {
   const light = yield* lightStreet({
     front,
     em,
     emS: [em.getContext()],
-    ...lights,
+    lights,
+    lanterns,
     flights: [],
     x0: 0,
     D: DEPTH,
   });
-  // One that the scene would have cut is gone.
-  const lit = shown(lamps.flights).filter(([x, y]) => near.px[(y - 1) * near.width + x] !== 0);
   lightStalls(
     light,
     front,
-    lit.map(([x]) => x),
+    flights.map(([x]) => x),
     { ...POOL, y: NEAR_EDGE },
   );
   return light.ground;
@@ -322,16 +331,6 @@ function runOut({ px, width }: Surface, awayOf: (x: number) => number): void {
   }
 }
 
-/** What stands at the very end of the scene's near pavement reaches so many columns out of it. */
-const REACHES_OUT = 10;
-
-function endPavement(near: Surface, id: string, season: SeasonId, before: number): void {
-  const whole = new Surface(TALL_W + REACHES_OUT, TALL_H);
-  nearPavement(whole.getContext(), id, season);
-  const to = before + TALL_W;
-  near.getContext().drawImage(whole, TALL_W, 0, REACHES_OUT, TALL_H, to, 0, REACHES_OUT, TALL_H);
-}
-
 function* growStreet(wish: StreetWish): Generator<void, Street> {
   const { id, season, before, after } = wish;
   const { layers, lamps, columns, at } = yield* (styleOf(id).vil ? village : city)(wish);
@@ -358,22 +357,22 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   if (!same) layPaving(cut, ('town' in scene ? scene.town : scene.near).c, before);
   if (isOld(id)) range = behindOldTown(cut, { ...wish, id });
   else if (!same) range = yield* countryBeside(id, season, before, width);
-  const seam = columns.indexOf(START);
+  // Where the street's end meets its beginning.
+  const seam = columns.findLastIndex((column, i) => column !== columns[i - 1] + 1);
   if (range && hasCountry(id)) {
     runOut(cut.back, (x) => min(Math.abs(farOf(x) - seam), Math.abs(farOf(x) - seam + n)));
-    clearCut([cut.back], before - 1, -1, TREE);
-    clearCut([cut.back], before + TALL_W, 1, TREE);
+    clearTree(cut.back, before - 1, -1);
+    clearTree(cut.back, before + TALL_W, 1);
   }
   if (!same && !hasCountry(id)) closeGaps(cut.back, cut.front, hazyGround(id));
-  if (!same) {
-    clearCut([cut.near, cut.nearLit], before - 1, -1);
-    clearCut([cut.near, cut.nearLit], before + TALL_W, 1);
-  }
+  const shown = placing(width, sourceOf);
+  const near = { c: cut.near, em: cut.nearLit, flights: shown(lamps.flights), vend: [] };
+  keepOffScene(near, before);
   yield;
-  const ground = yield* lightGround(cut, lamps, sourceOf);
+  const { flights } = near;
+  const ground = yield* lightGround(cut, { lights: shown(lamps.lights), lanterns: shown(lamps.lanterns), flights });
   fadeToScene(ground, before);
   lightFromScene(ground, cut, before, scene.edge);
-  if (id !== 'harbor') endPavement(cut.near, id, season, before);
   return { ...cut, before, ground, range, haze: isOld(id) ? [0.36, 0.14] : [0.2, 0.2] };
 }
 

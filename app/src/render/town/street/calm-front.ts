@@ -293,9 +293,9 @@ const LOOKS: Readonly<Record<string, Look | undefined>> = {
   asuka: { front: paperDoors, scene: 'tea', w: 46, roof: 'thatch' },
 };
 
-/** Whatever stood, hung or shone in these columns is gone. */
-function clear(kit: StreetKit, x0: number, w: number): void {
-  kit.fx.clearRect(x0, 0, w, 200);
+/** Whatever stood, hung or shone in these columns is gone; the trees of a park rise behind the wall instead of being cut beside it. */
+function clear(kit: StreetKit, x0: number, w: number, inPark: boolean): void {
+  if (!inPark) kit.fx.clearRect(x0, 0, w, 200);
   unlit(kit, x0, 0, w, 200);
   const lists: readonly (readonly [number, ...unknown[]])[][] = [
     kit.steam,
@@ -373,7 +373,7 @@ export function calmFront(kit: StreetKit, d: LayoutDistrict, st: StreetStyle): v
   const look = LOOKS[kit.id] ?? USUAL;
   const x0 = d.x0 + (calm.length ? FROM_JOINT : (look.from ?? FROM_JOINT));
   const w = calm.length ? WALL : look.w;
-  clear(kit, x0, w);
+  clear(kit, x0, w, d.type === 'park');
   if (calm.length) gardenWall(kit, x0, w, st);
   else {
     look.front(kit, x0, w, st.wood[0], doorScenes[look.scene]);

@@ -180,6 +180,7 @@ export function* facadeRow(
     let w = 26 + upTo(kit, 20);
     if (x + w > x1 - 14) w = x1 - x;
     facade(kit, kit.fx, x, w, modes ? pick(r, modes) : mode, st, kit.fi++);
+    kit.houses.push([x, x + w]);
     x += w;
     if (r() < 0.18) x += 2 + upTo(kit, 3);
     yield;

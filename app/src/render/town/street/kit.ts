@@ -74,6 +74,7 @@ export function wtNew2(ww: number, th: number): StreetKit {
     wallLamps: [],
     flags: [],
     poles: [],
+    houses: [],
     fgX: [],
     treesX: [],
     nobori: [],

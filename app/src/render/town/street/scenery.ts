@@ -130,18 +130,13 @@ export const cedars = ({ Sn }: StreetKit): readonly string[] =>
 
 /** In a row they leave each other room. */
 export const SLIM = 0.6;
-/** Half the width of such a tree: beside a scene the street's end meets its beginning, and would cut the last one. */
-export const CEDAR = 16;
-/** Columns to the end of the garden wall that stands where a wood begins: it would cut a tree there, too. */
-const WALL_ENDS = 50;
 
 export const forest: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, fx, r, Sn } = kit;
   const crest = (x: number) => 138 + 10 * Math.sin(0.04 * x) + 5 * Math.sin(0.2 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, cedars(kit), 9);
   for (let x = x0 + 6; x < x1; ) {
-    const h = inView(kit, 46 + Math.floor(r() * 24));
-    if (x < x1 - CEDAR && Math.abs(x - x0 - WALL_ENDS) >= CEDAR) wCedar(fx, x, 200, h, Sn, SLIM);
+    wCedar(fx, x, 200, inView(kit, 46 + Math.floor(r() * 24)), Sn, SLIM);
     x += 9 + Math.floor(r() * 8);
   }
   for (let x = x0 + 30; x < x1 - 10; x += 80) toro(kit, fx, x, 200, 14);

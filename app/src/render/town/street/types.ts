@@ -250,6 +250,8 @@ export interface StreetKit extends Lights, FineFields {
   wallLamps: number[];
   flags: [x: number, y: number, colour: string, phase: number][];
   poles: number[];
+  /** The columns of the houses that stand side by side. */
+  houses: [x0: number, x1: number][];
   fgX: number[];
   /** The trees among them. */
   treesX: number[];

@@ -33,7 +33,7 @@ export function showEdge(edge: NearEdge, t: number, lit: number): void {
 }
 
 /** Takes away every thing that reaches into these columns, whole and with its light: here the robot stands. */
-export function clearPlace(edge: NearEdge, left: number, right: number): void {
+export function clearPlace(edge: Pick<NearEdge, 'c' | 'em' | 'flights' | 'vend'>, left: number, right: number): void {
   const { px, width } = edge.c;
   const open: number[] = [];
   const gone = new Set<number>();

@@ -19,6 +19,8 @@ const WIDE = 180;
 /** The row on which all of it stands, and that row in the picture: above the buttons of the smallest window. */
 const GROUND = 45;
 const STREET_ROW = 294;
+/** What stands right of the signs is low: so many rows further back the buttons leave it in sight as the window opens. */
+const BACK = 6;
 /** Signs stand so many columns from the picture's edge. */
 const BESIDE_BOARD = 41;
 
@@ -135,7 +137,7 @@ function attempt(x: Ctx, name: string, paint: () => void): void {
 
 const MODERN = new Set(['tokyo', 'osaka', 'hiroshima', 'harbor']);
 const kindOf = (id: string): keyof typeof W21K => (MODERN.has(id) ? 'm' : styleOf(id).vil ? 'v' : 't');
-const PLACES = [101, 115, 127, 178];
+const PLACES = [99, 111, 123, 135];
 
 function byTheWall(x: Ctx, id: string, season: SeasonId, seed: number): void {
   const usual = W21K[kindOf(id)];
@@ -159,8 +161,9 @@ function strip(x: Ctx, id: string, season: SeasonId): void {
   const own = W21UP[id]?.[0][0];
   const painter = own && W21U[own];
   const X = own === 'eggs' ? EGGS : OWN.x;
-  if (painter) shadow(x, X - 1, GROUND, OWN.w);
-  if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, X, GROUND));
+  const row = GROUND - BACK;
+  if (painter) shadow(x, X - 1, row, OWN.w);
+  if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, X, row));
   const seed = strSeed(id) % 97;
   x.save();
   // The street's row 200 falls on the ground line.
@@ -168,6 +171,7 @@ function strip(x: Ctx, id: string, season: SeasonId): void {
   cracks(x, seed);
   if (season === 'rainy') puddles(x, seed);
   else onThePaving(x, season, seed);
+  x.translate(0, -BACK);
   byTheWall(x, id, season, seed);
   x.restore();
 }

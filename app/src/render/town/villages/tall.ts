@@ -82,7 +82,10 @@ export function hangBanners(x: Ctx, kit: StreetKit, sx = 0, down = 0): void {
   x.restore();
 }
 
-/** Lamps, machines and plants along the near edge, with their lights. */
+/** Columns at each end of the scene that a narrow window leaves out. */
+const LEFT_OUT = 6;
+
+/** Lamps, machines and plants along the near edge, with their lights; none that the scene's ends would cut in half. */
 function edgeOf(kit: StreetKit, sx: number, W: number): NearEdge {
   const edge = newEdge();
   edge.c = new Surface(W, H);
@@ -92,20 +95,37 @@ function edgeOf(kit: StreetKit, sx: number, W: number): NearEdge {
   hangBanners(x, kit, sx, DOWN);
   edge.em.getContext().drawImage(kit.gemC, -sx, DOWN);
   edge.foot = FOOT;
-  const seen = ([x]: readonly number[]) => x >= sx - 10 && x <= sx + W + 10;
+  const seen = ([x]: readonly number[]) => x >= sx && x < sx + W;
   edge.flights = kit.flights.filter(seen).map(([x, y, radius]) => [x - sx, y + DOWN, radius]);
   edge.vend = kit.vend.filter(seen).map(([x, y]) => [x - sx, y + DOWN]);
+  const at = cropFrom(kit) - sx;
+  for (const end of [at, at + SCENE_W - LEFT_OUT]) clearPlace(edge, end, end + LEFT_OUT);
   return edge;
 }
 
 /** A street gate at the joint before the landmark reaches so far over its district: its tip would hang alone in the sky. */
 const GATE = 20;
+/** Columns by which the landmark may stand beside the middle, so that lamps at the scene's ends are whole. */
+const ASIDE = 12;
+
+/** What stands along the near edge in the columns that a narrow window leaves out. */
+function cutBy({ px, width }: Surface, from: number): number {
+  let n = 0;
+  for (let x = 0; x < LEFT_OUT; x++) {
+    for (const column of [from + x, from + SCENE_W - 1 - x])
+      for (let i = column; i < px.length; i += width) if (px[i]) n++;
+  }
+  return n;
+}
 
 /** The first column of the street that is shown. */
-function cropFrom({ dis, lx }: StreetKit): number {
+function cropFrom({ dis, lx, fg }: StreetKit): number {
   const landmark = dis.find(({ lm }) => lm);
-  const from = Math.max(Math.round(lx - SCENE_W / 2), landmark ? landmark.x0 + GATE : 0);
-  return Math.max(0, Math.min(STREET.ww - SCENE_W, from));
+  const from = Math.max(0, Math.round(lx - SCENE_W / 2), landmark ? landmark.x0 + GATE : 0);
+  const last = STREET.ww - SCENE_W;
+  if (from >= last) return last;
+  const cuts = Array.from({ length: Math.min(ASIDE, last - from) + 1 }, (_, i) => cutBy(fg, from + i));
+  return from + cuts.indexOf(Math.min(...cuts));
 }
 
 /** Of the whole street: beside the scene it goes on. */
@@ -144,9 +164,12 @@ function* cropOf(id: string, season: SeasonId): Generator<void, Crop> {
 }
 
 /** The whole street, of which the scene shows 180 columns from `at` on. */
-export function* wholeVillage(id: string, season: SeasonId): Generator<void, Crop & { at: number }> {
+type WholeVillage = Crop & Pick<StreetKit, 'houses' | 'calm'> & { at: number };
+
+export function* wholeVillage(id: string, season: SeasonId): Generator<void, WholeVillage> {
   const kit = yield* paintStreet({ id, season, ...STREET });
-  return { ...crop(kit, 0, STREET.ww), at: cropFrom(kit) };
+  const { houses, calm } = kit;
+  return { ...crop(kit, 0, STREET.ww), houses, calm, at: cropFrom(kit) };
 }
 
 /** Half of the robot's breadth. */

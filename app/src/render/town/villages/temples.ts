@@ -12,7 +12,7 @@ import { facadeRow } from '../street/facades';
 import { lightFrom } from '../street/floodlight';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
-import { CEDAR, SLIM } from '../street/scenery';
+import { SLIM } from '../street/scenery';
 import { inView, lower, lowered, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { hill, stones } from './farms';
@@ -110,6 +110,9 @@ function gateOnTheSlope(kit: StreetKit, cx: number): void {
   if (Sn.snow) for (const k of [0, 1]) R(fx, cx - 11 - k, 146 + k, 22 + 2 * k, 1, '#ffffff');
   lights.push([cx, 166, 12, '#ffb860']);
 }
+
+/** Half the width of such a tree: the street's end meets its beginning in a wide window, and would cut the last one. */
+const CEDAR = 16;
 
 /** Kurama's gate at the top of its stairs, between lanterns and tall cedars. */
 const p20Kura: DistrictBuilder = function* (kit, span) {

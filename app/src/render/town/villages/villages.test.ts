@@ -83,6 +83,11 @@ it.each(['shirakawa', 'kawagoe'])('has no lamp of the road before his face in %s
   expect(seen.length).toBe(0);
 });
 
+it.each(['uji', 'ine'])('has nothing at the ends of %s’s road that a narrow window would cut in half', (id) => {
+  const { px, width } = finished(paintCity({ id, season: 'summer', lm: true })).edge.c;
+  expect([...px.keys()].filter((i) => px[i] !== 0 && (i % width < 6 || i % width > 173))).toEqual([]);
+});
+
 it('seen as a whole, has the landmark’s near edge from end to end', () => {
   const grown = (id: string) => {
     const { front, dis, G } = finished(

@@ -108,7 +108,11 @@ export const hiroshima: Country = function* (x, season, from, to) {
     98 + 8 * sin(0.05 * X) - 12 * exp(-(((X - 150) / 18) ** 2)) + 50 * (outside(X) / SHRINE_ISLAND) ** 3;
   const woods = season === 'winter' ? forestPal(season) : ['#3e6a5a', '#2e5a4a', '#4e7a6a'];
   yield* hillSlices(x, 96, end, ridge, 152, woods, 3);
-  R(x, 96, 148, end - 96, 4, '#c8bca0');
+  // The beach runs out into the water.
+  for (let row = 0; row < 4; row++) {
+    const short = 3 * (3 - row) ** 2;
+    R(x, 96 + short, 148 + row, W + SHRINE_ISLAND - 96 - 2 * short, 1, '#c8bca0');
+  }
 };
 
 /** The quay behind its houses, on which the tram runs. */

@@ -9,8 +9,7 @@ import { toro, winGrid } from '../pieces';
 import { p20Hiro, QUAY } from '../street/city-sights';
 import { mirrorGate } from '../street/floodlight';
 import { overLights } from '../street/kit';
-import { drain } from '../street/precinct';
-import { river } from '../street/scenery';
+import { bank, river } from '../street/scenery';
 import { lower, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { p20GreatTorii } from './great-torii';
@@ -108,23 +107,20 @@ function acrossTheRiver(kit: StreetKit, x0: number, x1: number): void {
 /** The far bank's houses and willows stand before the towers' windows. */
 const riverside = overLights(river);
 
-/** Columns that the hills at both ends of a river reach beyond it. */
-const HILLS = 28;
-
 export const promenade: DistrictBuilder = function* (kit, span, rows) {
   const { x0, x1 } = span;
-  if (!kit.bare) acrossTheRiver(kit, x0, x1);
-  yield* riverside(kit, span, rows);
-  // Where the land behind the street is painted apart, it is the open sea that goes on.
+  // Where the land behind the street is painted apart, the open sea goes on. Nothing waves there, and banners would be bare poles.
   if (kit.bare) {
-    kit.waterX.pop();
-    drain(kit, x0 - HILLS, x1 + 2 * HILLS, 0, 200);
+    bank(kit, x0, x1);
+    p20Komainu(kit.fx, x0 + 15, 201);
+    return;
   }
-  for (let x = x0 + 5; x < x1 - 2 && !kit.bare; x += 11 + floor(14 * hash(0.9 * x))) {
+  acrossTheRiver(kit, x0, x1);
+  yield* riverside(kit, span, rows);
+  for (let x = x0 + 5; x < x1 - 2; x += 11 + floor(14 * hash(0.9 * x))) {
     P(kit.emx, x, 165, GLINTS[floor(4 * hash(1.7 * x))]);
     onTheWater(kit.emx, x, 170, 5 + floor(9 * hash(2.3 * x)));
   }
   p20Komainu(kit.fx, x0 + 15, 201);
-  // Beside a scene nothing waves, and the poles would be bare.
-  if (!kit.bare) bannerRow(kit, x0 + 34, x1 - 14, 200);
+  bannerRow(kit, x0 + 34, x1 - 14, 200);
 };

@@ -51,8 +51,16 @@ function willow({ bx, season }: StreetKit, x: number): void {
   for (let k = 0; k < 9; k++) line(bx, x, 150, x - 6 + 1.5 * k, 160 + 3 * (k % 3), leaves);
 }
 
+/** The paved bank on the street's side, with its railing. */
+export function bank({ fx }: StreetKit, x0: number, x1: number): void {
+  R(fx, x0, 192, x1 - x0, 8, '#a8a49a');
+  R(fx, x0, 192, x1 - x0, 1, '#c8c4bc');
+  for (let x = x0; x < x1; x += 4) R(fx, x, 188, 2, 4, '#8a8478');
+  R(fx, x0, 187, x1 - x0, 1, '#b8b4ac');
+}
+
 export const river: DistrictBuilder = function* (kit, span) {
-  const { fx, r } = kit;
+  const { r } = kit;
   const { x0, x1 } = span;
   // In a low strip the far bank lies nearer: one would see its walls without their roofs, and pale.
   const down = lower(kit, 149, 12);
@@ -66,10 +74,7 @@ export const river: DistrictBuilder = function* (kit, span) {
   lowered(kit, down, () => {
     for (let x = x0 + 14; x < x1 - 6; x += 48) willow(far, x + Math.floor(r() * 10));
   });
-  R(fx, x0, 192, x1 - x0, 8, '#a8a49a');
-  R(fx, x0, 192, x1 - x0, 1, '#c8c4bc');
-  for (let x = x0; x < x1; x += 4) R(fx, x, 188, 2, 4, '#8a8478');
-  R(fx, x0, 187, x1 - x0, 1, '#b8b4ac');
+  bank(kit, x0, x1);
   if (r() < 0.7) kit.boatsX.push([x0, x1, 186]);
 };
 

@@ -49,6 +49,8 @@ export function squaresChanged(before: Pixels, now: Pixels, grain: number): numb
 
 /** How many pictures after one must be known to tell whether it is out of the ordinary. */
 export const LATER = 12;
+/** With fewer pictures before it nothing is out of the ordinary. */
+const SETTLED = 3;
 /** Pictures that a new scene may take until it is whole. */
 const ARRIVING = 5;
 /** Columns a second: nobody walks as fast. */
@@ -79,7 +81,7 @@ function burst(stills: Still[], at: number): { sum: number; where: string } {
 export function leapsAt(stills: Still[], at: number, every: number): string[] {
   const now = stills[at];
   const lately = stills.slice(Math.max(0, at - ARRIVING), at + 1);
-  if (!at || lately.some(({ scene, flash }) => flash || scene !== now.scene)) return [];
+  if (at < SETTLED || lately.some(({ scene, flash }) => flash || scene !== now.scene)) return [];
   const found: string[] = [];
   const before = stills[at - 1];
   const speaks = now.words !== before.words;
@@ -88,8 +90,10 @@ export function leapsAt(stills: Still[], at: number, every: number): string[] {
   // Words come and go at once.
   const { sum, where } = burst(stills, at);
   // Where a train comes in, each picture is a surprise.
-  const usual = Math.max(...beside(at).map((i) => (stills[i] ? burst(stills, i).sum : 0)));
-  if (sum > MUCH + 2 * usual && !speaks) found.push(`much changes (${sum}) around ${where}`);
+  const usual = 2 * Math.max(...beside(at).map((i) => (stills[i] ? burst(stills, i).sum : 0)));
+  // And where the camera moves, all of it.
+  const moving = 0.05 * now.changes.flat().reduce((all, change) => all + change, 0);
+  if (sum > MUCH + usual + moving && !speaks) found.push(`much changes (${sum}) around ${where}`);
   for (const [who, x] of Object.entries(now.places)) {
     const step = Math.abs(x - before.places[who]);
     if (step > (FASTEST * every) / 1000 + 2) found.push(`${who} leaps ${Math.round(step)} columns`);

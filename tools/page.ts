@@ -99,6 +99,19 @@ function keepDrawing(): void {
 }
 export type DrawnCanvas = HTMLCanvasElement & { drawing: OffscreenCanvas };
 
+/**
+ * Runs in a page whose clock stands still: each look at the clock takes a millisecond of the frame, about as long as a painter works between
+ * two. Or none of those who share their work out over frames would ever stop.
+ */
+function clockOfWork(): void {
+  const now = performance.now.bind(performance);
+  let [frame, looks] = [0, 0];
+  performance.now = () => {
+    if (now() !== frame) [frame, looks] = [now(), 0];
+    return frame + looks++;
+  };
+}
+
 const MOMENT = new Date(2026, 4, 20, 10);
 
 const started = () => !!(globalThis as { QM?: { Game?: { state?: unknown } } }).QM?.Game?.state;
@@ -120,6 +133,7 @@ export async function openPage(url: string, options: PageOptions): Promise<OpenP
   if (options.still) {
     await page.clock.install({ time: MOMENT.getTime() - 60_000 });
     await page.clock.pauseAt(MOMENT);
+    await page.addInitScript(clockOfWork);
   }
   if (options.seed !== undefined) await page.addInitScript(ownClockAndChance, options.seed);
   await page.goto(url);

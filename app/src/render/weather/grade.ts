@@ -1,7 +1,6 @@
 // What wet air does to the finished picture, in one pass: dark wood and stone grow deeper, greens fuller, lamps and signs brighter. A
 // strike of lightning is part of it: it lights what is there, so that the picture keeps its darks.
 import { clamp } from '../../art/kit';
-import type { Surface } from '../../art/surface';
 import { shownPart } from '../layers/onto-frame';
 import { buf } from '../surface';
 
@@ -49,27 +48,12 @@ function gradeRow(px: Uint32Array, from: number, end: number, reds: Int32Array, 
   }
 }
 
-/** All from 0 to 1. */
-export function gradeFrame(wet: number, night: number, flash: number): void {
+/** All from 0 to 1; rows before the first one stay as they are. */
+export function gradeFrame(wet: number, night: number, flash: number, fromRow = 0): void {
   make(Math.round(20 * wet) / 50, Math.round(20 * night) / 20, Math.round(16 * flash) / 16);
   const { left, top, right, bottom } = shownPart();
   const { px, width } = buf;
-  for (let y = top; y < bottom; y++) gradeRow(px, y * width + left, y * width + right, red, green, blue);
+  for (let y = Math.max(top, fromRow); y < bottom; y++)
+    gradeRow(px, y * width + left, y * width + right, red, green, blue);
   buf.touch();
-}
-
-/** The same on a layer that is laid beside the frame. */
-export function gradeLayer(
-  { px, width, height }: Surface,
-  wet: number,
-  night: number,
-  fromRow = 0,
-  end = height,
-): void {
-  if (wet <= 0) return;
-  make(Math.round(20 * wet) / 50, Math.round(20 * night) / 20, 0);
-  for (let i = fromRow * width; i < end * width; i++) {
-    const p = px[i] | 0;
-    if (p !== 0) px[i] = red[p & 255] | green[(p >> 8) & 255] | blue[(p >> 16) & 255] | (p & 0xff000000);
-  }
 }

@@ -10,7 +10,7 @@ import { washBeside } from '../../shared/moments/weather/washes';
 import { skyBeside } from '../../sky/tall';
 import { B, besideScene, buf, sceneFrom, TALL_H, W } from '../../surface';
 import { frame } from '../../traces';
-import { gradeLayer } from '../../weather/grade';
+import { gradeFrame } from '../../weather/grade';
 import { dropsBeside, weatherFalls, wetLook } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { ROWS } from './ground';
@@ -59,7 +59,7 @@ export function finish(view: View, fromRow = 0): Surface {
     lastRows = new Surface(W, ROWS);
   }
   if (view.scene !== 'car') {
-    gradeLayer(buf, wetLook(), env.dark, fromRow);
+    if (wetLook() > 0) gradeFrame(wetLook(), env.dark, 0, fromRow);
     washBeside(view, fromRow);
   }
   lastRows.px.set(buf.px.subarray((TALL_H - ROWS) * W));

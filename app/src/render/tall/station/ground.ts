@@ -70,12 +70,12 @@ function evergreen(x: Ctx, cx: number, cy: number, rx: number, ry: number): void
 
 /**
  * Column and row of the nandinas: their berries are the winter's colour. They stand beside whoever waits before the line, not behind his back,
- * and where the ground goes on beside the scene, none is cut.
+ * and neither a narrow window nor the ground that goes on beside the scene cuts one in half.
  */
 const NANDINAS = [
   [11, 208],
   [164, 206],
-  [171, 209],
+  [169, 209],
 ] as const;
 
 function nandina(x: Ctx, c: number, r: number): void {

@@ -69,7 +69,7 @@ export const hydrangea: DistrictBuilder = function* (kit, { x0, x1 }) {
     R(bx, x, 200 - high, 1, high - 30, x % 2 ? '#6aa84a' : '#4e8a3a');
   }
   // Its stairs lead up to the hall, which stands lower where a strip would cut off its roof.
-  const foot = 158 + lower(kit, 125, 25);
+  const foot = 158 + lower(kit, 125, 42);
   hallBehind(kit, cx, 44, foot, '#3e4a5a');
   for (let j = 0; 198 - 5 * j >= foot; j++) {
     const half = 12 - Math.floor(j / 2);

@@ -28,6 +28,7 @@ const fading = () => ({
 type Fading = ReturnType<typeof fading>;
 const land = fading();
 const front = fading();
+const beside = fading();
 
 let asked = 0;
 const changes = () => asked + turn.n;
@@ -134,4 +135,12 @@ export function fadeFront(t: number, layer: Surface): void {
   front.shown.layer = layer;
   if (left > 0) fade(front, () => left);
   remember(front, t, frame.place);
+}
+
+/** For the land beside a wide window's scene, at the same stage as the scene's own. It is painted less often, and follows that. */
+export function fadeBeside(t: number): void {
+  if (asksAgain(beside, t)) return;
+  leftOf(beside, t, frame.place);
+  if (before.left > 0 && Number.isFinite(beside.since)) fade(beside, leftOn);
+  remember(beside, t, frame.place);
 }

@@ -75,7 +75,7 @@ export function lineBeside(t: number, before: number, ahead = 0): void {
   asOutbound("the train's lights beside the scene", trainLights, s);
 }
 
-/** Onto the wide buffer in use, in which `before` columns come before the scene's first: what is far, down to the hills. */
+/** Onto the wide buffer in use, in which `before` columns come before the scene's first: what lies behind the hills. */
 export function farBeside(t: number, before: number): void {
   const { d, home, region, season, horizon, rail } = shownRide();
   const shift = shiftOf(home, before);
@@ -83,14 +83,20 @@ export function farBeside(t: number, before: number): void {
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d - shift, LG.farY, lightThrough(airBefore('range')), home);
   const sea = !!land.region(region).sea;
   distance({ hor: horizon, rw: rail, d, home, season }, sea, t, shift);
+}
+
+/** Before that the hills. */
+export function hillsBeside(t: number, before: number): void {
+  const { d, home, region, season, horizon } = shownRide();
+  const shift = shiftOf(home, before);
   landVis(HILLS, region, season, LG.midH, 0.12 * d - shift, LG.midY, horizon + 1 - LG.midY);
-  if (!sea) landWater(HILLS, 0.45, horizon + 1, t, 3, home);
+  if (!land.region(region).sea) landWater(HILLS, 0.45, horizon + 1, t, 3, home);
   landBlit(HILLS, airBefore('hills'), home, null);
   onBand(HILLS, t, home, 0.7);
   if (WXS.fogK > 0) paint(farMist, true);
 }
 
-/** Before that the fields, which pass quickly. The land may be so many columns ahead of the scene's. */
+/** And the fields, which pass quickly. The land may be so many columns ahead of the scene's. */
 export function nearBeside(t: number, before: number, ahead = 0): void {
   const shift = shiftOf(shownRide().home, before);
   const s = rideMoved(shift, ahead);

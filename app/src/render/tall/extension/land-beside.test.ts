@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { rng, useSource } from '../../../core/chance';
+import type { WeatherId } from '../../../core/records/state';
 import { ensureEnv } from '../../light/env';
 import { buf, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
@@ -57,16 +58,22 @@ it.each([
   ['on a foggy night in the fields', 'fields', 'autumn', 23, 'fog'],
   ['in a town’s fog', 'town', 'autumn', 12, 'fog'],
   ['on a red evening in a town', 'town', 'autumn', 18, 'clear', { wx21: redsun }],
-])('has the scene’s own light %s', (_, scene, season, hour, weather, more: object = {}) => {
+  ['while a storm comes up', 'station', 'autumn', 12, 'clear', {}, 'storm'],
+  ['while a storm ends in the low sun', 'station', 'autumn', 17.3, 'storm', {}, 'clear'],
+  ['while a storm comes up in a town', 'town', 'autumn', 12, 'clear', {}, 'storm'],
+])('has the scene’s own light %s', (_, scene, season, hour, weather, more: object = {}, next = weather) => {
   const place = scene === 'town' ? { town } : { station };
   const shown = quietView({ scene, season, hour, weather, ...place, ...more });
   frame.view = shown;
   let beside = new Surface(1, 1);
   for (let i = 0; i < 12; i++) {
-    wxBegin(shown, 1);
+    const turns = i === 11 && next !== weather;
+    if (turns) shown.weather = next as WeatherId;
+    const dt = turns ? 0.7 : 1;
+    wxBegin(shown, dt);
     shown.wx.flash = 0;
-    shown.t += 1;
-    frameTall(shown, 1);
+    shown.t += dt;
+    frameTall(shown, dt);
     beside = (scene === 'station' ? paintValley : paintOutskirts)(shown, shown.t, WIDTH, BEFORE);
     if (somethingFalls(shown)) beside = inWeather(shown, shown.t, BEFORE);
     wxEnd(shown);

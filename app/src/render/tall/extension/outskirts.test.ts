@@ -4,7 +4,7 @@ import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ensureEnv, SKY_ROWS } from '../../light/env';
 import { frameRide } from '../../ride/frame';
-import { farBeside, lineBeside, nearBeside } from '../../ride/land/beside';
+import { farBeside, hillsBeside, lineBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { _tunForce } from '../../ride/tunnels/answers';
 import { besideScene, buf, TALL_H, TALL_W } from '../../surface';
@@ -120,6 +120,7 @@ it.each([
   const scene = buf.px.slice();
   besideScene(WIDTH, BEFORE, () => {
     farBeside(0, BEFORE);
+    hillsBeside(0, BEFORE);
     nearBeside(0, BEFORE);
     lineBeside(0, BEFORE);
     for (const y of [140, 150, 170, LG.rw - 13, 300]) {

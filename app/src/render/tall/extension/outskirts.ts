@@ -6,12 +6,13 @@ import { Surface } from '../../../art/surface';
 import type { TownView, View } from '../../../core/records/view';
 import { emptyCarriage } from '../../interior/tall/scene';
 import { rememberSky } from '../../layers/before-sky';
+import { fadeBeside } from '../../layers/turning';
 import { fog } from '../../light/damp';
 import { env } from '../../light/env';
 import { clearWx, flushWx, tintedCopy, underLamps } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
-import { farBeside, lineBeside, nearBeside } from '../../ride/land/beside';
+import { farBeside, hillsBeside, lineBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
 import { shownRide } from '../../ride/scene';
 import { onFrame } from '../../shared/trains/light';
@@ -73,6 +74,8 @@ function layFar(t: number): void {
   // Far lakes mirror it, too.
   rememberSky(LG.hor + 1);
   onBothSides(0, () => paint(farBeside, t, sceneFrom));
+  fadeBeside(t);
+  onBothSides(0, () => paint(hillsBeside, t, sceneFrom));
   far.land.px.set(buf.px);
 }
 
@@ -185,6 +188,7 @@ function fieldsBeside(view: View, t: number, width: number, before: number): Sur
       B.restore();
     }
     if (WXS.fogK > 0) paint(fog, t, 0.3);
+    fadeBeside(t);
   });
 }
 const ridges = new Surface(TALL_W, TALL_H);
@@ -206,6 +210,7 @@ function townBeside(view: View, { id }: TownView, t: number, width: number, befo
       paint(trainBehind, view, t);
     }
     lay(front);
+    fadeBeside(t);
     if (!isOld(id)) lampsShineOut(id, season, t);
   });
 }

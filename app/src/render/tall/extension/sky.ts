@@ -6,6 +6,7 @@ import { P, R } from '../../../art/pixels';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { env } from '../../light/env';
+import { turn } from '../../light/turn';
 import { skyBands } from '../../sky/gradient';
 import { buf, TALL_W } from '../../surface';
 import { darker, sideShade } from './sides';
@@ -32,8 +33,8 @@ export function readSky(): boolean {
   return true;
 }
 
-/** How clearly stars show: none in a bright sky, all of them in a dark one. */
-export const starlight = (): number => (sky.light === null ? 0 : clamp((lum - sky.light) / 35, 0, 1));
+/** How clearly stars show: none in a bright sky or behind clouds, all of them in a dark one. */
+export const starlight = (): number => (sky.light === null ? 0 : clamp((lum - sky.light) / 35, 0, env.stars));
 
 let stars = new Surface(1, 1);
 let from = -1;
@@ -83,8 +84,41 @@ function clouds({ px, width }: Surface, rows: number, left: number): void {
 
 let picture = new Surface(1, 1);
 
-/** The whole sky above the scene; beside the scene's columns it darkens as the fields below it do. */
-export function tallSky(width: number, rows: number, left: number, starlight: number, closed: boolean): Surface {
+/** The sky above the scene as it was before the light's last turn, and the colour that it had then. */
+const former = { px: new Uint32Array(0), colour: 0, turn: 0 };
+let painted = 0;
+
+/** Once for each picture, before it is painted. */
+function rememberFormer(): void {
+  if (former.turn !== turn.n) Object.assign(former, { px: picture.px.slice(), colour: painted, turn: turn.n });
+  painted = pixelOf(sky.colour);
+}
+
+/** What was there fades out with the scene's own sky, whose colour is a mixture already: only clouds and stars are left of it. */
+function fadeFormer({ px }: Surface, left: number): void {
+  const part = Math.round(256 * left);
+  if (!part || former.px.length !== px.length) return;
+  const more = [0, 8, 16].map((shift) => ((painted >>> shift) & 255) - ((former.colour >>> shift) & 255));
+  for (let i = 0; i < px.length; i++) {
+    let out = 0xff000000;
+    for (let c = 0; c < 3; c++) {
+      const was = clamp(((former.px[i] >>> (8 * c)) & 255) + more[c], 0, 255);
+      out |= ((was * part + ((px[i] >>> (8 * c)) & 255) * (256 - part)) >> 8) << (8 * c);
+    }
+    px[i] = out;
+  }
+}
+
+/** The whole sky above the scene; beside the scene's columns it darkens as the fields below it do. So much of the former one is left in it. */
+export function tallSky(
+  width: number,
+  rows: number,
+  left: number,
+  starlight: number,
+  closed: boolean,
+  turning: number,
+): Surface {
+  rememberFormer();
   if (picture.width !== width || picture.height !== rows) picture = new Surface(width, rows);
   const colour = pixelOf(sky.colour);
   const { px } = picture;
@@ -94,11 +128,13 @@ export function tallSky(width: number, rows: number, left: number, starlight: nu
       for (let x = 0; x < width; x++, i++) px[i] = darker(colour, sideShade(x, y - rows, left));
     }
   }
+  if (starlight) {
+    const ctx = picture.getContext();
+    ctx.globalAlpha = starlight;
+    ctx.drawImage(tallStars(width, rows, left), 0, 0);
+    ctx.globalAlpha = 1;
+  }
+  fadeFormer(picture, turning);
   picture.touch();
-  if (!starlight) return picture;
-  const ctx = picture.getContext();
-  ctx.globalAlpha = starlight;
-  ctx.drawImage(tallStars(width, rows, left), 0, 0);
-  ctx.globalAlpha = 1;
   return picture;
 }

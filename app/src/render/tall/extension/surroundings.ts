@@ -3,13 +3,13 @@
 // canvas is painted anew only when something on it has changed.
 import type { PageCanvas, PageCtx } from '../../../art/canvas';
 import { hex } from '../../../art/kit';
-import { Surface } from '../../../art/surface';
+import type { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import { opaque } from '../../layers/onto-frame';
-import { leftOn, before as turning } from '../../layers/turning';
 import { env } from '../../light/env';
+import { turn } from '../../light/turn';
 import { box, WIDE_ROOM } from '../../page/box';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
@@ -87,6 +87,8 @@ const at = {
   page: 0,
 };
 const was = { ...at };
+/** How much is left of the land before weather or season turned: what surrounds the scene turns with it. */
+let turning = 0;
 
 /** Touches on the ground that runs on below the lanes count in the rhythm night. By day a tap counts on what reaches out of the scene. */
 function tallFwd(from: PageCanvas): void {
@@ -138,6 +140,7 @@ function measure(scene: string, view?: View): void {
   at.before = max(0, ceil(at.left / at.q));
   at.columns = at.before + TALL_W + ceil(max(0, at.w - at.left - TALL_W * at.q) / at.q);
   const underSky = scene !== 'cut' && scene !== 'car';
+  turning = underSky ? turn.left : 0;
   at.stars = underSky ? half(32 * starlight()) / 32 : 0;
   at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
   at.flash = underSky ? half(16 * flashStrength()) / 16 : 0;
@@ -162,7 +165,7 @@ function moved(): boolean {
 
 function skyAbove(x: PageCtx, left: number): void {
   const rows = ceil(at.top / at.q) + 1;
-  const picture = tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0);
+  const picture = tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0, turning);
   x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
   x.drawImage(picture, 0, rows - 1, at.columns, 1, left, at.top, at.columns * at.q, at.q);
 }
@@ -237,47 +240,12 @@ function repaint(x: PageCtx): void {
   flashAndDim(x);
 }
 
-/** The land beside the scene as it was before weather or season changed: it fades out with the scene's own. */
-let former: Uint32Array | null = null;
-let turned = new Surface(1, 1);
-function rememberFormer(view: View | undefined): void {
-  // Inside a train no land fades: what was left of it when one stepped in would stay.
-  const turns = !!view && view.scene !== 'car' && !!sides && goesOn() && turning.left > 0;
-  if (!turns) former = null;
-  else if (!former) {
-    former = sides!.px.slice();
-    untilLook = 0;
-  }
-}
-
-function turnBeside(picture: Surface): Surface {
-  if (former?.length !== picture.px.length) return picture;
-  if (turned.width !== picture.width) turned = new Surface(picture.width, picture.height);
-  const [old, px, out] = [former, picture.px, turned.px];
-  let k = 0;
-  for (let i = 0; i < px.length; i++) {
-    if (i % picture.width === 0) k = half(256 * leftOn(i / picture.width));
-    const [was, is] = [old[i], px[i]];
-    const rb = (Math.imul(was & 0xff00ff, k) + Math.imul(is & 0xff00ff, 256 - k)) >>> 8;
-    const g = (Math.imul(was & 0xff00, k) + Math.imul(is & 0xff00, 256 - k)) >>> 8;
-    out[i] = 0xff000000 | (rb & 0xff00ff) | (g & 0xff00);
-  }
-  turned.touch();
-  return turned;
-}
-
 function repaintValley(): void {
   const { left, before, q, top } = at;
   if (!sides || !goesOn() || at.columns === TALL_W || covered()) hideValley();
   else {
     const over = at.flash > 0 || at.dim > 0 ? flashAndDim : undefined;
-    showValley(
-      turnBeside(sides),
-      page!,
-      { left: left - before * q, top, q, before, above: box.above },
-      valleyFrom,
-      over,
-    );
+    showValley(sides, page!, { left: left - before * q, top, q, before, above: box.above }, valleyFrom, over);
   }
 }
 
@@ -296,6 +264,7 @@ function townTrainRolls({ town }: View): boolean {
 
 /** Looks at the scene's edges; answers whether the surroundings have another colour now. */
 function lookAtScene(view: View | undefined, scene: string, dt: number): boolean {
+  if (turning > 0) untilLook = min(untilLook, DROPS);
   untilLook -= dt;
   // What lightning shows isn't the colour of the land.
   if (at.flash > 0) return false;
@@ -319,6 +288,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   }
   const drifts = !!valley && WXS.fogK > 0 && !onRide(view);
   untilLook = view?.lowFx ? QUIET_LOOK : drifts ? FOG_LOOK : LOOK;
+  untilDrops = DROPS;
   const otherSky = readSky();
   const otherSides = !valley && hasSides && readSides(atLandmark(scene, view) ? 'landmark' : scene);
   valleyAnew = !!valley;
@@ -328,7 +298,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   const otherGround = valley && onRide(view) ? tallGroundRead(lastRows, at.before) : tallGroundRead();
   if (otherGround) ground = null;
   if (falls) sides = inWeather(view, view.t, at.before);
-  return otherSky || otherGround || otherSides;
+  return otherSky || otherGround || otherSides || turning > 0;
 }
 
 /** A picture that fills the window: its size, and how many of its columns and rows come before the scene's first. */
@@ -394,12 +364,11 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   }
   if (place !== frame.place) untilLook = min(untilLook, NEXT_FRAME);
   place = frame.place;
-  rememberFormer(view);
   const recoloured = lookAtScene(view, scene, dt);
   measure(scene, view);
   const elsewhere = moved();
   if (elsewhere || recoloured) repaint(x);
-  if (elsewhere || former) valleyFrom = 0;
-  if (elsewhere || valleyAnew || former) repaintValley();
+  if (elsewhere) valleyFrom = 0;
+  if (elsewhere || valleyAnew) repaintValley();
   valleyAnew = false;
 }

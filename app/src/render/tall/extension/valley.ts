@@ -3,6 +3,7 @@
 import { Surface } from '../../../art/surface';
 import type { StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
+import { fadeBeside } from '../../layers/turning';
 import { fog } from '../../light/damp';
 import { env, layA } from '../../light/env';
 import { type CachedLayer, clearWx, copyBeside, flushWx, lightBeside } from '../../light/tint';
@@ -111,6 +112,7 @@ export function paintValley(view: View, t: number, width: number, before: number
     fogBeforeHills(view, t);
     for (const one of land.pieces) B.drawImage(one.t!, before + one.from, 0);
     if (WXS.fogK > 0) paint(fog, t, 0.3);
+    fadeBeside(t);
     onTheLine(view, t);
     const dark = view.station ? workDark(view) : 0;
     if (dark) paint(lightPlatform, dark);

@@ -115,9 +115,6 @@ type Layout = { name: string; width: number; height: number; strip: boolean };
 /** A card that has waited would lie over the next place. */
 const NO_CARDS = 'QM.Game.state.pending.length = 0; QM.UI.closeSheet(true);';
 
-/** A busy machine may stand still for seconds, which the game would take for an absence: its catch-up ends a rhythm night. */
-const NO_ABSENCE = 'QM.CONFIG.TIME.gapSec = Number.POSITIVE_INFINITY';
-
 /** So many times he comes to a place anew: he may leave it again within half a minute. */
 const VISITS = 4;
 
@@ -143,7 +140,6 @@ export async function placeCosts(url: string, layout: Layout, sound: boolean, wa
   await silent.close();
 
   const { page, browser, complaints, close } = await openPage(url, layout);
-  await page.evaluate(NO_ABSENCE);
   await stage(page, {}, 1);
   if (sound) await page.keyboard.press('Shift');
   // The game runs all day: what counts is its cost once the browser has compiled what it uses.

@@ -10,7 +10,7 @@
 // they run all day, after some minutes of play, or with `--cold` in one round while the browser still works on the code.
 import type { CDPSession, Page } from 'playwright-core';
 import { placeCosts } from './bench-places';
-import { readOptions } from './options';
+import { COUNT, NUMBER, oneOf, readOptions } from './options';
 import { type DrawnCanvas, holdLoop, type OpenPage, openPage, servePage } from './page';
 import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
@@ -18,13 +18,13 @@ import { stage, type Wishes } from './stage';
 const { values } = readOptions({
   options: {
     json: { type: 'boolean' },
-    frames: { type: 'string', default: '400' },
-    only: { type: 'string', default: '' },
+    frames: { type: 'string', takes: COUNT, default: '400' },
+    only: { type: 'string', takes: oneOf(['strip', 'full']) },
     quick: { type: 'boolean' },
     cold: { type: 'boolean' },
     places: { type: 'boolean' },
     sound: { type: 'boolean' },
-    warm: { type: 'string', default: '80' },
+    warm: { type: 'string', takes: NUMBER, default: '80' },
   },
 });
 
@@ -281,7 +281,7 @@ async function wholeProgram({ page, browser }: OpenPage, size: { width: number; 
 
 const server = await servePage();
 if (values.places) {
-  for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
+  for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only ?? ''))) {
     const { rows, more } = await placeCosts(server.url, layout, !!values.sound, Number(values.warm));
     const round = (v: number) => Number(v.toFixed(2));
     const rounded = Object.entries(rows).map(([name, row]) => [
@@ -296,7 +296,7 @@ if (values.places) {
 }
 const rows: Row[] = [];
 const facts: Record<string, number> = {};
-for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
+for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only ?? ''))) {
   facts[`first picture, ${layout.name} (ms)`] = await startUp(server.url, layout);
   const days: Row[] = [];
   while (days.length < 3) days.push(await throughChanges(server.url, layout));

@@ -6,7 +6,7 @@
 // Without OUT.wav only the figures are printed; `--all effects` (layers, animals, stations) takes every name of a kind.
 //   npm run hear -- --live 2 lofi      lives through two hours of a station and tells how many sources sound at once: a leak only grows
 import { writeFileSync } from 'node:fs';
-import { readOptions } from './options';
+import { NUMBER, oneOf, readOptions } from './options';
 import { savePng } from './png';
 import { figures } from './sound-figures';
 import { openSound, type Recording } from './sound-page';
@@ -15,10 +15,10 @@ import { spectrograms } from './spectrogram';
 const { values, positionals } = readOptions({
   allowPositionals: true,
   options: {
-    seconds: { type: 'string' },
-    with: { type: 'string', default: '{}' },
-    all: { type: 'string' },
-    live: { type: 'string' },
+    seconds: { type: 'string', takes: NUMBER },
+    with: { type: 'string', takes: { fits: JSON.parse, named: 'JSON' }, default: '{}' },
+    all: { type: 'string', takes: oneOf(['effects', 'voices', 'layers', 'animals', 'stations', 'songs']) },
+    live: { type: 'string', takes: NUMBER },
   },
 });
 

@@ -6,18 +6,23 @@
 // picture a day, of a moment that nobody chose. Each night the page is closed and opened again, unless it is to `--stay`: then every tenth
 // day tells its memory.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { readOptions } from './options';
+import { LANGS } from '../app/src/text/lookup';
+import { COUNT, listOf, oneOf, readOptions, SIZE } from './options';
 import { openPage, servePage } from './page';
 import { install, type Live, ownClockAndChance, type Playing } from './play-in-page';
 import { memoryOf } from './processor';
 
 const { values } = readOptions({
   options: {
-    days: { type: 'string', default: '110' },
-    seed: { type: 'string', default: '1' },
-    strip: { type: 'string' },
-    tall: { type: 'string' },
-    lang: { type: 'string', default: 'en,de,ja,ru,zh' },
+    days: { type: 'string', takes: COUNT, default: '110' },
+    seed: { type: 'string', takes: COUNT, default: '1' },
+    strip: { type: 'string', takes: SIZE },
+    tall: { type: 'string', takes: SIZE },
+    lang: {
+      type: 'string',
+      takes: listOf(oneOf(LANGS.map(({ id }) => id))),
+      default: 'en,de,ja,ru,zh',
+    },
     save: { type: 'string' },
     out: { type: 'string' },
     pictures: { type: 'string' },

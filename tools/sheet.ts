@@ -7,7 +7,7 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { R } from '../app/src/art/pixels';
 import { Surface } from '../app/src/art/surface';
-import { readOptions } from './options';
+import { COUNT, readOptions } from './options';
 import { savePng } from './png';
 import { LABEL_HEIGHT, labelWidth, sheetLabel } from './sheet-label';
 
@@ -22,8 +22,8 @@ const here = dirname(fileURLToPath(import.meta.url));
 const { values, positionals } = readOptions({
   allowPositionals: true,
   options: {
-    scale: { type: 'string', default: '4' },
-    width: { type: 'string', default: '1400' },
+    scale: { type: 'string', takes: COUNT, default: '4' },
+    width: { type: 'string', takes: COUNT, default: '1400' },
     only: { type: 'string' },
     dir: { type: 'string', default: 'out' },
     ground: { type: 'string', default: '#6f8a9c' },

@@ -12,37 +12,46 @@
 // interface out.
 
 import type { Page } from 'playwright-core';
+import { CARS } from '../app/src/data/cars';
+import { TOWNS } from '../app/src/data/towns';
+import { WEATHER } from '../app/src/data/weather';
+import { LANGS } from '../app/src/text/lookup';
 import { takeChanceMoments } from './chance';
-import { readOptions } from './options';
+import { COUNT, like, listOf, NUMBER, oneOf, readOptions, SIZE } from './options';
 import { openPage, servePage } from './page';
 import { hideInterface, pictureOf, runText, stage } from './stage';
 import { pass, takeStretch } from './stretch';
 
+const towns = Object.keys(TOWNS);
+const SCENE = like(
+  new RegExp(`^(station|fields|visit|night(:\\w+)?|film:[\\d.]+|(ride|home|town):(${towns.join('|')}))$`),
+  `station, fields, visit, night, film:12.5, or ride:, home: or town: and one of ${towns.join(', ')}`,
+);
 const { values, positionals } = readOptions({
   allowPositionals: true,
   options: {
-    strip: { type: 'string' },
-    tall: { type: 'string' },
-    hour: { type: 'string' },
-    season: { type: 'string' },
-    weather: { type: 'string' },
-    level: { type: 'string' },
-    scene: { type: 'string' },
-    lang: { type: 'string' },
+    strip: { type: 'string', takes: SIZE },
+    tall: { type: 'string', takes: SIZE },
+    hour: { type: 'string', takes: listOf(NUMBER) },
+    season: { type: 'string', takes: listOf(oneOf(['spring', 'rainy', 'summer', 'autumn', 'winter'])) },
+    weather: { type: 'string', takes: listOf(oneOf(Object.keys(WEATHER.WX))) },
+    level: { type: 'string', takes: NUMBER },
+    scene: { type: 'string', takes: listOf(SCENE) },
+    lang: { type: 'string', takes: oneOf(LANGS.map(({ id }) => id)) },
     fresh: { type: 'boolean' },
-    wait: { type: 'string', default: '1.5' },
+    wait: { type: 'string', takes: NUMBER, default: '1.5' },
     run: { type: 'string' },
-    car: { type: 'string' },
-    zoom: { type: 'string' },
+    car: { type: 'string', takes: listOf(listOf(oneOf(Object.keys(CARS)), '+')) },
+    zoom: { type: 'string', takes: NUMBER },
     bare: { type: 'boolean' },
-    chance: { type: 'string' },
-    seed: { type: 'string', default: '1' },
-    stretch: { type: 'string' },
-    every: { type: 'string', default: '66' },
-    part: { type: 'string' },
-    keep: { type: 'string', default: '1' },
+    chance: { type: 'string', takes: COUNT },
+    seed: { type: 'string', takes: COUNT, default: '1' },
+    stretch: { type: 'string', takes: COUNT },
+    every: { type: 'string', takes: COUNT, default: '66' },
+    part: { type: 'string', takes: like(/^(robot|\d+,\d+,\d+,\d+)$/, 'robot, or x,y,width,height') },
+    keep: { type: 'string', takes: COUNT, default: '1' },
     // biome-ignore lint/suspicious/noThenProperty: an option's name
-    then: { type: 'string', multiple: true },
+    then: { type: 'string', takes: like(/^\d+:/, 'the number of a picture, a colon, and what runs'), multiple: true },
   },
 });
 const out = positionals[0] ?? 'shot.png';

@@ -9,18 +9,18 @@ import type { DayRow } from '../app/src/game/debug/day-rows';
 import { sim } from '../app/src/game/debug/simulation';
 import { Game } from '../app/src/game/index';
 import { jtext } from '../app/src/ui/kit/game';
-import { readOptions } from './options';
+import { COUNT, like, readOptions } from './options';
 import { printFigures, seeEntry, seeMinute, thingsOwned } from './sim-figures';
 
 const { values } = readOptions({
   options: {
-    days: { type: 'string', default: '30' },
-    seed: { type: 'string', default: '1' },
-    tell: { type: 'string' },
+    days: { type: 'string', takes: COUNT, default: '30' },
+    seed: { type: 'string', takes: COUNT, default: '1' },
+    tell: { type: 'string', takes: like(/^\d+(-\d+)?$/, 'days like 40-60') },
     json: { type: 'boolean' },
   },
 });
-const days = Math.max(1, Math.floor(Number(values.days)) || 30);
+const days = Number(values.days);
 const [tellFrom, tellTill = tellFrom] = values.tell?.split('-').map(Number) ?? [];
 
 /** Real milliseconds that a game minute lasts at the usual pace. */

@@ -29,6 +29,8 @@ export interface Wishes {
 function setTheStage(wishes: Wishes): void {
   const { QM } = globalThis as unknown as { QM: Live };
   const { debug } = QM.Game;
+  // A busy machine may stand still for seconds. The game would take that for an absence, and end a rhythm night to catch up.
+  QM.CONFIG.TIME.gapSec = Number.POSITIVE_INFINITY;
   if (wishes.lang) QM.Game.setLang(wishes.lang);
   const [scene, place] = (wishes.scene ?? 'station').split(':');
   if (scene === 'film') {

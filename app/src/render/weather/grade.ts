@@ -1,6 +1,7 @@
 // What wet air does to the finished picture, in one pass: dark wood and stone grow deeper, greens fuller, lamps and signs brighter. A
 // strike of lightning is part of it: it lights what is there, so that the picture keeps its darks.
 import { clamp } from '../../art/kit';
+import type { Surface } from '../../art/surface';
 import { shownPart } from '../layers/onto-frame';
 import { buf } from '../surface';
 
@@ -46,6 +47,12 @@ function gradeRow(px: Uint32Array, from: number, end: number, reds: Int32Array, 
     const p = px[i] | 0;
     px[i] = reds[p & 255] | greens[(p >> 8) & 255] | blues[(p >> 16) & 255] | 0xff000000;
   }
+}
+
+/** Lightning on a picture that lies beside the frame. */
+export function strike({ px }: Surface, night: number, flash: number): void {
+  make(0, Math.round(20 * night) / 20, Math.round(16 * flash) / 16);
+  gradeRow(px, 0, px.length, red, green, blue);
 }
 
 /** All from 0 to 1; rows before the first one stay as they are. */

@@ -32,10 +32,6 @@ export const WXS = {
   sunny: false,
 };
 
-export const LIGHTNING = '#b8c8ff';
-/** How much of it a strike lays over what lies beside the scene. */
-export const flashStrength = (): number => (WXS.flash > 0.02 ? Math.min(0.2, 0.2 * WXS.flash) : 0);
-
 const RAIN: Readonly<Record<string, number | undefined>> = { rain: 0.45, heavy_rain: 0.85, storm: 0.75, typhoon: 1 };
 const WIND: Readonly<Record<string, number | undefined>> = { typhoon: 0.95, storm: 0.55, heavy_rain: 0.35, snow: 0.2 };
 const FOG_RISES = 2;

@@ -49,6 +49,7 @@ it.each([
   ['in the low sun', 'station', 'summer', 17.3, 'clear'],
   ['in winter’s low sun', 'station', 'winter', 8, 'clear'],
   ['in heavy rain', 'station', 'autumn', 12, 'storm'],
+  ['in a flash of lightning', 'station', 'autumn', 12, 'storm', { wx: { flash: 0.8 } }],
   ['in snowfall', 'station', 'winter', 12, 'snow'],
   ['on a rainy night', 'station', 'winter', 23, 'rain'],
   ['in fog', 'station', 'spring', 12, 'fog'],
@@ -71,7 +72,7 @@ it.each([
     if (turns) shown.weather = next as WeatherId;
     const dt = turns ? 0.7 : 1;
     wxBegin(shown, dt);
-    shown.wx.flash = 0;
+    shown.wx.flash ??= 0;
     shown.t += dt;
     frameTall(shown, dt);
     beside = (scene === 'station' ? paintValley : paintOutskirts)(shown, shown.t, WIDTH, BEFORE);

@@ -10,7 +10,7 @@ import { washBeside } from '../../shared/moments/weather/washes';
 import { skyBeside } from '../../sky/tall';
 import { B, besideScene, buf, sceneFrom, TALL_H, W } from '../../surface';
 import { frame } from '../../traces';
-import { gradeFrame } from '../../weather/grade';
+import { gradeFrame, strike } from '../../weather/grade';
 import { dropsBeside, weatherFalls, wetLook } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { ROWS } from './ground';
@@ -84,11 +84,12 @@ export function fogBeforeHills({ scene }: View, t: number): void {
 
 export const somethingFalls = (view: View): boolean => weatherFalls() || momentFalls(view);
 
-/** The same land with what falls from the sky now. */
+/** The same land with what falls from the sky now, in a flash of lightning. */
 export const inWeather = (view: View, t: number, before: number): Surface =>
   besideScene(picture.width, before, () => {
     buf.px.set(picture.px);
     dropsBeside(t);
+    if (WXS.flash > 0.02) strike(buf, env.dark, WXS.flash);
     if (momentFalls(view)) paint(wx21Draw, B, view, t, false);
     buf.touch();
     return buf;

@@ -3,7 +3,7 @@
 // canvas is painted anew only when something on it has changed.
 import type { PageCanvas, PageCtx } from '../../../art/canvas';
 import { hex } from '../../../art/kit';
-import type { Surface } from '../../../art/surface';
+import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
@@ -19,7 +19,8 @@ import { deckAt, passed } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { seenFromNear } from '../../town/tall/kit';
 import { frame, RIDE } from '../../traces';
-import { flashStrength, LIGHTNING, WXS } from '../../weather/state';
+import { strike } from '../../weather/grade';
+import { WXS } from '../../weather/state';
 import { beneath } from './beneath';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
@@ -143,7 +144,7 @@ function measure(scene: string, view?: View): void {
   turning = underSky ? turn.left : 0;
   at.stars = underSky ? half(32 * starlight()) / 32 : 0;
   at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
-  at.flash = underSky ? half(16 * flashStrength()) / 16 : 0;
+  at.flash = underSky ? half(16 * WXS.flash) / 16 : 0;
   at.clouds = underSky && deckAt(env) ? 1 + passed(env.hour) : 0;
   inOutskirts = !!view && at.before >= WIDE_ROOM && hasOutskirts(scene, view);
   at.home = inValley ? 1 : inOutskirts ? 2 : 0;
@@ -161,11 +162,20 @@ function moved(): boolean {
   return changed;
 }
 
+/** It lights all around the scene as it does the scene. */
+function inLightning(picture: Surface): Surface {
+  if (at.flash <= 0) return picture;
+  const lit = new Surface(picture.width, picture.height);
+  lit.px.set(picture.px);
+  strike(lit, env.dark, at.flash);
+  return lit;
+}
+
 // Sky, ground and sides each go on for one row or column beneath the scene: see `reachUnder`.
 
 function skyAbove(x: PageCtx, left: number): void {
   const rows = ceil(at.top / at.q) + 1;
-  const picture = tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0, turning);
+  const picture = inLightning(tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0, turning));
   x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
   x.drawImage(picture, 0, rows - 1, at.columns, 1, left, at.top, at.columns * at.q, at.q);
 }
@@ -173,8 +183,9 @@ function skyAbove(x: PageCtx, left: number): void {
 function groundBelow(x: PageCtx, left: number): void {
   const rows = ceil((at.h - at.bottom) / at.q) + 1;
   if (ground?.width !== at.columns || ground.height !== rows) ground = tallGroundPaint(at.columns, rows, at.before);
-  x.drawImage(ground, left, at.bottom, at.columns * at.q, rows * at.q);
-  x.drawImage(ground, 0, 0, at.columns, 1, left, at.bottom - at.q, at.columns * at.q, at.q);
+  const shown = inLightning(ground);
+  x.drawImage(shown, left, at.bottom, at.columns * at.q, rows * at.q);
+  x.drawImage(shown, 0, 0, at.columns, 1, left, at.bottom - at.q, at.columns * at.q, at.q);
   if (!fade) return;
   x.fillStyle = NIGHT;
   for (let s = 0, y = at.bottom; y < at.h; s++, y += 4 * at.q) {
@@ -192,7 +203,7 @@ function sideFields(x: PageCtx, left: number): void {
     sides = paintSides(columns, before);
     reachUnder(sides, before);
   }
-  x.drawImage(sides, left, at.top, columns * q, TALL_H * q);
+  x.drawImage(inLightning(sides), left, at.top, columns * q, TALL_H * q);
 }
 
 /** The scene fills the window. Hidden, the canvas beneath it costs the browser nothing. */
@@ -208,22 +219,12 @@ function fitCanvas(): void {
   style.height = `${box.ah}px`;
 }
 
-/** What lies over all that surrounds the scene. */
-function flashAndDim(x: PageCtx): void {
-  if (at.flash > 0) {
-    x.globalCompositeOperation = 'screen';
-    x.globalAlpha = at.flash;
-    x.fillStyle = LIGHTNING;
-    x.fillRect(0, 0, at.w, at.h);
-    x.globalCompositeOperation = 'source-over';
-    x.globalAlpha = 1;
-  }
-  if (at.dim > 0) {
-    x.globalAlpha = 0.8 * at.dim;
-    x.fillStyle = NIGHT;
-    x.fillRect(0, 0, at.w, at.h);
-    x.globalAlpha = 1;
-  }
+/** Over all that surrounds the scene. */
+function dim(x: PageCtx): void {
+  x.globalAlpha = 0.8 * at.dim;
+  x.fillStyle = NIGHT;
+  x.fillRect(0, 0, at.w, at.h);
+  x.globalAlpha = 1;
 }
 
 function repaint(x: PageCtx): void {
@@ -237,14 +238,14 @@ function repaint(x: PageCtx): void {
   if (at.top > 0) skyAbove(x, left);
   if (at.bottom < at.h) groundBelow(x, left);
   if (at.columns > TALL_W && !goesOn()) sideFields(x, left);
-  flashAndDim(x);
+  if (at.dim > 0) dim(x);
 }
 
 function repaintValley(): void {
   const { left, before, q, top } = at;
   if (!sides || !goesOn() || at.columns === TALL_W || covered()) hideValley();
   else {
-    const over = at.flash > 0 || at.dim > 0 ? flashAndDim : undefined;
+    const over = at.dim > 0 ? dim : undefined;
     showValley(sides, page!, { left: left - before * q, top, q, before, above: box.above }, valleyFrom, over);
   }
 }
@@ -266,11 +267,10 @@ function townTrainRolls({ town }: View): boolean {
 function lookAtScene(view: View | undefined, scene: string, dt: number): boolean {
   if (turning > 0) untilLook = min(untilLook, DROPS);
   untilLook -= dt;
-  // What lightning shows isn't the colour of the land.
-  if (at.flash > 0) return false;
   const hasSides = at.columns > TALL_W;
   const valley = goesOn() && hasSides && view;
-  const falls = valley && scene !== 'car' && somethingFalls(view);
+  const strikes = at.flash > 0;
+  const falls = valley && scene !== 'car' && (strikes || somethingFalls(view));
   const rolls =
     valley && (inValley ? rollsBeside(view, at.before, at.columns - at.before - TALL_W) : townTrainRolls(view));
   if (untilLook > 0 && !rolls) {
@@ -278,8 +278,8 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     // The scene shows another part of that train, and more of it in every frame.
     const oncoming = valley && still && onRide(view) && oncomingInSight(view);
     const passes = oncoming || (valley && still && RIDE.v > 1 && (scene === 'car' || onRide(view)));
-    if (!(falls || passes) || (untilDrops > 0 && !oncoming)) return false;
-    untilDrops = view.lowFx ? 4 * DROPS : DROPS;
+    if (!(falls || passes) || (untilDrops > 0 && !oncoming && !strikes)) return false;
+    untilDrops = view.lowFx && passes ? 4 * DROPS : DROPS;
     if (passes) still = (scene === 'car' ? carriageBeside : rollOutskirts)(view, view.t, at.columns, at.before);
     sides = falls ? inWeather(view, view.t, at.before) : still;
     valleyAnew = true;
@@ -289,15 +289,17 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   const drifts = !!valley && WXS.fogK > 0 && !onRide(view);
   untilLook = view?.lowFx ? QUIET_LOOK : drifts ? FOG_LOOK : LOOK;
   untilDrops = DROPS;
-  const otherSky = readSky();
-  const otherSides = !valley && hasSides && readSides(atLandmark(scene, view) ? 'landmark' : scene);
   valleyAnew = !!valley;
   valleyFrom = 0;
-  if (otherSides) sides = null;
   if (valley) sides = still = (inValley ? paintValley : paintOutskirts)(view, view.t, at.columns, at.before);
+  if (falls) sides = inWeather(view, view.t, at.before);
+  // What lightning shows isn't the colour of the land.
+  if (strikes) return false;
+  const otherSky = readSky();
+  const otherSides = !valley && hasSides && readSides(atLandmark(scene, view) ? 'landmark' : scene);
+  if (otherSides) sides = null;
   const otherGround = valley && onRide(view) ? tallGroundRead(lastRows, at.before) : tallGroundRead();
   if (otherGround) ground = null;
-  if (falls) sides = inWeather(view, view.t, at.before);
   return otherSky || otherGround || otherSides || turning > 0;
 }
 

@@ -69,7 +69,7 @@ it('before a train that rolls in only the platform fades: the train leaves no co
     R(B, 0, 0, W, H, '#000000');
     R(B, trainX, 90, 20, 20, '#ff0000');
     R(B, 0, 100, W, H - 100, land);
-    fadeFront(t, platform);
+    fadeFront(t, 'platform', platform);
     return [buf.px[95 * W + 10] & 255, buf.px[120 * W] & 255];
   };
   expect(shown('clear', '#ffffff', 0)).toEqual([255, 255]);

@@ -7,7 +7,7 @@ import { buf, W } from '../surface';
 import { frame } from '../traces';
 import { type Part, shownPart } from './onto-frame';
 
-/** A still picture, and which part of it was painted. Of a layer before the trains only what is painted on it counts. */
+/** A still picture, and which part of it was painted. Of a layer before trains or people only what is painted on it counts. */
 interface Still {
   px: Uint32Array;
   part: Part;
@@ -27,8 +27,8 @@ const fading = () => ({
 });
 type Fading = ReturnType<typeof fading>;
 const land = fading();
-const front = fading();
 const beside = fading();
+const fronts = new Map<string, Fading>();
 
 let asked = 0;
 const changes = () => asked + turn.n;
@@ -68,7 +68,7 @@ function fadeRow(old: Uint32Array, row: number, left: number, right: number, str
   }
 }
 
-/** The same where the layer before the trains hides them, or did. */
+/** The same where such a layer hides what is behind it, or did. */
 function fadeFrontRow({ px, layer }: Still, now: Surface, row: number, left: number, right: number, k: number): void {
   const [a, b] = [layer!.px, now.px];
   for (let x = left; x < right; x++) {
@@ -100,10 +100,13 @@ function remember(it: Fading, t: number, place: string): void {
   Object.assign(it, { t, by: buf, place, changes: changes() });
 }
 
+/** Seconds after which nobody remembers the picture before; in quiet mode the land beside the scene has a new one once a second. */
+const FORGOTTEN = 2;
+
 /** Notes what the frame before showed if that is to fade from now on; answers how much of it is left. */
 function leftOf(it: Fading, t: number, place: string): number {
-  const there = it.by === buf && it.place === place && t > it.t;
-  if (!there) it.since = Number.NEGATIVE_INFINITY;
+  const seen = it.by === buf && it.place === place && t > it.t && t - it.t < FORGOTTEN;
+  if (!seen) it.since = Number.NEGATIVE_INFINITY;
   else if (it.changes !== changes()) {
     [it.old, it.shown] = [it.shown, it.old];
     it.since = it.t;
@@ -128,8 +131,10 @@ export function fadeLand(t: number, what = '', end = buf.height): boolean {
   return before.left > 0;
 }
 
-/** For a layer that stands before the trains, once it lies in the frame. The land behind them has faded by then. */
-export function fadeFront(t: number, layer: Surface): void {
+/** For a layer that stands before trains or people, by a name, once it lies in the frame. The land behind them has faded by then. */
+export function fadeFront(t: number, name: string, layer: Surface): void {
+  const front = fronts.get(name) ?? fading();
+  fronts.set(name, front);
   if (asksAgain(front, t)) return;
   const left = leftOf(front, t, frame.place);
   front.shown.layer = layer;

@@ -19,7 +19,7 @@ import { frame } from '../traces';
 import { WXS } from '../weather/state';
 import { env, nightIn } from './env';
 import { lookAtSpots } from './seen';
-import { turned } from './turn';
+import { leftOfFormer, turn, turned } from './turn';
 
 /** A static picture in daylight colours; a new key says that it was painted anew. */
 export interface StaticLayer {
@@ -49,6 +49,9 @@ export interface CachedLayer extends Stacked {
   street?: LitGround;
   /** The light of the copy; empty it after painting `c` anew. */
   tk: string;
+  /** Before people: the copy from before the light's last turn, and which that was. */
+  former?: Surface | null;
+  turn?: number;
 }
 
 /** Says that these layers lie on each other in this order in every frame: what a higher one hides is then never copied. */
@@ -607,3 +610,26 @@ export function showLayer(layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.h
   const spans = spansOf(layer);
   laySpans(lit(layer, haze, hy0, hy1, lift, spans), spans);
 }
+
+let turning = new Surface(1, 1);
+
+/** The same for one that stands before people: they would be seen twice if the picture faded into a new light, and so the layer does. */
+export function showNearest(layer: CachedLayer, lift = 0): void {
+  if (layer.turn !== turn.n) Object.assign(layer, { turn: turn.n, former: layer.t, t: null, tk: '' });
+  const left = Math.round(256 * leftOfFormer());
+  if (!left) layer.former = null;
+  if (!layer.former) {
+    showLayer(layer, 0, 0, layer.c.height, lift);
+    return;
+  }
+  const spans = spansOf(layer);
+  const [old, now] = [layer.former.px, lit(layer, 0, 0, 0, lift, spans)];
+  if (turning.width !== now.width || turning.height !== now.height) turning = new Surface(now.width, now.height);
+  for (let i = 0; i < old.length; i++) if (now.px[i]) turning.px[i] = between(old[i], now.px[i], left);
+  laySpans(turning, spans);
+}
+
+/** Two channels at a time; `k` 256ths of the first pixel. */
+const between = (a: number, b: number, k: number): number =>
+  (((Math.imul(a & 0xff00ff, k) + Math.imul(b & 0xff00ff, 256 - k)) >>> 8) & 0xff00ff) |
+  ((Math.imul((a >>> 8) & 0xff00ff, k) + Math.imul((b >>> 8) & 0xff00ff, 256 - k)) & 0xff00ff00);

@@ -13,7 +13,7 @@ import { sunState } from '../light/sun';
 import { shared } from '../page/shared';
 import { paint } from '../paint';
 import { frameRide } from '../ride/frame';
-import { farBeside, lineBeside, nearBeside } from '../ride/land/beside';
+import { farBeside, hillsBeside, lineBeside, nearBeside } from '../ride/land/beside';
 import { LG } from '../ride/land/geometry';
 import { kindAt } from '../ride/land/segments';
 import { rideEvents } from '../ride/tunnels/in-view';
@@ -101,6 +101,7 @@ export function withLandBeside(view: View, t: number): Surface {
     skyBeside(buf, view, t, -BESIDE);
     rememberSky(LG.hor + 1);
     paint(farBeside, t, BESIDE);
+    paint(hillsBeside, t, BESIDE);
     paint(nearBeside, t, BESIDE);
     paint(rainBehind, t);
     paint(lineBeside, t, BESIDE);

@@ -22,7 +22,7 @@ import { landVis, lie } from './chunks';
 import { LG } from './geometry';
 import { landWater } from './water';
 
-const [HILLS, FIELDS, FRONT] = [lie('mid', true), lie('near'), lie('front')];
+const [HILLS, FIELDS, FRONT] = [lie('mid'), lie('near'), lie('front')];
 
 const moved = (span: Span | null, by: number): Span | null => span && [span[0] + by, span[1] + by];
 const tunnelMoved = (one: RideScene['tunnel'], by: number) =>

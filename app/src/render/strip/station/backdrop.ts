@@ -80,7 +80,7 @@ function platformLayer(view: View, t: number): void {
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'props', view);
   paint(sunOnPlatform);
-  if (WSL.props) fadeFront(t, WSL.props.c);
+  if (WSL.props) fadeFront(t, 'platform', WSL.props.c);
   // Wet stone mirrors the train, which may be moving: it dries and gets wet by itself.
   paint(wetPaving, B);
   const rain = clamp(3 * WXS.rainK, 0, 1);

@@ -2,7 +2,7 @@
 // dusk.
 import { Surface } from '../../../art/surface';
 import { layDots } from '../../layers/onto-frame';
-import { type CachedLayer, showLayer } from '../../light/tint';
+import { type CachedLayer, showNearest } from '../../light/tint';
 import { TALL_H, TALL_W } from '../../surface';
 import type { StreetKit } from '../street/types';
 import { edgeGlow } from '../wide/lights';
@@ -26,7 +26,7 @@ export const newEdge = (): NearEdge => ({
 
 /** `lit` from 0 by day to 1. */
 export function showEdge(edge: NearEdge, t: number, lit: number): void {
-  showLayer(edge);
+  showNearest(edge);
   if (lit <= 0 || !edge.em) return;
   layDots(edge.em, 0, 0, lit);
   edgeGlow(edge, null, t, lit);

@@ -7,11 +7,11 @@ import { outOfTime } from '../../layers/arriving';
 import { layersStand } from '../../layers/before-sky';
 import { layDots, shownPart } from '../../layers/onto-frame';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
-import { fadeLand } from '../../layers/turning';
+import { fadeFront, fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { outlineRobot } from '../../light/robot-light';
-import { type CachedLayer, clearWx, flushWx, lowSun, showLayer, underLamps } from '../../light/tint';
+import { type CachedLayer, clearWx, flushWx, lowSun, showLayer, showNearest, underLamps } from '../../light/tint';
 import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
 import { robFront } from '../../shared/figures/actors';
@@ -124,6 +124,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   showLayer(back, 0.26 + 0.1 * lowSun(), 0, 190 + dy);
   if (WXS.fogK > 0) paint(wFog, t, 0.9);
   paint(w21Clouds, kit, t, dy);
+  const fades = fadeLand(t);
   paint(ownTrain, view, t, base);
   // The street lies in the shade of the houses opposite; on snow that shows most.
   front.street!.burning = lit;
@@ -136,7 +137,8 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   }
   if (TWN.rain && !kit.Sn.snow) paint(mirrorStreet, base, ROWS_MIRRORED, kit.x0, W, 0.6 * wetness());
   paint(p20Wet, kit, view, dy);
-  if (fadeLand(t) || (view.town?.away && trainInPicture())) keepMoving();
+  fadeFront(t, 'houses', front.c);
+  if (fades || (view.town?.away && trainInPicture())) keepMoving();
   keepResting(t, key);
 }
 
@@ -242,7 +244,7 @@ function steam({ kit, dy }: StreetPicture, t: number, dt: number): void {
 /** All that lies before the people, and the lights over the whole picture. */
 function foreground(t: number, street: StreetPicture): void {
   const { kit, dy, fg } = street;
-  showLayer(fg, 0, 0, H, duskLift());
+  showNearest(fg, duskLift());
   paint(p20Wires, B, kit, t, dy);
   kit.emPre = true;
   paint(cityLights, kit, t, dy);

@@ -6,7 +6,7 @@ import type { TrainState, View } from '../../../../core/records/view';
 import { drawParticles } from '../../../frame-steps';
 import { puff } from '../../../fx/pool';
 import { layersStand } from '../../../layers/before-sky';
-import { fadeLand } from '../../../layers/turning';
+import { fadeFront, fadeLand } from '../../../layers/turning';
 import { fog } from '../../../light/damp';
 import { env } from '../../../light/env';
 import { robotLamps } from '../../../light/lamps';
@@ -138,6 +138,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   clearWx();
   if (kit.lit) lightTown(kit.lit, id, view.town?.stalls?.length ?? 0);
   background(view, id, kit, t);
+  fadeLand(t);
   if (id === 'onsen') paint(midSteam, LANDS.onsen.midX, LANDS.onsen.midY, dt);
   const { trainState } = view;
   const trainX = trainState ? train(trainState, view, t, dt) : TRAIN_END;
@@ -150,7 +151,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   showLayer(kit.town);
   townLights(kit, t, harbour);
   if (view.weather === 'rain' && season !== 'winter' && !harbour) paint(mirrorInStreet, kit.town.c, PAVING, wetness());
-  fadeLand(t, `${id} ${trainX}`);
+  fadeFront(t, 'houses', kit.town.c);
   paint(rainBehind, t);
   if (harbour) harborBoats(Wx, t);
   showStalls(id, view.town?.stalls ?? null, t);

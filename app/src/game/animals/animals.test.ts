@@ -79,7 +79,7 @@ test('before the player’s eyes none appears or vanishes with the hour: who bel
   state.gt += 10 * 60;
   anUpdate(0.1);
   expect(R.an.list).toEqual([kite, fox]);
-  live(8);
+  live(20);
   expect(R.an.list).not.toContain(kite);
   expect(R.an.list).toContain(fox);
 });
@@ -92,7 +92,7 @@ test('in a new game they come in from the edges', () => {
     R.an.t = 0;
     anUpdate(0);
   }
-  expect(R.an.list.every(({ x, y }) => y !== null || x < 0 || x > 180)).toBe(true);
+  expect(R.an.list.every(({ x }) => x < 0 || x > 180)).toBe(true);
 });
 
 test('a train that moves lifts the birds by the rails and leaves those further back', () => {

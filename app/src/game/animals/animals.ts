@@ -13,8 +13,8 @@ import { changed } from '../shared/changed';
 import { clamp, hundredths, pick, rint, tenths } from '../shared/maths';
 import { wet } from '../weather/now';
 import { rideAnimals } from './along-the-line';
-import { anStep, BIRDS, flee, startle } from './behaviour';
-import { anNew, anPick, anPool, walkSpeed } from './species';
+import { anStep, BIRDS, comesFrom, flee, fliesAround, fliesAway, startle } from './behaviour';
+import { anNew, anPick, anPool, flyTo, walkSpeed } from './species';
 
 const CROWD = 5;
 const MANY_DEER = new Set(['nara', 'hiroshima']);
@@ -63,7 +63,8 @@ function regroup(scene: Runtime['scene']): void {
   const stays = anPool(scene);
   for (const animal of R.an.list) {
     if (animal.flee || stays.some(([id]) => id === animal.id)) continue;
-    flee(animal, animal.x < 90 ? -1 : 1, BIRDS.has(animal.id));
+    if (fliesAround(animal)) fliesAway(animal);
+    else flee(animal, animal.x < 90 ? -1 : 1, BIRDS.has(animal.id));
   }
   R.an.t = Math.min(R.an.t, SOON);
 }
@@ -76,10 +77,7 @@ function call(dt: number): void {
   if (caller) audio('animal', caller.id);
 }
 
-/** Places around which a kite can't be seen. */
-const BEYOND = [-60, 240];
-
-/** Who perches is simply there; the others come in from an edge. */
+/** They come in from an edge, on foot or flying. */
 function arrivals(scene: Runtime['scene'], dt: number): void {
   R.an.t -= dt;
   if (R.an.t > 0) return;
@@ -88,12 +86,17 @@ function arrivals(scene: Runtime['scene'], dt: number): void {
   const pool = anPool(scene);
   if (!pool.length || rnd() >= 0.6) return;
   const animal = anNew(anPick(pool));
+  const side = rnd() < 0.5 ? -1 : 1;
+  if (fliesAround(animal)) comesFrom(animal, side);
+  else {
+    if (animal.perch) flyTo(animal, animal.x, true);
+    animal.x = side < 0 ? -10 : 190;
+  }
   if (animal.y === null) {
-    animal.x = rnd() < 0.5 ? -10 : 190;
     animal.tx = rint(30, 150);
     animal.anim = 'walk';
     animal.t = Math.abs(animal.tx - animal.x) / walkSpeed(animal.id);
-  } else if (!animal.perch) animal.x = animal.cx = rnd() < 0.5 ? BEYOND[0] : BEYOND[1];
+  }
   R.an.list.push(animal);
 }
 

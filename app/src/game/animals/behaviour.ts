@@ -122,12 +122,32 @@ function robotScares(animal: Animal, robot: RobotBody, dt: number): boolean {
   return true;
 }
 
-/** What flies around a place moves on to the next one little by little. */
+/** Kites and butterflies fly around a place. Around these two they aren't seen yet, or any more. */
+const BEYOND = [-90, 270];
+const AROUND = new Set(['kite', 'butterfly']);
+export const fliesAround = ({ id }: Animal) => AROUND.has(id);
+
+/** Puts one of them where it isn't seen yet: it comes to the place that it had. */
+export function comesFrom(animal: Animal, side: number): Animal {
+  animal.x = animal.cx = BEYOND[side < 0 ? 0 : 1];
+  return animal;
+}
+
+export function fliesAway(animal: Animal): void {
+  animal.tx = BEYOND[animal.cx < 90 ? 0 : 1];
+}
+
 const MOVES_ON = 12;
+
+/** To the next place they move on little by little. */
+function movesOn(animal: Animal, dt: number): void {
+  animal.cx = toward(animal.cx, animal.tx, MOVES_ON * dt);
+  animal.gone = BEYOND.includes(animal.cx) && animal.cx === animal.tx;
+}
 
 function circle(kite: Animal, dt: number): void {
   const t = R.t;
-  kite.cx = toward(kite.cx, kite.tx, MOVES_ON * dt);
+  movesOn(kite, dt);
   kite.x = kite.cx + 46 * Math.sin(0.22 * t + kite.key);
   kite.y = (kite.y ?? 40) + 0.05 * Math.sin(0.5 * t + kite.key) * FRAMES * dt;
   kite.dir = Math.cos(0.22 * t + kite.key) < 0 ? -1 : 1;
@@ -137,12 +157,12 @@ function circle(kite: Animal, dt: number): void {
 function flutter(butterfly: Animal, dt: number): void {
   const t = R.t;
   const drift = 0.25 * Math.sin(2.1 * t + butterfly.key) * FRAMES * dt;
-  butterfly.cx = toward(butterfly.cx, butterfly.tx, MOVES_ON * dt);
+  movesOn(butterfly, dt);
   butterfly.x = butterfly.cx + 18 * Math.sin(0.7 * t + butterfly.key);
   butterfly.y = clamp((butterfly.y ?? 150) + drift, 130, 172);
   butterfly.dir = Math.cos(0.7 * t + butterfly.key) < 0 ? -1 : 1;
   butterfly.t -= dt;
-  if (butterfly.t > 0) return;
+  if (butterfly.t > 0 || BEYOND.includes(butterfly.tx)) return;
   butterfly.t = 4 + 6 * rnd();
   butterfly.tx = clamp(butterfly.tx + rint(-30, 30), 20, 160);
 }

@@ -5,7 +5,7 @@ import type { AnimalId } from '../../data/ids';
 import type { EmoteId } from '../../data/soul';
 import { comeAlong } from '../animals/along-the-line';
 import { anScene } from '../animals/animals';
-import { BIRDS } from '../animals/behaviour';
+import { BIRDS, comesFrom } from '../animals/behaviour';
 import { anNew, anPool, GROUND, hasWire, WIRE } from '../animals/species';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
@@ -136,12 +136,11 @@ export function crossing(): void {
 }
 
 function butterfly(_: Company, side: Side): void {
-  const x = side < 0 ? 26 : 154;
-  R.an.list.push({ ...anNew('butterfly'), x, cx: x });
+  R.an.list.push(comesFrom(anNew('butterfly'), side));
 }
 
-function kite(): void {
-  const one = anNew('kite');
+function kite(_: Company, side: Side): void {
+  const one = comesFrom(anNew('kite'), side);
   if (R.scene === 'ride') one.x = ridesHome() ? -20 : 200;
   R.an.list.push(one);
 }

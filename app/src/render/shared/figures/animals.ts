@@ -15,7 +15,7 @@ import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { birdSeen } from '../station/layout';
 import { TALL_WIRES, tallWireRow, wireRow } from '../station/small-props';
-import { stepAside, stepsTo } from './aside';
+import { stepAside, stepsTo, stepTo } from './aside';
 import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
 import { farCrow } from './far-crow';
@@ -196,6 +196,9 @@ function beforeBench(view: View): void {
   if (bench && Math.abs(bench[0] - place.x) < 17 && place.y <= bench[1] + 3) place.y = bench[1] + 4;
 }
 
+/** So far beyond the platform's ends lead a kite's circles. */
+const CIRCLES = 32;
+
 /** Draws the find and the animals of a scene; `ground` is its row for whoever has none. `before`: those before the full window's train. */
 export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number, before = false): void {
   // The streets draw their find once everything else stands.
@@ -212,14 +215,15 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
       if (scene === 'station' && grounded && !flies) {
         place.x = stepAside(animal.key, place.x, t);
         beforeBench(view);
-      }
+      } else if (scene === 'station') place.x = stepTo(animal.key, place.x, 0, t, true);
     } else inTall(animal, scene, ground);
     const { x, z } = place;
     const y = Math.min(H - 1, place.y) - (flies && grounded ? 18 + round(4 * Math.sin(1.3 * t + i)) : 0);
     if (inWide) {
-      const shown = flies ? y : heightOf(animal, y, t);
+      const shown = heightOf(animal, y, t);
       const inAir = flies || Math.abs(shown - y) > 2;
-      ctx.globalAlpha = scene !== 'station' ? 1 : inAir ? birdSeen(x, shown) : seenAtEnds(animal);
+      ctx.globalAlpha = seenAtEnds(animal, animal.id === 'kite' ? CIRCLES : 0);
+      if (scene === 'station' && inAir) ctx.globalAlpha *= birdSeen(x, shown);
       if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, makesRoom(animal), x, y, t, i, z);
       ctx.globalAlpha = 1;
     } else {

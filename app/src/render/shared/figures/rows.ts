@@ -16,11 +16,11 @@ export const rowOf = (z: number): number => DEP.near - clamp(z, 0, 1) * (DEP.nea
 /** The exact row of a tall feet row. */
 export const tallRow = (y: number): number => WM.f0 + clamp((y - WM.ty0) / (WM.ty1 - WM.ty0), 0, 1) * (WM.f1 - WM.f0);
 
-/** Columns beyond either end of the game's platform, in which whoever comes or goes on foot is seen more or less with each step. */
+/** Columns beyond either end of the game's platform, in which whoever comes or goes is seen more or less with each step. */
 const BEYOND = 10;
-/** How much is seen of somebody at a column of the game. */
-export const seenAtEnds = ({ x }: { x: number }): number =>
-  WM.sc === 'station' ? clamp(1 + Math.min(x, TALL_W - x) / BEYOND, 0, 1) : 1;
+/** How much is seen of somebody at a column of the game; `roams` is how far beyond the ends he is at home. */
+export const seenAtEnds = ({ x }: { x: number }, roams = 0): number =>
+  WM.sc === 'station' ? clamp(1 + (roams + Math.min(x, TALL_W - x)) / BEYOND, 0, 1) : 1;
 
 /** How far a robot reaches with whatever he carries, and what rises from him. */
 export const ROBOT_REACH: Reach = { side: 52, up: 74, down: 8 };

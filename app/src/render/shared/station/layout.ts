@@ -321,15 +321,19 @@ export function canopy(): { bays: number; left: number; right: number } {
   return { bays, left, right: left + BAY * bays };
 }
 
-/** Columns in which a bird comes out from behind something, and half of its own. */
+/** Columns, or rows, in which a bird comes out from behind something, and half of its own. */
 const COMES_OUT = 10;
 const WING = 5;
-/** How much of a bird is seen that flies at this place: it passes behind the canopy and the train. */
+/** From the platform up to the canopy's ridge. */
+const RIDGE = 47;
+/** How much of a bird is seen that flies at this place: it passes behind the canopy and the train, not over them, and comes down before them. */
 export function birdSeen(x: number, y: number): number {
-  if (y > rows.plat - WING) return 1;
+  const up = rows.plat - y;
+  const clear = 1 + Math.max(WING - up, up - RIDGE) / COMES_OUT;
+  if (clear >= 1) return 1;
   const { left, right } = canopy();
   const pastTrain = TRW.kind ? Math.max(TRW.x - x, x - TRW.x - TRW.len) : COMES_OUT + WING;
-  return clamp((Math.min(Math.max(left - x, x - right), pastTrain) - WING) / COMES_OUT, 0, 1);
+  return clamp(Math.max(clear, (Math.min(Math.max(left - x, x - right), pastTrain) - WING) / COMES_OUT), 0, 1);
 }
 
 /** From a lamp's column to its post, and from there to the middle of the cab, which it leaves free with door and number. */

@@ -364,7 +364,7 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
     clearTree(cut.back, before - 1, -1);
     clearTree(cut.back, before + TALL_W, 1);
   }
-  if (!same && !hasCountry(id)) closeGaps(cut.back, cut.front, hazyGround(id));
+  if (!hasCountry(id)) closeGaps(cut.back, cut.front, hazyGround(id));
   const shown = placing(width, sourceOf);
   const near = { c: cut.near, em: cut.nearLit, flights: shown(lamps.flights), vend: [] };
   keepOffScene(near, before);

@@ -64,7 +64,7 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   const top = topOf(kit, 147);
   const foot = 180 + lower(kit, 147, 5);
   p20GreatTorii(fx, tx, foot, 30, foot - top - 1);
-  toriiRefl(bx, tx, foot, 30, BEACH - foot, '#e0452b');
+  toriiRefl(fx, tx, foot, 30, BEACH - foot, '#e0452b');
   mirrorGate(kit, tx, foot, 48, foot - top, BEACH);
   behind.lights.push([tx, 162, 12, '#ff7a4a']);
   lowered(kit, lower(kit, 135, 22), () => p20Gallery(upFront(kit), x0 + 5, min(x0 + 150, tx - 44)));

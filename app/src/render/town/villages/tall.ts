@@ -145,7 +145,6 @@ function crop(kit: StreetKit, sx = cropFrom(kit), W = SCENE_W): Crop {
   hangWires(fx, kit, sx);
   for (const lit of kit.emS.map(({ canvas }) => canvas as Surface)) emx.drawImage(lit, -sx, DOWN);
   fx.drawImage(groundBelow(kit), -sx, 0);
-  closeGaps(back, front, hazyGround(kit.id));
   const lights = kit.lights
     .filter(([x]) => x >= sx - 10 && x <= sx + W + 10)
     .map(([x, y, radius, colour]): Light => [x - sx, y + DOWN, radius, colour]);
@@ -160,10 +159,14 @@ function* cropOf(id: string, season: SeasonId): Generator<void, Crop> {
   const known = crops.peek(key);
   if (known) return known;
   const kit = yield* paintStreet({ id, season, ...STREET });
-  return crops.get(key, () => crop(kit));
+  return crops.get(key, () => {
+    const cut = crop(kit);
+    closeGaps(cut.back, cut.front, hazyGround(id));
+    return cut;
+  });
 }
 
-/** The whole street, of which the scene shows 180 columns from `at` on. */
+/** The whole street, of which the scene shows 180 columns from `at` on. What is behind it may be shown elsewhere: its gaps are still open. */
 type WholeVillage = Crop & Pick<StreetKit, 'houses' | 'calm'> & { at: number };
 
 export function* wholeVillage(id: string, season: SeasonId): Generator<void, WholeVillage> {

@@ -97,7 +97,7 @@ it('continues what crosses the scene at its sides, and nothing that stands at on
   const row = (y: number, from: number, to: number) => buf.px.fill(EARTH, y * 180 + from, y * 180 + to);
   row(200, 0, 180);
   for (let y = 240; y < 250; y++) row(y, 170, 180);
-  readSides('fields');
+  readSides();
   const picture = paintSides(182, 1);
   const right = (y: number) => picture.px[y * 182 + 181];
   expect([right(200), right(245)]).toEqual([EARTH, GRASS]);
@@ -111,14 +111,14 @@ it('looks past who stands at the end of a street, also when its ends differ', ()
   };
   rows(90, 90, STONE);
   rows(166, 14, EARTH, 230, 262);
-  for (let look = 0; look < 12; look++) readSides('town');
+  for (let look = 0; look < 12; look++) readSides();
   expect(paintSides(182, 1).px[245 * 182 + 181]).toBe(STONE);
 });
 
 it('takes no notice of who only passes the edge', () => {
   const show = (colour: number) => {
     for (let y = 220; y < 230; y++) buf.px.fill(colour, y * 180, (y + 1) * 180);
-    readSides('fields');
+    readSides();
     return paintSides(182, 1).px[225 * 182];
   };
   buf.px.fill(GRASS);

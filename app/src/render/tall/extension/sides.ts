@@ -1,5 +1,5 @@
-// The fields beside the scene, where whole device pixels leave columns free: each row runs on in the colour of the scene's edge and
-// darkens outward in dithered steps.
+// The fields beside a landmark that is seen from near, where no land goes on: each row runs on in the colour of the scene's edge. And how
+// the window darkens outward, in dithered steps.
 import { BAYER, hash2, type Triple } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
@@ -129,25 +129,10 @@ function findThings(): void {
   }
 }
 
-/** From this row on the home station has nothing but its lawn at both ends; elsewhere no row is like that. */
-const LAWN = 213;
-let lawnFrom = TALL_H;
-
-/** Bushes and lantern stand on the lawn, however light and weather colour them. */
-function evenOut(edge: Int32Array): void {
-  const grass = edge[TALL_H - 1];
-  for (let y = lawnFrom; y < TALL_H; y++) if (!alike(edge[y], grass)) edge[y] = grass;
-}
-
 /** Columns from the edge that someone may fill, and the columns after them in which the ground shows itself. */
 const FIGURE = 20;
-/** From which row on people stand about on open ground, the first row that no stall hides, and the column from which the left side's ground
- * shows: in towns a notice board stands before it. */
-const STREETS: Readonly<Record<string, readonly [from: number, open: number, left: number] | undefined>> = {
-  town: [206, 246, 60],
-  landmark: [206, 246, FIGURE],
-  fields: [160, 160, FIGURE],
-};
+/** From which row on people stand about on open ground, and the first row that nothing hides. */
+const [STREET, OPEN] = [206, 246];
 const BESIDE = 24;
 /** Columns of which the commonest colour is the ground's, whoever stands there too. */
 const GROUND_W = 60;
@@ -158,12 +143,12 @@ const GAP = 6;
 const hidden = edges.map(() => new Uint8Array(TALL_H));
 
 /** Whoever stands at the end of a street has colours that the ground beside him hasn't. */
-function lookPast(side: number, [street, open, left]: readonly [number, number, number]): void {
+function lookPast(side: number): void {
   const edge = edges[side];
-  const from = side ? TALL_W - FIGURE - BESIDE : left;
-  const ground = side ? TALL_W - FIGURE - GROUND_W : left;
+  const from = side ? TALL_W - FIGURE - BESIDE : FIGURE;
+  const ground = side ? TALL_W - FIGURE - GROUND_W : FIGURE;
   let last = TALL_H + GAP;
-  for (let y = TALL_H - 3; y >= street; y--) {
+  for (let y = TALL_H - 3; y >= STREET; y--) {
     let there = false;
     for (let row = y - 2; row <= y + 2 && !there; row++) {
       for (let x = from; x < from + BESIDE && !there; x++) there = alike(edge[y], buf.px[row * TALL_W + x]);
@@ -171,7 +156,7 @@ function lookPast(side: number, [street, open, left]: readonly [number, number, 
     if (there) continue;
     for (let row = last - y <= GAP ? last - 1 : y; row >= y; row--) {
       hidden[side][row] = 1;
-      edge[row] = row < open ? edge[row + 1] : edgeColour(row, ground, GROUND_W);
+      edge[row] = row < OPEN ? edge[row + 1] : edgeColour(row, ground, GROUND_W);
     }
     last = y;
   }
@@ -204,47 +189,14 @@ function acceptLasting(): boolean {
   return changed;
 }
 
-/** The ride's horizon. What passes by is blurred beside the scene: rows in their commonest colours would be hard bars. */
-const PASSING = 150;
-const PASSING_W = 28;
-const PASSING_ROWS = 3;
-const rowSums = new Uint32Array(3 * TALL_H);
-
-function blurPassing(edge: Int32Array, from: number): void {
-  rowSums.fill(0);
-  for (let y = PASSING; y < TALL_H; y++) {
-    for (let x = from; x < from + PASSING_W; x++) {
-      const p = buf.px[y * TALL_W + x];
-      for (let c = 0; c < 3; c++) rowSums[3 * y + c] += (p >>> (8 * c)) & 255;
-    }
-  }
-  for (let y = PASSING + 1; y < TALL_H; y++) {
-    const [first, last] = [max(PASSING, y - PASSING_ROWS), min(TALL_H - 1, y + PASSING_ROWS)];
-    let colour = 0;
-    for (let c = 0; c < 3; c++) {
-      let sum = 0;
-      for (let row = first; row <= last; row++) sum += rowSums[3 * row + c];
-      colour |= Math.round(sum / (PASSING_W * (last - first + 1))) << (8 * c);
-    }
-    edge[y] = colour;
-  }
-}
-
 /** Takes the colours of the scene's edges; answers whether any has changed. */
-export function readSides(scene: string): boolean {
-  lawnFrom = scene === 'station' || scene === 'night' ? LAWN : TALL_H;
+export function readSides(): boolean {
   for (let y = 0; y < TALL_H; y++) {
     LEFT[y] = edgeColour(y, 0);
     RIGHT[y] = edgeColour(y, TALL_W - cols);
   }
-  if (scene === 'ride') {
-    blurPassing(LEFT, 0);
-    blurPassing(RIGHT, TALL_W - PASSING_W);
-  }
-  edges.forEach(evenOut);
-  const street = STREETS[scene];
   for (const rows of hidden) rows.fill(0);
-  if (street) edges.forEach((_, side) => void lookPast(side, street));
+  edges.forEach((_, side) => void lookPast(side));
   const changed = acceptLasting();
   findThings();
   return changed;
@@ -282,8 +234,7 @@ function pixelBeside(side: number, x: number, y: number, far: number): number {
   if (hidden[side][y]) return colour;
   const from = side ? TALL_W - cols : 0;
   const pixel = buf.px[y * TALL_W + from + floor(cols * hash2(x >> 1, y))];
-  const shade = y < lawnFrom ? apart(pixel, colour) <= SHADES : alike(pixel, colour);
-  return shade ? pixel : colour;
+  return apart(pixel, colour) <= SHADES ? pixel : colour;
 }
 
 let picture = new Surface(1, 1);

@@ -1,6 +1,6 @@
-// What fills the window around the scene: a canvas beneath the scene's, with sky above, ground below, and at the sides the valley of
-// home, in a wide window the land of a ride or town, or what the scene's edges show. The scene is looked at four times a second, and the
-// canvas is painted anew only when something on it has changed.
+// What fills the window around the scene: a canvas beneath the scene's, with sky above, ground below, and at the sides the land of the
+// place, or what the edges of a landmark show. The scene is looked at four times a second, and the canvas is painted anew only when
+// something on it has changed.
 import type { PageCanvas, PageCtx } from '../../../art/canvas';
 import { hex } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
@@ -59,7 +59,7 @@ const NEXT_FRAME = 0.05;
 let untilDrops = 0;
 /** The home station is shown: its valley goes on beside it. */
 let inValley = false;
-/** A town or a ride in a wide window: its land goes on, too. */
+/** A town, a ride or the fields: their land goes on, too. */
 let inOutskirts = false;
 const BESIDE = new Set(['town', 'car', 'fields']);
 /** A landmark seen from near is a picture of its own: beside it no street goes on. */
@@ -146,7 +146,7 @@ function measure(scene: string, view?: View): void {
   at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
   at.flash = underSky ? half(16 * WXS.flash) / 16 : 0;
   at.clouds = underSky && deckAt(env) ? 1 + passed(env.hour) : 0;
-  inOutskirts = !!view && at.before >= WIDE_ROOM && hasOutskirts(scene, view);
+  inOutskirts = !!view && at.before > 0 && hasOutskirts(scene, view);
   at.home = inValley ? 1 : inOutskirts ? 2 : 0;
   fadeOutward(view);
 }
@@ -296,7 +296,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   // What lightning shows isn't the colour of the land.
   if (strikes) return false;
   const otherSky = readSky();
-  const otherSides = !valley && hasSides && readSides(atLandmark(scene, view) ? 'landmark' : scene);
+  const otherSides = !valley && hasSides && readSides();
   if (otherSides) sides = null;
   const otherGround = valley && onRide(view) ? tallGroundRead(lastRows, at.before) : tallGroundRead();
   if (otherGround) ground = null;

@@ -1,7 +1,7 @@
 // The light on the ground of the full window's streets by night: before lit fronts, under the lamps of the near edge and before the booths.
 import { Surface } from '../../../art/surface';
 import { type CachedLayer, underLamps } from '../../light/tint';
-import { columnsBeside, WIDE_ROOM } from '../../page/box';
+import { columnsBeside } from '../../page/box';
 import { lightStalls, lightStreet, type Reach, type StreetLight } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { townLit } from '../wide/town';
@@ -60,7 +60,7 @@ export function lightTown(street: LitStreet, place: string, stalls: number, cont
   }
   const burning = townLit();
   const { flights, foot } = street.edge;
-  const goesOn = continues && flights.length && columnsBeside() >= WIDE_ROOM ? foot - LAMP.h : undefined;
+  const goesOn = continues && flights.length && columnsBeside() > 0 ? foot - LAMP.h : undefined;
   street.layer.street = { ground: street.light.ground, burning, goesOn };
   if (street.edge.street) Object.assign(street.edge.street, { burning, goesOn });
   Object.assign(underLamps, { columns: street.light.columns, burning });

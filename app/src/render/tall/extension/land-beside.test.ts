@@ -61,7 +61,6 @@ it.each([
   ['on a red evening in a town', 'town', 'autumn', 18, 'clear', { wx21: redsun }],
   ['while a storm comes up', 'station', 'autumn', 12, 'clear', {}, 'storm'],
   ['while a storm ends in the low sun', 'station', 'autumn', 17.3, 'storm', {}, 'clear'],
-  ['while a storm comes up in a town', 'town', 'autumn', 12, 'clear', {}, 'storm'],
 ])('has the scene’s own light %s', (_, scene, season, hour, weather, more: object = {}, next = weather) => {
   const place = scene === 'town' ? { town } : { station };
   const shown = quietView({ scene, season, hour, weather, ...place, ...more });

@@ -1,7 +1,7 @@
 // How the land goes by the carriages. On a trip the game tells the way at each of its steps; elsewhere the train rolls out to a stand.
 import { clamp, mix3, type Triple } from '../../art/kit';
 import { wrap } from '../../core/wrap';
-import { env } from '../light/env';
+import { turnedColour } from '../light/turn';
 import { RIDE } from '../traces';
 
 const SPEED = 56;
@@ -16,4 +16,4 @@ const JOINT = 41;
 export const joltAt = (moving: boolean): number => (moving && wrap(Math.floor(RIDE.d / JOINT), 4) === 0 ? 1 : 0);
 
 /** The light inside: the hour's, and the lamps' warm one by `lamps` (0 to 1). */
-export const insideLight = (lamps: number): Triple => mix3(env.tint, '#ffe2b8', clamp(0.85 * lamps, 0, 1));
+export const insideLight = (lamps: number): Triple => mix3(turnedColour('tint'), '#ffe2b8', clamp(0.85 * lamps, 0, 1));

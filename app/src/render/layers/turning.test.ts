@@ -6,7 +6,7 @@ import { B, buf, H, W } from '../surface';
 import { frame, VR } from '../traces';
 import { WXS } from '../weather/state';
 import { keepResting, showResting } from './resting';
-import { fadeFront, fadeLand, turnWithNextFrame } from './turning';
+import { fadeLand, fadeLayer, turnWithNextFrame } from './turning';
 
 let t = 0;
 /** Frames of land in one colour, each with a red figure before it; answers how bright the land was shown. */
@@ -69,7 +69,7 @@ it('before a train that rolls in only the platform fades: the train leaves no co
     R(B, 0, 0, W, H, '#000000');
     R(B, trainX, 90, 20, 20, '#ff0000');
     R(B, 0, 100, W, H - 100, land);
-    fadeFront(t, 'platform', platform);
+    fadeLayer(t, 'platform', platform);
     return [buf.px[95 * W + 10] & 255, buf.px[120 * W] & 255];
   };
   expect(shown('clear', '#ffffff', 0)).toEqual([255, 255]);

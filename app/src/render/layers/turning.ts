@@ -7,7 +7,7 @@ import { buf, W } from '../surface';
 import { frame } from '../traces';
 import { type Part, shownPart } from './onto-frame';
 
-/** A still picture, and which part of it was painted. Of a layer before trains or people only what is painted on it counts. */
+/** A still picture, and which part of it was painted. Of a layer before a train only what is painted on it counts. */
 interface Still {
   px: Uint32Array;
   part: Part;
@@ -28,7 +28,7 @@ const fading = () => ({
 type Fading = ReturnType<typeof fading>;
 const land = fading();
 const beside = fading();
-const fronts = new Map<string, Fading>();
+const others = new Map<string, Fading>();
 
 let asked = 0;
 const changes = () => asked + turn.n;
@@ -131,15 +131,18 @@ export function fadeLand(t: number, what = '', end = buf.height): boolean {
   return before.left > 0;
 }
 
-/** For a layer that stands before trains or people, by a name, once it lies in the frame. The land behind them has faded by then. */
-export function fadeFront(t: number, name: string, layer: Surface): void {
-  const front = fronts.get(name) ?? fading();
-  fronts.set(name, front);
-  if (asksAgain(front, t)) return;
-  const left = leftOf(front, t, frame.place);
-  front.shown.layer = layer;
-  if (left > 0) fade(front, () => left);
-  remember(front, t, frame.place);
+/**
+ * For another part of the still world, by a name, once it lies in the frame: a layer that stands before a train that may be moving, or all that
+ * lies there by now.
+ */
+export function fadeLayer(t: number, name: string, layer: Surface | null = null): void {
+  const it = others.get(name) ?? fading();
+  others.set(name, it);
+  if (asksAgain(it, t)) return;
+  const left = leftOf(it, t, frame.place);
+  it.shown.layer = layer;
+  if (left > 0) fade(it, () => left);
+  remember(it, t, frame.place);
 }
 
 /** For the land beside a wide window's scene, at the same stage as the scene's own. It is painted less often, and follows that. */

@@ -10,7 +10,7 @@ import { fogBanks, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';
 import { dropRing } from '../weather/wet';
 import { env } from './env';
-import { turnedAir } from './turn';
+import { turnedColour } from './turn';
 
 /** Middle column, row, half width, and rows beyond the middle one: the last lies in the grass, nearer to the viewer. */
 const PUDDLES = [
@@ -30,8 +30,8 @@ function lampsIn(ctx: Ctx, x: number, y: number): void {
 export function rain(ctx: Ctx, view: View, t: number, share = 1): void {
   if (view.scene !== 'station' && view.scene !== 'night') return;
   // By night it is what has most of the sky's light.
-  const water = mix(mix(turnedAir('mid'), '#3a4258', 0.35), '#7c92d0', 0.45 * env.dark);
-  const sheen = mix(turnedAir('hor'), '#ffffff', 0.4);
+  const water = mix(mix(turnedColour('mid'), '#3a4258', 0.35), '#7c92d0', 0.45 * env.dark);
+  const sheen = mix(turnedColour('hor'), '#ffffff', 0.4);
   PUDDLES.forEach(([x, y, r, deep], i) => {
     ctx.globalAlpha = 0.55 * share;
     ell(ctx, x, y, r, deep, water);

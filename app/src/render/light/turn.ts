@@ -35,8 +35,9 @@ export function turnLight(t: number): void {
 /** How much of the light before is left; a photo is taken in its own. */
 export const leftOfFormer = (): number => (frame.stateless ? 0 : turn.left);
 
-/** A colour of the air, as what moves shows it. */
-export const turnedAir = (of: 'hor' | 'mid' | 'top'): Triple => mix3(env[of], formerEnv[of], leftOfFormer());
+/** A colour of air or light, for what doesn't fade as a picture. */
+export const turnedColour = (of: 'hor' | 'mid' | 'top' | 'tint'): Triple =>
+  mix3(env[of], formerEnv[of], leftOfFormer());
 
 /** The light in which something was drawn last, and the one that it had before the last change. */
 interface Worn {

@@ -5,7 +5,7 @@ import { ell, P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { env } from '../light/env';
-import { TURNING, turnedAir } from '../light/turn';
+import { TURNING, turnedColour } from '../light/turn';
 import { type Coming, coming } from '../shared/coming';
 import { frame, hidden, type Rect, WSTB } from '../traces';
 import { WXS } from './state';
@@ -67,8 +67,8 @@ export function wRain(ctx: Ctx, view: View, t: number, puddles?: readonly (reado
   if (!puddles || !there) return;
   const wet = clamp(1.6 * (WXS.rainK - 0.1), 0, 1);
   if (WSTB.plat && wet > 0) platform(ctx, view, WSTB.plat, wet);
-  const water = mix(turnedAir('mid'), '#3a4258', 0.35);
-  const sheen = mix(turnedAir('hor'), '#ffffff', 0.4);
+  const water = mix(turnedColour('mid'), '#3a4258', 0.35);
+  const sheen = mix(turnedColour('hor'), '#ffffff', 0.4);
   puddles.forEach(([x, y, r], j) => {
     if (hidden(x - r, 2 * r)) return;
     ctx.globalAlpha = 0.5 * there;

@@ -27,11 +27,11 @@ const FLOOR = 172;
 
 /** In a wide window the next carriage is alike: what reaches out of this one comes in at its other end. */
 export function sunPatches(x: Ctx, win: readonly Box[]): void {
-  const { k, elev, dir, len } = SUN;
+  const { shade, elev, dir, len } = SUN;
   const shift = round(dir * clamp(6 + 12 * len, 8, 42));
   const colour = mix(env.rim, '#fff4d8', 0.4);
   x.globalCompositeOperation = 'screen';
-  x.globalAlpha = k * (0.12 + 0.18 * (1 - elev));
+  x.globalAlpha = shade * (0.12 + 0.18 * (1 - elev));
   const ends = widerThanScene() ? [0, shift > 0 ? -TALL_W : TALL_W] : [0];
   for (const [X, , w, h] of win) {
     const end = FLOOR + round(0.6 * h);

@@ -3,6 +3,7 @@
 import { season as seasonPalette } from '../../../art/sky';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
+import { fadeLayer } from '../../layers/turning';
 import { clearWx, flushTo, hazeOn } from '../../light/tint';
 import { drawSea } from '../../light/water';
 import { signalLight } from '../../ride/stops/on-the-track';
@@ -62,6 +63,7 @@ export function landBehind(view: View, t: number, inCab: boolean, from = 0): voi
   const up = inCab ? CAB : 0;
   if (kit.sea) drawSea(B, kit.sea[0] - 40 - up, kit.sea[1] - 30 - up, t);
   else if (!region && place === 'harbor') drawSea(B, 98 - up, 140 - up, t);
+  fadeLayer(t, `sky ${from}`);
   const { v } = RIDE;
   // On the way home it goes by the other way. The cab looks ahead.
   const d = facesLeft(view) && !inCab ? -RIDE.d : RIDE.d;

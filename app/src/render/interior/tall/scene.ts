@@ -74,7 +74,7 @@ function everybody(kind: CarriageKind, view: View, t: number): RobotLike | null 
 }
 
 function sunOnTheFloor(kind: CarriageKind): void {
-  if (SUN.on && SUN.k > 0.2 && kind !== 'cargo' && kind !== 'loco') sunPatches(B, CAR_L[kind].win);
+  if (SUN.shade > 0.2 && kind !== 'cargo' && kind !== 'loco') sunPatches(B, CAR_L[kind].win);
 }
 
 /** The carriage without people and things, and the engine behind its cab: so they go on beside the scene, so many columns from it. */

@@ -5,7 +5,7 @@ import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
 import { outOfTime } from '../../layers/arriving';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
-import { fadeFront, fadeLand } from '../../layers/turning';
+import { fadeLand, fadeLayer } from '../../layers/turning';
 import { env } from '../../light/env';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeBehind, v8StationBack } from '../../night/wards/frames';
@@ -80,7 +80,7 @@ function platformLayer(view: View, t: number): void {
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'props', view);
   paint(sunOnPlatform);
-  if (WSL.props) fadeFront(t, 'platform', WSL.props.c);
+  if (WSL.props) fadeLayer(t, 'platform', WSL.props.c);
   // Wet stone mirrors the train, which may be moving: it dries and gets wet by itself.
   paint(wetPaving, B);
   const rain = clamp(3 * WXS.rainK, 0, 1);

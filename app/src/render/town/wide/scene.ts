@@ -7,7 +7,7 @@ import { outOfTime } from '../../layers/arriving';
 import { layersStand } from '../../layers/before-sky';
 import { layDots, shownPart } from '../../layers/onto-frame';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
-import { fadeFront, fadeLand } from '../../layers/turning';
+import { fadeLand, fadeLayer } from '../../layers/turning';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { outlineRobot } from '../../light/robot-light';
@@ -137,7 +137,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   }
   if (TWN.rain && !kit.Sn.snow) paint(mirrorStreet, base, ROWS_MIRRORED, kit.x0, W, 0.6 * wetness());
   paint(p20Wet, kit, view, dy);
-  fadeFront(t, 'houses', front.c);
+  fadeLayer(t, 'houses', front.c);
   if (fades || (view.town?.away && trainInPicture())) keepMoving();
   keepResting(t, key);
 }

@@ -6,7 +6,7 @@ import type { TrainState, View } from '../../../../core/records/view';
 import { drawParticles } from '../../../frame-steps';
 import { puff } from '../../../fx/pool';
 import { layersStand } from '../../../layers/before-sky';
-import { fadeFront, fadeLand } from '../../../layers/turning';
+import { fadeLand, fadeLayer } from '../../../layers/turning';
 import { fog } from '../../../light/damp';
 import { env } from '../../../light/env';
 import { robotLamps } from '../../../light/lamps';
@@ -151,7 +151,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   showLayer(kit.town);
   townLights(kit, t, harbour);
   if (view.weather === 'rain' && season !== 'winter' && !harbour) paint(mirrorInStreet, kit.town.c, PAVING, wetness());
-  fadeFront(t, 'houses', kit.town.c);
+  fadeLayer(t, 'houses', kit.town.c);
   paint(rainBehind, t);
   if (harbour) harborBoats(Wx, t);
   showStalls(id, view.town?.stalls ?? null, t);

@@ -137,9 +137,8 @@ export function fliesAway(animal: Animal): void {
   animal.tx = BEYOND[animal.cx < 90 ? 0 : 1];
 }
 
+/** Columns a second in which they move on to their next place. */
 const MOVES_ON = 12;
-
-/** To the next place they move on little by little. */
 function movesOn(animal: Animal, dt: number): void {
   animal.cx = toward(animal.cx, animal.tx, MOVES_ON * dt);
   animal.gone = BEYOND.includes(animal.cx) && animal.cx === animal.tx;

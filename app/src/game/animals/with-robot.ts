@@ -1,6 +1,7 @@
 // The robot and the animals of the station: to which one his small task leads him, what he does with it by his character, how
 // it answers, and what stays of it.
 import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
 import type { Target } from '../../core/records/view';
 import { ANIMALS } from '../../data/animals';
 import { own } from '../../data/lookup';
@@ -21,7 +22,8 @@ import { faceX } from '../station/depth';
 import { beside } from '../station/things';
 import { awayFrom, chase, flee } from './behaviour';
 
-const free = (animal: Animal) => !animal.flee && !animal.gone;
+/** It is in the picture, and doesn't run from anybody. */
+const free = ({ x, flee: flees, gone }: Animal) => !flees && !gone && x > 0 && x < CONFIG.W;
 
 /** The nearest one within reach; a strict robot also has an eye on the crows on the wire. */
 export function anTarget(): { x: number; tgt: Target } | null {

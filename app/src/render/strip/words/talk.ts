@@ -39,9 +39,9 @@ function passengerLine(text: string, robotX: number | null, train: TrainBelow | 
 /** In device pixels on the page canvas, after the world has been shown there. */
 export function wBubble(view: View): void {
   if (!screen) return;
+  // One that was gone begins anew.
   THB.over &&= THB.rect !== null;
   for (const box of BOXES) {
-    // One that was gone begins anew.
     box.beside &&= box.rect !== null;
     box.rect = null;
   }
@@ -53,13 +53,13 @@ export function wBubble(view: View): void {
   const { thought } = robot ?? {};
   const thinks = !!thought && !!(thought.text || thought.icon);
   robotTag(view, there && !talk && !thinks);
-  const speaker = [pageX(robotHeadX()), pageY(steadyHeadY() - 1)] as const;
-  const [hx, hy] = speaker;
+  const head = [pageX(robotHeadX()), pageY(steadyHeadY() - 1)] as const;
+  const [hx, hy] = head;
   if (talk || thinks || paxSay) noteSigns();
   const train = trainBelow();
   if (talk) {
     if (OTHER.speaks) bubbleAt(WBUB, String(talk), pageX(OTHER.x), pageY(OTHER.y), null, hx);
-    else if (train) bubbleOverTrain(WBUB, String(talk), speaker, train);
+    else if (train) bubbleOverTrain(WBUB, String(talk), head, train);
     else bubbleAt(WBUB, String(talk), hx, hy, null, partnerSeen() ? pageX(SPEAKER.x) : null);
   }
   if (paxSay?.text) passengerLine(paxSay.text, robotDraw.vis ? hx : null, train);

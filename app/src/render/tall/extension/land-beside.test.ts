@@ -38,7 +38,7 @@ const light = (p: number) => (p & 255) + ((p >>> 8) & 255) + ((p >>> 16) & 255);
 const ROWS: Readonly<Record<string, readonly number[]>> = {
   station: [2, 168, 172, 190, 205, 216, 300],
   fields: [60, 150, 180, 228, 310],
-  town: [2, 70, 90, 215, 255],
+  town: [2, 60, 90, 215, 255],
 };
 const station = { buildings: [], props: [], cosy: [] };
 const town = { id: 'kyoto', stalls: [], crowd: 0 };

@@ -65,15 +65,17 @@ function poll(): void {
   if (mini) {
     if (!wideOn) step('crop of the strip', miniCrop);
     step('controls of the strip', stripSync);
-    step('line of the strip', stripHint);
   }
   step('note of the makers', makerNote);
   step('start with the system', autostartAsk);
   step('warning', unsavedTick);
   step('waiting cards', pendingTick, state);
   // A card that has just opened is read first.
-  if (mini) step('messages', messageTick);
-  else step('notices', noticeTick);
+  if (mini) {
+    step('messages', messageTick);
+    // A message takes room from it.
+    step('line of the strip', stripHint);
+  } else step('notices', noticeTick);
   followIn -= POLL_SEC;
   if (followIn <= 0) {
     followIn = FOLLOW_SEC;

@@ -10,7 +10,7 @@ import { checkBox } from '../panels/settings/controls';
 import { rerender } from '../sheet/sheet';
 import { sums } from './minutes';
 import { focusRun, focusState, revision, store } from './record';
-import { dropLive, runCard, updateLive } from './running';
+import { control, dropLive, runCard, updateLive } from './running';
 import { PANEL, ring } from './signals';
 import { stampPicture } from './stamp';
 import { start } from './timer';
@@ -24,7 +24,7 @@ let shown = -1;
 function presetButtons(): HTMLElement {
   const row = el('div', 'fc-pre');
   for (const [w, b] of presets) {
-    const button = btn('', 'primary', () => start(w, b, focusState().set.cycles));
+    const button = control('', 'primary', () => start(w, b, focusState().set.cycles));
     button.append(el('b', null, t('fc.pre', { w, b })), el('small', null, t('fc.min')));
     button.ariaLabel = t('fc.preS', { w, b });
     row.append(button);
@@ -95,7 +95,7 @@ function beginning(body: HTMLElement): void {
     const { work, brk, cycles } = focusState().set;
     start(work, brk, cycles);
   };
-  own.append(row, cycleChips(), btn(t('fc.start'), 'primary wide', go));
+  own.append(row, cycleChips(), control(t('fc.start'), 'primary wide', go));
 }
 
 function pass(body: HTMLElement): void {

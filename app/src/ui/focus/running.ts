@@ -2,6 +2,7 @@
 import type { FocusRun } from '../../core/records/focus';
 import { btn, el, write } from '../kit/dom';
 import { t } from '../kit/game';
+import { rerender } from '../sheet/sheet';
 import { timeLeft } from './clock';
 import { focusRun } from './record';
 import { pause, resume, skip, stop } from './timer';
@@ -40,6 +41,13 @@ export function updateLive(): void {
   live.told = told;
 }
 
+/** A button of the timer. The panel shows at once what has become of it. */
+export const control = (label: string, cls: string, action: () => void): HTMLButtonElement =>
+  btn(label, cls, () => {
+    action();
+    rerender();
+  });
+
 function runningCard(body: HTMLElement, run: FocusRun): void {
   const card = el('section', `fc-card ${run.seg}`);
   const head = el('h3', 'fc-head', `${run.seg === 'break' ? '☕' : '⏱'} ${segName(run)}`);
@@ -54,9 +62,9 @@ function runningCard(body: HTMLElement, run: FocusRun): void {
   };
   const row = el('div', 'btns');
   row.append(
-    btn(t(run.paused ? 'fc.resume' : 'fc.pause'), 'primary', () => pause()),
-    btn(t('fc.skip'), 'soft', skip),
-    btn(t('fc.stop'), 'soft', () => stop()),
+    control(t(run.paused ? 'fc.resume' : 'fc.pause'), 'primary', () => pause()),
+    control(t('fc.skip'), 'soft', skip),
+    control(t('fc.stop'), 'soft', () => stop()),
   );
   card.append(head, live.time, live.track, live.where, row);
   body.append(card);
@@ -68,8 +76,8 @@ function question(body: HTMLElement, run: FocusRun): void {
   const told = { seg: segName(run), t: timeText(run.rem) };
   const row = el('div', 'btns');
   row.append(
-    btn(t('fc.ask.go'), 'primary', () => resume(true)),
-    btn(t('fc.reset'), 'soft', () => resume(false)),
+    control(t('fc.ask.go'), 'primary', () => resume(true)),
+    control(t('fc.reset'), 'soft', () => resume(false)),
   );
   card.append(
     el('h3', 'fc-head', `⏱ ${t('fc.ask.t')}`),

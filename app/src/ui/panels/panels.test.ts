@@ -66,22 +66,70 @@ it('rates an entry of the journal once, without unfolding it', async () => {
   expect(await entry.locator('.said p').count()).toBe(3);
 });
 
-it('unfolds a talk below its line, which stays under the pointer when another talk above it folds up', async () => {
-  await page.evaluate(() => {
-    const x = { pid: 'granny', talk: true, lines: Array(9).fill('rs.nap.1'), rr: 'rsr.nap.kind' };
+const talks = () =>
+  page.evaluate(() => {
+    // No news meanwhile.
+    QM.Game.update = () => {};
+    const x = { pid: 'granny', talk: true, lines: Array(3).fill('rs.nap.1'), rr: 'rsr.nap.kind' };
     const talk = { d: 1, h: 9.5, key: 'ui.ok', vars: null, icon: '👂', ts: 0, type: 'talk', x };
-    QM.Game.state!.journal.unshift({ ...talk, id: 9998 }, { ...talk, id: 9999 });
-    QM.UI.openPanel('journal');
+    QM.Game.state!.journal.unshift(...Array.from({ length: 12 }, (_, i) => ({ ...talk, id: 9998 + i })));
   });
+
+it('keeps a pressed line under the pointer when a talk above it folds up, and moves nothing by itself', async () => {
+  await page.setViewportSize({ width: 506, height: 700 });
+  await talks();
+  await page.evaluate(() => QM.UI.openPanel('journal'));
   await page.click('#entry-9998');
   const line = page.locator('#entry-9999');
   await line.evaluate((node) => node.scrollIntoView({ block: 'center' }));
-  const box = async () => Object.values((await line.boundingBox())!);
-  const folded = await box();
+  const top = async () => (await line.boundingBox())!.y;
+  const folded = await top();
   await line.click();
   expect(await page.locator('.said').count()).toBe(1);
-  const changes = (await box()).map((value, i) => Math.abs(value - folded[i]));
-  expect(Math.max(...changes)).toBeLessThan(1);
+  expect(Math.abs((await top()) - folded)).toBeLessThan(1);
+  await page.evaluate(() => {
+    document.getElementById('sheetBody')!.scrollTop = 0;
+    QM.UI.rerender();
+  });
+  expect(await page.evaluate(() => document.getElementById('sheetBody')!.scrollTop)).toBe(0);
+});
+
+it.each([
+  ['full window', 270, 480],
+  ['strip', 1280, 200],
+])('shows what a press at the lower edge unfolds, and what was pressed: %s', async (_, width, height) => {
+  await page.setViewportSize({ width, height });
+  await page.evaluate((strip) => QM.UI.setMini(strip), width > height);
+  await talks();
+  const seen: Record<string, boolean[]> = {};
+  for (const [panel, button, unfolded] of [
+    ['journal', '#entry-9999', '.said p:last-child'],
+    ['settings', '#btnNewGame', '#btnNgYes'],
+    ['settings', '#btnCalib', '#calPad'],
+    ['robot', '#sec-card > .btn', '#sec-card canvas'],
+    ['map', '.map', '.town b'],
+    ['pending', '#noteShare summary', '#noteShare canvas'],
+  ]) {
+    await page.evaluate((id) => {
+      if (id === 'pending') QM.Game.state!.pending = [{ type: 'note' }];
+      QM.UI.openPanel(id);
+    }, panel);
+    await page.locator(button).evaluate((node) => node.scrollIntoView({ block: 'end' }));
+    const { width, height } = (await page.locator(button).boundingBox())!;
+    // On the map there is a town at this place.
+    await page.click(button, { position: { x: 0.8 * width, y: 0.85 * height } });
+    seen[button] = await page.evaluate(
+      (parts) => {
+        const view = document.getElementById('sheetBody')!.getBoundingClientRect();
+        return parts.map((part) => {
+          const box = document.querySelector(part)?.getBoundingClientRect();
+          return !box || (box.bottom > view.top + 10 && box.top < view.bottom - 10);
+        });
+      },
+      [button, unfolded],
+    );
+  }
+  for (const [button, both] of Object.entries(seen)) expect(both, button).toEqual([true, true]);
 });
 
 it('begins another tab at its top', async () => {
@@ -120,21 +168,16 @@ it('tells on the map how long the ride to a town is, and shows him there while h
   expect(told).toEqual([true, true, true]);
 });
 
-it('brings into sight what a press in the strip shows below the edge: a town’s card, and the robot’s', async () => {
+it('leads in the strip from the list of towns to the card of one', async () => {
   await page.setViewportSize({ width: 1280, height: 200 });
-  const seen = await page.evaluate(() => {
+  const top = await page.evaluate(() => {
     QM.UI.setMini(true);
-    return [
-      ['map', '#town-market', '.town'],
-      ['robot', '#sec-card button', '#sec-card canvas'],
-    ].map(([panel, button, card]) => {
-      QM.UI.openPanel(panel);
-      document.querySelector<HTMLElement>(button)!.click();
-      const { top } = document.querySelector(card)!.getBoundingClientRect();
-      return top > 0 && top < innerHeight / 2;
-    });
+    QM.UI.openPanel('map');
+    document.getElementById('town-market')!.click();
+    return document.querySelector('.town')!.getBoundingClientRect().top;
   });
-  expect(seen).toEqual([true, true]);
+  expect(top).toBeGreaterThan(0);
+  expect(top).toBeLessThan(100);
 });
 
 it('takes a save code at once', async () => {

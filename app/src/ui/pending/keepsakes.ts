@@ -4,7 +4,7 @@ import { el } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { PAT_ICON } from '../kit/icons';
 import { cardBlock } from '../share/cards';
-import { toTop } from '../sheet/sheet';
+import { rerender } from '../sheet/sheet';
 import type { CardDrawing } from './drawing';
 import { face, heading, hero, quoted, small, story } from './parts';
 
@@ -45,8 +45,11 @@ export const gardenCard: CardDrawing<'garden'> = (body, { kind }, title) => {
   return 'ui.ok';
 };
 
+/** Notes whose picture to share has been unfolded. It is painted only then. */
+const unfolded = new WeakSet<object>();
+
 /** The robot's note for tomorrow, on paper. */
-function noteBlock(body: HTMLElement): void {
+function noteBlock(body: HTMLElement, card: object): void {
   const { cardData, noteData, state } = game();
   const data = { ...cardData(), ...noteData() };
   const paper = el('article', 'paper');
@@ -56,18 +59,21 @@ function noteBlock(body: HTMLElement): void {
   signature.append('— ', el('bdi', null, data.name), ' 🤖');
   paper.append(el('h3', null, t('note.title')), list, signature, el('small', null, data.dateText));
   body.append(paper);
-  const fold = el('details', 'fold', null, { id: 'noteShare' });
-  fold.append(el('summary', null, `🖼️ ${t('ui12.share')}`));
-  const paint = () => {
-    cardBlock(fold, 'note', data, `quenmoor-note-day${state!.day}.png`);
-    toTop(fold);
+  const open = unfolded.has(card);
+  const fold = el('details', 'fold', null, { id: 'noteShare', open });
+  const turn = (event: Event) => {
+    event.preventDefault();
+    if (open) unfolded.delete(card);
+    else unfolded.add(card);
+    rerender();
   };
-  fold.addEventListener('toggle', paint, { once: true });
+  fold.append(el('summary', null, `🖼️ ${t('ui12.share')}`, { on: turn }));
+  if (open) cardBlock(fold, 'note', data, `quenmoor-note-day${state!.day}.png`);
   body.append(fold);
 }
 
-export const noteCard: CardDrawing<'note'> = (body, _card, title) => {
+export const noteCard: CardDrawing<'note'> = (body, card, title) => {
   title.textContent = t('note.title');
-  noteBlock(body);
+  noteBlock(body, card);
   return 'ui.ok';
 };

@@ -6,7 +6,7 @@ import { game, t } from '../kit/game';
 import { townIcon } from '../kit/icons';
 import { shown } from '../panels/album/shown';
 import { savePNG } from '../share/png';
-import { rerender, toTop } from '../sheet/sheet';
+import { rerender } from '../sheet/sheet';
 import { photoCaption, photoFull } from './captions';
 import { phForget, photoGet } from './pictures';
 
@@ -18,7 +18,6 @@ function open(id: number): void {
   shown.photo = id;
   rerender();
   byId(id ? 'photoBack' : `photo-${before}`)?.focus({ preventScroll: !!id });
-  if (id) toTop(document.querySelector('#sheetBody .photo'));
 }
 
 // One picture a frame: some have to be drawn anew, and the list stays smooth.
@@ -78,8 +77,12 @@ function closely(body: HTMLElement, photo: AlbumPhoto): void {
   };
   const save = () => savePNG(photoFull(photo), `quenmoor-photo-${d}-${id}.png`);
   const drop = () => {
+    const { photos } = game().state!;
+    const at = photos.indexOf(photo);
     game().photoDel(id);
     phForget(id);
+    // The next one takes its place in the list.
+    shown.photo = (photos[at] ?? photos.at(-1))?.id ?? 0;
     open(0);
   };
   const row = el('div', 'btns');

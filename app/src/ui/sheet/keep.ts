@@ -1,11 +1,11 @@
 // A redraw replaces elements that the player may be using. This keeps what they would lose: scroll position, focus, a text
-// half written, an opened fold; and it waits for the end of a press that is under way.
+// half written; and it waits for the end of a press that is under way.
 
-const FOCUSABLE = 'button, input, textarea, select, summary, a[href], [tabindex]';
+export const FOCUSABLE = 'button, input, textarea, select, summary, a[href], [tabindex]';
 const isField = (node: Element | null): node is HTMLInputElement | HTMLTextAreaElement =>
   node instanceof HTMLTextAreaElement || (node instanceof HTMLInputElement && /^(text|number)$/.test(node.type));
 
-const nameOf = (node: Element) => node.ariaLabel || node.textContent || '';
+export const nameOf = (node: Element) => node.ariaLabel || node.textContent || '';
 
 /** How to find the focused element again: its id, else its place among its like, where the same name counts more. */
 function findAgain(root: HTMLElement): (() => HTMLElement | null) | null {
@@ -34,9 +34,7 @@ export function keepingPlace(root: HTMLElement, scroller: HTMLElement, draw: () 
   const selection =
     isField(active) && active.selectionStart !== null ? ([active.selectionStart, active.selectionEnd] as const) : null;
   const written = drafts(root);
-  const open = [...root.querySelectorAll('details[open][id]')].map((fold) => fold.id);
   draw();
-  for (const id of open) document.getElementById(id)?.setAttribute('open', '');
   for (const { id, value } of written) {
     const field = document.getElementById(id);
     if (!isField(field)) continue;

@@ -8,6 +8,7 @@ import { onRelabel } from '../kit/relabel';
 import { dlg, mini, setSheet, sheet, sheetPending } from '../kit/state';
 import { reservePanel } from '../strip/layout';
 import { addedPanel, panelTitle } from './added-panels';
+import { InSight, readingLine } from './in-sight';
 import { keepingPlace, PressGuard } from './keep';
 import { panels } from './panel';
 import { syncReach } from './reach';
@@ -16,6 +17,7 @@ import { syncReach } from './reach';
 const SETTLED_MS = 250;
 
 let guard: PressGuard | null = null;
+let inSight: InSight | null = null;
 /** What had the focus before the sheet took it. */
 let before: HTMLElement | null = null;
 let lastLive = '';
@@ -106,17 +108,11 @@ function returnFocus(): void {
   else (document.activeElement as HTMLElement | null)?.blur();
 }
 
-/** How far an element is from the place where one begins to read: tabs may stay at the top. */
-const below = (body: HTMLElement, target: Element) =>
-  target.getBoundingClientRect().top -
-  body.getBoundingClientRect().top -
-  Number.parseFloat(getComputedStyle(body).scrollPaddingTop);
-
-/** Brings something that has just been opened to the top of the sheet. */
+/** Brings the place that the player asked for to the top of the sheet. */
 export function toTop(target: Element | null | undefined): void {
   const body = byId('sheetBody');
   if (!body || !target) return;
-  body.scrollTop += below(body, target);
+  body.scrollTop += target.getBoundingClientRect().top - readingLine(body);
 }
 
 /** At once: a panel that follows the game is drawn anew at any moment, which would stop a gliding one on its way. */
@@ -200,20 +196,12 @@ export function closeSheet(silent = false, usesCard = !silent): void {
 }
 
 function redraw(): void {
-  if (sheet) keepingPlace(byId('sheet')!, byId('sheetBody')!, renderSheet);
+  if (sheet) inSight?.keep(() => keepingPlace(byId('sheet')!, byId('sheetBody')!, renderSheet));
 }
 
-/** Draws the open panel again; the player keeps their place in it. */
+/** Draws the open panel again. The player keeps their place in it, and sees what their press has unfolded. */
 export function rerender(): void {
   if (sheet) guard?.run(redraw);
-}
-
-/** The same, and an element that was pressed, found again by its id, stays under the pointer when something above it folds up. */
-export function rerenderAround(id: string): void {
-  const top = () => byId(id)?.getBoundingClientRect().top ?? 0;
-  const before = top();
-  rerender();
-  byId('sheetBody')!.scrollTop += top() - before;
 }
 
 /** A tab's press shows another page of the open panel. It is read from its top on, however far down the last one was left. */
@@ -243,6 +231,7 @@ function navClick(id: string): void {
 
 export function bindSheet(): void {
   guard = new PressGuard(byId('sheet')!);
+  inSight = new InSight(byId('sheetBody')!);
   byId('nav')!.addEventListener('click', (event) => {
     const id = (event.target as Element).closest<HTMLElement>('[data-panel]')?.dataset.panel;
     if (id) navClick(id);

@@ -2,7 +2,7 @@
 // whenever the glance says enough.
 import { tripLine } from '../cards/trip-result';
 import { changed } from '../kit/changes';
-import { byId, el, inOrder, onClick } from '../kit/dom';
+import { byId, inOrder, onClick } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { etaTxt, goalLine } from '../kit/trip-text';
 import { hintActs, tapByHint } from '../page/hint';
@@ -28,19 +28,30 @@ function lineNow(): string {
   return step ? t(step.key, step.vars) : '';
 }
 
+const SEPARATOR = ' · ';
+
+/** Beside a message or a panel there may be room for some of its parts only: what he does stays, and longest of all when he arrives. */
+function writeWhatFits(line: HTMLElement, text: string): void {
+  const parts = text.split(SEPARATOR);
+  const eta = etaTxt(game().activity());
+  line.textContent = text;
+  while (parts.length > 1 && line.scrollWidth > line.clientWidth) {
+    parts.splice(parts.at(-1) === eta ? -2 : -1, 1);
+    line.textContent = parts.join(SEPARATOR);
+  }
+}
+
 export function stripHint(): void {
   const text = inOrder(lineNow());
   const acts = !!text && hintActs();
-  if (!changed('stripHint', `${text}|${acts}`)) return;
+  const room = `${document.body.className}|${byId('glanceMini')!.offsetWidth}`;
+  if (!changed('stripHint', `${text}|${acts}|${room}`)) return;
   const line = byId<HTMLButtonElement>('miniHint')!;
-  // Where a message needs the room, it is kept to the last when he arrives.
-  const eta = etaTxt(game().activity());
-  const end = eta && text.endsWith(` · ${eta}`) ? -eta.length - 3 : text.length;
-  line.replaceChildren(el('span', 'first', text.slice(0, end)), text.slice(end));
   line.title = text;
   line.disabled = !acts;
   line.classList.toggle('acts', acts);
   line.hidden = !text;
+  writeWhatFits(line, text);
 }
 
 export const bindStripLine = () => onClick('miniHint', tapByHint);

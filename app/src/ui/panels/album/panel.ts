@@ -10,7 +10,7 @@ import { toast } from '../../messages/toasts';
 import { photosTab } from '../../photos/tab';
 import { shotSave } from '../../share/photo-mode';
 import type { Panel } from '../../sheet/panel';
-import { rerender, toTop, turnTo } from '../../sheet/sheet';
+import { rerender, turnTo } from '../../sheet/sheet';
 import { collectionsButton } from '../collections/panel';
 import { achTab } from './achievements';
 import { detail } from './detail';
@@ -52,9 +52,7 @@ function select(id: string | null): void {
   const before = shown.entry;
   shown.entry = id;
   rerender();
-  const next = byId(id ? 'albumBack' : `card-${before}`);
-  next?.focus({ preventScroll: !!id });
-  if (id) toTop(next?.previousElementSibling);
+  byId(id ? 'albumBack' : `card-${before}`)?.focus({ preventScroll: !!id });
 }
 
 function press(set: SetId, { id, known }: Entry): void {

@@ -2,9 +2,9 @@
 import type { JournalEntry } from '../../../core/records/state';
 import { gains } from '../../dialogue/scene-steps';
 import { toldIn } from '../../dialogue/told';
-import { btn, byId, el, label, write } from '../../kit/dom';
+import { btn, el, label, write } from '../../kit/dom';
 import { game, jvars, quote, t } from '../../kit/game';
-import { rerender, rerenderAround } from '../../sheet/sheet';
+import { rerender } from '../../sheet/sheet';
 
 let openEntry = 0;
 export const foldAll = () => {
@@ -75,9 +75,7 @@ export function entryRow(list: HTMLElement, entry: JournalEntry): void {
     line.ariaExpanded = String(open);
     line.addEventListener('click', () => {
       openEntry = open ? 0 : entry.id;
-      rerenderAround(line.id);
-      // At the panel's lower edge one would see nothing of it.
-      byId('sheetBody')!.querySelector('.said p')?.scrollIntoView({ block: 'nearest' });
+      rerender();
     });
     if (open) item.append(unfolded(entry));
   }

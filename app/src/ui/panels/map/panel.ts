@@ -18,14 +18,13 @@ function pick(id: string): void {
   mapSel = id;
   sfx('ui');
   rerender();
-  // The strip has no room for the card below the map.
-  if (mini) toTop(byId('sheetBody')!.querySelector('.town'));
 }
 
-/** From the lists the eye is led up to the card, which the full window shows below the map. */
+/** From the lists the eye is led up to the card. The full window shows it below the map, for which the strip has no room. */
 function pickBelow(id: string): void {
   pick(id);
-  if (!mini) byId('sheetBody')!.scrollTo({ top: 0, behavior: calm() ? 'auto' : 'smooth' });
+  if (mini) toTop(byId('sheetBody')!.querySelector('.town'));
+  else byId('sheetBody')!.scrollTo({ top: 0, behavior: calm() ? 'auto' : 'smooth' });
 }
 
 function cardTown(): string {

@@ -4,7 +4,7 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { SavedRobot } from '../../../core/records/state';
 import { bar, goalBlock, meter } from '../../kit/blocks';
-import { btn, byId, choose, el, label, line, lock, section, typed } from '../../kit/dom';
+import { btn, choose, el, label, line, lock, section, typed } from '../../kit/dom';
 import { game, labelled, moodWord, percent, t } from '../../kit/game';
 import { HINT_ICON } from '../../kit/icons';
 import { portrait } from '../../kit/portrait';
@@ -12,7 +12,7 @@ import { step } from '../../kit/steps';
 import { toast } from '../../messages/toasts';
 import { cardBlock } from '../../share/cards';
 import type { Panel } from '../../sheet/panel';
-import { closeSheet, openPanel, rerender, toTop } from '../../sheet/sheet';
+import { closeSheet, openPanel, rerender } from '../../sheet/sheet';
 import { characterBlock } from './character';
 import { skillSection } from './skills';
 import { wearBlock } from './wardrobe';
@@ -109,7 +109,6 @@ function cardSection(body: HTMLElement, robot: SavedRobot): void {
     const open = () => {
       robotCardOpen = true;
       rerender();
-      toTop(byId('sec-card'));
     };
     box.append(btn(`📸 ${t('ui.robotCard')}`, 'wide', open));
     return;

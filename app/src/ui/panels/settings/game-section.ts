@@ -2,7 +2,7 @@
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { BackupInfo } from '../../../core/save-api';
-import { btn, byId, el, section, sfx, write } from '../../kit/dom';
+import { btn, el, section, sfx, write } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { toast } from '../../messages/toasts';
 import { closeSheet, rerender } from '../../sheet/sheet';
@@ -10,14 +10,16 @@ import { StripMenu } from '../../strip-menu';
 import { openWhatsNew } from '../news/panel';
 
 let ngAsk = false;
+/** The backup whose button asks whether to bring it back. */
+let restoreAsk = '';
 export function resetGameSection(): void {
   ngAsk = false;
+  restoreAsk = '';
 }
 
 function ask(on: boolean): void {
   ngAsk = on;
   rerender();
-  byId('ngAsk')?.scrollIntoView({ block: 'nearest' });
 }
 
 function question(): HTMLElement {
@@ -57,15 +59,15 @@ export const backupText = ({ day, name, until }: BackupInfo): string =>
 
 function restoreButton(backup: BackupInfo): HTMLElement[] {
   const info = backupText(backup);
-  let asked = false;
-  const button = btn(`↩️ ${t('ui10.restore')}`, '', () => {
-    if (asked) {
+  const sure = restoreAsk === backup.key;
+  const button = btn(`↩️ ${sure ? t('ui10.restoreQ', { info }) : t('ui10.restore')}`, '', () => {
+    if (sure) {
       sfx('ui');
       game().restoreBackup(backup.key);
       return;
     }
-    asked = true;
-    button.textContent = `↩️ ${t('ui10.restoreQ', { info })}`;
+    restoreAsk = backup.key;
+    rerender();
   });
   button.id = 'btnRestore';
   button.title = info;

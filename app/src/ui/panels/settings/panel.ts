@@ -8,7 +8,7 @@ import { linkButton, MAKER_LINKS } from '../../kit/maker-links';
 import { applyLang } from '../../page/language';
 import { radioSection } from '../../radio/settings-section';
 import type { Panel } from '../../sheet/panel';
-import { rerender, toTop } from '../../sheet/sheet';
+import { rerender } from '../../sheet/sheet';
 import { calibStart, calibStop, rCalib } from './calibration';
 import { checkBox, choiceOf, settings, slider, store } from './controls';
 import { gameSection, resetGameSection } from './game-section';
@@ -65,14 +65,15 @@ function nightSections(body: HTMLElement): void {
   const calibrate = () => {
     calibView = true;
     calibStart();
-    toTop(byId('sec-calib'));
   };
   const reset = () => {
     store('latency', 0);
     rerender();
   };
   const row = el('div', 'btns');
-  row.append(btn(`🎚️ ${t('ui.calib')}`, '', calibrate), btn(`↺ ${t('calib.reset')}`, 'ghost', reset, !ms));
+  const start = btn(`🎚️ ${t('ui.calib')}`, '', calibrate);
+  start.id = 'btnCalib';
+  row.append(start, btn(`↺ ${t('calib.reset')}`, 'ghost', reset, !ms));
   box.append(
     el('p', null, t('ui.latency', { ms })),
     row,
@@ -90,7 +91,7 @@ function makerLinks(body: HTMLElement): void {
 function leaveCalibration(): void {
   calibView = false;
   rerender();
-  toTop(byId('sec-rhythm'));
+  byId('btnCalib')?.focus();
 }
 
 function rSettings(body: HTMLElement): void {

@@ -10,6 +10,7 @@ import type { StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { env } from '../../light/env';
 import { shineOnGround, whiteGround } from '../../light/shine';
+import { sceneFrom } from '../../surface';
 import { SUN, TV } from '../../traces';
 import { ownLayout } from './layout';
 import { throughContext } from './light';
@@ -114,7 +115,8 @@ function shadeBefore(x: Ctx, train: StationTrain, { trainState }: View): void {
 /** Answers the row of the roofs. */
 export function drawTrain(x: Ctx, train: StationTrain, t: number, view: View): number {
   shadeBefore(x, train, view);
-  if (isOwn(train)) drawOwnTrain(x, view.trainState, round(train.x), RAIL, ownAtStation(view, train, t, train.x));
+  if (isOwn(train))
+    drawOwnTrain(x, view.trainState, round(train.x), RAIL, ownAtStation(view, train, t, train.x - sceneFrom));
   else visitingTrain(x, train, t);
   return TOP;
 }

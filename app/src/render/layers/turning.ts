@@ -27,7 +27,7 @@ const fading = () => ({
 });
 type Fading = ReturnType<typeof fading>;
 const land = fading();
-const beside = fading();
+const beside = { land: fading(), front: fading() };
 const others = new Map<string, Fading>();
 
 let asked = 0;
@@ -145,10 +145,15 @@ export function fadeLayer(t: number, name: string, layer: Surface | null = null)
   remember(it, t, frame.place);
 }
 
-/** For the land beside a wide window's scene, at the same stage as the scene's own. It is painted less often, and follows that. */
-export function fadeBeside(t: number): void {
-  if (asksAgain(beside, t)) return;
-  leftOf(beside, t, frame.place);
-  if (before.left > 0 && Number.isFinite(beside.since)) fade(beside, leftOn);
-  remember(beside, t, frame.place);
+/**
+ * For the land beside a wide window's scene, at the same stage as the scene's own, and for a layer there that stands before a train. They are
+ * painted less often, and follow the scene.
+ */
+export function fadeBeside(t: number, layer: Surface | null = null): void {
+  const it = layer ? beside.front : beside.land;
+  if (asksAgain(it, t)) return;
+  leftOf(it, t, frame.place);
+  it.shown.layer = layer;
+  if (before.left > 0 && Number.isFinite(it.since)) fade(it, leftOn);
+  remember(it, t, frame.place);
 }

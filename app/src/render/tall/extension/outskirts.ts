@@ -207,11 +207,17 @@ function townBeside(view: View, { id }: TownView, t: number, width: number, befo
     if (WXS.fogK > 0) paint(fog, t, 0.9);
     if (isOld(id)) {
       lay(back);
+      fadeBeside(t);
       paint(trainBehind, view, t);
+      const houses = new Surface(width, TALL_H);
+      houses.getContext().drawImage(front, before - street.before, 0);
+      B.drawImage(houses, 0, 0);
+      fadeBeside(t, houses);
+    } else {
+      lay(front);
+      fadeBeside(t);
+      lampsShineOut(id, season, t);
     }
-    lay(front);
-    fadeBeside(t);
-    if (!isOld(id)) lampsShineOut(id, season, t);
   });
 }
 

@@ -90,7 +90,7 @@ it.each(['nara', 'kamakura', 'shirakawa'])('cuts no lamp’s pool of light in ha
 });
 
 it('lights the ground before lit fronts and under lamps, and less towards the scene', () => {
-  const { ground } = streetOf('kyoto');
+  const { ground } = streetOf('hakone');
   const lit = (x: number, from: number, to: number) => {
     let most = 0;
     for (let y = from; y < to; y++) most = Math.max(most, ground.px[y * WIDTH + x] >>> 24);

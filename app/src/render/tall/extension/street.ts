@@ -21,7 +21,7 @@ import { onTheGround } from '../../town/tall/near-lamps';
 import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
 import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../town/villages/tall';
 import { paintStreet } from '../../town/wide/build';
-import { styleOf, townLayout } from '../../town/wide/layout';
+import { JOINT, styleOf, townLayout } from '../../town/wide/layout';
 import { townLit } from '../../town/wide/town';
 
 const { ceil, max, min, round } = Math;
@@ -54,10 +54,11 @@ function cutsThrough({ px, width }: Surface, column: number): number {
   return rows;
 }
 
-/** Columns in which an open joint is sought: a house is no wider. */
-const ROOM = 60;
-/** Where no house ends, that weighs as so many cut rows. */
+/** Columns in which an open joint is sought: the widest house between two districts takes no more. */
+const ROOM = 72;
+/** Where no house ends, that weighs as so many cut rows; and so does each column that is lost. */
 const NO_WALL = 40;
+const LOST = 1 / 8;
 
 /**
  * Where a street is best cut to lie beside another, from `edge` on, `step` leading into what stays of it: between two houses, or else where
@@ -74,7 +75,7 @@ function openJoint(
   let [best, least] = [edge, Infinity];
   for (let far = 0; far < ROOM; far++) {
     const column = edge + far * step;
-    const cost = cutsThrough(front, column) + (walls.includes(column) ? 0 : NO_WALL);
+    const cost = cutsThrough(front, column) + (walls.includes(column) ? 0 : NO_WALL) + far * LOST;
     if (cost < least) [best, least] = [column, cost];
   }
   return best;
@@ -92,8 +93,8 @@ function columnsOf(kit: StreetKit): number[] {
   const end = front.width - MARGIN;
   const stretches = landmark
     ? [
-        [landmark.x1, end],
-        [START, landmark.x0],
+        [landmark.x1 + JOINT, end],
+        [START, landmark.x0 - JOINT],
       ]
     : [[START, end]];
   return stretches.flatMap(([from, to]) => stretch(openJoint(kit, from, 1), openJoint(kit, to, -1)));
@@ -172,6 +173,7 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
     D: BELOW,
     vis: BELOW,
     bare: isOld(id) || hasCountry(id),
+    cut: true,
   });
   const back = new Surface(ww, kit.back.height);
   water(back, kit, 0, 0);

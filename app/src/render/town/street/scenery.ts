@@ -7,6 +7,7 @@ import { house, pine } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { castle, pagoda, roofBand } from '../landmarks';
 import { forestPal, hillSlices, sakuraOrMomiji, toro } from '../pieces';
+import { JOINT } from '../wide/layout';
 import { wtHill } from './hill';
 import { treesBack, walls, wtWater } from './precinct';
 import { pick } from './rows';
@@ -69,8 +70,10 @@ export const river: DistrictBuilder = function* (kit, span) {
   lowered(kit, down, () => farBank(far, span));
   if (kit.id === 'onsen') kit.steam.push([x0 + 30, 184], [x1 - 34, 184]);
   yield;
-  // Bank and water would end in the air.
-  for (const end of [x0, x1]) yield* wtHill(kit.bx, end, 28, 62, 200, forestPal(kit.season), 5);
+  // Bank and water would end in the air, but for where the street is cut and a house of the scene hides their end.
+  const gone = kit.cut ? kit.dis.find(({ lm }) => lm) : undefined;
+  const ends = [x0, x1].filter((end) => !gone || end < gone.x0 - JOINT || end > gone.x1 + JOINT);
+  for (const end of ends) yield* wtHill(kit.bx, end, 28, 62, 200, forestPal(kit.season), 5);
   lowered(kit, down, () => {
     for (let x = x0 + 14; x < x1 - 6; x += 48) willow(far, x + Math.floor(r() * 10));
   });

@@ -285,6 +285,8 @@ export interface StreetKit extends Lights, FineFields {
   even?: boolean;
   /** Without the land behind it. */
   bare?: boolean;
+  /** Its landmark will be cut out. */
+  cut?: boolean;
   dis: LayoutDistrict[];
   /** The worded board of the house painted last, where it has one. */
   kbLast?: NameBoard | null;

@@ -19,7 +19,7 @@ import { strSeed, townGeo, tRng } from '../street/rows';
 import { snowLies } from '../street/snow';
 import type { DistrictSpan, LayoutDistrict, Painting, StreetKit, StreetStyle } from '../street/types';
 import { townFar } from './far';
-import { styleOf, townLayout } from './layout';
+import { JOINT, styleOf, townLayout } from './layout';
 
 /** All that decides a street's pixels. */
 export interface StreetWish {
@@ -38,13 +38,12 @@ export interface StreetWish {
   bare?: boolean;
   /** With one near edge from end to end, and no platform. */
   even?: boolean;
+  /** Its landmark will be cut out: no joint leads there. */
+  cut?: boolean;
 }
 
 export const streetKey = ({ id, season, ww, pl, D, room, vis }: StreetWish): string =>
   `${id}|${season}|${ww}|${pl}|${D}|${room}|${vis}`;
-
-/** Columns that a joint takes from the districts on both its sides. */
-const JOINT = 9;
 
 const spanOf = (kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle): DistrictSpan => ({
   x0: d.x0 + (i > 0 ? JOINT : 0),
@@ -93,7 +92,7 @@ function* district(kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle
   yield* piece(kit, `the thing of ${d.k}`, () => w21Unique(kit, d));
 }
 
-function newKit({ id, season, ww, pl, D, room, vis, even, bare }: StreetWish): StreetKit {
+function newKit({ id, season, ww, pl, D, room, vis, even, bare, cut }: StreetWish): StreetKit {
   const kit = wtNew2(ww, 200 + D);
   const x0 = pl + 6;
   return Object.assign(kit, {
@@ -108,6 +107,7 @@ function newKit({ id, season, ww, pl, D, room, vis, even, bare }: StreetWish): S
     vis,
     even,
     bare,
+    cut,
     dis: townLayout(id, x0, ww),
   });
 }
@@ -122,7 +122,10 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   for (let i = 0; i < dis.length; i++) yield* district(kit, dis[i], i, st);
   kit.curK = '';
   for (const { x1 } of dis.slice(0, -1)) yield* piece(kit, 'ground between districts', () => interlock(kit, x1));
-  for (const { tr, x1 } of dis) if (tr) yield* piece(kit, `joint ${tr}`, () => transition(kit, x1, tr, st, G));
+  for (const [i, { tr, x1, lm }] of dis.entries()) {
+    if (!tr || (kit.cut && (lm || dis[i + 1].lm))) continue;
+    yield* piece(kit, `joint ${tr}`, () => transition(kit, x1, tr, st, G));
+  }
   yield* piece(kit, 'wires', () => p20Baked(kit));
   if (!kit.even) yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
   yield* piece(kit, 'fine details', () => w21Done(kit));

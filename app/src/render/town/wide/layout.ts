@@ -25,6 +25,9 @@ export const engineAt = (train: number): number => TRAIN_X + train - HALF_AN_ENG
 /** Columns that a town wants at least besides the train at its platform. */
 export const STREET = 680;
 
+/** Columns that a joint takes from the districts on both its sides. */
+export const JOINT = 9;
+
 const weight = ([kind, , landmark]: PlaceDistrict) => (landmark ? 1.4 : kind === 'station' ? 0.75 : 1);
 
 /** The street from column X0 to `ww`, divided among its first districts; the landmark is always one of them. */

@@ -8,6 +8,7 @@ import type { View } from './core/records/view';
 import { Game } from './game/index';
 import { playedGame } from './game/testing';
 import './render/index';
+import { shownPart } from './render/layers/onto-frame';
 import { rain } from './render/light/damp';
 import { HITS, hitCount, WIDE, wideMetrics } from './render/shared/metrics';
 import { wSky } from './render/sky/wide';
@@ -137,6 +138,39 @@ it.each(['clear', 'fog'] as const)('dawn and dusk come without a jolt: %s', (wea
     }
   }
 });
+
+it.each(['tall', 'wide'] as const)(
+  'nothing of the former game is left in the first picture of another: %s',
+  (layout) => {
+    playedGame(3, 12);
+    debug().stLevel(3);
+    debug().season('summer');
+    debug().weather('clear');
+    debug().passenger();
+    const another = JSON.stringify(Game.state);
+    const firstPicture = () => {
+      Game.load(JSON.parse(another));
+      // Clouds go by the page's clock.
+      const view = { ...Game.view(), robot: null, t: 50 } as View;
+      draw(layout, view);
+      const { left, top, right, bottom } = shownPart();
+      const { px, width } = layout === 'tall' ? buf : lastWide()!;
+      return Array.from({ length: bottom - top }, (_, y) => [
+        ...px.subarray((top + y) * width + left, (top + y) * width + right),
+      ]).flat();
+    };
+    const alone = firstPicture();
+    debug().season('winter');
+    debug().weather('snow');
+    for (let i = 0; i < 60; i++) {
+      Game.update(0.1);
+      draw(layout, { ...Game.view(), t: 40 + i / 10 } as View);
+    }
+    const after = firstPicture();
+    // A bird may sit elsewhere.
+    expect(after.filter((p, i) => p !== alone[i]).length).toBeLessThan(alone.length / 100);
+  },
+);
 
 it('a train stands before the puddles of the platform', () => {
   playedGame(3, 12);

@@ -1,6 +1,7 @@
 // Keeps the slow part of a frame for the next two. Clouds step a few times a second and a standing train hardly at all, so ten
 // pictures a second show all they do, and one copy stands in for the many layers between. What that part is, the scene decides.
 
+import { onNewGame } from '../../core/new-game';
 import { turn } from '../light/turn';
 import { hitCount, keepHits, WIDE } from '../shared/metrics';
 import { buf, W } from '../surface';
@@ -23,6 +24,9 @@ const kept = {
   horizon: 0,
   train: { ...TRW },
 };
+onNewGame(() => {
+  kept.of = null;
+});
 let lastTime = 0;
 let moving = false;
 

@@ -2,6 +2,7 @@
 // its still world lies in the frame and nothing that moves: trains and people would else be seen twice. Their light turns in light/turn.ts.
 import { clamp } from '../../art/kit';
 import type { Surface } from '../../art/surface';
+import { onNewGame } from '../../core/new-game';
 import { TURNING, turn } from '../light/turn';
 import { buf, W } from '../surface';
 import { frame } from '../traces';
@@ -29,6 +30,9 @@ type Fading = ReturnType<typeof fading>;
 const land = fading();
 const beside = { land: fading(), front: fading() };
 const others = new Map<string, Fading>();
+onNewGame(() => {
+  for (const one of [land, beside.land, beside.front, ...others.values()]) one.by = null;
+});
 
 let asked = 0;
 const changes = () => asked + turn.n;

@@ -2,6 +2,7 @@
 // mixture of the light before and the new one, which becomes less of the former in every frame.
 import { mix3, type Triple } from '../../art/kit';
 import type { SkyEnv } from '../../art/sky';
+import { onNewGame } from '../../core/new-game';
 import { watchedSince } from '../shared/coming';
 import { W } from '../surface';
 import { frame } from '../traces';
@@ -15,6 +16,9 @@ export const TURNING = 1.6;
 export const turn = { n: 0, left: 0 };
 const seen = { t: Number.NaN, place: '', weather: '', season: '', since: Number.NEGATIVE_INFINITY, env };
 let formerEnv: SkyEnv = env;
+onNewGame(() => {
+  seen.t = Number.NaN;
+});
 
 /** Once a frame, before anything is lit. What nobody watched has turned already. */
 export function turnLight(t: number): void {

@@ -1,5 +1,6 @@
 // Fits the page canvas to its window: whole device pixels for a scene pixel in the full window, a fixed box or the strip's own
 // measures otherwise. The view mode lives here, because every change of it fits the canvas anew.
+import { onNewGame } from '../../core/new-game';
 import type { ViewMode } from '../api';
 import { air } from '../fx/air';
 import { clearParticles } from '../fx/steps';
@@ -91,15 +92,21 @@ export function resize(w?: number, h?: number): void {
   else fitWindow();
 }
 
+/** Nothing of the last picture goes over into the next: no particle, nor where the camera stood. */
+function forgetPicture(): void {
+  clearParticles();
+  CAM.ready = false;
+  frame.clean = null;
+  frame.place = '';
+}
+onNewGame(forgetPicture);
+
 export function setMode(wanted: string): ViewMode {
   const next: ViewMode = wanted === 'wide' ? 'wide' : 'tall';
   if (next === mode) return mode;
   mode = next;
   shared.mode = mode;
-  clearParticles();
-  CAM.ready = false;
-  frame.clean = null;
-  frame.place = '';
+  forgetPicture();
   air.map = mode === 'wide' ? fxMap : null;
   if (mode === 'tall') [air.W, air.H] = [TALL_W, TALL_H];
   if (mode === 'wide') resize(fixed?.w, fixed?.h);

@@ -1,7 +1,6 @@
 // The strip's eased camera: it follows the robot, takes the player's zoom step and never shows anything outside the world.
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
-import { onNewGame } from '../../core/new-game';
 import type { View } from '../../core/records/view';
 import { cutBoxes, cutIH } from '../interior/cutaway/boxes';
 import { standOn } from '../interior/cutaway/picture';
@@ -170,11 +169,6 @@ function wantedColumn(seen: number): number {
   if (!left && CAM.z <= 1.001 && W <= seen + 0.5) return W / 2;
   return withinFree(CAM.fx + left, seen);
 }
-
-// Another game begins where he is in it.
-onNewGame(() => {
-  CAM.ready = false;
-});
 
 const easing = (dt: number) => 1 - Math.exp(-Math.min(dt, 0.1) * 6);
 

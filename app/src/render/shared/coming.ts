@@ -36,7 +36,10 @@ export function watchStation(t: number): boolean {
 }
 
 const things = new Map<string, Coming>();
-onNewGame(() => things.clear());
+onNewGame(() => {
+  things.clear();
+  station.t = Number.NaN;
+});
 
 /** How much is seen of a thing that stands at the station, by its name. Asked in every frame in which it stands there. */
 export function comesIn(name: string, t: number, seconds = 1.5): number {

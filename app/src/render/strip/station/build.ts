@@ -6,6 +6,7 @@ import { hash } from '../../../art/kit';
 import { flipped, R } from '../../../art/pixels';
 import { season as seasonPalette } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
+import { onNewGame } from '../../../core/new-game';
 import type { StationView, View } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
 import { outOfTime } from '../../layers/arriving';
@@ -62,6 +63,9 @@ const AHEAD = 2;
 /** After so long without a frame of the station nobody can notice that the next one takes longer. */
 const PAUSE = 1000;
 let lastSeen = Number.NEGATIVE_INFINITY;
+onNewGame(() => {
+  lastSeen = Number.NEGATIVE_INFINITY;
+});
 
 /** By how many rows the mountains stand lower here: so in a wide strip no peak looks like the last one. */
 const lower = (X: number): number => Math.round(11 * (1 - Math.cos(X / 230)));

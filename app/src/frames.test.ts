@@ -1,5 +1,5 @@
 // Whole frames of both layouts in Node, painted from the view of a running game: what must hold for every picture, whatever it shows.
-import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import type { ActorState } from './actors/api';
 import './actors/index';
 import type { Surface } from './art/surface';
@@ -60,8 +60,6 @@ beforeEach(() => {
     .mockClear()
     .mockImplementation(() => undefined);
 });
-// The runner waits a minute for word from this file, and on a busy machine all its tests together take longer.
-afterEach(() => new Promise<void>((done) => setImmediate(done)));
 
 /** All of a view but what painters may note in it: where a train's doors are, riders' ways to them, the rows of figures. */
 const lasting = (view: View) =>

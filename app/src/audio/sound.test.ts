@@ -1,5 +1,5 @@
 // The sound module as the game calls it, on a context without a browser.
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { FakeContext } from './fake-context';
 
 let seconds = 100;
@@ -34,23 +34,31 @@ function show(visible: boolean): void {
   page.dispatchEvent(new Event('visibilitychange'));
 }
 
+/** The sound starts only once, whichever test comes first. */
+const start = { contexts: 0, leap: 0, state: {} as unknown };
+beforeAll(() => {
+  sound.setMuted!(true);
+  sound.unlock!();
+  start.contexts = FakeContext.made.length;
+  sound.ambient!('evening', 'kyoto');
+  sound.weather!('rain', { wind: 0.2, rainRate: 0.5, snowRate: 0 });
+  sound.train!({ tier: 4, scenery: 'tunnel' });
+  const before = sound.now!();
+  sound.setMuted!(false);
+  start.leap = sound.now!() - before;
+  pass(0.05);
+  start.state = structuredClone(sound._state!());
+});
+
 beforeEach(() => {
   sound.setMuted!(false);
   show(true);
 });
 
 it('makes nothing while the sound is off, and starts in the state that was asked for', () => {
-  sound.setMuted!(true);
-  sound.unlock!();
-  expect(FakeContext.made).toHaveLength(0);
-  sound.ambient!('evening', 'kyoto');
-  sound.weather!('rain', { wind: 0.2, rainRate: 0.5, snowRate: 0 });
-  sound.train!({ tier: 4, scenery: 'tunnel' });
-  const before = sound.now!();
-  sound.setMuted!(false);
-  expect(sound.now!() - before).toBeLessThan(0.001);
-  pass(0.05);
-  expect(sound._state!()).toMatchObject({
+  expect(start.contexts).toBe(0);
+  expect(start.leap).toBeLessThan(0.001);
+  expect(start.state).toMatchObject({
     ...{ phase: 'evening', place: 'town', town: 'kyoto', weather: 'rain', tunnel: true },
     wx: { rainRate: 0.5 },
     train: { tier: 4 },

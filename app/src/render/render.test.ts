@@ -365,7 +365,7 @@ describe('the camera', () => {
   it('draws back gently for the landmark he goes to see, comes back, and leaves the player the last word', () => {
     enterWide(960, 100);
     Object.assign(robotDraw, { x: 400, y: 56 });
-    Object.assign(TWN, { T: { lm: [380, 145, 50, 50] } });
+    Object.assign(TWN, { T: { lm: [380, 145, 50, 50], vis: 142 } });
     V8.town = { x0: 100, base: 58 };
     const step = (spot: string, zoom = 1.5) => {
       const before = CAM.z;

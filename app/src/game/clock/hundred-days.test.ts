@@ -6,11 +6,11 @@ import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
 import '../../data/index';
 import '../../text/index';
-import { sim } from '../debug/simulation';
 import { Game } from '../index';
 import { state } from '../records';
 import type * as Calls from '../shared/calls';
 import { T, translated } from '../shared/texts';
+import { liveDays } from '../testing';
 
 const notices = vi.hoisted(() => new Map<string, () => string>());
 vi.mock('../shared/calls', async (load) => {
@@ -32,7 +32,7 @@ it('reaches the letter, and reading it opens the second chapter', async () => {
   let last = 0;
   const trips = { promised: 0, earned: 0 };
   let promise = 0;
-  const eachMinute = () => {
+  await liveDays(103, () => {
     wall += 15_000;
     for (const entry of state.journal) {
       if (entry.id <= last) break;
@@ -43,12 +43,7 @@ it('reaches the letter, and reading it opens the second chapter', async () => {
     }
     last = state.jid;
     promise = state.trip?.goal?.coins ?? promise;
-  };
-  // In parts, between which the runner is heard: on a busy machine all of it takes longer than that waits.
-  for (const days of [35, 34, 34]) {
-    sim(days, eachMinute);
-    await new Promise(setImmediate);
-  }
+  });
   expect(failures).not.toHaveBeenCalled();
   expect(state.v11.d100).toEqual({ day: 100, st: 'letter' });
   expect(state.coins).toBeLessThan(12_000);

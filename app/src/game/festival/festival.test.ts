@@ -21,6 +21,7 @@ function evening(): void {
   for (const id of STB_ORDER.slice(0, 14)) state.station!.b[id] = { st: 'done', p: 1 };
   state.v20!.open.kyoto = 1;
   state.today!.weather = 'clear';
+  R.lastDrum = false;
 }
 beforeEach(evening);
 afterEach(() => {

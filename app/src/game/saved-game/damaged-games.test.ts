@@ -8,28 +8,31 @@ import '../../data/index';
 import { sim } from '../debug/simulation';
 import { Game } from '../index';
 import { state } from '../records';
+import { liveDays } from '../testing';
 import { fresh } from './fresh';
 
 type Fields = Record<string, unknown>;
 let wall = new Date(2026, 3, 10, 6).getTime();
 let text = '';
 const changed: string[] = [];
+let lived = 0;
 
-beforeAll(() => {
+beforeAll(async () => {
   useSource({ now: () => wall, rnd: rng(3) });
   Game.load();
   let minutes = 0;
-  sim(100, () => {
+  await liveDays(100, () => {
     wall += 15_000;
     if (minutes++ % 397) return;
     text = JSON.stringify(state);
     const game = JSON.parse(text);
     if (mend(game, SHAPES, fresh()) || JSON.stringify(game) !== text) changed.push(`day ${state.day}`);
   });
+  lived = state.day;
 });
 
 it('leaves a sound game as it is, on each of a hundred days', () => {
-  expect([changed, state.day]).toEqual([[], 101]);
+  expect([changed, lived]).toEqual([[], 101]);
 });
 
 /** The game with one value replaced. */

@@ -82,8 +82,9 @@ it.each([
   ['pt-BR', 'en'],
   ['ja', 'en'],
 ])('speaks for %s: %s', (language, lang) => {
-  Object.defineProperty(globalThis, 'navigator', { value: { language }, configurable: true });
+  vi.stubGlobal('navigator', { language });
   expect(detectLang()).toBe(lang);
+  vi.unstubAllGlobals();
 });
 
 it.each([

@@ -234,8 +234,8 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
   const x = wantedColumn(vw);
   const y = wantedRow(view, scene, vh, rail);
-  const ease = CAM.ready ? easing(dt) : 1;
-  CAM.ready = true;
+  const ease = easing(dt);
+  if (!CAM.ready) Object.assign(CAM, { cx: x, cy: y, ready: true });
   CAM.cx = withinFree(CAM.cx + (x - CAM.cx) * ease, vw);
   CAM.cy = within(CAM.cy + (y - CAM.cy) * ease, H, vh);
   CAM.k = WIDE.k0 * CAM.z;

@@ -34,6 +34,23 @@ afterEach(() => {
   frame.scene = 'station';
 });
 
+it('puddles come little by little when it begins to rain', () => {
+  Object.assign(frame, { low: true });
+  enterWide(700, 100);
+  const depth = (t: number, weather: string) => {
+    R(B, 0, 0, 700, 100, '#304050');
+    const v = view({ weather, t });
+    ensureEnv(v);
+    const lawn = buf.px[50 * 700 + 100] & 255;
+    wWeather(B, v, t, [[100, 50, 6]]);
+    return Math.abs((buf.px[50 * 700 + 100] & 255) - lawn);
+  };
+  const all = [depth(100, 'clear'), ...Array.from({ length: 20 }, (_, i) => depth(100.1 + 0.1 * i, 'rain'))];
+  expect(all[0]).toBe(0);
+  expect(all[1]).toBeLessThan(0.2 * all[20]);
+  expect(depth(102.2, 'clear')).toBeGreaterThan(0.7 * all[20]);
+});
+
 /** What the weather layer changes on a plain frame, in a few seconds. */
 function changed(v: View, puddles?: number[][]): boolean {
   ensureEnv(v);

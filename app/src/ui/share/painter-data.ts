@@ -97,7 +97,10 @@ function collection({ kind = 'stamps', n, max, ids }: CollectionCard): CardData 
   return { what, items, got: ids, total: items?.length ?? max, count: n };
 }
 
-/** What the moment is called stands above already; the game's line about it only repeats that. Its day is that of the card, not of the moment. */
+/**
+ * What the moment is called stands above already; the game's line about it only repeats that. Nobody has noted its day: the record's is the
+ * day of the card.
+ */
 function rare({ id, text }: RareCard): CardData {
   return { title: t(`v15.rare.${id}`), text: text === t(`v12.rare.${id}`) ? null : text, day: null };
 }

@@ -114,7 +114,6 @@ const CONTENT: { [K in ShareKind]: (pen: Pen, card: CardRecords[K]) => void } = 
   rare(pen, card) {
     pen.title('✨');
     pen.strong(card.text);
-    pen.weak(t('ui.dayShort', { n: card.day }));
   },
   day100(pen, card) {
     pen.title(t('ui11.letter.t', { name: card.name }));

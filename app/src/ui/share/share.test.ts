@@ -57,6 +57,20 @@ it('opens nothing where the game has no such picture yet', async () => {
   expect(opened).toEqual([false, false, false]);
 });
 
+it('dates no rare moment with the day on which its picture is made', async () => {
+  const day = await page.evaluate(() => {
+    const { card } = QM.Render;
+    let told: unknown = 'nothing';
+    QM.Render.card = (kind, data) => {
+      told = (data as { day?: number | null }).day;
+      return card(kind, data);
+    };
+    QM.UIStation.v12.share('rare', 'rainbow2');
+    return told;
+  });
+  expect(day).toBeNull();
+});
+
 it('copies a picture by the desktop, else by the page, and saves it where both refuse', async () => {
   const steps = await page.evaluate(async () => {
     const { v12 } = QM.UIStation;

@@ -265,6 +265,28 @@ it("leaves the status line and a trip's result in sight beside a message", async
   await expect.poll(apart).toBe(true);
 });
 
+it('tells on a ride beside a panel and a message when he arrives, and leaves out other parts whole', async () => {
+  page = (await open({ width: 1280, height: 200, strip: true }, { level: 0, scene: 'ride:hakone' })).page;
+  await page.evaluate(() => {
+    QM.Game.update = () => {};
+    const now = { ...QM.Game.activity(), goal: { pax: 12, cargo: 14, coins: 340 } };
+    QM.Game.activity = () => now;
+    QM.UI.openPanel('map');
+    QM.UI.toast('Everybody at the station stops to look at the new name board, and at the cat below it.');
+  });
+  await expect.poll(() => visible('#toasts .toast'), { timeout: 20_000 }).toBe(true);
+  await live(0.3);
+  const { all, told, cut } = await page.evaluate(() => {
+    const line = document.getElementById('miniHint')!;
+    const [all, told] = [line.title, line.textContent!].map((text) => text.split(' · '));
+    return { all, told, cut: line.scrollWidth > line.clientWidth };
+  });
+  expect(cut).toBe(false);
+  expect([told[0], told.at(-1)]).toEqual([all[0], all.at(-1)]);
+  expect(told.length).toBeLessThan(all.length);
+  expect(told.every((part) => all.includes(part))).toBe(true);
+});
+
 it('keeps cards clear of whatever else stands at the top of a narrow strip', async () => {
   page = (await open({ width: 900, height: 200, strip: true })).page;
   /** What shows of these, unless two of them meet or one reaches beyond the window. */

@@ -80,11 +80,11 @@ export class InSight {
     const { scroller } = this;
     const line = readingLine(scroller);
     const end = scroller.getBoundingClientRect().bottom;
-    let { top, bottom } = first.getBoundingClientRect();
     // Of a picture, like the map, the pressed place is enough, and half of the room is for what it has unfolded.
-    if (first === this.pressed && first.matches('canvas'))
-      top = Math.max(this.pointer - AROUND, bottom - (end - line) / 2);
-    bottom = next ? topOf(next) : topOf(scroller) - scroller.scrollTop + scroller.scrollHeight;
+    const isPicture = first === this.pressed && first.matches('canvas');
+    const half = first.getBoundingClientRect().bottom - (end - line) / 2;
+    const top = isPicture ? Math.max(this.pointer - AROUND, half) : topOf(first);
+    const bottom = next ? topOf(next) : topOf(scroller) - scroller.scrollTop + scroller.scrollHeight;
     scroller.scrollTop += Math.min(top - line, Math.max(0, bottom - end));
   }
 }

@@ -2,7 +2,7 @@
 // place, or what the edges of a landmark show. The scene is looked at four times a second, and the canvas is painted anew only when
 // something on it has changed.
 import type { PageCanvas, PageCtx } from '../../../art/canvas';
-import { hex } from '../../../art/kit';
+import { mix3, type Triple } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
@@ -119,11 +119,20 @@ onSwitchedOff(() => {
   was.w = 0;
 });
 
+/** The page's colour before weather or season turned. */
+const formerPage = { colour: PAGE, turn: 0 };
+
+/** It turns with the scene, in steps: each paints the fields anew. */
+function turningPage(view?: View): Triple {
+  if (formerPage.turn !== turn.n) Object.assign(formerPage, { colour: vignette.toward, turn: turn.n });
+  return mix3(pageColor(view), formerPage.colour, ceil(16 * turning) / 16);
+}
+
 /** Small fields fade at once. Land that goes on fades softly to its ends, and any other place into the colour of the page. */
 function fadeOutward(view?: View): void {
   const room = at.before;
   const elsewhere = !goesOn() && room >= WIDE_ROOM;
-  vignette.toward = elsewhere ? hex(pageColor(view)) : PAGE;
+  vignette.toward = elsewhere ? turningPage(view) : PAGE;
   at.page = elsewhere ? opaque(vignette.toward) : 0;
   vignette.step = goesOn() ? max(SIDES.step, room / 6) : SIDES.step;
   vignette.most = elsewhere ? 1 : goesOn() && room >= WIDE_ROOM ? VALLEY_SHADE : SIDES.shade;
@@ -175,7 +184,7 @@ function inLightning(picture: Surface): Surface {
 
 function skyAbove(x: PageCtx, left: number): void {
   const rows = ceil(at.top / at.q) + 1;
-  const picture = inLightning(tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0, turning));
+  const picture = inLightning(tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0, at.page ? 0 : turning));
   x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
   x.drawImage(picture, 0, rows - 1, at.columns, 1, left, at.top, at.columns * at.q, at.q);
 }

@@ -70,19 +70,22 @@ function tallStars(width: number, rows: number, left: number): Surface {
 const first = new Surface(TALL_W, 2);
 
 /** Layers of cloud go on, in the light that lies over the scene. */
-function clouds({ px, width }: Surface, rows: number, left: number): void {
+function clouds(picture: Surface, rows: number, left: number): void {
   skyBands(first, 0, env, 2);
   const colour = pixelOf(sky.colour);
   const more = [0, 8, 16].map((shift) => ((colour >>> shift) & 255) - middle(first, shift));
   skyBands(picture, -left, env, rows, -rows);
+  const { px } = picture;
   for (let i = 0; i < px.length; i++) {
     let out = 0xff000000;
     for (let c = 0; c < 3; c++) out |= clamp(((px[i] >>> (8 * c)) & 255) + more[c], 0, 255) << (8 * c);
-    px[i] = darker(out, sideShade(i % width, Math.floor(i / width) - rows, left));
+    px[i] = out;
   }
 }
 
 let picture = new Surface(1, 1);
+/** The same before it darkens outward. */
+let plain = new Surface(1, 1);
 
 /** The sky above the scene as it was before the light's last turn, and the colour that it had then. */
 const former = { px: new Uint32Array(0), colour: 0, turn: 0 };
@@ -90,7 +93,7 @@ let painted = 0;
 
 /** Once for each picture, before it is painted. */
 function rememberFormer(): void {
-  if (former.turn !== turn.n) Object.assign(former, { px: picture.px.slice(), colour: painted, turn: turn.n });
+  if (former.turn !== turn.n) Object.assign(former, { px: plain.px.slice(), colour: painted, turn: turn.n });
   painted = pixelOf(sky.colour);
 }
 
@@ -119,22 +122,22 @@ export function tallSky(
   turning: number,
 ): Surface {
   rememberFormer();
-  if (picture.width !== width || picture.height !== rows) picture = new Surface(width, rows);
-  const colour = pixelOf(sky.colour);
-  const { px } = picture;
-  if (closed) clouds(picture, rows, left);
-  else {
-    for (let y = 0, i = 0; y < rows; y++) {
-      for (let x = 0; x < width; x++, i++) px[i] = darker(colour, sideShade(x, y - rows, left));
-    }
+  if (picture.width !== width || picture.height !== rows) {
+    picture = new Surface(width, rows);
+    plain = new Surface(width, rows);
   }
+  if (closed) clouds(plain, rows, left);
+  else plain.px.fill(painted);
   if (starlight) {
-    const ctx = picture.getContext();
+    const ctx = plain.getContext();
     ctx.globalAlpha = starlight;
     ctx.drawImage(tallStars(width, rows, left), 0, 0);
     ctx.globalAlpha = 1;
   }
-  fadeFormer(picture, turning);
+  fadeFormer(plain, turning);
+  for (let y = 0, i = 0; y < rows; y++) {
+    for (let x = 0; x < width; x++, i++) picture.px[i] = darker(plain.px[i], sideShade(x, y - rows, left));
+  }
   picture.touch();
   return picture;
 }

@@ -184,7 +184,7 @@ function inLightning(picture: Surface): Surface {
 
 function skyAbove(x: PageCtx, left: number): void {
   const rows = ceil(at.top / at.q) + 1;
-  const picture = inLightning(tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0, at.page ? 0 : turning));
+  const picture = inLightning(tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0, turning));
   x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
   x.drawImage(picture, 0, rows - 1, at.columns, 1, left, at.top, at.columns * at.q, at.q);
 }

@@ -205,14 +205,15 @@ test('he gets out for a view where the land is open, or not at all', () => {
   const stops = [0.3, 0.5].map((p) => ({ p, kind: 'view', on: false, dur: 0 }));
   const a = ride({ stops, talked: true });
   beginRide(a.t0);
+  RD.d = 1000;
   const at = (p: number, tunnel: number | null) => {
     RD.anch = { br: null, tn: tunnel };
     state.gt = a.t0 + p * rideLen(a);
     rideTick(a);
     return stops.map(({ on, dur }) => on && dur > 0);
   };
-  expect(at(0.31, 250)).toEqual([false, false]);
-  expect(at(0.51, 250)).toEqual([false, false]);
+  expect(at(0.31, 1250)).toEqual([false, false]);
+  expect(at(0.51, 1250)).toEqual([false, false]);
   expect(at(0.52, null)).toEqual([false, true]);
   expect(stops[1].p).toBeCloseTo(0.51);
 });

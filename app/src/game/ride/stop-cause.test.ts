@@ -4,9 +4,9 @@ import { R, state } from '../records';
 import { live, play } from '../testing-live';
 import { startRide } from '../trips/departure';
 import { rideProg } from './progress';
-import { beginRide, RD } from './record';
+import { beginRide, RD, rideLoco } from './record';
 import { causeView } from './stop-cause';
-import { beyondEdge } from './structures';
+import { beyondEdge, landHidden } from './structures';
 
 /** On his way to the market, not far from where deer stand. */
 function deerAhead() {
@@ -45,4 +45,13 @@ it('no deer stop a train in a tunnel: they stand beyond it', () => {
   const { tn } = RD.anch!;
   expect(live(60, () => RD.cause)).toBe(true);
   expect(RD.cause!.d).toBeGreaterThan(tn! + 268);
+});
+
+it.each([
+  ['a level crossing', 7500, true],
+  ['a small station', 3600, true],
+  ['open country', 6000, false],
+])('whether he could get out there: %s', (_, at, hidden) => {
+  beginRide(-1);
+  expect(landHidden(at - rideLoco())).toBe(hidden);
 });

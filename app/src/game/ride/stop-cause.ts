@@ -22,7 +22,7 @@ const current = (ride: Activity, { stop }: RideProgress): RideStop | undefined =
 const PUT_OFF = 0.01;
 const LATEST = 0.95;
 
-/** In a tunnel, on a bridge or at a small station nothing stops it: it does so in the open country beyond. */
+/** In a tunnel, on a bridge, at a small station or a level crossing nothing stops it: it does so in the open country beyond. */
 function putOff(ride: Activity, stop: RideStop): void {
   const stops = rideStops(ride);
   stop.p += PUT_OFF;

@@ -19,6 +19,8 @@ export const PERIOD = 2400;
 const BRIDGE = [700, 870] as const;
 const TUNNEL = [1600, 1868] as const;
 export const CROSSING_AT = 300;
+/** In the picture it lies up to so far from there. */
+const CROSSING_OFF = 80;
 const STATION = [1000, 1240] as const;
 const LENGTH: Readonly<Record<Structure, number>> = { br: 170, tn: 268 };
 
@@ -84,7 +86,10 @@ export function tunnelNear(): boolean {
   return window > start - TALK && window < start + anchLen('tn', start);
 }
 
-/** Whoever got out where the ride has come so far would stand before a tunnel's wall or a small station, and not in open country. */
+/**
+ * Whoever got out where the ride has come so far would stand before a tunnel's wall, at a small station or behind a level crossing's barrier, and
+ * not in open country.
+ */
 export function landHidden(d = RD.d): boolean {
   const window = d + rideLoco();
   const train = state.train.cars.reduce((length, kind) => length + carWidth(kind), 0);
@@ -92,6 +97,7 @@ export function landHidden(d = RD.d): boolean {
   const tunnel = RD.anch?.tn ?? null;
   if (tunnel !== null && near(tunnel, anchLen('tn', tunnel) + HILL)) return true;
   const n = Math.floor((window + IN_SIGHT) / PERIOD);
+  if (n % 3 === 0) return near(PERIOD * n + CROSSING_AT - CROSSING_OFF, 2 * CROSSING_OFF);
   return n % 3 === 1 && near(PERIOD * n + STATION[0], STATION[1] - STATION[0]);
 }
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { leapsAt, type Still, squaresChanged } from './leaps';
+import { leapsAt, type Still } from './leaps';
 
 const AT = 10;
 
@@ -27,16 +27,4 @@ it.each<[string, Record<number, Partial<Still>>, string?]>([
   ['somebody who is suddenly elsewhere', walk(20), 'robot leaps 22 columns'],
 ])('names %s', (_, different, found) => {
   expect(leapsAt(row(different), AT, 66)).toEqual(found ? [found] : []);
-});
-
-it('sees what moves, but not a train that rocks', () => {
-  const [width, height, depth] = [20, 60, 3];
-  const train = (down: number) => {
-    const rows = Array.from({ length: height }, (_, y) =>
-      Buffer.alloc(width * depth, (y + 8 - down) % 8 < 4 ? 200 : 0),
-    );
-    return { width, height, depth, data: Buffer.concat(rows) };
-  };
-  const middle = (down: number) => squaresChanged(train(0), train(down), 2)[1][0];
-  expect([middle(2), middle(4)]).toEqual([0, 100]);
 });

@@ -1,5 +1,5 @@
 // Finds what leaps in a row of pictures: much that changes at once and neither before nor after, or somebody who is suddenly elsewhere.
-import type { Pixels } from './png';
+import { SIDE } from './changes';
 
 /** What a picture tells about movement. */
 export interface Still {
@@ -17,35 +17,6 @@ export interface Still {
 
 /** What leaps, in words, by the picture's number. */
 export type Leaps = Record<number, string[]>;
-
-/** Page pixels of a square's side; every second one is looked at. */
-const SIDE = 20;
-const NEXT = 2;
-
-/** What has only moved by a pixel of the game's counts as the same: trains rock, and everybody breathes. */
-export function squaresChanged(before: Pixels, now: Pixels, grain: number): number[][] {
-  const { width, height, depth, data } = now;
-  // A window of another size shows nothing that could be compared.
-  if (before.width !== width || before.height !== height) return [];
-  const ways = [0, grain, -grain, grain * width, -grain * width].map((by) => by * depth);
-  const difference = (left: number, top: number, way: number) => {
-    let sum = 0;
-    for (let y = top; y < Math.min(top + SIDE, height); y += NEXT)
-      for (let x = left; x < Math.min(left + SIDE, width); x += NEXT) {
-        const at = (y * width + x) * depth;
-        const from = at + way >= 0 && at + way + 3 <= data.length ? at + way : at;
-        for (let c = 0; c < 3; c++) sum += Math.abs(data[at + c] - before.data[from + c]);
-      }
-    return sum / (3 * (SIDE / NEXT) ** 2);
-  };
-  return Array.from({ length: Math.ceil(height / SIDE) }, (_, row) =>
-    Array.from({ length: Math.ceil(width / SIDE) }, (_, column) => {
-      let least = Number.POSITIVE_INFINITY;
-      for (const way of ways) least &&= Math.min(least, difference(column * SIDE, row * SIDE, way));
-      return Math.round(least);
-    }),
-  );
-}
 
 /** How many pictures after one must be known to tell whether it is out of the ordinary. */
 export const LATER = 12;

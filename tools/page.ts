@@ -104,7 +104,9 @@ export type DrawnCanvas = HTMLCanvasElement & { drawing: OffscreenCanvas };
  * two. Or none of those who share their work out over frames would ever stop.
  */
 function clockOfWork(): void {
-  const now = performance.now.bind(performance);
+  const real = performance.now.bind(performance);
+  const began = real();
+  const now = () => real() - began;
   let [frame, looks] = [0, 0];
   performance.now = () => {
     if (now() !== frame) [frame, looks] = [now(), 0];
@@ -112,9 +114,8 @@ function clockOfWork(): void {
   };
 }
 
+/** An ordinary day. */
 const MOMENT = new Date(2026, 4, 20, 10);
-
-const started = () => !!(globalThis as { QM?: { Game?: { state?: unknown } } }).QM?.Game?.state;
 
 export async function openPage(url: string, options: PageOptions): Promise<OpenPage> {
   const browser = await launchChromium(options.args);
@@ -137,7 +138,6 @@ export async function openPage(url: string, options: PageOptions): Promise<OpenP
   }
   if (options.seed !== undefined) await page.addInitScript(ownClockAndChance, options.seed);
   await page.goto(url);
-  while (options.still && !(await page.evaluate(started))) await page.clock.runFor(50);
-  await page.waitForFunction(started);
+  await page.waitForFunction(() => (globalThis as { QM?: { Game?: { state?: unknown } } }).QM?.Game?.state);
   return { page, browser, complaints, close: () => browser.close() };
 }

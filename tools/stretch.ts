@@ -2,7 +2,8 @@
 // same again. Names those in which something leaps; sheets show them in order.
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
-import { LATER, type Leaps, leapsAt, type Still, squaresChanged } from './leaps';
+import { squaresChanged } from './changes';
+import { LATER, type Leaps, leapsAt, type Still } from './leaps';
 import type { OpenPage } from './page';
 import { type Photo, savePhotoSheets } from './photo-sheet';
 import type { Live } from './play-in-page';
@@ -39,8 +40,6 @@ function moveStyles(ms: number): void {
 }
 
 interface Seen extends Omit<Still, 'changes'> {
-  /** Page pixels of one of the game's. */
-  grain: number;
   robot: { x: number; y: number } | null;
 }
 
@@ -63,11 +62,7 @@ function look(follow: boolean): Seen {
   let robot: Seen['robot'] = null;
   for (let y = 4; follow && y < innerHeight && !robot; y += STEP)
     for (let x = 4; x < innerWidth && !robot; x += STEP) if (QM.Render.pick(x, y)?.kind === 'robot') robot = { x, y };
-  const strip = QM.Render.getMode() === 'wide';
-  const { scale, zoom } = QM.Render.wideInfo();
-  const box = document.getElementById('game')!.getBoundingClientRect();
-  const grain = Math.round(strip ? scale * zoom : box.width / 180);
-  return { places, scene, words, flash: wx.flash > 0 || !!street?.photo, robot, grain };
+  return { places, scene, words, flash: wx.flash > 0 || !!street?.photo, robot };
 }
 
 /** Pictures that are kept with one in which something leaps. */
@@ -96,10 +91,12 @@ export async function takeStretch({ page, browser }: OpenPage, stretch: Stretch,
   const photos: Photo[] = [];
   const leaps: Leaps = {};
   let last: Pixels | undefined;
+  /** Where he was last seen. */
+  let him: Seen['robot'] = null;
   const take = async (i: number) => {
     await stretch.before?.(i, page);
     await pass(page, every);
-    const { robot, grain, ...seen } = await page.evaluate(look, part === 'robot');
+    const { robot, ...seen } = await page.evaluate(look, part === 'robot');
     // Half as dear as the page's own `screenshot`.
     const { data } = await camera.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true });
     const png = Buffer.from(data, 'base64');
@@ -108,8 +105,9 @@ export async function takeStretch({ page, browser }: OpenPage, stretch: Stretch,
     const name = `${i}  ${((i * every) / 1000).toFixed(2)} s`;
     const now = readPng(png);
     const { width, height } = now;
-    photos.push({ name, path, width, height, part: partOf(part, robot, width, height) });
-    stills.push({ ...seen, changes: squaresChanged(last ?? now, now, grain) });
+    him = robot ?? him;
+    photos.push({ name, path, width, height, part: partOf(part, him, width, height) });
+    stills.push({ ...seen, changes: squaresChanged(last ?? now, now) });
     last = now;
   };
   /** Those after this one are known, and whether the one before the last is still wanted, too. */
@@ -130,11 +128,8 @@ export async function takeStretch({ page, browser }: OpenPage, stretch: Stretch,
   }
   const sheet = await browser.newPage();
   const kept = photos.filter(({ path }) => existsSync(path));
-  for (const path of await savePhotoSheets(sheet, kept, folder, [
-    Math.max(1600, ...kept.map(({ width }) => width)),
-    1600,
-  ]))
-    console.log(path);
+  const widest = Math.max(1600, ...kept.map(({ width }) => width));
+  for (const path of await savePhotoSheets(sheet, kept, folder, [widest, 1600])) console.log(path);
   await sheet.close();
   return leaps;
 }

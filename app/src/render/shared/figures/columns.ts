@@ -45,13 +45,17 @@ function fromEnd(x: number): number {
 const inWindow = (x: number) => (x < TALL_W / 2 ? fromEnd(x) : TALL_W - fromEnd(TALL_W - x));
 
 /** Nearer the taken end he takes shorter steps, and so never leaps. */
-function besideThings(robot: RobotBody, view: View): number {
+function besideThings(x: number, robot: RobotBody, view: View): number {
   const things = celebrates(view) ? holidayColumn(view) : 0;
   const { free, share } = things ? HOLIDAY : USUAL;
   const shorter = (1 - share) * shareAcross(robot);
-  if (things > TALL_W / 2) return robot.x - Math.max(0, robot.x - TALL_W + free) * shorter;
-  return robot.x + Math.max(0, free - robot.x) * shorter;
+  if (things > TALL_W / 2) return x - Math.max(0, x - TALL_W + free) * shorter;
+  return x + Math.max(0, free - x) * shorter;
 }
+
+/** Where the robot is shown when the game has him at `x`. */
+export const robotColumn = (x: number, robot: RobotBody, view: View): number =>
+  s16TallOn(view) ? x : inWindow(besideThings(x, robot, view));
 
 /** Who has stopped in this frame, on either side of the line, and what is being raised: there people stand only where it is crowded. */
 const ground = new Ground();
@@ -196,10 +200,9 @@ export function findColumns(view: View, t: number, scene: string): void {
   atHome = true;
   const sites = s16List(view) ?? [];
   if (robot) {
-    const works = s16TallOn(view);
-    const at = works ? robot.x : inWindow(besideThings(robot, view));
+    const at = robotColumn(robot.x, robot, view);
     columns.set(robot, at);
-    const side = sideOf(works || beforeLine(robot));
+    const side = sideOf(s16TallOn(view) || beforeLine(robot));
     if (!robot.anim.startsWith('walk')) for (const one of [ground, him]) one.take(at, ROBOT, side);
   }
   const holiday = celebrates(view);

@@ -6,6 +6,7 @@ import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { AnimalView, Pickup, StationTrain, View } from '../../../core/records/view';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
+import { TALL_W } from '../../surface';
 import { s16List } from '../station/site-things';
 import { ownLayout } from '../trains/layout';
 import { isOwn } from '../trains/whose';
@@ -84,6 +85,10 @@ const standsBefore = (x: number) =>
 /** Until then there is time to walk across before a train that the bell has announced. */
 const LAST_MOMENT = TRAIN_DUE - ACROSS / STRIDE;
 
+/** Out of the picture, where one is on either side of the line unseen. */
+const outside = (x: number) => x < -OUT || x > TALL_W + OUT;
+const OUT = 8;
+
 /** Nobody crosses before a train that rolls; where the picture begins with one that stops here, they have done so by then. */
 function wantsAcross(who: Figure, down: number): boolean {
   const { x, y } = who;
@@ -91,7 +96,7 @@ function wantsAcross(who: Figure, down: number): boolean {
   if (!train || (who === roof.who && roof.up > 0)) return false;
   if ((y ?? FEET) < FEET - DEPTH) return down > 0 && !stands(train) && passed !== Number.POSITIVE_INFINITY;
   if (passed === Number.POSITIVE_INFINITY && train.state !== 'pass' && !stands(train)) return true;
-  if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT;
+  if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT || outside(x);
   // Often the next one follows at once: they stay until the last car has gone.
   return stands(train) ? x > train.x - CLEAR && x < end + CLEAR : down > 0;
 }
@@ -105,7 +110,7 @@ function walk(who: Figure, most: number, around = 0, talks = false, comes = true
   const back = rest < 0;
   // Nobody runs back in the middle of a talk.
   step.free = back && !talks ? step.free + line.passed : 0;
-  const arrives = !known || Math.abs(rest) <= most;
+  const arrives = !known || outside(who.x) || Math.abs(rest) <= most;
   if (!arrives && !back && standsBefore(who.x)) step.down = Math.max(step.down, FOOT);
   const waits = back && step.way === 0 && (talks || step.free < LINGER * hash(1.7 * who.x));
   step.way = arrives || waits ? 0 : Math.sign(rest);

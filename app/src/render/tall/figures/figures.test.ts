@@ -265,6 +265,17 @@ describe('with a train at the platform', () => {
     expect(at(30, train('stop', 6))).toBe(207);
   });
 
+  it('who comes into the picture while one rolls in comes before the line', () => {
+    const guest = { id: 'mei', x: 192, anim: 'walk' };
+    const rows = [195, 189, 180].map((x, i) => {
+      guest.x = x;
+      const station = { matsuri: { guests: i ? [guest] : [] }, residents: [], props: [], buildings: [] };
+      frameAt(35 + i / 10, { station, train: { ...train('in', -100), timer: 4 } });
+      return feetRow(guest);
+    });
+    expect(rows).toEqual([174, 207, 207]);
+  });
+
   it('where the picture begins with one that rolls in or out, they have crossed before it', () => {
     const waits = { id: 'waits', x: 60, y: 174, anim: 'idle' };
     const rows = ['in', 'out'].map((state, i) => {

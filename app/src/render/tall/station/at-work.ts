@@ -3,8 +3,8 @@
 // what he rests on.
 import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
-import type { PropView, View } from '../../../core/records/view';
-import { shownColumn } from '../../shared/figures/columns';
+import type { PropView, RobotBody, View } from '../../../core/records/view';
+import { robotColumn, shownColumn } from '../../shared/figures/columns';
 import { beforeLine, beforeWards, crossing, feetRow } from '../../shared/figures/footing';
 import { boardAt } from '../../shared/station/board/board';
 import { chorePainter } from '../../shared/station/chores/draw';
@@ -67,6 +67,12 @@ function seatOf({ robot }: View): PropView | undefined {
 const work = { prop: {} as PropView, X: 0, row: 0, side: 'behind' as Side, k: 0, t: 0 };
 const FADE = 0.5;
 
+/** Where he will stand there: on his way he takes shorter steps than the game's, and the thing would slide along. */
+const standsAt = ({ x, goal }: RobotBody): number => (goal != null && Math.abs(goal - x) < REACH ? goal : x);
+
+/** For a train or a bow he lays his work aside for a moment, and it stays where it is. */
+const greets = ({ anim, target }: RobotBody): boolean => !target && (anim === 'wave' || anim === 'bow');
+
 function follow(view: View, t: number): void {
   const { robot } = view;
   const side = sideOf(view);
@@ -75,7 +81,7 @@ function follow(view: View, t: number): void {
   const wanted = robot && crossing(robot) ? undefined : (sits ?? workOf(view, side !== 'behind'));
   const step = t < work.t ? 1 : Math.min(1, (t - work.t) / FADE);
   work.t = t;
-  const same = !!wanted && wanted.id === work.prop.id && side === work.side;
+  const same = side === work.side && (wanted ? wanted.id === work.prop.id : !!robot && work.k > 0 && greets(robot));
   if (same) work.k = Math.min(1, work.k + step);
   else work.k = Math.max(0, work.k - step);
   if (!wanted || !robot || (!same && work.k > 0)) return;
@@ -83,10 +89,11 @@ function follow(view: View, t: number): void {
   Object.assign(work.prop, wanted);
   if (wanted.beds) work.prop.beds = wanted.beds.slice(0, MOST_BEDS);
   const small = !sits && !chorePainter(wanted.id);
-  const him = shownColumn(robot);
-  const beside = him + (wanted.x < robot.x ? -BESIDE : BESIDE);
+  const at = standsAt(robot);
+  const him = robotColumn(at, robot, view);
+  const beside = him + (wanted.x < at ? -BESIDE : BESIDE);
   // Where he is moved aside, it goes with him; his seat is at his own column anyway.
-  const along = sits ? wanted.x : wanted.x + him - robot.x;
+  const along = sits ? wanted.x : wanted.x + him - at;
   work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, along)));
   work.row = feetRow(robot) - (sits ? 0 : BEHIND);
   work.side = side;

@@ -202,6 +202,28 @@ describe('what stands there for a while', () => {
     expect(at).toBeGreaterThan(50);
     expect(layer.px[seat * 180 + at]).not.toBe(0);
   });
+
+  it('the bed stays where it is while he comes to it, and while he waves at a train', () => {
+    const steps = [
+      { x: 50, anim: 'walk' },
+      { x: 42, anim: 'walk' },
+      { x: 34, anim: 'water' },
+      { x: 34, anim: 'wave', target: null },
+    ];
+    const seen = steps.map((step, i) => {
+      const t = 300 + i;
+      const station = { ...withBed, fest13: 'obon' };
+      const view = viewOf({ t, train: parked, robot: { ...robot, goal: 34, ...step }, station });
+      const layer = new Surface(180, 320);
+      findFooting(view, t, 'station');
+      findColumns(view, t, 'station');
+      atWork(layer.getContext(), view, t, false);
+      atWorkBeforeWards(layer.getContext(), view, t);
+      return Math.min(...[...layer.px.keys()].filter((at) => layer.px[at]).map((at) => at % 180));
+    });
+    expect(seen.slice(1)).toEqual([seen[1], seen[1], seen[1]]);
+    expect(seen[1]).toBeLessThan(60);
+  });
 });
 
 describe('life on the platform', () => {

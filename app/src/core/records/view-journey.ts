@@ -12,8 +12,8 @@ export interface StationTrain {
   state: 'in' | 'stop' | 'close' | 'out' | 'park' | 'pass';
   timer: number;
   carry: string[];
-  /** Who has got in from the platform for a ride that is about to begin. */
-  boarding?: string[];
+  /** Those who ride with him have been called to it. */
+  called?: boolean;
   spawned: number;
   mode?: 'arrive' | 'depart' | 'depot' | 'park' | 'away';
   boarded?: boolean;

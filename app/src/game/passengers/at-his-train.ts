@@ -6,7 +6,7 @@ import { own } from '../../data/lookup';
 import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { R, state } from '../records';
 import { toward, xStep } from '../station/depth';
-import { ownTrain } from '../station/own-train';
+import { getsOn, ownTrain } from '../station/own-train';
 import { door22 } from './boarding';
 
 /** So many of them are seen: the doors don't stay open for ever. */
@@ -46,15 +46,13 @@ function add(id: string, where: Pick<Passenger, 'x' | 'tx' | 'tz' | 'dir' | 'sta
 function come(): void {
   const train = ownTrain();
   const riders = state.act?.id === 'ride' && state.act.data.pax;
-  if (train?.mode !== 'depart' || train.boarding || !riders) return;
-  train.boarding = [];
+  if (train?.mode !== 'depart' || train.called || !riders) return;
+  train.called = true;
   const here = seenOf(riders).filter((id) => !isHere(id));
   here.forEach((id, i) => {
     add(id, { x: PAST_EDGE - BEHIND * i, tx: WAITS, tz: 0.3, dir: 1, state: 'leave', ent: 0, brd: WAITS });
   });
 }
-
-const getsOn = ({ tx }: Passenger) => tx !== PAST_EDGE;
 
 /** How many stand before him at the door. */
 function ahead(i: number): number {
@@ -80,9 +78,7 @@ function getOn(p: Passenger, i: number, dt: number): boolean {
   }
   p.anim = 'walk';
   p.ent += dt / CONFIG.BOARDING.boardSec;
-  if (p.ent < 1) return false;
-  train?.boarding?.push(p.id);
-  return true;
+  return p.ent >= 1;
 }
 
 /** Whoever has ridden home with him gets off, one after the other. */

@@ -3,7 +3,7 @@
 // into and out of the cab belong to his body.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import type { StationTrain } from '../../core/records/view';
+import type { Passenger, StationTrain } from '../../core/records/view';
 import { WEATHER } from '../../data/weather';
 import { hour, phase } from '../clock/time';
 import { waitingFor } from '../passengers/next-scene';
@@ -171,13 +171,16 @@ export function bellRung(train: StationTrain): boolean {
   return train.timer >= train.bellT + BELL_SEC;
 }
 
+/** Of those who ride with him: the others go away, past the platform's edge. */
+export const getsOn = ({ tx }: Passenger): boolean => tx >= 0;
+
 const gettingOff = ({ spawned, carry }: StationTrain) =>
   spawned < carry.length || R.company.some((p) => p.state === 'arrive');
 
 function stand(train: StationTrain, dt: number): void {
   train.doors = Math.min(1, train.doors + 2 * dt);
   if (train.mode === 'depart') {
-    if (train.boarded && train.timer > 0.8 && bellRung(train)) turn(train, 'close');
+    if (train.boarded && train.timer > 0.8 && !R.company.some(getsOn) && bellRung(train)) turn(train, 'close');
   } else if (train.mode === 'arrive' && train.boarded) {
     if (train.timer > 0.9) letRobotOut(train);
   } else if (train.again) {

@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
+import type { Passenger } from '../../core/records/view';
 import { Game } from '../index';
 import { arrivePassengers, clearLiveStation } from '../passengers/platform';
 import { setScene } from '../player/camera';
@@ -134,14 +135,17 @@ it.each([
   expect([ownStop(), ownLen(), ownCabX()]).toEqual([stop, length, stop + length - 24]);
 });
 
-it('waits parked by day, takes the robot along, and leaves with a bell', () => {
+it('waits parked by day, takes the robot and his passengers along, and leaves with a bell', () => {
   setAct('rest', 600);
   live(0.1);
   expect(R.train).toMatchObject({ kind: 'own', mode: 'park' });
   expect(until(20, 'park')).toBe(true);
   ownDepart();
   expect(R.train).toMatchObject({ state: 'stop', mode: 'depart' });
+  R.company.push({ id: 'granny', x: -400, tx: 60, ent: 0, state: 'leave' } as Passenger);
   expect(live(30, () => R.train?.boarded)).toBe(true);
+  expect(until(20, 'close')).toBe(true);
+  expect(R.company).toEqual([]);
   expect(until(6, 'out')).toBe(true);
 });
 

@@ -41,25 +41,56 @@ function comesHome(): boolean {
 /** The same in a town. */
 const notYetOut = () => aboardInTown() && !doorsOpen();
 
-/** On the platform one sees the passengers of a trip get in: until he is aboard himself, nobody sits there yet. */
-const beforeBoarding = ({ data }: Activity) =>
-  R.scene === 'town'
-    ? !aboardInTown()
-    : R.scene === 'station' && data.to !== 'station' && !(R.train?.mode === 'depart' && R.train.boarded);
+/** His passengers get in while the doors are open: until then nobody sits in a train that waits for them. */
+function beforeBoarding({ data }: Activity): boolean {
+  if (R.scene === 'town') return !aboardInTown();
+  if (R.scene !== 'station' || data.to === 'station') return false;
+  const { train } = R;
+  return !(train?.mode === 'depart' && train.called && (train.boarded || train.doors === 1));
+}
 
 const nobody: readonly never[] = [];
-const aboard: string[][] = [];
+const booked: string[][] = [];
 const listed: unknown[] = [];
-/** The robot may get in before others do: whoever is still on the platform sits nowhere yet. */
-const stillOutside = (id: string) => R.scene === 'station' && R.company.some((p) => p.id === id);
-/** Who sits in each car, or so far only those who have got in; found anew when somebody does. */
-function ridersOf({ t0, data: { pax } }: Activity, soFar: readonly string[] | null): TrainState['riders'] {
+/** Who has a seat in each car; found anew when that changes. */
+function seatsOf({ t0, data: { pax } }: Activity): readonly (readonly string[])[] {
   if (!pax) return nobody;
   const { cars } = state.train;
-  if (changed(listed, t0, R.scene, R.company.length, cars.length, soFar?.length, pax.length, ...pax)) {
-    aboard.length = 0;
-    const sits = (id: string) => (soFar ? soFar.includes(id) : !stillOutside(id));
-    for (let i = 0; i < cars.length; i++) aboard.push(paxIn(i).map((id) => (sits(id) ? id : '')));
+  if (changed(listed, t0, cars.length, pax.length, ...pax)) {
+    booked.length = 0;
+    for (let i = 0; i < cars.length; i++) booked.push(paxIn(i));
+  }
+  return booked;
+}
+
+/** Seconds from one who sits down, or gets up, to the next. */
+const ONE_BY_ONE = 0.2;
+let lastMoved = 0;
+const aboard: string[][] = [];
+/** Whoever is on the platform sits nowhere. */
+const isOutside = (id: string) => R.scene === 'station' && R.company.some((p) => p.id === id);
+/** One can see them through the open doors. */
+const comeAndGo = () => (R.scene === 'station' ? !!R.train?.doors : R.scene === 'town' && doorsOpen());
+
+/** Brings `aboard` to whoever is to sit there: before one's eyes one after the other, else at once. */
+function takeSeats(seats: readonly (readonly string[])[]): TrainState['riders'] {
+  const slowly = comeAndGo();
+  aboard.length = state.train.cars.length;
+  for (let i = 0; i < aboard.length; i++) {
+    aboard[i] ??= [];
+    const car = aboard[i];
+    const most = Math.max(car.length, seats[i]?.length ?? 0);
+    for (let k = 0; k < most; k++) {
+      car[k] ??= '';
+      const who = seats[i]?.[k] ?? '';
+      const next = isOutside(who) ? '' : who;
+      if (car[k] === next) continue;
+      if (slowly && !isOutside(car[k])) {
+        if (Math.abs(R.t - lastMoved) < ONE_BY_ONE) continue;
+        lastMoved = R.t;
+      }
+      car[k] = next;
+    }
   }
   return aboard;
 }
@@ -87,8 +118,8 @@ export function trainState(): TrainState {
   v.upgrades = train.upgrades;
   v.pax = ride?.data.pax?.length ?? null;
   if (comesHome()) return v;
-  if (ride) v.riders = ridersOf(ride, beforeBoarding(ride) ? (R.train?.boarding ?? nobody) : null);
-  else if (!notYetOut()) v.riders = nobody;
+  if (ride) v.riders = takeSeats(beforeBoarding(ride) ? nobody : seatsOf(ride));
+  else if (!notYetOut()) v.riders = takeSeats(nobody);
   return v;
 }
 

@@ -76,12 +76,13 @@ it('shows strangers where more ride than he knows by name', () => {
   expect(second).not.toBe(third);
 });
 
-it('shows the riders in the train until its doors open at home, and again once he has got in', () => {
+it('shows the riders in the train until its doors open at home, and again once it has called them', () => {
   const ride = { id: 'ride', t0: 0, dur: 100, town: 'nara', data: { to: 'station', pax: ['granny', 'student'] } };
   const outward = { ...ride, data: { ...ride.data, to: 'nara' } };
-  const seen = (act: typeof ride | null, train: object | null) => {
+  const seen = (act: typeof ride | null, train: object | null, seconds = 1) => {
     state.act = act ?? { id: 'rest', t0: 0, dur: 100, data: {} };
     R.train = train as typeof R.train;
+    R.t += seconds;
     return view().trainState.riders.flat().filter(Boolean).length;
   };
   const own = { kind: 'own', mode: 'arrive' };
@@ -90,19 +91,20 @@ it('shows the riders in the train until its doors open at home, and again once h
     seen(null, { ...own, state: 'in', doors: 0 }),
     seen(outward, { ...own, state: 'in', doors: 0 }),
     seen(null, { ...own, state: 'stop', doors: 1 }),
-    seen(null, { ...own, state: 'close', doors: 0.5 }),
+    seen(null, { ...own, state: 'stop', doors: 1 }, 0.1),
+    seen(null, { ...own, state: 'stop', doors: 1 }),
     seen(null, { ...own, mode: 'park', state: 'park', doors: 0 }),
   ];
-  const leaving = [false, true].map((boarded) => seen(outward, { ...own, mode: 'depart', state: 'stop', boarded }));
-  const first = seen(outward, { ...own, mode: 'depart', state: 'stop', boarded: false, boarding: ['student'] });
+  const stands = { ...own, mode: 'depart', state: 'stop', doors: 1 };
+  const leaving = [seen(outward, stands)];
   R.company = [{ id: 'granny' } as (typeof R.company)[0]];
-  const withoutHer = seen(outward, { ...own, mode: 'depart', state: 'stop', boarded: true, boarding: ['student'] });
+  const called = { ...stands, called: true };
+  leaving.push(seen(outward, called), seen(outward, called));
   R.company = [];
+  leaving.push(seen(outward, called));
   R.train = null;
-  expect(withoutHer).toBe(1);
-  expect(first).toBe(1);
-  expect(arriving).toEqual([2, 2, 2, 0, 0, 0]);
-  expect(leaving).toEqual([0, 2]);
+  expect(arriving).toEqual([2, 2, 2, 1, 1, 0, 0]);
+  expect(leaving).toEqual([0, 1, 1, 2]);
 });
 
 it('says what he does once a building is finished', () => {

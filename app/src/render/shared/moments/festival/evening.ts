@@ -3,6 +3,7 @@ import { get } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import type { FestivalView, Passenger, View } from '../../../../core/records/view';
+import { seenAtEdge } from '../../../page/box';
 import { frame } from '../../../traces';
 import type { Anchored } from '../../../types';
 import { type Coming, coming } from '../../coming';
@@ -97,13 +98,17 @@ function guests(x: Ctx, list: Guests, t: number, side: Side): void {
     for (let i = 0; i < list.length; i++) {
       const guest = list[i];
       if (!V7M.wide && frame.view?.train && sideOf(guest) !== side) continue;
-      const seen = V7M.wide ? seenAtEnds(guest) : 1;
+      const seen = V7M.wide ? seenAtEnds(guest) : seenAtEdge(shownColumn(guest));
       if (!seen) continue;
       const who = guestAt(i, guest, t);
       if (V7M.wide) {
         standsAmong(who, seen);
         hitAdd('passenger', guest.id, who.x! - 9, who.y! - 29, 18, 30);
-      } else drawPassenger(x, who, t);
+        continue;
+      }
+      x.globalAlpha = seen;
+      drawPassenger(x, who, t);
+      x.globalAlpha = 1;
     }
   } finally {
     frame.scene = scene;

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../../art/surface';
 import type { Passenger, StationTrain } from '../../../../core/records/view';
+import { box } from '../../../page/box';
 import { enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
 import { frame, S16 } from '../../../traces';
@@ -80,6 +81,14 @@ it('in the full window guests whom a train would hide stand before it', () => {
   expect(seen).toHaveLength(7);
   expect(seen.every(({ y = 0 }) => y > 190)).toBe(true);
   frame.view = null;
+});
+
+it('in a wide window guests who come or go are gone before the scene’s edge would cut them', () => {
+  const at = (x: number) => ({ ...guests[0], id: `at ${x}`, x });
+  Object.assign(box, { on: true, beside: 470 });
+  rows({ matsuri: { ...fest, guests: [at(4), at(90), at(176)] } }, false);
+  Object.assign(box, { on: false, beside: 0 });
+  expect(seen.map(({ id }) => id)).toEqual(['at 90']);
 });
 
 it("the season's string hangs above the lanterns", () => {

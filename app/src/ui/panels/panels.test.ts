@@ -51,16 +51,21 @@ it('opens a passenger of the album and comes back to the same card, by keyboard'
   expect(await focused()).toBe('card-granny');
 });
 
-it('rates an entry of the journal once, without unfolding it', async () => {
+it('rates an entry of the journal once, without unfolding it or moving it', async () => {
   await page.evaluate(() => {
-    const { state } = QM.Game;
-    const x = { pid: 'granny', lines: ['p.granny.meet.0'], ch: 'ui.ok', why: 'kind', rep: 'ui.ok', rate: null };
-    state!.journal.unshift({ id: 9999, d: 1, h: 9.5, key: 'ui.ok', vars: null, icon: '👵', ts: 0, type: 'scene', x });
+    const x = () => ({ pid: 'granny', lines: ['p.granny.meet.0'], ch: 'ui.ok', why: 'kind', rep: 'ui.ok', rate: null });
+    const scene = { d: 1, h: 9.5, key: 'ui.ok', vars: null, icon: '👵', ts: 0, type: 'scene' };
+    const scenes = Array.from({ length: 20 }, (_, i) => ({ ...scene, id: 9990 + i, x: x() }));
+    QM.Game.state!.journal.unshift(...scenes);
     QM.UI.openPanel('journal');
   });
   const entry = page.locator('li', { has: page.locator('#entry-9999') });
+  await entry.evaluate((node) => node.scrollIntoView({ block: 'end' }));
+  const top = async () => (await entry.boundingBox())!.y;
+  const before = await top();
   await entry.locator('.rate button').first().click();
   expect(await entry.locator('.rate').textContent()).toBe('👍');
+  expect(await top()).toBe(before);
   expect(await page.locator('.said').count()).toBe(0);
   await page.click('#entry-9999');
   expect(await entry.locator('.said p').count()).toBe(3);

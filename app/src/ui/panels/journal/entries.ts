@@ -19,9 +19,13 @@ function rateBtns(entry: JournalEntry): HTMLElement {
     box.append(el('span', null, good ? '👍' : '👎', { role: 'img', 'aria-label': t(good ? 'aria.good' : 'aria.bad') }));
     return box;
   }
+  // In its place: nothing else changes, and the next entry's thumbs don't come under the pointer.
+  const rateAs = (good: boolean) => {
+    if (game().rateEntry(entry.id, good)) box.replaceWith(rateBtns(entry));
+  };
   const thumb = (sign: string, name: string, good: boolean) =>
     label(
-      btn(sign, 'small ghost', () => game().rateEntry(entry.id, good) && rerender()),
+      btn(sign, 'small ghost', () => rateAs(good)),
       t(name),
     );
   box.append(thumb('👍', 'aria.good', true), thumb('👎', 'aria.bad', false));

@@ -3,7 +3,7 @@ import { clamp } from '../../art/kit';
 import { season } from '../../art/sky';
 import { rnd } from '../../core/chance';
 import type { View } from '../../core/records/view';
-import { columnsBeside } from '../page/box';
+import { columnsBeside, WIDE_ROOM } from '../page/box';
 import { TALL_H, TALL_W } from '../surface';
 import { air } from './air';
 import { emit, GLOW, LEAF, PETAL, SNOW, soft, TOP, WORLD } from './pool';
@@ -68,9 +68,6 @@ function firefliesASecond(scene: string): number {
   return warm ? 3 : air.season === 'autumn' ? 0.8 : 1.5;
 }
 
-/** From so many columns beside the scene on one sees where its air ends. */
-const WIDE_WINDOW = 30;
-
 /** One step of the ambience: each kind sends at most one particle. */
 export function ambient(view: View, env: { dark: number }, dt: number): void {
   const scene = view.scene || 'station';
@@ -92,7 +89,7 @@ export function ambient(view: View, env: { dark: number }, dt: number): void {
   if (air.season === 'autumn' && comes((scene === 'night' ? 1.2 : 2.2) * k * (wide ? 0.22 : 1) * density)) leaf(scene);
   if (air.season === 'spring' && !sheets && comes(4 * k * density)) petal();
   // Where the land goes on beside the scene they would hang as a curtain in the middle.
-  const flakes = air.season === 'winter' && columnsBeside() < WIDE_WINDOW;
+  const flakes = air.season === 'winter' && columnsBeside() < WIDE_ROOM;
   if (flakes && !sheets && comes(22 * k * density * (wide ? 0.6 : 1))) flake();
   const dusk = clamp(env.dark, 0, 1) > 0.35 && air.season !== 'winter';
   if (dusk && comes(firefliesASecond(scene) * k)) firefly(scene);

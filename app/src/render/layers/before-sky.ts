@@ -2,6 +2,7 @@
 // station knows it from its own layers.
 import { copyMixedRow, OVER } from '../../art/blend';
 import { clamp } from '../../art/kit';
+import type { Surface } from '../../art/surface';
 import type { CachedLayer } from '../light/tint';
 import { leftOfFormer, turn } from '../light/turn';
 import { buf, H, W } from '../surface';
@@ -13,13 +14,13 @@ export const sky = { px: new Uint32Array(0), mirrored: new Uint32Array(0) as Uin
 /** The same rows once the land and all on it stood before them. */
 let covered = new Uint32Array(0);
 
-/** By width of the picture: what water mirrored last, and before the last change of weather, which comes out little by little. */
-const waters = new Map<number, { now: Uint32Array; former: Uint32Array; turn: number }>();
+/** What water mirrored last in a frame, and before the last change of weather, which comes out little by little. */
+const waters = new WeakMap<Surface, { now: Uint32Array; former: Uint32Array; turn: number }>();
 
 function mirroredSky(): Uint32Array {
   if (frame.stateless) return sky.px;
-  const known = waters.get(W) ?? { now: sky.px.slice(0, 0), former: sky.px.slice(0, 0), turn: turn.n };
-  waters.set(W, known);
+  const known = waters.get(buf) ?? { now: new Uint32Array(0), former: new Uint32Array(0), turn: turn.n };
+  waters.set(buf, known);
   if (known.turn !== turn.n) Object.assign(known, { turn: turn.n, former: known.now.slice() });
   if (known.now.length !== sky.px.length) known.now = new Uint32Array(sky.px.length);
   const { now, former } = known;

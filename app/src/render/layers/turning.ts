@@ -43,12 +43,12 @@ export const turnWithNextFrame = (): void => {
 };
 
 /** How much of the land before is left. Rows from `end` on go by, and are soon new at once. */
-export const before = { left: 0, end: 0 };
+const before = { left: 0, end: 0 };
 /** Rows, as a share of the picture's, over which the old land thins out below `end`: no edge shows there. */
 const SOFT = 0.16;
 
 /** How much of the old land is left on a row. */
-export const leftOn = (y: number): number => before.left * clamp(1 - (y - before.end) / (SOFT * buf.height), 0, 1);
+const leftOn = (y: number): number => before.left * clamp(1 - (y - before.end) / (SOFT * buf.height), 0, 1);
 
 /** Where the camera has moved on, the picture ends softly: 1 within it, 0 from its edge on. */
 function within(at: number, from: number, to: number, a: number, b: number): number {

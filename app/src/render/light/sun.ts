@@ -10,7 +10,7 @@ import { leftOfFormer, turn } from './turn';
 
 /** When the tall sun passes the middle column, and the hours before and after it in which shadows draw in to change sides. */
 const NOON = 12.07;
-const TURNING = 0.6;
+const CHANGING_SIDES = 0.6;
 
 /** Shade and shafts as they were before the light's last turn. */
 const former = { turn: 0, shade: 0, ray: 0 };
@@ -29,7 +29,7 @@ export function sunState(view: View): void {
   const day = Math.sin(Math.PI * clamp((env.hour - 5.6) / 13.2, 0, 1));
   SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;
   SUN.len = clamp((Math.cos(SUN.ang) / Math.sin(SUN.ang)) * shadowK, 0.15, 3.2);
-  SUN.len *= Math.min(1, Math.abs(env.hour - NOON) / TURNING);
+  SUN.len *= Math.min(1, Math.abs(env.hour - NOON) / CHANGING_SIDES);
   if (SUN.on) {
     const foggy = view.weather === 'fog';
     // No ray comes out of a closed cloud, and nothing casts a shadow below it.

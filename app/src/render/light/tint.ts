@@ -616,9 +616,9 @@ let turning = new Surface(1, 1);
 /** The same for one that stands before people: they would be seen twice if the picture faded into a new light, and so the layer does. */
 export function showNearest(layer: CachedLayer, lift = 0): void {
   if (layer.turn !== turn.n) Object.assign(layer, { turn: turn.n, former: layer.t, t: null, tk: '' });
+  if (!turn.left) layer.former = null;
   const left = Math.round(256 * leftOfFormer());
-  if (!left) layer.former = null;
-  if (!layer.former) {
+  if (!left || !layer.former) {
     showLayer(layer, 0, 0, layer.c.height, lift);
     return;
   }

@@ -2,7 +2,6 @@
 // mixture of the light before and the new one, which becomes less of the former in every frame.
 import { mix3, type Triple } from '../../art/kit';
 import type { SkyEnv } from '../../art/sky';
-import { onNewGame } from '../../core/new-game';
 import { watchedSince } from '../shared/coming';
 import { W } from '../surface';
 import { frame } from '../traces';
@@ -16,9 +15,6 @@ export const TURNING = 1.6;
 export const turn = { n: 0, left: 0 };
 const seen = { t: Number.NaN, place: '', weather: '', season: '', since: Number.NEGATIVE_INFINITY, env };
 let formerEnv: SkyEnv = env;
-onNewGame(() => {
-  seen.t = Number.NaN;
-});
 
 /** Once a frame, before anything is lit. What nobody watched has turned already. */
 export function turnLight(t: number): void {
@@ -31,6 +27,7 @@ export function turnLight(t: number): void {
     seen.since = seen.t;
     formerEnv = seen.env;
     turn.n++;
+    rememberWorn(t);
   }
   Object.assign(seen, { t, place, weather, season, env });
   turn.left = Math.max(0, 1 - (t - seen.since) / TURNING);
@@ -47,19 +44,27 @@ export const turnedColour = (of: 'hor' | 'mid' | 'top' | 'tint'): Triple =>
 interface Worn {
   now: Light;
   former: Light | null;
-  turn: number;
   t: number;
 }
 const worn = new Map<string, Worn>();
 
-function keep(light: Light, { times, plus }: Light): void {
-  if (light.times.length !== times.length) {
-    light.times = times.slice();
-    light.plus = plus.slice();
-  } else {
-    light.times.set(times);
-    light.plus.set(plus);
+const copyOf = ({ times, plus }: Light): Light => ({ times: times.slice(), plus: plus.slice() });
+
+/** Called as the light changes. What wasn't seen of late, or in a window of another size, is forgotten. */
+function rememberWorn(t: number): void {
+  for (const [key, it] of worn) {
+    if (watchedSince(it.t, t)) it.former = copyOf(it.now);
+    else worn.delete(key);
   }
+}
+
+function keep(it: Worn, light: Light): void {
+  if (it.now.times.length !== light.times.length) it.now = copyOf(light);
+  else {
+    it.now.times.set(light.times);
+    it.now.plus.set(light.plus);
+  }
+  it.t = seen.t;
 }
 
 /** `left` of the former light's factors, and the rest of the new one's; either may have one for all columns. */
@@ -86,15 +91,10 @@ export function turned(light: Light, name: string): Light {
   const key = `${name} ${W}`;
   let it = worn.get(key);
   if (!it) {
-    it = { now: { times: new Int32Array(0), plus: new Int32Array(0) }, former: null, turn: turn.n, t: Number.NaN };
+    it = { now: copyOf(light), former: null, t: seen.t };
     worn.set(key, it);
   }
-  if (it.turn !== turn.n) {
-    it.former = watchedSince(it.t, seen.t) ? { times: it.now.times.slice(), plus: it.now.plus.slice() } : null;
-    it.turn = turn.n;
-  }
   const lit = turn.left > 0 && it.former ? mixed(light, it.former, turn.left) : light;
-  keep(it.now, lit);
-  it.t = seen.t;
+  keep(it, lit);
   return lit;
 }

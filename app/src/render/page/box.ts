@@ -26,7 +26,7 @@ export const tallFill = (): { u: number; left: number } | null => (box.on ? { u:
 /** The full window is wider than the scene, and the land goes on beside it; a photo is as wide as the scene. */
 export const widerThanScene = (): boolean => !inWide && !frame.stateless && box.on && box.ox + box.beside > 0;
 
-/** Columns beside the scene from which on they are more than an edge, and darken softly. */
+/** Columns beside the scene from which on they are more than an edge: one sees what lies there, and where the scene's own air ends. */
 export const WIDE_ROOM = 30;
 
 /** How many columns of the land one sees on each side of the scene. */

@@ -2,6 +2,7 @@
 import { clamp } from '../../art/kit';
 import { onNewGame } from '../../core/new-game';
 import { inWide } from '../surface';
+import { frame } from '../traces';
 
 /** How much of it is seen, and when that was worked out. */
 export interface Coming {
@@ -10,8 +11,11 @@ export interface Coming {
 }
 const PAUSE = 1;
 
+/** When another game's last picture was shown: nothing in this one comes or goes since then. */
+let otherGame = Number.NEGATIVE_INFINITY;
+
 /** The player has seen the picture go on since then. */
-export const watchedSince = (last: number, t: number): boolean => t > last && t - last < PAUSE;
+export const watchedSince = (last: number, t: number): boolean => last > otherGame && t > last && t - last < PAUSE;
 
 export function coming(it: Coming, there: boolean, t: number, seconds: number): number {
   // The same moment may be drawn twice, for a new size or a photo.
@@ -37,6 +41,7 @@ export function watchStation(t: number): boolean {
 
 const things = new Map<string, Coming>();
 onNewGame(() => {
+  otherGame = frame.view?.t ?? otherGame;
   things.clear();
   station.t = Number.NaN;
 });

@@ -30,7 +30,7 @@ function lineNow(): string {
 
 const SEPARATOR = ' · ';
 
-/** Beside a message or a panel there may be room for some of its parts only: what he does stays, and longest of all when he arrives. */
+/** Beside a message or a panel there may be room for some of its parts only. They go from the end on, but for when he arrives: that stays. */
 function writeWhatFits(line: HTMLElement, text: string): void {
   const parts = text.split(SEPARATOR);
   const eta = etaTxt(game().activity());

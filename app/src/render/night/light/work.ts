@@ -32,10 +32,11 @@ export function lightPlatform(dark: number): void {
   dodgeRect(platCol, plat * dark, 0, 160, W, 24);
 }
 
-function platform(colour: string, strength: number): void {
-  const { plat, front } = wLay();
+function stripPlatform(dark: number): void {
+  const { platCol, plat } = CONFIG.STRIP_NIGHT;
+  const rows = wLay();
   const from = max(0, SLAY.pc0 - 92);
-  dodgeRect(colour, strength, from, plat, min(W, SLAY.pc1 + 2) - from, front - plat + 1);
+  dodgeRect(platCol, plat * dark, from, rows.plat, min(W, SLAY.pc1 + 2) - from, rows.front - rows.plat + 1);
 }
 
 function aroundHim({ n20, robot }: View, dark: number): void {
@@ -61,7 +62,7 @@ export function n21Light(view: View, t: number, wide: boolean): void {
   const dark = workDark(view);
   if (!dark) return;
   const flicker = 0.94 + 0.06 * sin(5.3 * t) * sin(1.9 * t);
-  if (wide) platform(light.platCol, light.plat * dark);
+  if (wide) stripPlatform(dark);
   else lightPlatform(dark);
   aroundHim(view, (wide ? 1 : 0.35) * dark * flicker);
   for (let i = 0; i < N20R.gn; i++) {

@@ -19,7 +19,7 @@ import { sideShade, vignette } from './sides';
 let shades = new Uint8Array(0);
 let shadesFor = '';
 
-/** How much each column keeps of its light in each of the four rows after which the dither comes again, in 256ths. */
+/** How dark each column is in each of the four rows after which the dither comes again, in 256ths. */
 function shadesNow(): Uint8Array {
   const key = `${W}|${sceneFrom}|${vignette.step}|${vignette.most}`;
   if (shadesFor === key) return shades;

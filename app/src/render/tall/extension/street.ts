@@ -21,8 +21,9 @@ import { onTheGround } from '../../town/tall/near-lamps';
 import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
 import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../town/villages/tall';
 import { paintStreet } from '../../town/wide/build';
-import { JOINT, styleOf, townLayout } from '../../town/wide/layout';
+import { styleOf, townLayout } from '../../town/wide/layout';
 import { townLit } from '../../town/wide/town';
+import { columnsOf, openJoint, ROOM, stretch } from './joints';
 
 const { ceil, max, min, round } = Math;
 
@@ -39,66 +40,6 @@ const PLATFORM = 18;
 const START = PLATFORM + 6;
 const BELOW = 72;
 const [LEAST, STEP, MOST] = [540, 60, 1200];
-
-/** Rows in which a street's houses stand; in the upper ones are only roofs and great signs, which tell most where they are cut. */
-const HOUSES = { top: 136, walls: 156, foot: 200 };
-
-/** What a cut between this column and the one before it would go through: houses, signs, trees. */
-function cutsThrough({ px, width }: Surface, column: number): number {
-  let rows = 0;
-  for (let y = HOUSES.top; y < HOUSES.foot; y++) {
-    const at = y * width + column;
-    const [left, right] = [px.subarray(at - 3, at), px.subarray(at, at + 3)];
-    if (left.some((p) => p !== 0 && right.includes(p))) rows += y < HOUSES.walls ? 3 : 1;
-  }
-  return rows;
-}
-
-/** Columns in which an open joint is sought: the widest house between two districts takes no more. */
-const ROOM = 72;
-/** Where no house ends, that weighs as so many cut rows; and so does each column that is lost. */
-const NO_WALL = 40;
-const LOST = 1 / 8;
-
-/**
- * Where a street is best cut to lie beside another, from `edge` on, `step` leading into what stays of it: between two houses, or else where
- * the least stands.
- */
-function openJoint(
-  { front, houses, calm }: Pick<StreetKit, 'front' | 'houses' | 'calm'>,
-  edge: number,
-  step: 1 | -1,
-): number {
-  const walls = [...houses, ...calm]
-    .map(([x0, x1]) => (step > 0 ? x0 : x1))
-    .filter((x) => !calm.some(([x0, x1]) => x0 < x && x < x1));
-  let [best, least] = [edge, Infinity];
-  for (let far = 0; far < ROOM; far++) {
-    const column = edge + far * step;
-    const cost = cutsThrough(front, column) + (walls.includes(column) ? 0 : NO_WALL) + far * LOST;
-    if (cost < least) [best, least] = [column, cost];
-  }
-  return best;
-}
-
-const stretch = (from: number, to: number) => Array.from({ length: max(0, to - from) }, (_, i) => from + i);
-
-/** The last columns of a street, where what goes on can't be seen. */
-const MARGIN = 3;
-
-/** The columns of a street without its landmark in the order in which they follow the scene; the last ones lead up to it from the left. */
-function columnsOf(kit: StreetKit): number[] {
-  const { front, dis } = kit;
-  const landmark = dis.find(({ lm }) => lm);
-  const end = front.width - MARGIN;
-  const stretches = landmark
-    ? [
-        [landmark.x1 + JOINT, end],
-        [START, landmark.x0 - JOINT],
-      ]
-    : [[START, end]];
-  return stretches.flatMap(([from, to]) => stretch(openJoint(kit, from, 1), openJoint(kit, to, -1)));
-}
 
 /** The first row of a city's street. */
 const PAVING = 201;
@@ -152,8 +93,10 @@ function* village({ id, season }: StreetWish): Generator<void, Source> {
   const [end, after] = [back.width, at + TALL_W];
   // In a very wide window all but the scene comes again.
   const columns = [
-    ...[...stretch(after, end), ...stretch(START, openJoint(street, at, -1))],
-    ...[...stretch(openJoint(street, after, 1), end), ...stretch(START, at)],
+    ...stretch(after, end),
+    ...stretch(START, openJoint(street, at, -1)),
+    ...stretch(openJoint(street, after, 1), end),
+    ...stretch(START, at),
   ];
   const lamps = { lights, lanterns: [], flights: edge.flights };
   // The street's end meets its beginning.
@@ -180,7 +123,7 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
   back.getContext().drawImage(kit.back, 0, 0);
   hangBanners(kit.fg.getContext(), kit);
   const layers = { back, front: kit.front, lit: lightsOf(kit), near: kit.fg, nearLit: kit.gemC };
-  return { layers, lamps: kit, columns: columnsOf(kit) };
+  return { layers, lamps: kit, columns: columnsOf(kit, START) };
 }
 
 export const isOld = (id: string): id is OldTown => id === 'market' || id === 'harbor' || id === 'onsen';
@@ -417,7 +360,7 @@ interface LitStreet extends Pick<Street, 'before'> {
   back: Surface;
   front: Surface;
 }
-const shown = { key: '', of: undefined as Street | undefined, lit: {} as LitStreet };
+const last = { key: '', of: undefined as Street | undefined, lit: {} as LitStreet };
 
 /** Changes with that light; fog and rain thicken the air before what is far. */
 const streetLight = ({ haze }: Street): string =>
@@ -426,7 +369,7 @@ const streetLight = ({ haze }: Street): string =>
 export function streetBeside(wish: StreetWish): LitStreet {
   const street = streetNow(wish);
   const key = streetLight(street);
-  if (shown.of === street && shown.key === key) return shown.lit;
+  if (last.of === street && last.key === key) return last.lit;
   const { before, haze } = street;
   const front = inLight(street.front, 0, before);
   const x = front.getContext();
@@ -441,5 +384,5 @@ export function streetBeside(wish: StreetWish): LitStreet {
   x.globalAlpha = 1;
   const range = street.range && inLight(street.range, haze[0], before);
   const lit = { before, range, back: inLight(street.back, haze[1], before), front };
-  return Object.assign(shown, { key, of: street, lit }).lit;
+  return Object.assign(last, { key, of: street, lit }).lit;
 }

@@ -82,6 +82,7 @@ export function warmLand(strength: number, fromRow = 0): void {
   buf.touch();
 }
 
+const FROST = opaque('#d8ecff');
 /** Hoarfrost pales all the land. */
 export function frostLand(strength: number, fromRow = 0): void {
   row.alpha = 0.1 * strength;
@@ -90,7 +91,6 @@ export function frostLand(strength: number, fromRow = 0): void {
   for (let y = Math.max(fromRow, place.horizon); y < H; y++) wash(y * W + left, y * W + right, row);
   buf.touch();
 }
-const FROST = opaque('#d8ecff');
 
 /** The land beside the scene, from a row on, lies in the same light. */
 export function washBeside({ scene, wx21 }: View, fromRow: number): void {

@@ -52,6 +52,18 @@ it('people wait beside each other, the dog, the table and the robot, and whoever
   expect(robot - columns[4]).toBeLessThan(45);
 });
 
+it('a resident to whom he talks stays next to him between two building sites', () => {
+  const residents = [{ id: 'e', x: 80, z: 0.5, dir: 1, anim: 'idle' }];
+  const sites = [70, 130].map((x) => ({ id: 'tea_house', x, piles: [] }));
+  const robot = { ...him, target: { kind: 'resident', id: 'e', x: 80 } };
+  const station = { buildings: [], residents, props: [], sites };
+  const now = quietView({ robot, station } as unknown as Partial<View>);
+  findRoom(now);
+  const way = placeRobot(now, now.robot!).x - makeRoom('amid sites', 'e', mapX(80), 1);
+  expect(way).toBeGreaterThan(12);
+  expect(way).toBeLessThan(45);
+});
+
 it('the night’s yokai keep off whoever stood there a moment ago, and never leave the platform', () => {
   const columns = standing(1);
   findRoom(view);

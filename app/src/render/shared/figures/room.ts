@@ -207,14 +207,20 @@ export function beginRoom(view: View, him: number | null): void {
   for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
 }
 
-/** They stand side by side. */
+/** Whoever he talks to goes so many columns at most for standing free. */
+const STEPS_FREE = 16;
+
+/** Where it is crowded they stand close together, and before things. */
 function bringHim(view: View, him: number): void {
   taken.take(him, HIM + 2);
   const target = view.robot?.target ?? null;
   const other = target && partner(view, target);
   if (!other || !STANDS.test(other.anim ?? 'idle')) return;
   listener.of = target;
-  listener.at = takeRoom(him + wayTo(other, target, mapX(view.robot!.x)), PERSON);
+  const way = wayTo(other, target, mapX(view.robot!.x));
+  const free = taken.near(him + way, PERSON, { most: STEPS_FREE });
+  listener.at = taken.isFree(free, PERSON) ? free : him + 2 * PAIR * Math.sign(way);
+  taken.take(listener.at, PERSON);
 }
 
 /** A yokai of the night stands there. */

@@ -2,6 +2,7 @@
 // the strip is too low for that.
 import type { PageCtx } from '../../../art/canvas';
 import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
+import { Glide } from '../../shared/figures/words/glide';
 import { wrapWider } from '../../shared/figures/words/wrap';
 import { WIDE } from '../../shared/metrics';
 import { screen } from '../../surface';
@@ -20,6 +21,7 @@ class Speech extends Bubble {
   left = false;
   /** So far it stands aside from whoever the speaker talks to. */
   aside = 0;
+  readonly way = new Glide();
 }
 /** What the robot says, and what a passenger says on a ride. */
 export const WBUB = new Speech();
@@ -176,6 +178,7 @@ export function bubbleOverTrain(
   prepare(b, text, ctx, menuOpen() ? 0 : LONG_LINE);
   const rect = overTrain(b, speaker, train, other);
   const moved = offCards(rect, ...speaker);
+  b.way.towards(rect, text, speaker, page.k);
   b.show(ctx, rect[0], rect[1]);
   if (!moved || stillPoints(rect, speaker)) tail(ctx, b, rect, ...speaker, round(5 * page.u));
   b.rect = rect;
@@ -216,6 +219,7 @@ export function bubbleAt(
   }
   if (!rect) return;
   if (offCards(rect, hx, hy)) pointing = stillPoints(rect, [hx, hy]);
+  b.way.towards(rect, text, [hx, hy], k);
   b.show(ctx, rect[0], rect[1]);
   if (pointing) tail(ctx, b, rect, hx, hy, length);
   b.rect = [...rect];

@@ -2,6 +2,7 @@
 import type { ThoughtView } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
 import { Cloud } from '../../shared/figures/words/cloud';
+import { Glide } from '../../shared/figures/words/glide';
 import { WIDE, WM } from '../../shared/metrics';
 import { screen } from '../../surface';
 import { limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, round } from './page';
@@ -15,6 +16,7 @@ class StripCloud extends Cloud {
   left = false;
   /** On either side it would hide the landmark that he looks at, and stands below it. */
   under = false;
+  readonly way = new Glide();
 }
 export const THB = new StripCloud();
 
@@ -139,6 +141,7 @@ export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: 
   offCards(place, hx, hy);
   // On a strip too small for both, what he says goes first; and his face is never covered.
   if (speech && (overlap(place, speech) || overlap(place, faceAt(hx, hy)))) return;
+  THB.way.towards(place, text + icon, [hx, hy], k);
   trail(hx, hy, speech);
   THB.show(ctx, place[0], place[1]);
   THB.rect = [...place];

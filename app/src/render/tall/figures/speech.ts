@@ -10,6 +10,7 @@ import { FONT_SANS, langKey } from '../../page/fonts';
 import { shared } from '../../page/shared';
 import { robotHeadX } from '../../shared/figures/robot';
 import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
+import { Glide } from '../../shared/figures/words/glide';
 import { steadyHeadY } from '../../shared/figures/words/steady';
 import { wrapEvenly } from '../../shared/figures/words/wrap';
 import { S, screen, TALL_H, TALL_W } from '../../surface';
@@ -26,6 +27,7 @@ const ARROW_HALF = 11;
 const { ceil, floor, max, min } = Math;
 
 const bubble = new Bubble();
+const way = new Glide();
 
 function prepare(text: string, size: number, line: number, most: number, room: number, ctx: PageCtx): void {
   const lang = langKey();
@@ -94,7 +96,9 @@ export function bubbleDraw({ robot, car }: View): void {
   const { w, h } = bubble;
   const cx = round(OTHER.speaks ? OTHER.x : robotHeadX());
   const head = round(headRow());
-  const [left, row] = placeOver(w, h, cx, head, top, band);
+  const place = placeOver(w, h, cx, head, top, band);
+  way.towards(place, String(talk), [cx, head], 1);
+  const [left, row] = place;
   const [ox, oy] = [round(left * S), round(row * S)];
   screen.setTransform(1, 0, 0, 1, 0, 0);
   bubble.show(screen, ox, oy);

@@ -5,6 +5,7 @@ import { langKey } from '../../page/fonts';
 import { shared } from '../../page/shared';
 import { robotHeadX } from '../../shared/figures/robot';
 import { Cloud } from '../../shared/figures/words/cloud';
+import { Glide } from '../../shared/figures/words/glide';
 import { steadyHeadY } from '../../shared/figures/words/steady';
 import { S, screen } from '../../surface';
 import { frame, robotDraw } from '../../traces';
@@ -13,6 +14,7 @@ import { placeWords } from './speech';
 const { ceil, max, min, round, sin } = Math;
 
 const cloud = new Cloud();
+const way = new Glide();
 /** The longest line, and what the bumps need around it, in pixels of the scene. */
 const WIDEST = 112;
 const BUMPS = 4;
@@ -29,7 +31,9 @@ export function thoughtDraw({ robot, t }: View): void {
   cloud.prepare(screen, thought.text ?? '', thought.icon ?? '', size, u, langKey(), WIDEST * S);
   const [w, h] = [ceil(cloud.w / S) + 2 * BUMPS, ceil(cloud.h / S) + 2 * BUMPS];
   const [headX, headY] = [round(robotHeadX()), round(steadyHeadY())];
-  const [left, row] = placeWords(w, h + TRAIL, headX, headY);
+  const place = placeWords(w, h + TRAIL, headX, headY);
+  way.towards(place, cloud.text + cloud.icon, [headX, headY], 1);
+  const [left, row] = place;
   const x = round((left + BUMPS) * S);
   const y = round((row + BUMPS) * S + sin(t / 0.9) * u);
   screen.setTransform(1, 0, 0, 1, 0, 0);

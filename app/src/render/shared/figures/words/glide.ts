@@ -1,0 +1,31 @@
+// Words and thoughts stand where there is room for them, and glide there from where they hung over their speaker, in both windows.
+import { clamp, round } from '../../../../art/kit';
+import { nowMs } from '../../../frame-steps';
+import type { XY } from '../../../types';
+
+/** Pixels of the picture in a second: faster than anybody walks, and slow enough to be followed. */
+const PACE = 150;
+/** Words that were away for so long stand at once where they belong, as new ones do. */
+const GONE_MS = 300;
+
+export class Glide {
+  private text = '';
+  private at = 0;
+  /** How far from the head they are, in pixels of the picture, each of them `unit` large. */
+  private readonly off: XY = [0, 0];
+
+  /** Takes words on their way to `place`, and changes it to where they are in this frame. */
+  towards(place: number[], text: string, head: readonly [x: number, y: number], unit: number): void {
+    const now = nowMs();
+    const passed = now - this.at;
+    const stays = text === this.text && passed < GONE_MS;
+    const most = stays ? (PACE * passed) / 1000 : Number.POSITIVE_INFINITY;
+    this.text = text;
+    this.at = now;
+    for (const i of [0, 1] as const) {
+      const way = (place[i] - head[i]) / unit - this.off[i];
+      this.off[i] += clamp(way, -most, most);
+      place[i] = round(head[i] + this.off[i] * unit);
+    }
+  }
+}

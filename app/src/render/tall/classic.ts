@@ -177,17 +177,17 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
     paint(debrisBefore, Wx, view);
     paint(atWork, Wx, view, t, true);
   }
-  if (!paint(hasActors, view, noRobot)) return;
-  flushWx();
   const home = frame.scene === 'station';
-  if (home) {
-    paint(guestsBefore, Wx, view, t);
-    paint(lifeBefore, Wx, view, t);
+  if (paint(hasActors, view, noRobot)) {
+    flushWx();
+    if (home) {
+      paint(guestsBefore, Wx, view, t);
+      paint(lifeBefore, Wx, view, t);
+    }
+    paint(drawActors, Wx, view, t, noRobot, 'before');
+    layRim(wc, '#140c24', 0.7);
   }
-  paint(drawActors, Wx, view, t, noRobot, 'before');
-  layRim(wc, '#140c24', 0.7);
-  if (!home) return;
-  paint(petsBefore, Wx, view, t, dt);
+  if (home) paint(petsBefore, Wx, view, t, dt);
 }
 
 function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {

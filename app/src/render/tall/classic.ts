@@ -12,6 +12,7 @@ import { env } from '../light/env';
 import { lightOnGround, lights, robotLamps } from '../light/lamps';
 import { godRays } from '../light/shafts';
 import { clearWx, flushWx } from '../light/tint';
+import { turn } from '../light/turn';
 import { dayGlints } from '../light/water';
 import { nightOverlay } from '../night/game/overlay';
 import { n20Glow } from '../night/light/glow';
@@ -64,15 +65,14 @@ const RAIL = CONFIG.LAYOUT.railY;
 /** Rows of the rails' heads. */
 const RAILS = [RAIL - 2, RAIL + 4];
 
-/** Quiet mode: the whole background as one picture, painted anew once a second, and at once when a still layer has changed. */
+/** Quiet mode: the whole background as one picture, painted anew once a second, and at once with the weather or a still layer. */
 const quiet = {
   picture: new Surface(TALL_W, TALL_H),
   scene: '',
   step: -1,
   layer: '',
   garden: '',
-  weather: '',
-  season: '',
+  turn: 0,
   at: -1e9,
 };
 
@@ -84,10 +84,10 @@ function lowBackground(view: View, t: number, scene: string): void {
   const step = Math.round(view.hour * 4);
   const layer = paint(scene === 'fields' ? ensureFields : ensureStation, view)?.key ?? '';
   const garden = scene === 'fields' ? '' : (paint(ensureGarden, view)?.key ?? '');
-  const same =
-    quiet.scene === scene && quiet.step === step && quiet.weather === view.weather && quiet.season === view.season;
+  // Several weathers go by one name in the view.
+  const same = quiet.scene === scene && quiet.step === step && quiet.turn === turn.n;
   if (!same || quiet.layer !== layer || quiet.garden !== garden || t - quiet.at >= 1 || t < quiet.at) {
-    Object.assign(quiet, { scene, step, layer, garden, weather: view.weather, season: view.season, at: t });
+    Object.assign(quiet, { scene, step, layer, garden, turn: turn.n, at: t });
     const ctx = quiet.picture.getContext();
     ctx.clearRect(0, 0, TALL_W, TALL_H);
     drawSkyAll(ctx, view, t);

@@ -10,7 +10,7 @@ import { unmapX } from '../metrics';
 import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List, s16TallOn } from '../station/site-things';
 import { stepTo } from './aside';
-import { beforeLine, feetRow, pickupRow, shareAcross, shownRowAt } from './footing';
+import { beforeLine, feetRow, outside, pickupRow, shareAcross, shownRowAt } from './footing';
 import { cheapest, Ground } from './ground';
 
 type Figure = { x: number; anim?: string | null };
@@ -132,7 +132,8 @@ function findSeats(all: readonly (readonly Figure[])[], own?: readonly Figure[])
 }
 
 function place(key: string | number, who: Figure, t: number, seated = keepsSeat(who)): void {
-  const stops = !seated && !MOVES.test(who.anim ?? '');
+  // Who has left the picture doesn't come back to make room for others there.
+  const stops = !seated && !MOVES.test(who.anim ?? '') && !outside(who.x);
   const at = stops ? freeColumn(who.x, beforeLine(who)) : who.x;
   columns.set(who, stepTo(key, who.x, at - who.x, t));
 }

@@ -86,7 +86,7 @@ const standsBefore = (x: number) =>
 const LAST_MOMENT = TRAIN_DUE - ACROSS / STRIDE;
 
 /** Out of the picture, where one is on either side of the line unseen. */
-const outside = (x: number) => x < -OUT || x > TALL_W + OUT;
+export const outside = (x: number): boolean => x < -OUT || x > TALL_W + OUT;
 const OUT = 8;
 
 /** Nobody crosses before a train that rolls; where the picture begins with one that stops here, they have done so by then. */

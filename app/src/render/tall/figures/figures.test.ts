@@ -421,6 +421,13 @@ it('when a building opens, all stand beside each other and him', () => {
   expect([shownColumn(robot), shownColumn(residents[0])]).toEqual([90, shownColumn(helpers[0])]);
 });
 
+it('festival guests who have gone home stay out of the picture', () => {
+  const guests = ['a', 'b', 'c'].map((id) => ({ id, x: 200, anim: 'idle' }));
+  const station = { residents: [], buildings: [], props: [], matsuri: { guests } };
+  findColumns(quietView({ scene: 'station', station } as never), 6000, 'station');
+  expect(guests.map(shownColumn)).toEqual([200, 200, 200]);
+});
+
 it('nobody stops behind the merchant’s cart', () => {
   const buyer = { id: 'buyer', x: 140, y: 174, anim: 'idle' };
   const train = { kind: 'local', state: 'park', x: 6 };

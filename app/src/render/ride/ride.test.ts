@@ -205,6 +205,18 @@ it('in the cab he is tapped around its window, out and home', () => {
   }
 });
 
+it('as he strolls along the train he stands still while a photo is taken', () => {
+  const column = (t: number, photo: boolean) => {
+    draw({ h: 100, stop: 'view', more: { walk: { spot: 'nature', passenger: null, photo }, t } });
+    return robotDraw.fx!;
+  };
+  // In the middle of his way, where he goes fastest.
+  const t = 128 * Math.PI;
+  const before = column(t, false);
+  expect([0.2, 0.6, 1].map((later) => column(t + later, true))).toEqual([before, before, before]);
+  expect(column(t + 2, false)).toBeGreaterThan(before + 2);
+});
+
 it('where the train stops for the view he strolls along it, whole and in his own light, out and home', () => {
   const walk = { spot: 'nature', passenger: null, photo: false };
   const golden = [false, true].map((home) => {

@@ -97,7 +97,8 @@ export function atTheTrain(ctx: Ctx, s: RideScene): void {
   LROB.x = view.ride?.goesOn ? footOfDoor(s, at.y) : seen(s, at.x);
   LROB.y = at.y;
   LROB.dir = home ? -at.dir : at.dir;
-  LROB.anim = own && own !== 'work' ? own : at.anim;
+  // He is there: the way to his place shows him walking by itself.
+  LROB.anim = own === 'walk' ? 'think' : own && own !== 'work' ? own : at.anim;
   LROB.talk = null;
   const beat = (t / 1.3) % 1;
   if (at.anim === 'work' && beat > SPARKS[0] && beat < SPARKS[1]) burstAt('spark', at.x - 8, rail - 14);
@@ -114,6 +115,17 @@ const SWAY = 14;
 const TURNING = 0.3;
 const FOLLOWS = 18;
 
+/** While a photo is taken he and his companion stand still: for so many seconds so far. */
+const stood = { seconds: 0, t: Number.NaN };
+
+/** The seconds of his stroll. */
+function strolled(t: number, photo: boolean): number {
+  if (frame.stateless) return t;
+  if (photo && t > stood.t) stood.seconds += t - stood.t;
+  stood.t = t;
+  return t - stood.seconds;
+}
+
 /** Where he strolls beside the train, in the way out's columns. */
 function strollsAt({ tall, x0, len, rail, bridge }: RideScene, sway: number): Point {
   const x = round(x0 + 0.55 * len + sway);
@@ -127,10 +139,11 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const { view, t, home } = s;
   const { walk } = view;
   if (!walk) return;
-  const turn = Math.cos(0.25 * t);
+  const way = 0.25 * strolled(t, !!walk.photo);
+  const turn = Math.cos(way);
   const outward = turn > 0 ? 1 : -1;
   const dir = home ? -outward : outward;
-  const at = strollsAt(s, SWAY * Math.sin(0.25 * t));
+  const at = strollsAt(s, SWAY * Math.sin(way));
   const x = seen(s, at.x);
   const { y } = at;
   const going = Math.abs(turn) > TURNING ? 'walk' : 'idle';
@@ -140,9 +153,9 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const { passenger } = walk;
   asSeen(ctx, s, () => {
     if (passenger) {
-      const way = home ? -1 : 1;
-      const px = round(x - way * FOLLOWS * clamp(turn / TURNING, -1, 1));
-      const ahead = going === 'idle' && !walk.photo ? way * Math.sign(Math.sin(0.25 * t)) : dir;
+      const forward = home ? -1 : 1;
+      const px = round(x - forward * FOLLOWS * clamp(turn / TURNING, -1, 1));
+      const ahead = going === 'idle' && !walk.photo ? forward * Math.sign(Math.sin(way)) : dir;
       Object.assign(WPAS, { id: passenger, x: px, y: y + 1, dir: ahead, anim: walk.photo ? 'wave' : 'walk' });
       drawPassenger(ctx, WPAS, t);
     }

@@ -19,6 +19,7 @@ import { arcPerson } from '../../shared/moments/holidays/person';
 import { B, TALL_W, Wx } from '../../surface';
 import type { RobotLike } from '../../types';
 import { mirrorFigure } from '../../weather/wet-mirror';
+import { companySeen } from '../company';
 import { placeFind, toBeSeen } from '../find-place';
 import { comeAlong, onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
@@ -62,6 +63,8 @@ interface Companion {
   y: number;
   dir: number;
   anim: string;
+  /** How much of him or her is seen. */
+  alpha: number;
 }
 export type Figure = Walker | Companion | Deer | StallThing | TownAnimal | ReturnType<typeof copyRobot<RobotLike>>;
 
@@ -309,6 +312,8 @@ const walking = {} as RobotLike;
 export function streetRobot(view: View, feet: number, edge: Surface, dt: number, stalls = true): Figure | null {
   const { robot } = view;
   stallThings(view, feet, join);
+  friend.anim = 'idle';
+  joinFriend(view);
   if (!robot) return null;
   const him = copyRobot(standing, robot);
   const { town } = view;
@@ -333,7 +338,11 @@ export function streetRobot(view: View, feet: number, edge: Surface, dt: number,
   return him;
 }
 
-const friend: Companion = { kind: 'companion', id: '', x: 0, y: 0, dir: 1, anim: 'idle' };
+const friend: Companion = { kind: 'companion', id: '', x: 0, y: 0, dir: 1, anim: 'idle', alpha: 1 };
+function joinFriend(view: View): void {
+  friend.alpha = companySeen(view);
+  if (friend.alpha > 0) join(friend);
+}
 /** A friend walks so many rows nearer than he, and where they turn passes behind his back: so near to him she is on his own row. */
 const NEARER = 2;
 const PASSING = 14;
@@ -356,8 +365,8 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
     friend.y = feet + clamp(Math.round(Math.abs(beside) - PASSING), -NEARER, NEARER);
     friend.dir = walks || (photo && !turned) ? dir : -Math.sign(beside);
     friend.anim = walks ? 'walk' : photo ? 'wave' : 'idle';
-    join(friend);
   }
+  joinFriend(view);
   return him;
 }
 
@@ -405,8 +414,11 @@ export function drawStreet(
     else if (who.kind === 'robot') {
       if (who !== his.nearest) drawShare(ctx, who as RobotLike, t, arrived);
     } else if (who.kind === 'walker') drawWalker(who as Walker);
-    else if (who.kind === 'companion') drawPassenger(ctx, who as Companion, t);
-    else if (who.kind === 'animal') {
+    else if (who.kind === 'companion') {
+      ctx.globalAlpha = friend.alpha;
+      drawPassenger(ctx, friend, t);
+      ctx.globalAlpha = 1;
+    } else if (who.kind === 'animal') {
       const { src, x, y, i, way } = who as TownAnimal;
       ctx.globalAlpha = seenAtEdge(x);
       drawAnimalAt(ctx, way ? walkingAnimal(src, way) : src, x, y, t, i);

@@ -1,7 +1,7 @@
 // Draws the wide street's figures from the far ones to the near. Rigs scale by themselves; the robot and plain sprites are drawn whole
 // and made smaller, and those far away lie in the haze.
 import { behind, over } from '../../../art/blend';
-import { mix3 } from '../../../art/kit';
+import { clamp, mix3 } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { outOfTime } from '../../layers/arriving';
@@ -18,7 +18,9 @@ import type { Figure } from './people';
 
 type Painter = (ctx: Ctx, figure: Figure) => void;
 
+/** From this depth on haze lies before whoever stands there, thicker and thicker up to the other. */
 const FAR = 0.55;
+const HAZY = 0.9;
 const scalesItself = ({ kind }: Figure): boolean =>
   kind === 'tram' ||
   (kind !== 'robot' && acOk(kind === 'deer' || kind === 'ani' || kind === 'fau' ? 'animal' : 'person'));
@@ -68,11 +70,12 @@ function layHazed({ x0, y0, x1, y1 }: typeof sheet, alpha: number): void {
   wc.version++;
   wc.mark(x0, y0, x1, y1);
 }
-/** Where on the sheet beside the picture those far ones stand that must be hazed: mostly the robot alone, so that it costs little. */
-const sheet = { x0: 0, y0: 0, x1: 0, y1: 0 };
+/** Where on the sheet beside the picture those far ones stand that must be hazed, and how deep: mostly the robot alone, so that it costs little. */
+const sheet = { x0: 0, y0: 0, x1: 0, y1: 0, z: 1 };
 
 function findSheet(list: readonly Figure[], far: number): boolean {
   let [left, right, top, bottom] = [W, 0, H, 0];
+  sheet.z = 1;
   for (let i = 0; i < far; i++) {
     const figure = list[i];
     if (scalesItself(figure)) continue;
@@ -81,6 +84,7 @@ function findSheet(list: readonly Figure[], far: number): boolean {
     right = Math.max(right, x);
     top = Math.min(top, y);
     bottom = Math.max(bottom, y);
+    sheet.z = Math.min(sheet.z, figure.z);
   }
   const { side, up, down } = ROBOT_REACH;
   sheet.x0 = Math.max(VR.on ? VR.x : 0, Math.floor(left - side));
@@ -98,6 +102,6 @@ export function zDrawList(ctx: Ctx, list: readonly Figure[], paint: Painter): vo
   const beside = findSheet(list, far);
   if (beside) Ax.clearRect(sheet.x0, sheet.y0, sheet.x1 - sheet.x0, sheet.y1 - sheet.y0);
   for (let i = 0; i < far; i++) zScaled(beside && !scalesItself(list[i]) ? Ax : ctx, list[i], paint);
-  if (beside) layHazed(sheet, haze);
+  if (beside) layHazed(sheet, haze * clamp((sheet.z - FAR) / (HAZY - FAR), 0, 1));
   for (let i = far; i < list.length && !outOfTime(); i++) zScaled(ctx, list[i], paint);
 }

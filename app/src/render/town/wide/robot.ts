@@ -5,6 +5,7 @@ import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
+import { companySeen } from '../company';
 import { STROLL_FROM, STROLL_WAY, stroll } from '../pieces';
 import type { StreetKit } from '../street/types';
 import { type Figure, newWalker, type Walker } from './people';
@@ -62,7 +63,6 @@ function onWalk(list: Figure[], view: View, walk: WalkView, kit: StreetKit, dt: 
     const walks = step.moving || step.passes;
     WTPAS.anim = walks ? 'walk' : walk.photo ? 'wave' : 'idle';
     WTPAS.dir = walks || walk.photo ? step.dir : -Math.sign(step.friend);
-    list.push(WTPAS);
   }
   return WTROB;
 }
@@ -78,8 +78,14 @@ export const isHeld = ({ town, robot }: View): boolean => !!town?.stall || robot
 /** Enters him into the depth list, and whoever walks with him; null when he isn't here. */
 export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number): RobotFigure | null {
   const { walk, robot } = view;
-  if (walk) return onWalk(list, view, walk, kit, dt);
-  if (!robot) return null;
+  const him = walk ? onWalk(list, view, walk, kit, dt) : robot && alone(list, robot);
+  WTPAS.al = companySeen(view);
+  if (WTPAS.al > 0) list.push(WTPAS);
+  return him;
+}
+
+function alone(list: Figure[], robot: RobotBody): RobotFigure {
+  WTPAS.anim = 'idle';
   copyRobot(WTROB, robot);
   put(mapX(robot.x), depthOf(robot));
   if (WTROB.anim === 'work') WTROB.anim = 'trade';

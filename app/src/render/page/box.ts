@@ -23,6 +23,9 @@ export const box = {
 /** The full window's fill: page pixels per scene pixel and left offset while it is on. */
 export const tallFill = (): { u: number; left: number } | null => (box.on ? { u: box.u, left: box.ox } : null);
 
+/** Columns at each end of the scene that the narrowest window leaves out. */
+export const LEFT_OUT = 6;
+
 /** The full window is wider than the scene, and the land goes on beside it; a photo is as wide as the scene. */
 export const widerThanScene = (): boolean => !inWide && !frame.stateless && box.on && box.ox + box.beside > 0;
 

@@ -6,7 +6,8 @@ import { s16 } from '../../../art/station/site';
 import type { SiteRef } from '../../../art/station/site/reference';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, SiteJob, SiteView, View } from '../../../core/records/view';
-import { inWide } from '../../surface';
+import { LEFT_OUT } from '../../page/box';
+import { inWide, TALL_W } from '../../surface';
 import { PROPF0, S16, type SiteItem } from '../../traces';
 import type { Anchored } from '../../types';
 import { mapX, zY } from '../metrics';
@@ -48,8 +49,8 @@ export function s16List({ station }: View): readonly SiteView[] | null {
 export const TG = (z?: number | null): number => Math.floor(226 - 18 * clamp(z ?? 0.6, 0, 1) + 0.5);
 /** A tall column in the layout being drawn. */
 export const s16X = (x: number, wide: boolean): number => Math.floor((wide ? mapX(x) : x) + 0.5);
-/** The columns of the tall scene that a narrow window shows, too. */
-const [SHOWN_FROM, SHOWN_TO] = [7, 173];
+/** The columns of the tall scene that a narrow window shows, too, with one to spare. */
+const [SHOWN_FROM, SHOWN_TO] = [LEFT_OUT + 1, TALL_W - LEFT_OUT - 1];
 /** The column nearest to this one on which a picture stands there whole. The bell tower leaves the large shrine its room: half of it shows. */
 export const wholeAt = (id: string, X: number, { ax, c }: Anchored): number =>
   id === 'bell_tower' ? X : Math.max(SHOWN_FROM + ax, Math.min(SHOWN_TO - c.width + ax, X));

@@ -2,6 +2,7 @@
 // nearer to the viewer what the robot keeps of ended stories and from the merchant. On the platform a parked train would hide them all day.
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { LEFT_OUT } from '../../page/box';
 import { shownColumn } from '../../shared/figures/columns';
 import { feetRow } from '../../shared/figures/footing';
 import { crowd } from '../../shared/moments/day-hundred/crowd';
@@ -27,7 +28,6 @@ const NEAR = 280;
 /** Where the great day's visitors stroll, between the line and the garden. */
 const STROLL = { f0: 202, f1: 225, H: TALL_H } as StationRows;
 /** What he has bought for the season stands on the same row, clear of the columns that a narrow window leaves out. */
-const CROPPED = 7;
 const SEASONAL = { front: HOLIDAY - 6 } as StationRows;
 const POND: [number, number] = [150, 286];
 const SHELF = 122;
@@ -37,7 +37,7 @@ const PIECES = [48, 58, 68, 78, 88, 98];
 export function celebration(x: Ctx, view: View, t: number): void {
   takeHoliday(view);
   if (F13.f) atFoot(x, holiday, F13.tall, HOLIDAY, view, t);
-  onTallColumns(() => cosyDraw(x, view, t, SEASONAL, true), CROPPED);
+  onTallColumns(() => cosyDraw(x, view, t, SEASONAL, true), LEFT_OUT + 1);
   tallMerchant(x, t, merchantColumn(view));
 }
 

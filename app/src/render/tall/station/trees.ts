@@ -77,6 +77,8 @@ export function powerPole(x: Ctx, X: number, foot: number): void {
 
 /** Columns from one bush of the hedge to the next. */
 export const BUSH = 9;
+/** The row on which they end, before the platform. */
+const HEDGE_FOOT = 160;
 
 /** Round clipped bushes, one against the other: the first stands at the scene's left edge. */
 export function hedgeBush(x: Ctx, k: number, sn: SeasonPalette): void {
@@ -85,8 +87,8 @@ export function hedgeBush(x: Ctx, k: number, sn: SeasonPalette): void {
   const top = 148 + round(4 * hash(5.1 * k));
   const colour = leaves[floor(leaves.length * hash(1.9 * k))];
   ell(x, cx, top + 6, 6, 6, colour);
-  R(x, cx - 6, top + 6, 13, 154 - top, colour);
-  R(x, cx - 6, 157, 13, 3, mix(colour, '#1a1428', 0.35));
+  R(x, cx - 6, top + 6, 13, HEDGE_FOOT - top - 6, colour);
+  R(x, cx - 6, HEDGE_FOOT - 3, 13, 3, mix(colour, '#1a1428', 0.35));
   const light = sn.snow ? '#ffffff' : mix(colour, '#ffffff', 0.25);
   for (let i = 0; i < 8; i++)
     P(x, cx - 4 + floor(8 * hash(3.3 * i + k)), top + 2 + floor(9 * hash(7.7 * i + k)), light);

@@ -6,6 +6,7 @@ import { recent } from '../../../art/recent';
 import type { SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import { onNewGame } from '../../../core/new-game';
+import { LEFT_OUT } from '../../page/box';
 import { w21Near } from '../details/quiet-motion';
 import { p20Wires } from '../details/wires';
 import type { Light } from '../landmarks';
@@ -81,9 +82,6 @@ export function hangBanners(x: Ctx, kit: StreetKit, sx = 0, down = 0): void {
   townFlags(x, kit, 0, down);
   x.restore();
 }
-
-/** Columns at each end of the scene that a narrow window leaves out. */
-const LEFT_OUT = 6;
 
 /** Lamps, machines and plants along the near edge, with their lights; none that the scene's ends would cut in half. */
 function edgeOf(kit: StreetKit, sx: number, W: number): NearEdge {

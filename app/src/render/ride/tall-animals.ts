@@ -3,6 +3,7 @@
 import { clamp, hash, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import type { AnimalView } from '../../core/records/view';
+import { seenAtEdge } from '../page/box';
 import { drawAnimalAt, rowInTall } from '../shared/figures/animals';
 import { W } from '../surface';
 import { frame, refill } from '../traces';
@@ -51,6 +52,8 @@ export function tallAnimals(ctx: Ctx, s: RideScene, pass: 'back' | 'front'): voi
     refill(shown, animal);
     shown.aloft = inAir(animal);
     if (home) shown.dir = -animal.dir;
+    ctx.globalAlpha = seenAtEdge(x);
     drawAnimalAt(ctx, shown, x, y, t, i);
+    ctx.globalAlpha = 1;
   });
 }

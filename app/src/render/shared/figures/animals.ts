@@ -227,7 +227,7 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
       if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, makesRoom(animal), x, y, t, i, z);
       ctx.globalAlpha = 1;
     } else {
-      ctx.globalAlpha = scene === 'station' ? seenAtEdge(x) : 1;
+      ctx.globalAlpha = seenAtEdge(x);
       drawAnimalAt(ctx, onItsWay(animal), x, y, t, i);
       ctx.globalAlpha = 1;
     }

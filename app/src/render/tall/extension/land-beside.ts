@@ -49,7 +49,7 @@ function darkenOutward(fromRow: number): void {
 }
 
 let picture = new Surface(1, 1);
-/** Its last rows, before they darken outward: beside a ride the ground below goes on in their colours. */
+/** Its last rows, before they darken outward: beside a ride or a carriage the ground below goes on in their colours. */
 export let lastRows = new Surface(1, ROWS);
 
 /** What was painted on the wide buffer is the land beside the scene now, from a row on. */

@@ -307,7 +307,8 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   const otherSky = readSky();
   const otherSides = !valley && hasSides && readSides();
   if (otherSides) sides = null;
-  const otherGround = valley && onRide(view) ? tallGroundRead(lastRows, at.before) : tallGroundRead();
+  const varies = valley && (scene === 'car' || onRide(view));
+  const otherGround = varies ? tallGroundRead(lastRows, at.before) : tallGroundRead();
   if (otherGround) ground = null;
   return otherSky || otherGround || otherSides || turning > 0;
 }

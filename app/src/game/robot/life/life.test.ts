@@ -183,6 +183,17 @@ it('drops a task whose animal has gone, without its end', () => {
   expect([R.life, state.habits.t]).toEqual([null, {}]);
 });
 
+it('looks after an animal that walks on, and stays where he is', () => {
+  const frog = { key: 5, id: 'frog', x: 110, z: 0.9 } as unknown as Animal;
+  R.an.list.push(frog);
+  const tgt = { kind: 'animal', id: 'frog', key: 5, x: 110 } as const;
+  R.life = { id: 'animal', act: 'watch', x: 100, tgt, anim: 'think', hold: null, dur: 8, stage: 'do', t: 8 };
+  Object.assign(R.robot, { x: 100, z: 0.85 });
+  Object.assign(frog, { x: 60, z: 0.2 });
+  frames(3, 1 / 30);
+  expect(R.robot).toMatchObject({ x: 100, z: 0.85, anim: 'think', dir: -1 });
+});
+
 it('grows fond of the place where he spent most of his time', () => {
   state.habits.spot = { 2: 300, 5: 120, 7: 300 };
   lifeFav();

@@ -116,11 +116,10 @@ function go(r: RobotBody, task: LifeTask, dt: number): void {
   lifeStart(task);
 }
 
+/** An animal that he watches may walk on: he looks after it from where he stands, and doesn't slide along. */
 function work(r: RobotBody, task: LifeTask, dt: number): void {
   r.anim = task.anim;
   if (task.tgt) faceX(r, task.tgt.x, 2);
-  const z = lifeZ(task);
-  if (z !== null && Math.abs(r.z - z) > 0.12) zStep(r, null, z, dt, 0.2);
   if (isClimb(task)) climbs(r, LAYOUT.feetY - ROOF, dt);
   else easeY(r, LAYOUT.feetY, 4, dt);
   countTime(task.id, dt);

@@ -64,6 +64,20 @@ it('a resident to whom he talks stays next to him between two building sites', (
   expect(way).toBeLessThan(45);
 });
 
+it('he stays where he is while an animal that he watches sits down, gets up and strolls round him', () => {
+  const sites = [70, 130].map((x) => ({ id: 'tea_house', x, piles: [] }));
+  const columns = ['idle', 'sit', 'walk'].flatMap((anim) =>
+    [90, 110].map((x) => {
+      const robot = { ...him, anim: 'think', target: { kind: 'animal', id: 'fox', key: 3, x } };
+      const station = { buildings: [], residents: [], props: [], sites };
+      const now = quietView({ robot, station, animals: [{ key: 3, id: 'fox', x, anim }] } as unknown as Partial<View>);
+      findRoom(now);
+      return placeRobot(now, now.robot!).x;
+    }),
+  );
+  expect(new Set(columns).size).toBe(1);
+});
+
 it('the night’s yokai keep off whoever stood there a moment ago, and never leave the platform', () => {
   const columns = standing(1);
   findRoom(view);

@@ -6,6 +6,13 @@ import { frame } from '../traces';
 const company: Coming = { k: 0, t: Number.NaN };
 const SECONDS = 0.8;
 
+let atLandmark = false;
+/** The full window cuts to a landmark and back: there she is at once, or no longer. */
+export function companyAt(landmark: boolean): void {
+  if (landmark !== atLandmark) company.t = Number.NaN;
+  atLandmark = landmark;
+}
+
 /** How much is seen of her. Asked in every frame of a street, with or without a walk. */
 export function companySeen({ walk, t }: View): number {
   const there = !!walk?.passenger;

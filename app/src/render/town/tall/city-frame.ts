@@ -23,6 +23,7 @@ import { rainBehind } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { wetness } from '../../weather/wet';
 import { mirrorStreet } from '../../weather/wet-mirror';
+import { companyAt } from '../company';
 import { mirrorInStreet } from '../details/wet-fronts';
 import { ownStallLight } from '../own-stall/stall';
 import { cityDyn, cityLights, crowdF, drawCanal } from '../pieces';
@@ -64,6 +65,7 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
   const usual = kit.lm ? AT_LANDMARK : (BUSY[id] ?? USUAL);
   const n = crowdSize(share, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
   emptyStreet();
+  companyAt(kit.lm);
   const him = walk ? walkParty(view, kit.feet, kit.edge.c, dt) : streetRobot(view, kit.feet, kit.edge.c, dt, !kit.lm);
   if (him) join(him);
   beginRoom(view, him);

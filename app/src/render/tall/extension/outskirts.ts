@@ -193,6 +193,17 @@ function fieldsBeside(view: View, t: number, width: number, before: number): Sur
 }
 const ridges = new Surface(TALL_W, TALL_H);
 
+const houses = { of: null as Surface | null, x: 0, picture: new Surface(1, 1) };
+
+/** An old town's houses as far as the window shows them; another surface only when they change, as both are needed while they fade. */
+function housesBeforeTrain(of: Surface, x: number): Surface {
+  if (houses.of !== of || houses.x !== x || houses.picture.width !== W) {
+    Object.assign(houses, { of, x, picture: new Surface(W, TALL_H) });
+    houses.picture.getContext().drawImage(of, x, 0);
+  }
+  return houses.picture;
+}
+
 function townBeside(view: View, { id }: TownView, t: number, width: number, before: number): Surface {
   const { season = 'autumn' } = view;
   const street = paint(streetBeside, { id, season, before, after: width - before - TALL_W });
@@ -209,10 +220,9 @@ function townBeside(view: View, { id }: TownView, t: number, width: number, befo
       lay(back);
       fadeBeside(t);
       paint(trainBehind, view, t);
-      const houses = new Surface(width, TALL_H);
-      houses.getContext().drawImage(front, before - street.before, 0);
-      B.drawImage(houses, 0, 0);
-      fadeBeside(t, houses);
+      const row = housesBeforeTrain(front, before - street.before);
+      B.drawImage(row, 0, 0);
+      fadeBeside(t, row);
     } else {
       lay(front);
       fadeBeside(t);

@@ -14,10 +14,10 @@ it('words glide to where there is room while their speaker walks, and new ones s
       return place[0];
     });
   expect(xs('a', [600, 606], -80)).toEqual([520, 526]);
-  const walk = Array.from({ length: 10 }, (_, i) => 600 - 6 * i);
+  const walk = Array.from({ length: 14 }, (_, i) => 600 - 6 * i);
   const aside = xs('a', walk, -280);
-  expect(aside.at(-1)).toBe(walk[9] - 280);
-  for (const [i, x] of aside.entries()) expect(Math.abs(x - (aside[i - 1] ?? 526))).toBeLessThan(40);
+  expect(aside.at(-1)).toBe(walk[13] - 280);
+  for (const [i, x] of aside.entries()) expect(Math.abs(x - (aside[i - 1] ?? 526))).toBeLessThan(30);
   expect(xs('b', [540], -80)).toEqual([460]);
   clock.mockRestore();
 });

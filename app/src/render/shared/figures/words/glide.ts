@@ -4,7 +4,11 @@ import { nowMs } from '../../../frame-steps';
 import type { XY } from '../../../types';
 
 /** Pixels of the picture in a second: faster than anybody walks, and slow enough to be followed. */
-const PACE = 150;
+const PACE = 90;
+/** Where something is on its way after so many milliseconds. */
+export const glided = (from: number, to: number, ms: number): number =>
+  from + clamp(to - from, (-PACE * ms) / 1000, (PACE * ms) / 1000);
+
 /** Words that were away for so long stand at once where they belong, as new ones do. */
 const GONE_MS = 300;
 
@@ -17,14 +21,12 @@ export class Glide {
   /** Takes words on their way to `place`, and changes it to where they are in this frame. */
   towards(place: number[], text: string, head: readonly [x: number, y: number], unit: number): void {
     const now = nowMs();
-    const passed = now - this.at;
-    const stays = text === this.text && passed < GONE_MS;
-    const most = stays ? (PACE * passed) / 1000 : Number.POSITIVE_INFINITY;
+    const stays = text === this.text && now - this.at < GONE_MS;
+    const passed = stays ? now - this.at : Number.POSITIVE_INFINITY;
     this.text = text;
     this.at = now;
     for (const i of [0, 1] as const) {
-      const way = (place[i] - head[i]) / unit - this.off[i];
-      this.off[i] += clamp(way, -most, most);
+      this.off[i] = glided(this.off[i], (place[i] - head[i]) / unit, passed);
       place[i] = round(head[i] + this.off[i] * unit);
     }
   }

@@ -2,12 +2,15 @@
 import { nowMs } from '../../../frame-steps';
 import { robotDraw } from '../../../traces';
 import { robotHeadY } from '../robot';
+import { glided } from './glide';
 
-/** Longer than a hop lasts. Once he has stood up they follow as gently, so much later. */
+/** Longer than a hop lasts. Once he has stood up they follow so much later. */
 const HOP_MS = 700;
 
 /** How high his head was over his feet of late: the lowest first, then each that is higher and later. */
 const heights: { up: number; at: number }[] = [];
+/** How high over his feet they take his head to be, on its way to the lowest. */
+const shown = { up: 0, at: Number.NEGATIVE_INFINITY };
 
 /** The top of his head as it was at its lowest over his feet a moment ago. Asked in every frame in which he may speak. */
 export function steadyHeadY(): number {
@@ -18,5 +21,8 @@ export function steadyHeadY(): number {
   while (heights.length && heights[0].at < at - HOP_MS) heights.shift();
   while (heights.length && heights.at(-1)!.up >= up) heights.pop();
   heights.push({ up, at });
-  return fy - heights[0].up;
+  const passed = at - shown.at;
+  shown.up = glided(shown.up, heights[0].up, passed < HOP_MS ? passed : Number.POSITIVE_INFINITY);
+  shown.at = at;
+  return fy - shown.up;
 }

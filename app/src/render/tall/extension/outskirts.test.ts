@@ -27,6 +27,9 @@ function streetOf(id: string) {
   return streetNow({ id, season: 'summer', before: BEFORE, after: BEFORE });
 }
 
+const columnOf = ({ px, width }: Surface, x: number, from: number, to: number) =>
+  Array.from({ length: to - from }, (_, y) => px[(from + y) * width + x]);
+
 beforeEach(() => light(quietView({ scene: 'town', season: 'summer' })));
 afterEach(() => {
   _tunForce();
@@ -76,6 +79,11 @@ it('goes on with the open sea beside hiroshima', () => {
   const { back, before } = streetNow({ id: 'hiroshima', season: 'summer', before: 240, after: 240 });
   const beside = 170 * back.width + before + TALL_W;
   expect(back.px.subarray(beside, beside + 60).filter((p) => p !== 0)).toHaveLength(0);
+});
+
+it('shows no sky below the harbour’s wall', () => {
+  const { front } = streetOf('harbor');
+  expect([0, BEFORE - 1, BEFORE + TALL_W].filter((x) => columnOf(front, x, 150, 200).includes(0))).toEqual([]);
 });
 
 it('lights the road on both sides of the scene’s edge where a lamp stands there', () => {

@@ -141,8 +141,9 @@ function layPaving({ front, lit }: Layers, { px }: Surface, before: number): voi
 /** Rows of the line behind an old town's houses, and a column in which neither a roof stands before it nor a pier under it. */
 const LINE = [150, 158] as const;
 const OPEN = 84;
-/** At the harbour it runs on a wall of hewn stones. */
-const HARBOUR_WALL = [150, 162] as const;
+/** At the harbour it runs on a wall of hewn stones, whose plain foot, from that row on, lies behind all the houses. */
+const HARBOUR_WALL = [150, PAVING] as const;
+const FOOT = 162;
 
 /** The line stands as near as the houses, in their light. */
 function lineGoesOn({ px, width }: Surface, scene: Uint32Array, before: number, id: OldTown): void {
@@ -150,7 +151,7 @@ function lineGoesOn({ px, width }: Surface, scene: Uint32Array, before: number, 
   const [top, end] = onWall ? HARBOUR_WALL : LINE;
   for (let y = top; y < end; y++) {
     for (let x = 0; x < width; x++)
-      px[y * width + x] ||= scene[y * TALL_W + (onWall ? wrap(x - before, TALL_W) : OPEN)];
+      px[y * width + x] ||= scene[min(y, FOOT) * TALL_W + (onWall ? wrap(x - before, TALL_W) : OPEN)];
   }
 }
 

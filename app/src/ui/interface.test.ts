@@ -96,7 +96,13 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
   await start();
   await card('assist');
   await page.waitForSelector('#btnPending');
-  await page.evaluate(() => QM.UI.setMini(true));
+  const shade = await page.evaluate(() => {
+    const { view } = QM.Game.R;
+    const behindCard = view!.dim;
+    QM.UI.setMini(true);
+    return [behindCard, view!.dim];
+  });
+  expect(shade, "the strip's first picture is bright").toEqual([0.45, 0]);
   expect(await waiting()).toEqual(['assist']);
   await page.evaluate(() => QM.UI.setMini(false));
   await page.waitForSelector('#btnPending');

@@ -91,6 +91,8 @@ export function setMini(on: boolean, fromDesk = false): void {
   classList.remove('strip-small', 'strip-mid', 'strip-low');
   if (!on) leaveStrip();
   layout();
+  // The new size is painted before the game's next frame, and without the shade that lay behind a panel.
+  if (game().state) game().view();
 }
 
 /** From the strip's side panel to the same panel in the full window. */

@@ -84,8 +84,8 @@ function lowBackground(view: View, t: number, scene: string): void {
   const step = Math.round(view.hour * 4);
   const layer = paint(scene === 'fields' ? ensureFields : ensureStation, view)?.key ?? '';
   const garden = scene === 'fields' ? '' : (paint(ensureGarden, view)?.key ?? '');
-  // Several weathers go by one name in the view.
-  const same = quiet.scene === scene && quiet.step === step && quiet.turn === turn.n;
+  // While a new weather sets in, its clouds come in every frame.
+  const same = quiet.scene === scene && quiet.step === step && quiet.turn === turn.n && !turn.left;
   if (!same || quiet.layer !== layer || quiet.garden !== garden || t - quiet.at >= 1 || t < quiet.at) {
     Object.assign(quiet, { scene, step, layer, garden, turn: turn.n, at: t });
     const ctx = quiet.picture.getContext();

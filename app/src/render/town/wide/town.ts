@@ -3,6 +3,7 @@
 import { clamp } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
+import { turnedGold } from '../../light/turn';
 import { WIDE } from '../../shared/metrics';
 import { inWide } from '../../surface';
 import { CAM, V8 } from '../../traces';
@@ -27,7 +28,7 @@ export const TWN = {
 /** How far shops, lamps and signs are lit: with the dark, and in the strip already in the golden light of the afternoon. */
 export function townLit(): number {
   if (!inWide) return clamp((env.dark - 0.22) / 0.45, 0, 1);
-  const golden = env.hour >= 15 ? (env.gold - 0.25) * 0.8 : 0;
+  const golden = env.hour >= 15 ? (turnedGold() - 0.25) * 0.8 : 0;
   return clamp(Math.max((env.dark - 0.14) / 0.42, golden), 0, 1);
 }
 

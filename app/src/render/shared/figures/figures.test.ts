@@ -293,6 +293,20 @@ it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   expect(smoothWay(900, 280, 11.3)).toMatchObject({ lags: false, x: 900 });
 });
 
+it('while he puts one thing away and takes up the next, before he sets out, he stays where he was seen', () => {
+  const { Robot } = QM;
+  const left = { n: 1, left: 0.4 };
+  QM.Robot = { ...Robot, rooted: () => left } as typeof Robot;
+  frame.view = viewOf({ robot: { ...robot, anim: 'walk' } });
+  smoothWay(100, 80, 20);
+  const seen = [20.1, 20.2, 20.3].map((t) => ({ ...smoothWay(130, 80, t) }));
+  left.left = 0;
+  const after = smoothWay(130, 80, 20.4).x;
+  QM.Robot = Robot;
+  expect(seen.map(({ x, lags }) => [x, lags])).toEqual(Array(3).fill([100, false]));
+  expect(after).toBeGreaterThan(100);
+});
+
 it('the robot is seen all the while that he walks off a leap', () => {
   const at = (x: number, t: number) => {
     Wx.clearRect(0, 0, W, 100);

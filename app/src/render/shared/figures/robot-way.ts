@@ -1,6 +1,7 @@
 // How the live robot moves through the strip, and beside his train in either window: a leap of his record is walked off instead of
 // shown, and a way that leads mostly into the depth shows him from behind or from the front.
 import { clamp } from '../../../art/kit';
+import { QM } from '../../../core/qm';
 import { H, inWide, W } from '../../surface';
 import { CAM, frame } from '../../traces';
 import type { RobotLike } from '../../types';
@@ -44,9 +45,19 @@ function samePlace(): boolean {
   return false;
 }
 
+/** Fewer rows than that are no climb. */
+const LEVEL = 2.5;
+
+/** Before he sets out he puts one thing away and takes up the next: meanwhile his feet stay where they are, if it is on the ground. */
+function standsYet(): boolean {
+  const anim = frame.view?.robot?.anim;
+  return (anim === 'walk' || anim === 'run') && Math.abs(last.oy) <= LEVEL && (QM.Robot?.rooted().left ?? 0) > 0;
+}
+
 /** His place without leaps. Asked again at the same moment, it answers the same. */
 export function smoothWay(x: number, y: number, t: number): Way {
   const dt = t - last.t;
+  const stands = standsYet();
   if (!samePlace() || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
   else {
     const jx = x - last.x;
@@ -57,13 +68,15 @@ export function smoothWay(x: number, y: number, t: number): Way {
       last.ox -= jx;
       last.oy -= jy;
     } else own = -jx * Math.sign(last.ox);
-    last.ox = toward0(last.ox, clamp(ACROSS * dt - own, LEAST * ACROSS * dt, ACROSS * dt));
-    last.oy = toward0(last.oy, IN_DEPTH * dt);
+    if (!stands) {
+      last.ox = toward0(last.ox, clamp(ACROSS * dt - own, LEAST * ACROSS * dt, ACROSS * dt));
+      last.oy = toward0(last.oy, IN_DEPTH * dt);
+    }
   }
   last.x = x;
   last.y = y;
   last.t = t;
-  way.lags = Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > 2.5;
+  way.lags = !stands && (Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > LEVEL);
   if (!way.lags) way.climbs = false;
   else if (Math.abs(last.oy) > Math.max(HIGH, Math.abs(last.ox))) way.climbs = true;
   if (Math.abs(last.ox) > 1.5) way.dir = last.ox > 0 ? -1 : 1;

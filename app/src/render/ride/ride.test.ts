@@ -343,6 +343,13 @@ it.each([false, true])('by night nobody is a glare before his lit window, home: 
   for (const who of FOLK) expect(glares(aboard(FOLK, who))).toBeLessThan(empty - 80);
 });
 
+it.each([12, 23])('in a tunnel, too, one sees who sits at the lit windows, at %s h', (hour) => {
+  const shown = (riders: string[]) => pixels(draw({ h: 100, d: 1658, more: { hour, ...aboard(riders) } }));
+  const [empty, full] = [shown([]), shown(FOLK)];
+  const clear = (p: number, i: number) => Math.abs((p & 255) - (empty[i] & 255)) > 40;
+  expect(full.filter(clear).length).toBeGreaterThan(60);
+});
+
 it('an animal that the game lists is seen at its place, out and home', () => {
   const places: number[] = [];
   vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, x) => void places.push(x));

@@ -1,10 +1,10 @@
 // Who rides in the robot's own train, each behind the glass of a window of his own: the same place from getting in to getting off, on the
 // way as at a platform. Whoever speaks on a ride leans out of it (render/ride/speaker.ts).
 import { flipped } from '../../../art/pixels';
-import { Surface } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
+import { type CarMeta, ownMeta } from '../../../art/trains/records';
 import { acPerson, idSeed } from '../figures/people';
-import type { TrainLike } from './layout';
-import type { Car } from './own';
+import { ownLayout, type TrainLike, tierOf } from './layout';
 
 /** Middles of the windows at which somebody sits, and who; filled while `on`. Whoever speaks isn't drawn behind his glass. */
 export const PAXW = {
@@ -44,6 +44,19 @@ function bustOf(id: string): Surface {
   return bust;
 }
 
+/** A carriage of the picture, as far as it matters to them. */
+interface Seats {
+  ctx: Ctx;
+  train: TrainLike;
+  i: number;
+  n: number;
+  x: number;
+  y: number;
+  meta: CarMeta;
+  look: { lit: boolean };
+  drawing: { t: number };
+}
+
 /** Those in a carriage of the picture, which begins at the tail; the train's own list begins at the engine. */
 export const ridersIn = (train: TrainLike, i: number, n: number): readonly string[] =>
   train?.riders?.[n - 1 - i] ?? NONE;
@@ -51,7 +64,7 @@ export const ridersIn = (train: TrainLike, i: number, n: number): readonly strin
 /** In a wide window two have room. */
 const WIDE = 13;
 
-function rider(c: Car, who: string, w: number, second: boolean): void {
+function rider(c: Seats, who: string, w: number, second: boolean): void {
   const { ctx, x, y, meta, look, drawing } = c;
   const [wx, wy, ww, wh] = meta.windows[w];
   const middle = ww < WIDE ? ww >> 1 : second ? ww - 4 : 4;
@@ -77,7 +90,7 @@ function rider(c: Car, who: string, w: number, second: boolean): void {
 }
 
 /** Each has a window of his own, the first the nearest to the engine; where there are fewer windows than seats, two share a wide one. */
-export function riders(c: Car): void {
+export function riders(c: Seats): void {
   const { windows } = c.meta;
   const aboard = ridersIn(c.train, c.i, c.n);
   for (let k = 0; k < aboard.length && k < 2 * windows.length; k++) {
@@ -85,4 +98,27 @@ export function riders(c: Car): void {
     const second = k >= windows.length;
     if (aboard[k] && (!second || windows[w][2] >= WIDE)) rider(c, aboard[k], w, second);
   }
+}
+
+/** Those between two columns once more, over panes that the light in the carriages has filled. */
+export function ridersInLight(
+  ctx: Ctx,
+  train: TrainLike,
+  x0: number,
+  rail: number,
+  from: number,
+  to: number,
+  t: number,
+): void {
+  const { list } = ownLayout(train);
+  ctx.save();
+  ctx.beginPath();
+  ctx.rect(from, rail - 45, to - from, 45);
+  ctx.clip();
+  for (const [i, { kind, x }] of list.entries()) {
+    if (kind === 'loco' || kind === 'cargo') continue;
+    const meta = ownMeta(kind, tierOf(train));
+    riders({ ctx, train, i, n: list.length, x: x0 + x, y: rail - 45, meta, look: { lit: true }, drawing: { t } });
+  }
+  ctx.restore();
 }

@@ -7,7 +7,8 @@ import { ownMeta } from '../../../../art/trains/records';
 import { wrap } from '../../../../core/wrap';
 import { env } from '../../../light/env';
 import { ownLayout, type TrainLike, tierOf, upMap } from '../../../shared/trains/layout';
-import { RIDE } from '../../../traces';
+import { ridersInLight } from '../../../shared/trains/riders';
+import { frame, RIDE } from '../../../traces';
 import type { Span, TunnelPicture } from '../../structures';
 import { BAY } from '../bore/gallery';
 import { TUN_IN } from '../kinds';
@@ -225,6 +226,8 @@ export function litInside(ctx: Ctx, passing: Omit<Passing, 'at'>, bore: Span): v
   // Added to what the night's light leaves of them, the panes would be white.
   ctx.globalCompositeOperation = 'source-over';
   eachWindow(passing, a + 1, b - 1, (x, y, w, h) => litPane(ctx, x, y, w, h, colour, dark));
+  ctx.globalAlpha = dark;
+  ridersInLight(ctx, train, X0, rw, a + 1, b - 1, frame.view?.t ?? 0);
   ctx.globalCompositeOperation = 'lighter';
   const lamp = headOf(train);
   const reach = lamp ? min(CONE_W, b - X0 - lamp[0] - 2) : 0;

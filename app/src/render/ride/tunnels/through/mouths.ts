@@ -5,7 +5,9 @@ import { flipped, glow, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { env } from '../../../light/env';
 import { ownLayout, type TrainLike } from '../../../shared/trains/layout';
+import { ridersInLight } from '../../../shared/trains/riders';
 import { W } from '../../../surface';
+import { frame } from '../../../traces';
 import type { Span, TunnelPicture, TunnelSpec } from '../../structures';
 import { BAY } from '../bore/gallery';
 import { isKind, TT16, TUN_IN, TUN_MO } from '../kinds';
@@ -97,6 +99,7 @@ function bore(ctx: Ctx, passing: Passing, [a, b]: Span, lamps: number[], lc: str
   }
   if (through) tunnelInside(ctx, passing, a, b, lamps, lc);
   for (const span of mouths) glints(ctx, passing, span, span === exit);
+  if (atTunnel) ridersInLight(ctx, passing.train, X0, rw, entry[0], exit[1], frame.view?.t ?? 0);
 }
 
 /** After the train: what the tunnel does to it. x and y are its picture's corner. */

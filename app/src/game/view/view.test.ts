@@ -58,7 +58,11 @@ it('shows the visit of yokai as night only in the strip', () => {
   state.v8.force = 0.6;
   expect(view()).toMatchObject({ scene: 'station', nightAuto: { mode: 'barrier', t: 0.5, barrier: 0.6 } });
   QM.UI = { isMini: () => true } as typeof QM.UI;
-  expect(view()).toMatchObject({ scene: 'night', train: R.train, passengers: [], nightAuto: { mode: 'barrier' } });
+  const { animals, pickups, ...visited } = view();
+  expect(visited).toMatchObject({ scene: 'night', train: R.train, passengers: [], nightAuto: { mode: 'barrier' } });
+  // Whoever lives there doesn't vanish.
+  expect(animals).toBe(R.anV);
+  expect(pickups).toBe(R.pickups.station);
 });
 
 it('seats passengers car by car', () => {

@@ -55,6 +55,9 @@ function highlight(): Highlight | null {
   return R.cold || ui('isOpen') ? null : (step(hint)?.world ?? null);
 }
 
+/** In the strip a visit of yokai is a scene of its own: whatever lives and lies at the station stays there. */
+const placeOf = ({ scene, nightAuto }: View): ViewScene => (scene === 'night' && nightAuto ? 'station' : scene);
+
 function placeFields(v: View): void {
   const cold = !!R.cold;
   const parade = paradeOn();
@@ -69,7 +72,7 @@ function placeFields(v: View): void {
   v.f22 = step(f22View);
   v.wx21 = step(wx21View);
   v.wx = R.wx;
-  v.animals = !cold && ANIMAL_SCENES.has(v.scene) ? R.anV : EMPTY;
+  v.animals = !cold && ANIMAL_SCENES.has(placeOf(v)) ? R.anV : EMPTY;
   v.season = season();
 }
 
@@ -105,7 +108,8 @@ function livingFields(v: View): void {
   if (v.robot) v.robot.pack = step(packView);
   v.found = step(foundView, v) ?? EMPTY;
   v.passengers = scene === 'station' ? onPlatform() : EMPTY;
-  v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : EMPTY;
+  const place = placeOf(v);
+  v.pickups = place === 'station' || place === 'fields' ? R.pickups[place] : EMPTY;
   v.garden = gardenView();
   v.train = scene === 'station' || scene === 'night' ? R.train : null;
 }

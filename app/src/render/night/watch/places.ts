@@ -10,7 +10,9 @@ import { WXS } from '../../weather/state';
 
 export { round } from '../../../art/kit';
 
-export const isNight = ({ n20, scene }: View): boolean => !!n20?.on && (scene || 'station') === 'station';
+/** In the strip the yokai's visit is a scene of its own. */
+export const isNight = ({ n20, nightAuto, scene }: View): boolean =>
+  !!n20?.on && ((scene || 'station') === 'station' || (scene === 'night' && !!nightAuto));
 export const nightfall = (): number => clamp((env.dark - 0.3) * 2.5, 0, 1);
 /** 0 by day, 1 in full night. */
 export const n20Nk = (view: View): number => (isNight(view) ? nightfall() : 0);

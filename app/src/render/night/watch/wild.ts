@@ -10,6 +10,7 @@ import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
 import { seenAtEdge } from '../../page/box';
 import { stepsTo, stepTo } from '../../shared/figures/aside';
 import { crowdedColumn } from '../../shared/figures/columns';
+import { onTrain } from '../../shared/figures/footing';
 import { cheapest, Ground } from '../../shared/figures/ground';
 import { crowdedAt } from '../../shared/figures/room';
 import { n20Roof } from '../../shared/station/living-props';
@@ -187,13 +188,19 @@ const pool = (colour: string) =>
     x.drawImage(glow(22, colour, 6), 0, 14, 45, 17, 0, 0, w, h);
   });
 
+/** So many rows over their feet their light has its middle. */
+const BREAST = 12;
+
 /** Their light around them, and they themselves, a little brighter than the night. */
 export function wildGlow(): void {
   for (let i = 0; i < count; i++) {
-    const { id, X, feet, picture, strength, spot } = seen[i];
+    const { id, X, feet, picture, spot } = seen[i];
+    // In the full window a train stands before whoever is on the platform.
+    const hidden = !inWide && feet !== null && onTrain(X, feet - BREAST);
+    const strength = hidden ? 0 : seen[i].strength;
     const colour = YOKAI_GLOW[id] ?? '#7affe0';
     if (feet !== null) addDots(pool(colour), X - 26, feet - 6, 0.25 * strength);
-    addDots(glow(20, colour, 6), X - 20, (feet === null ? spot.y + 6 : feet - 12) - 20, 0.2 * strength);
+    addDots(glow(20, colour, 6), X - 20, (feet === null ? spot.y + 6 : feet - BREAST) - 20, 0.2 * strength);
     laySeen(spot, picture, 0.3 * strength, false);
   }
 }

@@ -81,8 +81,9 @@ interface Moment {
   view: View;
   t: number;
   dt: number;
+  /** The player's own night: the platform is cleared for it. */
   night: boolean;
-  /** Yokai visit the station tonight. */
+  /** Yokai visit the station, and life there goes on. */
   visit: boolean;
   rows: StationRows;
 }
@@ -143,8 +144,8 @@ function furnishings(m: Moment): void {
   paint(s16Wide, Wx, view, t, dt);
   CHORE.n = 0;
   CHORE.hold = null;
-  if (!night || m.visit) paint(props, m);
   if (!night) {
+    paint(props, m);
     paint(v13StationAdd, view, dt);
   }
   // The festival's guests are the first to be given a place.
@@ -172,7 +173,7 @@ function inhabitants(m: Moment): void {
   else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);
   if (!night) paint(wRareStation, Wx, t, rows);
-  if (night && !visit) paint(wNightParade, Wx, view, t, rows);
+  if (night) paint(wNightParade, Wx, view, t, rows);
   else {
     paint(foundThings, m);
     paint(wActors, Wx, view, t);
@@ -236,8 +237,7 @@ function lights({ view, t, night, rows }: Moment): void {
 
 function weather({ view, t, night, rows }: Moment): void {
   paint(wWeather, B, view, t, WSTB.puddles);
-  if (!night) return;
-  paint(wNightGlow, B, t);
+  if (night) paint(wNightGlow, B, t);
   if (TRW.kind === 'yokai' && !frame.low) paint(wWisps, TRW.x, TRW.len, rows.rail - 20, t);
 }
 
@@ -253,7 +253,8 @@ export function wStation(view: View, t: number, dt: number, night: boolean): voi
   if (outOfTime()) return;
   clearWx();
   WSTB.vend = null;
-  const m: Moment = { view, t, dt, night, visit: !!v8Visiting(view), rows };
+  const visit = v8Visiting(view);
+  const m: Moment = { view, t, dt, night: night && !visit, visit, rows };
   furnishings(m);
   if (outOfTime()) return;
   inhabitants(m);

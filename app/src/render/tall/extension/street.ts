@@ -266,6 +266,16 @@ function mirrored(x: number, width: number): number {
   return RISEN + min(along, 2 * length - 1 - along);
 }
 
+/** What shines behind a village's houses belongs to its hills, and lies where they do. */
+function hillsShine(cut: Layers, { front, lit }: Layers, columnOf: (x: number) => number): void {
+  const { px, width } = cut.lit;
+  for (let i = 0; i < GROUND * width; i++) {
+    if (cut.front.px[i] !== 0) continue;
+    const from = Math.floor(i / width) * lit.width + columnOf(i % width);
+    px[i] = front.px[from] === 0 ? lit.px[from] : 0;
+  }
+}
+
 /** A street's end meets its beginning: over so many columns what stands behind it runs out there, before the land that goes on. */
 const RUNS_OUT = 48;
 
@@ -284,6 +294,7 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   const width = before + TALL_W + after;
   const farOf = (x: number) => (x < before ? x - before : x - before - TALL_W);
   const sourceOf = (x: number) => (x >= before && x < before + TALL_W ? NOWHERE : columns[((farOf(x) % n) + n) % n]);
+  const hillOf = (x: number) => mirrored(at! - before + x, layers.back.width);
   const cut = {} as Layers;
   for (const name of LAYERS) {
     const [from, to] = [layers[name], new Surface(width, TALL_H)];
@@ -291,7 +302,7 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
     if (id === ON_WATER && name.startsWith('near')) continue;
     for (let x = 0; x < width; x++) {
       if (x >= before && x < before + TALL_W) continue;
-      const column = name === 'back' && at !== undefined ? mirrored(at - before + x, from.width) : sourceOf(x);
+      const column = name === 'back' && at !== undefined ? hillOf(x) : sourceOf(x);
       for (let y = 0; y < from.height; y++) to.px[y * width + x] = from.px[y * from.width + column];
     }
     to.touch();
@@ -299,6 +310,7 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   }
   let range: Surface | undefined;
   const same = at !== undefined;
+  if (same) hillsShine(cut, layers, hillOf);
   const scene = isOld(id) ? townKit(id, season) : cityKit(id, season, false);
   if (!same) layPaving(cut, ('town' in scene ? scene.town : scene.near).c, before);
   if (isOld(id)) range = behindOldTown(cut, { ...wish, id });

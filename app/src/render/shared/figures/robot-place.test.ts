@@ -42,6 +42,12 @@ it('he stops before the vegetable beds, but walks and waters behind them', () =>
   expect(at(30, 'water', { kind: 'prop', id: 'veg_bed' }).y).toBeLessThan(behind);
 });
 
+it('while he looks up from his bench for a moment he stays there', () => {
+  const sits = at(86, 'rest', { kind: 'prop', id: 'bench', x: 80 }).x;
+  expect(at(86, 'idle').x).toBe(sits);
+  expect(at(88, 'idle').x).not.toBe(sits);
+});
+
 it('he sweeps, thinks, mends and waves where the game has him, or a step aside', () => {
   const house = { kind: 'building', id: 'tea_house' };
   const seen = [10, 44, 66, 90, 116, 145, 160].flatMap((x) =>

@@ -2,7 +2,9 @@
 // both layouts; on the strip's platform far more stands beside him, and wherever he stops he wants to be seen.
 import { clamp } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
+import { onNewGame } from '../../../core/new-game';
 import type { RobotBody, View } from '../../../core/records/view';
+import { W } from '../../surface';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
@@ -89,6 +91,18 @@ const LANTERN = 'andon';
 const hisPlace = (view: View, { job, target }: RobotBody) =>
   job || (target && (!BESIDE.has(target.kind) || target.id === LANTERN)) ? place.x : hisRoom(view, place.x, target);
 
+/** Where he was last at something, and when. For so many seconds he may look up from it, and stays there. */
+const busy = { x: Number.NaN, column: 0, t: 0, W: 0 };
+const LOOKS_UP = 15;
+onNewGame(() => {
+  busy.x = Number.NaN;
+});
+
+function stayAt({ t }: View, { x, target }: RobotBody): void {
+  if (target) Object.assign(busy, { x, column: place.x, t, W });
+  else if (x === busy.x && W === busy.W && Math.abs(t - busy.t) < LOOKS_UP) place.x = busy.column;
+}
+
 /** He mends the scratches of the night beside the door that has them. */
 const BESIDE_DOOR = 15;
 const scratchedDoor = ({ target, anim }: RobotBody) =>
@@ -120,6 +134,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = bench[0];
     place.y = bench[1];
     place.z = 0.5;
+    stayAt(view, robot);
   } else if (door) {
     place.x = door - BESIDE_DOOR;
     place.dir = 1;
@@ -134,6 +149,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
       visits ? hisRoom(view, mapX(CONFIG.LAYOUT.nightX), null) : hisPlace(view, robot),
       SLAY.pc1 - BEFORE_STALL,
     );
+    stayAt(view, robot);
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);

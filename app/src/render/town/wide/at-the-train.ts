@@ -57,8 +57,9 @@ function ridersAtDoor(ctx: Ctx, view: View, t: number, rail: number): void {
 export function atTheTrain(ctx: Ctx, view: View, t: number, rail: number): boolean {
   const { robot, town } = view;
   ridersAtDoor(ctx, view, t, rail);
+  // Also in the first picture after the full window, where he has no door to stand in.
+  if (robot && town?.drives) return true;
   if (!robot || !(robot.ent > 0)) return false;
-  if (town?.away) return true;
   const door = doorIn(view, rail, false);
   if (door) paint(atOpenDoor, ctx, robot, door, t);
   return true;

@@ -9,6 +9,7 @@ import { DB } from '../street/districts';
 import { finish } from '../street/painting';
 import { lightStreet } from '../street/street-light';
 import type { StreetKit } from '../street/types';
+import { atTheTrain } from './at-the-train';
 import { paintStreet, type StreetWish } from './build';
 import { clearView } from './clear-view';
 import { townLayout } from './layout';
@@ -67,6 +68,11 @@ it('shows the windows of his train below the status line while he gets in or out
   expect(first(1) + 9).toBeLessThan(76 - 36);
   expect(first(1) + 66).toBeGreaterThan(76 + 19);
   CAM.z = 1;
+});
+
+it('whoever opens the strip while his train rolls in finds him in it, not yet in the street', () => {
+  const aboard = (drives: boolean) => atTheTrain({} as never, { robot: { ent: 0 }, town: { drives } } as View, 0, 76);
+  expect([aboard(true), aboard(false)]).toEqual([true, false]);
 });
 
 it('the tram waits, runs out of the street and comes back to its stop', () => {

@@ -86,6 +86,12 @@ it('shows no sky below the harbour’s wall', () => {
   expect([0, BEFORE - 1, BEFORE + TALL_W].filter((x) => columnOf(front, x, 150, 200).includes(0))).toEqual([]);
 });
 
+it('lights the houses across the bay of ine as far as one sees', () => {
+  const { lit } = streetOf('ine');
+  const windows = Array.from({ length: 60 }, (_, x) => columnOf(lit, WIDTH - 60 + x, 136, 158).some(Boolean));
+  expect(windows.filter(Boolean).length).toBeGreaterThan(8);
+});
+
 it('lights the road on both sides of the scene’s edge where a lamp stands there', () => {
   const { ground } = streetOf('ohara');
   expect(ground.px[278 * WIDTH + BEFORE + TALL_W] >>> 24).toBeGreaterThan(120);

@@ -266,13 +266,18 @@ function mirrored(x: number, width: number): number {
   return RISEN + min(along, 2 * length - 1 - along);
 }
 
+/** Further down lies near water, with the mirrors of what stands there; and so near to a lamp's light is its post. */
+const [FAR_SHORE, POST] = [176, 6];
+
 /** What shines behind a village's houses belongs to its hills, and lies where they do. */
 function hillsShine(cut: Layers, { front, lit }: Layers, columnOf: (x: number) => number): void {
   const { px, width } = cut.lit;
-  for (let i = 0; i < GROUND * width; i++) {
+  for (let i = 0; i < FAR_SHORE * width; i++) {
     if (cut.front.px[i] !== 0) continue;
     const from = Math.floor(i / width) * lit.width + columnOf(i % width);
-    px[i] = front.px[from] === 0 ? lit.px[from] : 0;
+    let nearer = false;
+    for (let y = -POST; y <= POST && !nearer; y++) nearer = !!front.px[from + y * front.width];
+    px[i] = nearer ? 0 : lit.px[from];
   }
 }
 

@@ -8,6 +8,7 @@ import { frame, robotDraw } from '../traces';
 import { env } from './env';
 import { newSpot, noteSpot, readLayer } from './seen';
 import { lowSun, shaded } from './tint';
+import { turnedColour, turnedGold } from './turn';
 
 /** Around his feet: as far as he reaches with what he holds. */
 const SIDE = 20;
@@ -24,7 +25,7 @@ const behind = new Uint32Array(WIDTH * HEIGHT);
 const DUSK = 0.2;
 const IN_GOLD = 0.85;
 /** At home in the strip a low sun, too, would make him one with wood, paving and dust. */
-const inGold = () => (env.scene === 'station' && inWide ? IN_GOLD * lowSun() : 0);
+const inGold = () => (env.scene === 'station' && inWide ? IN_GOLD * lowSun(turnedGold()) : 0);
 const strengthNow = () => Math.max(clamp(3 * (env.dark - DUSK), 0, 1), inGold());
 
 /** While the dynamic layer is one that will be turned. */
@@ -65,7 +66,8 @@ const light = { red: 0, green: 0, blue: 0, rimKept: 0, rimVeil: 0, strength: 0 }
 function setLight(): void {
   const asleep = robotDraw.anim === 'sleep';
   const share = asleep ? ASLEEP : AWAKE;
-  const of = (c: number) => Math.round(((env.tint[c] * 256) / 255) * (1 - share) + LAMP[c] * share);
+  const tint = turnedColour('tint');
+  const of = (c: number) => Math.round(((tint[c] * 256) / 255) * (1 - share) + LAMP[c] * share);
   light.red = of(0);
   light.green = of(1);
   light.blue = of(2);

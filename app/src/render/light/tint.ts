@@ -84,7 +84,7 @@ function enter(light: Light, x: number, c: number, times: number, plus: number):
 const goldenFor = { gold: -1, sun: -1, tint: '', w: 0 };
 
 /** How strongly the low sun colours one side. It sets in gently: the whole picture would show a step. */
-export const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.gold - 0.15)));
+export const lowSun = (gold = env.gold): number => Math.min(gold, Math.max(0, 1.6 * (gold - 0.15)));
 
 /**
  * The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. One that is given as a triple is

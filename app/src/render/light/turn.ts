@@ -40,7 +40,7 @@ export const leftOfFormer = (): number => (frame.stateless ? 0 : turn.left);
 export const turnedColour = (of: 'hor' | 'mid' | 'top' | 'tint'): Triple =>
   mix3(env[of], formerEnv[of], leftOfFormer());
 
-/** The gold of a low sun, for lamps that are lit by it. */
+/** The gold of a low sun, for what shines in it by itself. */
 export const turnedGold = (): number => env.gold + (formerEnv.gold - env.gold) * leftOfFormer();
 
 /** The light in which something was drawn last, and the one that it had before the last change. */

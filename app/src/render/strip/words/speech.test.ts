@@ -38,6 +38,12 @@ it.each([
   }
 });
 
+it('a long line in a low strip is not hidden by the status line', () => {
+  Object.assign(page, strip, { corner: 414 });
+  const [x, y] = overTrain({ w: 520, h: 26 }, [490, 30], { toTheLeft: false, roof: 20 });
+  expect(x > page.corner || y >= page.top).toBe(true);
+});
+
 it('the words of two who talk to each other hang apart, each over its speaker', () => {
   Object.assign(page, strip);
   const heads = [600, 677];

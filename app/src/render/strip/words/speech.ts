@@ -154,7 +154,11 @@ export function overTrain(
   if (other) x = toTheLeft ? Math.max(x, other[0] + other[2] + 2 * u) : Math.min(x, other[0] - w - 2 * u);
   x = inside(x);
   const y = Math.max((x > corner ? besideGlance : top) + 2 * u, roof - h - length);
-  if (y + h > hy - length) x = inside(toTheLeft ? hx + 9 * k : hx - 9 * k - w);
+  if (y + h > hy - length) {
+    const beside = inside(toTheLeft ? hx + 9 * k : hx - 9 * k - w);
+    // The first row is free only right of the corner.
+    if (beside > corner || y >= top + 2 * u) x = beside;
+  }
   const rect: Rect = [x, y, w, h];
   if (other && overlap(rect, other)) rect[1] = other[1] + other[3] + 2 * u;
   return rect;
@@ -164,6 +168,13 @@ export function overTrain(
 const REACH = 16;
 const stillPoints = ([x, y, w]: Rect, [hx, hy]: Head): boolean =>
   y < hy && hx > x - REACH * page.k && hx < x + w + REACH * page.k;
+
+/** They stay in the picture, also while the camera moves on faster than they glide. */
+function glide(b: Speech, rect: Rect, text: string, head: Head): void {
+  const { edge, k, u } = page;
+  b.way.towards(rect, text, head, k);
+  rect[0] = limit(rect[0], 3 * u, edge - b.w - 3 * u);
+}
 
 /** Draws a bubble over the carriages of the train in which the speaker is. */
 export function bubbleOverTrain(
@@ -178,7 +189,7 @@ export function bubbleOverTrain(
   prepare(b, text, ctx, menuOpen() ? 0 : LONG_LINE);
   const rect = overTrain(b, speaker, train, other);
   const moved = offCards(rect, ...speaker);
-  b.way.towards(rect, text, speaker, page.k);
+  glide(b, rect, text, speaker);
   b.show(ctx, rect[0], rect[1]);
   if (!moved || stillPoints(rect, speaker)) tail(ctx, b, rect, ...speaker, round(5 * page.u));
   b.rect = rect;
@@ -219,7 +230,7 @@ export function bubbleAt(
   }
   if (!rect) return;
   if (offCards(rect, hx, hy)) pointing = stillPoints(rect, [hx, hy]);
-  b.way.towards(rect, text, [hx, hy], k);
+  glide(b, rect, text, [hx, hy]);
   b.show(ctx, rect[0], rect[1]);
   if (pointing) tail(ctx, b, rect, hx, hy, length);
   b.rect = [...rect];

@@ -1,5 +1,6 @@
 // The parts of the view that show the robot away from home or inside his train: train state, ride, walk, town and car.
 import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { CarView, RideView, TownView, TrainState, View, WalkView } from '../../core/records/view';
@@ -95,6 +96,18 @@ function takeSeats(seats: readonly (readonly string[])[]): TrainState['riders'] 
   return aboard;
 }
 
+let cameWith: TrainState['cars'] | null = null;
+onNewGame(() => {
+  cameWith = null;
+});
+
+/** In a town it stands as it came, and the street beside it: a car that he buys there is coupled on for the next ride. */
+function carsInSight(): TrainState['cars'] {
+  if (R.scene !== 'town') cameWith = null;
+  else cameWith ??= state.train.cars.slice();
+  return cameWith ?? state.train.cars;
+}
+
 export function trainState(): TrainState {
   const v = R.tv;
   const { train, act } = state;
@@ -106,7 +119,7 @@ export function trainState(): TrainState {
   v.liveryColors = own(LIVERY, v.livery)?.colors ?? null;
   v.lamps = train.lamps;
   v.flowers = train.flowers;
-  v.cars = train.cars;
+  v.cars = carsInSight();
   v.moving = !!ride && !rideProg(ride).stop;
   v.comfort = comfort();
   v.tier = train.tier;

@@ -111,6 +111,16 @@ it('shows the riders in the train until its doors open at home, and again once i
   expect(leaving).toEqual([0, 1, 1, 2]);
 });
 
+it('in a town his train stands as it came, whatever he buys there', () => {
+  state.train.cars = ['loco', 'passenger'];
+  const shown = (['town', 'town', 'ride'] as const).map((scene, i) => {
+    R.scene = scene;
+    if (i === 1) state.train.cars.push('lounge');
+    return view().trainState.cars.length;
+  });
+  expect(shown).toEqual([2, 2, 3]);
+});
+
 it('says what he does once a building is finished', () => {
   state.act = { id: 'build', t0: state.gt, dur: 100, data: {} };
   Object.assign(R, { scene: 'station', life: null });

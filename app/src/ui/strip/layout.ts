@@ -73,14 +73,14 @@ function endOf(id: string): number {
 
 /** What else stands over the scene: the radio's line, the side card, what is told the first time, the tour's card and the open menu. */
 const CARDS = ['radioMini', 'sideCard', 'ftBack', 'm1Tip', 'm1Grid'];
-/** Whoever reads a panel points at the strip: then the window’s buttons show beside it. */
-const cards = () => (sheet ? [...CARDS, 'deskBar'] : CARDS);
+/** Whoever reads a panel points at the strip: then the window’s buttons show beside it. Messages may stand below another card. */
+const cards = () => [...CARDS, ...(sheet ? ['deskBar'] : []), ...(endOf('toasts') ? [] : ['toasts'])];
 
 function cardBoxes(): Box[] {
   const ui = byId('ui')!.getBoundingClientRect();
   return cards()
     .flatMap((id) => byId(id)?.getBoundingClientRect() ?? [])
-    .filter(({ width }) => width > 0)
+    .filter(({ width, height }) => width && height)
     .map(({ left, top, width, height }) => [
       left - ui.left - GAP,
       top - ui.top - GAP,

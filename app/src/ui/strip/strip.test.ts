@@ -395,3 +395,17 @@ it('closes no window where a panel’s cross has just been, unless the player in
     [null, true],
   ]);
 });
+
+it('his words keep clear of a message below the card of a typhoon', async () => {
+  await start(true);
+  await page.setViewportSize({ width: 1280, height: 160 });
+  await page.evaluate(() => QM.Game.debug.typhoon!());
+  const known = () =>
+    page.evaluate(() => {
+      if (!document.querySelector('#toasts .toast')) QM.UI.h.toast('A message', '📜');
+      const { left, right, top, bottom } = document.querySelector('#toasts .toast')!.getBoundingClientRect();
+      const { wideCards } = QM.Render;
+      return top > 30 && wideCards.some(([x, y, w, h]) => x < left && right < x + w && y < top && bottom < y + h);
+    });
+  await expect.poll(known, { timeout: 20_000 }).toBe(true);
+});

@@ -105,6 +105,22 @@ it('every chore paints something in every state, without complaint', () => {
   expect(complain).not.toHaveBeenCalled();
 });
 
+it('washing is hung up piece by piece, and hangs there when nobody saw it', () => {
+  const painted = (state: string, t: number) => {
+    CHORE.n = 0;
+    add({ id: 'laundry', state });
+    const x = layer();
+    choreDraw(x, CHORE.list[0], t);
+    return (x.canvas as Surface).px.filter(Boolean).length;
+  };
+  const [pole, first, later, , all] = ['ok', 'hung', 'hung', 'hung', 'hung'].map((state, i) =>
+    painted(state, 50 + 0.6 * i),
+  );
+  expect(first - pole).toBeLessThan((all - pole) / 2);
+  expect(later).toBeGreaterThan(first);
+  expect(painted('hung', 90)).toBeGreaterThan(later);
+});
+
 it('work gives off its bursts in time, and none while the game rests', () => {
   const robot = place(150, 0.84, 'fix', 'workbench');
   const seconds = (dt: number) => {

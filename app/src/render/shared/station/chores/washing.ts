@@ -3,6 +3,7 @@ import { clamp, round } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { air } from '../../../fx/air';
+import { type Coming, coming } from '../../coming';
 import { hitAdd } from '../../metrics';
 import { eachRound } from './bursts';
 import type { ChoreEntry, ChoreProp } from './entries';
@@ -22,7 +23,16 @@ const WET = new Set(['rain', 'heavy_rain', 'storm', 'typhoon']);
 const STORM = 10;
 
 const isHung = ({ state }: ChoreProp) => !state || state === 'hung' || state === 'full';
-const piecesOf = (p: ChoreProp): number => clamp(p.n ?? (isHung(p) ? 4 : 0), 0, PIECES.length);
+const USUAL = 4;
+const piecesOf = (p: ChoreProp): number => clamp(p.n ?? (isHung(p) ? USUAL : 0), 0, PIECES.length);
+
+/** He hangs it up and takes it in one piece after the other, in so many seconds. */
+const BY_HAND = 2;
+const hung: Coming = { k: 0, t: Number.NEGATIVE_INFINITY };
+function piecesNow(p: ChoreProp, t: number): number {
+  const all = piecesOf(p);
+  return Math.round(coming(hung, all > 0, t, BY_HAND) * (all || USUAL));
+}
 
 function stands(x: Ctx): void {
   for (const at of [0, 46]) {
@@ -68,7 +78,7 @@ function tub(x: Ctx, left: number, top: number, folded: boolean): void {
 const wind = () => clamp(Math.abs(air.wind) / STORM, 0, 1);
 
 function moving(x: Ctx, { p }: ChoreEntry, X: number, Y: number, t: number): void {
-  const n = piecesOf(p);
+  const n = piecesNow(p, t);
   const force = 0.6 + 1.6 * wind();
   for (let k = 0; k < n; k++) {
     const swing = round(Math.sin(t * (1.6 + 0.3 * k) + k) * force);
@@ -80,7 +90,7 @@ function moving(x: Ctx, { p }: ChoreEntry, X: number, Y: number, t: number): voi
 function drips(_x: Ctx, entry: ChoreEntry, X: number, Y: number, t: number): void {
   hitAdd('prop', 'laundry', X - 26, Y - 26, 52, 27);
   if (!WET.has(entry.wx)) return;
-  const n = piecesOf(entry.p);
+  const n = piecesNow(entry.p, t);
   for (let k = 0; k < n; k++)
     eachRound(
       'washing',

@@ -43,6 +43,7 @@ export function wBubble(view: View): void {
   THB.over &&= THB.rect !== null;
   for (const box of BOXES) {
     box.beside &&= box.rect !== null;
+    if (!box.rect) box.way.end();
     box.rect = null;
   }
   measurePage(view);

@@ -93,7 +93,7 @@ it('lights the houses across the bay of ine as far as one sees', () => {
 });
 
 it('lights the road on both sides of the scene’s edge where a lamp stands there', () => {
-  const { ground } = streetOf('ohara');
+  const { ground } = streetOf('kurama');
   expect(ground.px[278 * WIDTH + BEFORE + TALL_W] >>> 24).toBeGreaterThan(120);
 });
 

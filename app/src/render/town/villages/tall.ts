@@ -103,27 +103,12 @@ function edgeOf(kit: StreetKit, sx: number, W: number): NearEdge {
 
 /** A street gate at the joint before the landmark reaches so far over its district: its tip would hang alone in the sky. */
 const GATE = 20;
-/** Columns by which the landmark may stand beside the middle, so that lamps at the scene's ends are whole. */
-const ASIDE = 12;
-
-/** What stands along the near edge in the columns that a narrow window leaves out. */
-function cutBy({ px, width }: Surface, from: number): number {
-  let n = 0;
-  for (let x = 0; x < LEFT_OUT; x++) {
-    for (const column of [from + x, from + SCENE_W - 1 - x])
-      for (let i = column; i < px.length; i += width) if (px[i]) n++;
-  }
-  return n;
-}
 
 /** The first column of the street that is shown. */
-function cropFrom({ dis, lx, fg }: StreetKit): number {
+function cropFrom({ dis, lx }: StreetKit): number {
   const landmark = dis.find(({ lm }) => lm);
-  const from = Math.max(0, Math.round(lx - SCENE_W / 2), landmark ? landmark.x0 + GATE : 0);
-  const last = STREET.ww - SCENE_W;
-  if (from >= last) return last;
-  const cuts = Array.from({ length: Math.min(ASIDE, last - from) + 1 }, (_, i) => cutBy(fg, from + i));
-  return from + cuts.indexOf(Math.min(...cuts));
+  const from = Math.max(Math.round(lx - SCENE_W / 2), landmark ? landmark.x0 + GATE : 0);
+  return Math.max(0, Math.min(STREET.ww - SCENE_W, from));
 }
 
 /** Of the whole street: beside the scene it goes on. */

@@ -30,4 +30,9 @@ export class Glide {
       place[i] = round(head[i] + this.off[i] * unit);
     }
   }
+
+  /** They are gone: the next ones stand at once where they belong, also where they say the same. */
+  end(): void {
+    this.text = '';
+  }
 }

@@ -3,7 +3,7 @@
 import { copyMixedRow, OVER } from '../../art/blend';
 import { clamp } from '../../art/kit';
 import type { Surface } from '../../art/surface';
-import type { CachedLayer } from '../light/tint';
+import type { CachedLayer } from '../light/still-layers';
 import { leftOfFormer, turn } from '../light/turn';
 import { buf, H, W } from '../surface';
 import { frame } from '../traces';

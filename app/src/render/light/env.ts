@@ -1,6 +1,6 @@
 // The light of the frame: one record for hour, season and weather, the sun as it shines and casts shadows, and the cached sky
 // pictures of the two light steps around the hour. How sky and mountains are painted is the matter of sky/; how the light
-// falls on layers is in tint.ts.
+// falls on layers is in hour-light.ts.
 import { clamp, mix3 } from '../../art/kit';
 import { env as lightOf, type SkyEnv } from '../../art/sky';
 import { Surface } from '../../art/surface';

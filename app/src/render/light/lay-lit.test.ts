@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { Surface } from '../../art/surface';
 import { buf, W } from '../surface';
+import type { Light } from './hour-light';
 import { layLit } from './lay-lit';
-import type { Light } from './tint';
 
 const even = (red: number, green: number, blue: number): Light => ({
   times: Int32Array.of(red | (green << 10) | (blue << 20)),

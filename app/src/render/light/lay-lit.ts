@@ -8,7 +8,7 @@ import { LG } from '../ride/land/geometry';
 import { buf, H, W } from '../surface';
 import { frame } from '../traces';
 import { env, nightIn } from './env';
-import { foggy, hazeColour, hazed, type Light, lightFor, litPixel, shaded } from './tint';
+import { foggy, hazeColour, hazed, type Light, lightFor, litPixel, shaded } from './hour-light';
 
 const airs = new Map<number, { of: unknown; w: number; light: Light }>();
 

@@ -8,12 +8,13 @@ import { forgetRobot, frame, robotDraw, SUN } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
 import { fog } from './damp';
 import { ensureEnv, env } from './env';
+import { underLamps } from './hour-light';
 import { lightOnGround, lights, robotLamps } from './lamps';
+import { clearWx, flushTo, flushWx } from './moving-layer';
 import { lightRobot, noteRobot, outlineRobot, watchRobot } from './robot-light';
 import { actorShadow, castShadows } from './shadows';
 import { godRays } from './shafts';
 import { sunState } from './sun';
-import { clearWx, flushTo, flushWx, underLamps } from './tint';
 
 const view = (more: object = {}) =>
   quietView({ scene: 'station', season: 'autumn', weather: 'clear', hour: 12, t: 3, robotFound: true, ...more });

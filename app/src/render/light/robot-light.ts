@@ -6,8 +6,8 @@ import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
 import { buf, inWide, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import { env } from './env';
+import { lowSun, shaded } from './hour-light';
 import { newSpot, noteSpot, readLayer } from './seen';
-import { lowSun, shaded } from './tint';
 import { turnedColour, turnedGold } from './turn';
 
 /** Around his feet: as far as he reaches with what he holds. */

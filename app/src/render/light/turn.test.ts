@@ -3,8 +3,8 @@ import type { View } from '../../core/records/view';
 import { frame, SUN } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
 import { ensureEnv } from './env';
+import { lightOnFigures } from './hour-light';
 import { sunState } from './sun';
-import { lightOnFigures } from './tint';
 import { turnedGold, turnLight } from './turn';
 
 let t = 0;

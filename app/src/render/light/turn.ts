@@ -7,7 +7,7 @@ import { W } from '../surface';
 import { frame } from '../traces';
 import { WXS } from '../weather/state';
 import { env } from './env';
-import type { Light } from './tint';
+import type { Light } from './hour-light';
 
 /** Seconds until nothing is left of the light before. */
 export const TURNING = 1.6;

@@ -1,6 +1,6 @@
-// The colours of the land: grass by season, and wooded hills as the air between makes them paler. `hillAir` itself is in light/tint.ts.
+// The colours of the land: grass by season, and wooded hills as the air between makes them paler. `hillAir` itself is in light/hour-light.ts.
 import { mix } from '../../art/kit';
-import { hillAir } from '../light/tint';
+import { hillAir } from '../light/hour-light';
 
 export const darker = (colour: string, k: number) => mix(colour, '#10141c', k);
 export const lighter = (colour: string, k: number) => mix(colour, '#ffffff', k);

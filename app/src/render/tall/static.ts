@@ -3,7 +3,7 @@
 import type { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { castShadows } from '../light/shadows';
-import { tintedCopy } from '../light/tint';
+import { tintedCopy } from '../light/still-layers';
 import { paint } from '../paint';
 import { ensureGarden } from '../shared/station/garden/layer';
 import { fields, station } from '../shared/station/tall-stills';

@@ -3,7 +3,7 @@ import { clamp, hash, round } from '../../art/kit';
 import { glow, P } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { hidesSky } from '../layers/before-sky';
-import type { CachedLayer } from '../light/tint';
+import type { CachedLayer } from '../light/still-layers';
 import { WIDE } from '../shared/metrics';
 import { WSL } from '../shared/station/still-layers';
 import { W } from '../surface';

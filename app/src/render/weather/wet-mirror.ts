@@ -2,7 +2,7 @@
 import { clamp, hash } from '../../art/kit';
 import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
 import { env } from '../light/env';
-import { lightOnFigures, litPixel } from '../light/tint';
+import { lightOnFigures, litPixel } from '../light/hour-light';
 import { buf, H, W, wc } from '../surface';
 import { frame } from '../traces';
 import { wetness } from './wet';

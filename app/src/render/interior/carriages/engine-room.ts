@@ -2,7 +2,7 @@
 import { mk } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { CachedLayer } from '../../light/tint';
+import type { CachedLayer } from '../../light/still-layers';
 import type { Box } from '../layouts';
 import { boards, border, CAR_H, CAR_W, hole, rows } from './kit';
 

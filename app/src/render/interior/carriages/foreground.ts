@@ -3,7 +3,7 @@
 import { mix, mk, round } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { CachedLayer } from '../../light/tint';
+import type { CachedLayer } from '../../light/still-layers';
 import { dirtOf } from '../../shared/trains/layout';
 import { CAR_H, CAR_W } from './kit';
 

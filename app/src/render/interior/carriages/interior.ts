@@ -3,7 +3,7 @@ import { mk } from '../../../art/kit';
 import { recent } from '../../../art/recent';
 import type { Surface } from '../../../art/surface';
 import type { TrainState } from '../../../core/records/view';
-import type { CachedLayer } from '../../light/tint';
+import type { CachedLayer } from '../../light/still-layers';
 import { conditionBand, dirtOf, paintOf } from '../../shared/trains/layout';
 import { CAR_L, type CarriageKind } from '../layouts';
 import { cargo } from './cargo';

@@ -4,7 +4,7 @@ import { hash, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import type { CachedLayer } from '../../light/tint';
+import type { CachedLayer } from '../../light/still-layers';
 import { mirrorOff, mirrorOn } from '../../scenery/mirror';
 import { paintOf } from '../../shared/trains/layout';
 import { tierClass } from '../carriages/interior';

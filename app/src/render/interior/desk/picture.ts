@@ -3,7 +3,7 @@ import { hash, mix, mk, round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import type { Ctx } from '../../../art/surface';
-import type { CachedLayer } from '../../light/tint';
+import type { CachedLayer } from '../../light/still-layers';
 import { CAR_H, CAR_W, dark, rows } from '../carriages/kit';
 import { cabWall } from '../carriages/loco';
 import { C19, type Dial, LMP19, lampX } from './places';

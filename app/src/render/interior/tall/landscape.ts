@@ -4,7 +4,7 @@ import { season as seasonPalette } from '../../../art/sky';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { fadeLayer } from '../../layers/turning';
-import { clearWx, flushTo, hazeOn } from '../../light/tint';
+import { clearWx, flushTo, hazeOn } from '../../light/moving-layer';
 import { drawSea } from '../../light/water';
 import { signalLight } from '../../ride/stops/on-the-track';
 import { drawPoles, regionKit, rideDest, rideKit, rideRegion, type StripKit } from '../../ride/strips';

@@ -3,7 +3,7 @@ import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
-import { clearWx, flushWx } from '../../light/tint';
+import { clearWx, flushWx } from '../../light/moving-layer';
 import { WIDE, WM } from '../../shared/metrics';
 import { stationLayout } from '../../shared/station/layout';
 import { B, buf, enterWide, leaveWide, Wx } from '../../surface';

@@ -11,7 +11,7 @@ import { shownPart } from '../../layers/onto-frame';
 import { fadeLand, turnWithNextFrame } from '../../layers/turning';
 import { env, nightIn } from '../../light/env';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../light/lay-lit';
-import { flushMirrored, flushWx } from '../../light/tint';
+import { flushMirrored, flushWx } from '../../light/moving-layer';
 import { turned } from '../../light/turn';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';

@@ -3,7 +3,7 @@ import * as land from '../../../art/land';
 import type { Ctx } from '../../../art/surface';
 import { env, nightIn } from '../../light/env';
 import { layLitStrip, lightThrough } from '../../light/lay-lit';
-import { clearWx } from '../../light/tint';
+import { clearWx } from '../../light/moving-layer';
 import { paint } from '../../paint';
 import { TALL_W, W, Wx } from '../../surface';
 import { WXS } from '../../weather/state';

@@ -3,7 +3,7 @@ import { CW, chunkSlices, type LandChunk, MIRRORED, SEGM, SEGN } from '../../../
 import { onNewGame } from '../../../core/new-game';
 import { ahead } from '../../layers/ahead';
 import { outOfTime } from '../../layers/arriving';
-import type { Light } from '../../light/tint';
+import type { Light } from '../../light/hour-light';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 import { type Band, landSeg, onTrip, routeSeg, townOfTrip } from './segments';

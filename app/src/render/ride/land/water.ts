@@ -6,7 +6,7 @@ import type { Surface } from '../../../art/surface';
 import { sky } from '../../layers/before-sky';
 import { opaque, shownPart } from '../../layers/onto-frame';
 import { env, nightIn } from '../../light/env';
-import { type Light, lightFor, litPixel } from '../../light/tint';
+import { type Light, lightFor, litPixel } from '../../light/hour-light';
 import { turned, turnedColour } from '../../light/turn';
 import { moonPos, sunPos } from '../../sky/bodies';
 import { buf, H, W } from '../../surface';

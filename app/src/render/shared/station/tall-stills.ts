@@ -1,7 +1,7 @@
 // The still pictures of home in the full window. They are painted in tall/static.ts; what passes before the sky asks
 // them where it is.
 import { Surface } from '../../../art/surface';
-import type { CachedLayer } from '../../light/tint';
+import type { CachedLayer } from '../../light/still-layers';
 import { TALL_H, TALL_W } from '../../surface';
 
 interface Still extends CachedLayer {

@@ -5,7 +5,7 @@ import { clamp, mix, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { Passenger, RobotBody, StationTrain, View } from '../../../core/records/view';
-import { flushWx } from '../../light/tint';
+import { flushWx } from '../../light/moving-layer';
 import { B, W, Wx } from '../../surface';
 import { frame, RN21, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';

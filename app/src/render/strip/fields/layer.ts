@@ -6,7 +6,7 @@ import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { prop } from '../../../art/station/props';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import type { CachedLayer } from '../../light/tint';
+import type { CachedLayer } from '../../light/still-layers';
 import { rideKit } from '../../ride/strips/destinations';
 import { trunkTree, wrapDraw } from '../../scenery';
 import { farmhouse } from '../../scenery/farmhouse';

@@ -1,5 +1,5 @@
 // The station's still layers: painted in daylight colours when the station itself changes, and only then. The hour merely lights
-// them (light/tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
+// them (light/still-layers.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
 // season and no finished house may cost a frame. With it change the lists of lamps, windows, chimneys and tappable buildings.
 import { pixelOf } from '../../../art/blend';
 import { hash } from '../../../art/kit';
@@ -12,7 +12,7 @@ import { nowMs } from '../../frame-steps';
 import { outOfTime } from '../../layers/arriving';
 import { spansOf } from '../../layers/spans';
 import { turnWithNextFrame } from '../../layers/turning';
-import { type CachedLayer, stack } from '../../light/tint';
+import { type CachedLayer, stack } from '../../light/still-layers';
 import { paint } from '../../paint';
 import { rideKit } from '../../ride/strips/destinations';
 import { wCedar } from '../../scenery';

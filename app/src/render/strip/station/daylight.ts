@@ -3,7 +3,7 @@
 import { type Colour, clamp, mix3, round } from '../../../art/kit';
 import { mixRow, opaque, shownPart, veilOf } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { lowSun } from '../../light/tint';
+import { lowSun } from '../../light/hour-light';
 import { canopy, SLAY } from '../../shared/station/layout';
 import { buf, W } from '../../surface';
 import { frame, SUN, TRW, WSTB } from '../../traces';

@@ -9,7 +9,7 @@ import { outOfTime } from '../../layers/arriving';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
-import { clearWx, flushWx } from '../../light/tint';
+import { clearWx, flushWx } from '../../light/moving-layer';
 import { n20Glow } from '../../night/light/glow';
 import { v8DrawVisit } from '../../night/visit/draw';
 import { v8Visiting } from '../../night/visit/plan';

@@ -2,7 +2,7 @@
 import { season as palette } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import type { CachedLayer, StaticLayer } from '../../light/tint';
+import type { CachedLayer, StaticLayer } from '../../light/still-layers';
 import { farmhouse } from '../../scenery/farmhouse';
 import { TALL_H, TALL_W } from '../../surface';
 import { forest, meadow, path, verge } from './land';

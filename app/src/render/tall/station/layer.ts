@@ -3,7 +3,7 @@ import { Surface } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
 import { Facts } from '../../layers/facts';
 import { turnWithNextFrame } from '../../layers/turning';
-import type { StaticLayer } from '../../light/tint';
+import type { StaticLayer } from '../../light/still-layers';
 import { stBKey } from '../../shared/station/layout';
 import { repairsOf } from '../../shared/station/repairs';
 import { noteChange } from '../../shared/station/revival/changed';

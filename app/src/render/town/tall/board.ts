@@ -3,7 +3,7 @@
 import { glow } from '../../../art/pixels';
 import type { TownView } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
-import { flushWx } from '../../light/tint';
+import { flushWx } from '../../light/moving-layer';
 import { Wx } from '../../surface';
 import { frame } from '../../traces';
 import { rowBehind } from '../passing';

@@ -8,7 +8,7 @@ import type { PersonLook } from '../../../core/records/look';
 import type { View, WalkerView } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { robotLamps } from '../../light/lamps';
-import { flushWx } from '../../light/tint';
+import { flushWx } from '../../light/moving-layer';
 import { seenAtEdge, widerThanScene } from '../../page/box';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';

@@ -5,7 +5,7 @@ import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ahead } from '../../layers/ahead';
-import { type CachedLayer, stack } from '../../light/tint';
+import { type CachedLayer, stack } from '../../light/still-layers';
 import { widerThanScene } from '../../page/box';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Slices } from '../pieces';

@@ -2,7 +2,7 @@
 // dusk.
 import { Surface } from '../../../art/surface';
 import { layDots } from '../../layers/onto-frame';
-import { type CachedLayer, showNearest } from '../../light/tint';
+import { type CachedLayer, showNearest } from '../../light/still-layers';
 import { TALL_H, TALL_W } from '../../surface';
 import type { StreetKit } from '../street/types';
 import { edgeGlow } from '../wide/lights';

@@ -4,7 +4,7 @@ import { stall } from '../../../art/market';
 import { R } from '../../../art/pixels';
 import type { TownView } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
-import { flushWx } from '../../light/tint';
+import { flushWx } from '../../light/moving-layer';
 import { Wx } from '../../surface';
 import { rainThere } from '../../weather/overlay';
 import { WXS } from '../../weather/state';

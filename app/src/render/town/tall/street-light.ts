@@ -1,6 +1,7 @@
 // The light on the ground of the full window's streets by night: before lit fronts, under the lamps of the near edge and before the booths.
 import { Surface } from '../../../art/surface';
-import { type CachedLayer, underLamps } from '../../light/tint';
+import { underLamps } from '../../light/hour-light';
+import type { CachedLayer } from '../../light/still-layers';
 import { columnsBeside } from '../../page/box';
 import { lightStalls, lightStreet, type Reach, type StreetLight } from '../street/street-light';
 import type { StreetKit } from '../street/types';

@@ -4,7 +4,7 @@ import { clamp } from '../../../art/kit';
 import { flipped, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { air } from '../../fx/air';
-import type { CachedLayer } from '../../light/tint';
+import type { CachedLayer } from '../../light/still-layers';
 import { darker } from '../../scenery/shades';
 import { acAnimal } from '../../shared/figures/people';
 import { VR } from '../../traces';

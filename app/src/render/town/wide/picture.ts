@@ -7,7 +7,7 @@ import { nowMs } from '../../frame-steps';
 import { ahead } from '../../layers/ahead';
 import { dotsOf } from '../../layers/dots';
 import { spansOf } from '../../layers/spans';
-import { type CachedLayer, stack } from '../../light/tint';
+import { type CachedLayer, stack } from '../../light/still-layers';
 import { WIDE } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
 import { shadeFeet } from '../street/foot-shade';

@@ -3,7 +3,7 @@
 import { clamp, hash, mix3 } from '../../../art/kit';
 import { mixRow, opaque, shownPart, veilOf } from '../../layers/onto-frame';
 import { env, sunRisen } from '../../light/env';
-import { lowSun } from '../../light/tint';
+import { lowSun } from '../../light/hour-light';
 import { buf } from '../../surface';
 import { frame } from '../../traces';
 import { WXS } from '../../weather/state';

@@ -3,7 +3,7 @@ import { R } from '../../../../art/pixels';
 import { type Ctx, Surface } from '../../../../art/surface';
 import type { GardenView, View } from '../../../../core/records/view';
 import { Facts } from '../../../layers/facts';
-import type { StaticLayer } from '../../../light/tint';
+import type { StaticLayer } from '../../../light/still-layers';
 import { TALL_H, TALL_W } from '../../../surface';
 import { G } from './plot';
 import { combing, grain, rakedLine, ripples, snowOver } from './sand';

@@ -2,7 +2,7 @@
 import { season as paletteOf, type SeasonId, type SeasonPalette } from '../../../../art/sky';
 import { type Ctx, Surface } from '../../../../art/surface';
 import { ahead } from '../../../layers/ahead';
-import type { CachedLayer } from '../../../light/tint';
+import type { CachedLayer } from '../../../light/still-layers';
 import { widerThanScene } from '../../../page/box';
 import { rideKit } from '../../../ride/strips/destinations';
 import { wrapDraw } from '../../../scenery';

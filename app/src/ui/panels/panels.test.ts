@@ -61,9 +61,14 @@ it('rates an entry of the journal once, without unfolding it or moving it', asyn
   });
   const entry = page.locator('li', { has: page.locator('#entry-9999') });
   await entry.evaluate((node) => node.scrollIntoView({ block: 'end' }));
-  const top = async () => (await entry.boundingBox())!.y;
+  // Within the panel, which may still be sliding in.
+  const top = () =>
+    entry.evaluate((node) =>
+      Math.round(node.getBoundingClientRect().top - node.closest('#sheetBody')!.getBoundingClientRect().top),
+    );
   const before = await top();
-  await entry.locator('.rate button').first().click();
+  // The browser's driver would scroll by itself to reach it.
+  await entry.locator('.rate button').first().dispatchEvent('click');
   expect(await entry.locator('.rate').textContent()).toBe('👍');
   expect(await top()).toBe(before);
   expect(await page.locator('.said').count()).toBe(0);

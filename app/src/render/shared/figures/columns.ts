@@ -235,7 +235,11 @@ export function findColumns(view: View, t: number, scene: string): void {
   for (const guest of guests) place(`guest ${guest.id}`, guest, t);
   findSeats(people);
   for (const friend of station?.yokaiFriends ?? []) placeSpirit(friend, t);
-  for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t, false);
+  for (const animal of animals ?? []) {
+    if (animal.y == null) place(animal.key, animal, t, false);
+    // On its way up it leaves the column that it was given on the ground.
+    else columns.set(animal, stepTo(animal.key, animal.x, 0, t, true));
+  }
   for (const prop of station?.props ?? []) placePet(prop, view, t);
 }
 

@@ -387,6 +387,17 @@ it('nobody stands in somebody who sits, an animal sleeps beside people, and a ne
     expect(Math.abs(shownColumn(a) - shownColumn(b))).toBeGreaterThan(17);
 });
 
+it('a bird that takes off flies away, and not straight up', () => {
+  const sparrow = { id: 'sparrow', key: 991, x: 77, y: null as number | null, anim: 'eat' };
+  const view = quietView({ animals: [sparrow] } as never);
+  findColumns(view, 3600, 'station');
+  for (let i = 1; i < 30; i++) {
+    Object.assign(sparrow, { x: 77 - i, y: 166 - i, anim: 'fly' });
+    findColumns(view, 3600 + i / 30, 'station');
+  }
+  expect(shownColumn(sparrow)).toBe(sparrow.x);
+});
+
 it('whoever makes room for him walks there', () => {
   const robot = { x: 60, y: 174, anim: 'idle' };
   const waits = { id: 'makes room', x: 120, y: 174, anim: 'idle', dir: -1 };

@@ -409,3 +409,24 @@ it('his words keep clear of a message below the card of a typhoon', async () => 
     });
   await expect.poll(known, { timeout: 20_000 }).toBe(true);
 });
+
+it('shows the buttons of a running focus and of an opened photo, too', async () => {
+  await start(true);
+  await page.evaluate(() => {
+    const photo = { id: 1, d: 1, h: 9, town: 'nara', spot: 'street', scene: 'town', region: 'kansai', pid: null };
+    QM.Game.state!.photos = [{ ...photo, weather: 'clear', season: 'spring', wear: {}, tier: 1 } as never];
+    QM.UI.openPanel('focus');
+  });
+  const inSight = () =>
+    page.evaluate(() =>
+      [...document.querySelectorAll('#sheetBody .btns .btn')].map(
+        (button) => button.getBoundingClientRect().bottom <= innerHeight,
+      ),
+    );
+  await page.click('.fc-pre .btn');
+  await expect.poll(inSight).toEqual([true, true, true]);
+  await page.evaluate(() => QM.UI.openPanel('album'));
+  await page.click('#tab-photos');
+  await page.click('#photo-1');
+  await expect.poll(inSight).toEqual([true, true, true]);
+});

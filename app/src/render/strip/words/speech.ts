@@ -82,13 +82,15 @@ function above(b: Speech, hx: number, hy: number, length: number): Rect {
   return place;
 }
 
-/** `first`: it hasn't stood beside the head yet, and keeps to the side that it takes. */
+/** `first`: it hasn't stood beside the head yet. It keeps to the side that it takes for as long as there is room: on its way to the other one it
+ * would cross his face. */
 function beside(b: Speech, hx: number, hy: number, length: number, first: boolean): Rect {
   const { k, u, edge, top, sight, signs } = page;
   const [left, right] = [hx - 13 * k - length - b.w, hx + 13 * k + length];
   const roomAt = { left: left > 4 * u, right: right + b.w < edge - 4 * u };
-  if (first) b.left = !roomAt.right || b.aside < 0 || othersAtRight(left, right, b.w);
-  const x = roomAt.right && !(b.left && roomAt.left) ? right : left;
+  if (first) b.left = b.aside < 0 || othersAtRight(left, right, b.w);
+  if (!(b.left ? roomAt.left : roomAt.right)) b.left = !roomAt.right;
+  const x = b.left ? left : right;
   const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
   place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));
   const under = sight ? sight[1] + sight[3] + 2 * u : 0;

@@ -26,6 +26,12 @@ it('a thought stays over his head while he nods, and beside it once he has climb
   expect(columns).toEqual([624, 624, 672, 672]);
 });
 
+it('a thought beside his head stays on its side as he walks to where the other one is free, too', () => {
+  Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30 });
+  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false, over: false });
+  expect([1000, 900, 300].map((hx) => overHead(hx, 40)[0])).toEqual([688, 588, 372]);
+});
+
 it('beside his head a thought hangs where it leaves the station’s name readable', () => {
   Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30, signs: [[700, 40, 100, 40]] });
   Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false, over: false });

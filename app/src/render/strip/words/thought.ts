@@ -60,8 +60,10 @@ export function overHead(hx: number, hy: number): Rect {
   const beside = WM.sc === 'town' ? first : hy - round(0.6 * h);
   place[1] = Math.trunc(limit(beside, first, lowest()));
   const [left, right] = [round(hx - 18 * k - w), round(hx + 18 * k)];
+  const fits = right + w < edge - 3 * u;
   if (goesBeside) THB.left = left > 3 * u && !hides(left) && (hides(right) || othersAtRight(left, right, w));
-  const x = THB.left || right + w >= edge - 3 * u ? left : right;
+  if (!(THB.left ? left > 3 * u : fits)) THB.left = !fits;
+  const x = THB.left ? left : right;
   if (goesBeside) THB.under = hidesSight(x);
   if (THB.under && sight) place[1] = Math.trunc(limit(sight[1] + sight[3] + round(0.3 * h), first, lowest()));
   place[0] = x;

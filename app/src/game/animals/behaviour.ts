@@ -8,7 +8,7 @@ import { robotHere } from '../robot/body/presence';
 import { saidLately, say } from '../robot/speech';
 import type { Animal } from '../runtime';
 import { clamp, rint } from '../shared/maths';
-import { faceX, toward, xStep, zStep } from '../station/depth';
+import { depthStep, faceX, toward, xStep } from '../station/depth';
 import { fliesOff, flyTo, GROUND, hasWire, perchOnWire, runSpeed, shyness, WIRE, walkSpeed } from './species';
 
 export const BIRDS = new Set(['sparrow', 'crow', 'heron', 'crane']);
@@ -197,7 +197,7 @@ function decide(animal: Animal): void {
 }
 
 function onGround(animal: Animal, dt: number): void {
-  const deep = zStep(animal, animal.tx, animal.tz, dt, DEPTH_SPEED);
+  const deep = depthStep(animal, animal.tx, animal.tz, DEPTH_SPEED * dt);
   const walks = animal.anim === 'walk';
   const there = !walks || (xStep(animal, animal.tx, walkSpeed(animal.id) * dt, 1) && deep);
   if (animal.t <= 0) decide(animal);

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
 import { R } from '../records';
 import { liveAtStation } from '../robot/body/testing';
 import type { LifeTask } from '../runtime';
@@ -31,6 +32,12 @@ describe('a step in depth', () => {
     const o = { x: 0, z };
     expect(zStep(o, goal === null ? 500 : 0, goal, 0.1)).toBe(true);
     expect(o.z).toBe(expected);
+  });
+
+  it('takes no time in the full window, which shows people side by side', () => {
+    QM.Render = { getMode: () => 'tall' } as typeof QM.Render;
+    expect(zStep({ x: 0, z: 0.9 }, 0, 0.1, 0.01)).toBe(true);
+    QM.Render = undefined;
   });
 });
 

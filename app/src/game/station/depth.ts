@@ -3,6 +3,7 @@
 // stroll through a town with its looks about. How depth looks on screen is the renderer's matter.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
 import type { RobotBody, Target } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { BUILD_Z, PROP_Z, TOWN_Z } from '../../data/station-scene';
@@ -22,7 +23,17 @@ export function toward(v: number, goal: number, step: number): number {
   return Math.abs(goal - v) <= step ? goal : v + Math.sign(goal - v) * step;
 }
 
-/** One depth step towards `tz`; true once the walker is there. Without a depth to go to he always is. */
+/** One depth step of at most `step` towards `tz`; true once the walker is there. Without a depth to go to he always is. */
+export function depthStep(o: Walker, gx: number | null, tz: number | null | undefined, step: number): boolean {
+  o.z ??= tz ?? 0.4;
+  if (tz == null) return true;
+  const heading = gx !== null && Math.abs(gx - o.x) > TURN_IN ? MOVEMENT.streetZ : tz;
+  o.z = toward(o.z, heading, step);
+  // While he is on his way to the street he may still be near his goal's depth, and yet leaves it.
+  return Math.abs(heading - tz) <= AT_DEPTH && Math.abs(o.z - tz) <= AT_DEPTH;
+}
+
+/** The same for all but wild animals. The full window doesn't show their depth: there nobody walks on the spot for its sake. */
 export function zStep(
   o: Walker,
   gx: number | null,
@@ -30,12 +41,8 @@ export function zStep(
   dt: number,
   sp: number = MOVEMENT.zSpeed,
 ): boolean {
-  o.z ??= tz ?? 0.4;
-  if (tz == null) return true;
-  const heading = gx !== null && Math.abs(gx - o.x) > TURN_IN ? MOVEMENT.streetZ : tz;
-  o.z = toward(o.z, heading, sp * dt);
-  // While he is on his way to the street he may still be near his goal's depth, and yet leaves it.
-  return Math.abs(heading - tz) <= AT_DEPTH && Math.abs(o.z - tz) <= AT_DEPTH;
+  const seen = QM.Render?.getMode() !== 'tall';
+  return depthStep(o, gx, tz, seen ? sp * dt : 1);
 }
 
 /** One step along the line, facing the goal; true when he was already within `near` of it. */

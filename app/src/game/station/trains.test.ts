@@ -153,7 +153,7 @@ it('lets him in only once one sees him at its door, and waits for that no more t
   setAct('rest', 600);
   expect(live(20, () => R.train?.state === 'park')).toBe(true);
   let comes = true;
-  QM.Render = { stillComes: () => comes } as typeof QM.Render;
+  QM.Render = { getMode: () => 'wide', stillComes: () => comes } as typeof QM.Render;
   const getsIn = (seconds: number) => live(seconds, () => R.robot.ent);
   ownDepart();
   expect(getsIn(15)).toBe(false);

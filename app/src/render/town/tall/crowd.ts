@@ -23,6 +23,7 @@ import { companySeen } from '../company';
 import { placeFind, toBeSeen } from '../find-place';
 import { comeAlong, onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
+import { findTable, rowPastTable } from '../own-stall/pass-behind';
 import { passEachOther, rowBehind } from '../passing';
 import { type Deer, inStreet, nobodyYet, seenOf, stroll } from '../pieces';
 import { rests, type TownAnimal } from './animals';
@@ -175,7 +176,11 @@ const rows = {
   rowOf: ({ y }: Passer) => y,
   behind(one: Passer, row: number) {
     if ('kind' in one && STAND.has(`${one.kind}`)) return row;
-    let at = seenMost && 'v' in one ? rowBehind(row, one.x - seenMost.x, seenMost.y) : row;
+    let at = row;
+    if ('v' in one) {
+      if (seenMost) at = rowBehind(at, one.x - seenMost.x, seenMost.y);
+      at = rowPastTable(at, one.x);
+    }
     for (const { x, wy } of seen) at = rowBehind(at, one.x - x, wy - CLEAR);
     return rowPastBoard(at, one.x);
   },
@@ -248,6 +253,7 @@ export function crowd(
   for (const one of others) if (grounded(one)) passers.push(one);
   for (const one of cast) if ('kind' in one && STAND.has(`${one.kind}`)) passers.push(one as StallThing);
   seenMost = him;
+  findTable(cast, ({ y }) => y, t);
   passEachOther(passers, rows, [top, bottom], t);
   return walkers;
 }

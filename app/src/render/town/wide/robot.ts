@@ -72,8 +72,9 @@ const depthOf = ({ z, y }: RobotBody): number => {
   return y > 200 ? clamp(1 - (y - 200) / 90, 0, 1) : 0.35;
 };
 
-/** At his own stall he stays where it stands, and at the notice board where he reaches it. */
-export const isHeld = ({ town, robot }: View): boolean => !!town?.stall || robot?.target?.kind === 'board';
+/** At his own stall he stays where it stands, and goes there from the start; at the notice board where he reaches it. */
+export const isHeld = ({ town, robot }: View): boolean =>
+  !!town?.stall || robot?.target?.id === 'own' || robot?.target?.kind === 'board';
 
 /** Enters him into the depth list, and whoever walks with him; null when he isn't here. */
 export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number): RobotFigure | null {

@@ -2,6 +2,7 @@
 // other, animals among them.
 import { clamp } from '../../../art/kit';
 import { DEP, yZ } from '../../shared/metrics';
+import { findTable, rowPastTable } from '../own-stall/pass-behind';
 import { passEachOther, rowBehind } from '../passing';
 import type { AnimalFigure, DeerFigure } from './animals';
 import { keepsBehind, nobodyWalks, walksThere } from './following';
@@ -145,7 +146,7 @@ const rows = {
     if (!PASSES.has(kind)) return row;
     let at = seenMost ? rowBehind(row, x - seenMost.x, seenMost.wy) : row;
     for (const one of seen) at = rowBehind(at, x - one.x, one.wy - CLEAR);
-    return Math.max(DEP.far, offRails(kind, z, at));
+    return Math.max(DEP.far, offRails(kind, z, rowPastTable(at, x)));
   },
 };
 const street: [number, number] = [0, 0];
@@ -192,5 +193,6 @@ export function makeRoom(
   for (const one of toSee) passers.push(one as Figure);
   [seenMost, seen] = [robot, toSee];
   [street[0], street[1]] = [DEP.far, DEP.near];
+  findTable(list, ({ wy }) => wy, t);
   passEachOther(passers, rows, street, t);
 }

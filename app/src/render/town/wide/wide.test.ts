@@ -300,6 +300,20 @@ describe('around the robot', () => {
     expect(rows[0]).toBeLessThan(robot.wy);
     expect(rows[1]).toBeGreaterThan(robot.wy);
   });
+  it.each([1, -1])('nobody walks through his own stall, going this way: %i', (dir) => {
+    Object.assign(room, { taken: true, x: HIM });
+    const stall = { ...robot, kind: 'st14', x: HIM + 22, wy: 82 };
+    const passes = { ...robot, kind: 'pax', anim: 'walk', dir };
+    let before = 88;
+    for (let t = 0; t < 16; t += 0.05) {
+      Object.assign(passes, { x: HIM + 11 + 14 * (t - 8) * dir, wy: 88 });
+      makeRoom([stall, passes], robot, 9000 + 100 * dir + t);
+      if (Math.abs(passes.x - stall.x) < 22) expect(passes.wy).toBeLessThan(stall.wy);
+      expect(Math.abs(passes.wy - before)).toBeLessThan(3);
+      before = passes.wy;
+    }
+    expect(before).toBe(88);
+  });
   it('nobody walks on a tram’s rails, also while it is away', () => {
     const street = { tram: { a: 140, b: 800, y: 80, per: 100 }, front: { width: 700 } } as unknown as StreetKit;
     pushTram([], street, 20, 0, () => 0.4);

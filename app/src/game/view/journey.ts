@@ -101,11 +101,14 @@ onNewGame(() => {
   cameWith = null;
 });
 
-/** In a town it stands as it came, and the street beside it: a car that he buys there is coupled on for the next ride. */
+/**
+ * In a town it stands as it came, and the street beside it: a car that he buys there is coupled on for the next ride. Whoever looks into the
+ * train can see it at once.
+ */
 function carsInSight(): TrainState['cars'] {
   if (R.scene !== 'town') cameWith = null;
   else cameWith ??= state.train.cars.slice();
-  return cameWith ?? state.train.cars;
+  return (!R.carMode && cameWith) || state.train.cars;
 }
 
 export function trainState(): TrainState {

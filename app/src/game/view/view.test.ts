@@ -111,14 +111,20 @@ it('shows the riders in the train until its doors open at home, and again once i
   expect(leaving).toEqual([0, 1, 1, 2]);
 });
 
-it('in a town his train stands as it came, whatever he buys there', () => {
+it('in a town his train stands as it came, whatever he buys there, unless one looks into it', () => {
   state.train.cars = ['loco', 'passenger'];
   const shown = (['town', 'town', 'ride'] as const).map((scene, i) => {
     R.scene = scene;
     if (i === 1) state.train.cars.push('lounge');
     return view().trainState.cars.length;
   });
-  expect(shown).toEqual([2, 2, 3]);
+  R.scene = 'town';
+  view();
+  state.train.cars.push('dining');
+  R.carMode = true;
+  shown.push(view().trainState.cars.length);
+  R.carMode = false;
+  expect(shown).toEqual([2, 2, 3, 4]);
 });
 
 it('says what he does once a building is finished', () => {

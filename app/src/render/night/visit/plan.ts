@@ -71,7 +71,7 @@ function repelled(who: NightVisitor): void {
   } else {
     const c = (p - 0.56) / 0.44;
     who.dir = side;
-    who.X = wall + 6 * side + (edge - wall) * 0.9 * c * c + 10 * c * side;
+    who.X = wall + 2 * side + (edge - wall) * 0.9 * c * c + 10 * c * side;
     who.st = c < 0.15 ? 'come' : 'garden';
     who.v = 'joy';
     who.al = c > 0.75 ? (1 - c) / 0.25 : 1;
@@ -81,8 +81,9 @@ function repelled(who: NightVisitor): void {
 /** Guests on one side sit beside each other: in the strip further and further out, in the full window there is only room inwards. */
 const SEAT = 22;
 
-/** How far they jump about while they are up to something, and from there to him. */
+/** How far they jump about while they are up to something, and from there to him. They begin and end where they came to. */
 const JUMPS = 12;
+const swing = (share: number): number => min(1, 6 * min(share, 1 - share));
 const FROM_HIM = 22;
 
 /** What they play with may be at his feet: then they do so beside him. */
@@ -110,9 +111,9 @@ function mischief(who: NightVisitor): void {
   who.v = 'joy';
   if (p < 0.76) {
     const m = (p - 0.3) / 0.46;
-    who.X = near + JUMPS * sin(9 * m + i);
+    who.X = near + JUMPS * swing(m) * sin(9 * m + i);
     who.dir = cos(9 * m + i) >= 0 ? 1 : -1;
-    who.Y += round(2 * sin(7 * m + 2 * i));
+    who.Y += round(2 * swing(m) * sin(7 * m + 2 * i));
     who.lift = abs(sin(18 * m)) > 0.8 ? 2 : 0;
     who.f = floor(14 * t + i) % 8;
     if (m > 0.45) who.done = target;

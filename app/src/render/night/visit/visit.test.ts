@@ -86,6 +86,20 @@ it.each([
   expect(V8N.vis?.bar).toBe(outcome === 'repelled' ? 0.6 : 0.2);
 });
 
+it.each(['repelled', 'mischief', 'calm'])('nobody leaps in a night that ends %s', (outcome) => {
+  const FRAMES = 1200;
+  const last = new Map<number, number>();
+  let farthest = 0;
+  for (let i = 0; i < FRAMES; i++) {
+    v8VisitPlan(viewOf({ visits: true, outcome, t: i / FRAMES }), 900 + i / 30, false);
+    for (const who of VIS) {
+      farthest = Math.max(farthest, Math.abs(who.X - (last.get(who.i) ?? who.X)));
+      last.set(who.i, who.X);
+    }
+  }
+  expect(farthest).toBeLessThan(3);
+});
+
 it('in the full window pranksters play beside him and each other, and no guest sits in a holiday’s things', () => {
   const robot = { x: 74, y: 174, anim: 'lantern' };
   const bucket = { id: 'bucket', x: 70 };

@@ -94,16 +94,17 @@ it('he drinks his tea on the bench', () => {
   expect(Math.abs(tea.x - mapX(80))).toBeLessThan(30);
 });
 
-it('gets in at the door, and come home he looks back at his train from where he leaves the carter free', () => {
+it('gets in at the door, and come home he looks back at his train from where neither carter nor lantern is in his way', () => {
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
   const stop = (target: object) =>
     placeRobot(view, { x: 100, y: 174, z: 0.25, anim: 'idle', target, ent: 0 } as unknown as RobotBody).x;
   const looksBack = { kind: 'train', id: 'own', car: 0 };
-  const carter = stop(looksBack);
-  Object.assign(S16, { n: 1, items: [{ kind: 'person', X: carter }] });
-  const beside = stop(looksBack);
+  const there = stop(looksBack);
+  for (const kind of ['person', 'shelter']) {
+    Object.assign(S16, { n: 1, items: [{ kind, X: there }] });
+    expect(Math.abs(stop(looksBack) - there)).toBeGreaterThan(16);
+  }
   Object.assign(S16, { n: 0, items: [] });
-  expect(Math.abs(beside - carter)).toBeGreaterThan(16);
 });
 
 it('he rakes the garden past the platform’s end', () => {

@@ -43,8 +43,8 @@ const LAMP_POST = 5;
 /** What is being raised, and what lies and stands around it: so wide that nobody waits between two piles. */
 const RAISED = 24;
 const PILE = 9;
-/** The person there is the carter, who waits by his cart. */
-const AROUND_SITE = new Set(['pile', 'horse', 'cart', 'person']);
+/** The person there is the carter, who waits by his cart; the shelter is the paper lantern of the tame yokai. */
+const AROUND_SITE = new Set(['pile', 'horse', 'cart', 'person', 'shelter']);
 
 /** Half of a holiday's things, and of the shelf of keepsakes: both stand at the platform's edge, before everybody. */
 const HOLIDAY = 20;

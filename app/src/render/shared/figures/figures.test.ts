@@ -307,6 +307,19 @@ it('while he puts one thing away and takes up the next, before he sets out, he s
   expect(after).toBeGreaterThan(100);
 });
 
+it('sent on to where he is seen already, he strolls on and never turns back', () => {
+  frame.view = viewOf({ robot });
+  smoothWay(140, 80, 30);
+  frame.view = viewOf({ robot: { ...robot, anim: 'walk' } });
+  let last = 140;
+  for (let i = 0; i < 60; i++) {
+    const { x, lags } = smoothWay(100 + 2 * i, 80, 30.03 + i / 30);
+    expect([x >= last, lags]).toEqual([true, false]);
+    last = x;
+  }
+  expect(last).toBe(218);
+});
+
 it('the robot is seen all the while that he walks off a leap', () => {
   const at = (x: number, t: number) => {
     Wx.clearRect(0, 0, W, 100);

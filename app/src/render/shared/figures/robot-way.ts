@@ -28,7 +28,7 @@ export interface Way {
 const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 1 };
 /** Rows that no step on the ground leaps over. */
 const HIGH = 8;
-const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0 };
+const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0, off: false };
 
 const toward0 = (v: number, step: number) => (v > 0 ? Math.max(0, v - step) : Math.min(0, v + step));
 
@@ -48,16 +48,22 @@ function samePlace(): boolean {
 /** Fewer rows than that are no climb. */
 const LEVEL = 2.5;
 
-/** Before he sets out he puts one thing away and takes up the next: meanwhile his feet stay where they are, if it is on the ground. */
-function standsYet(): boolean {
+function walksOnGround(): boolean {
   const anim = frame.view?.robot?.anim;
-  return (anim === 'walk' || anim === 'run') && Math.abs(last.oy) <= LEVEL && (QM.Robot?.rooted().left ?? 0) > 0;
+  return (anim === 'walk' || anim === 'run') && Math.abs(last.oy) <= LEVEL;
 }
+
+/** Before he sets out he puts one thing away and takes up the next: meanwhile his feet stay where they are, if it is on the ground. */
+const standsYet = () => walksOnGround() && (QM.Robot?.rooted().left ?? 0) > 0;
+
+/** The game has him walk to where he is seen already: he strolls on until it has caught up, and doesn't turn round for it. */
+const isAhead = () => walksOnGround() && WM.sc !== 'ride' && last.ox * frame.view!.robot!.dir > 0;
 
 /** His place without leaps. Asked again at the same moment, it answers the same. */
 export function smoothWay(x: number, y: number, t: number): Way {
   const dt = t - last.t;
   const stands = standsYet();
+  let ahead = false;
   if (!samePlace() || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
   else {
     const jx = x - last.x;
@@ -68,15 +74,20 @@ export function smoothWay(x: number, y: number, t: number): Way {
       last.ox -= jx;
       last.oy -= jy;
     } else own = -jx * Math.sign(last.ox);
+    ahead = isAhead();
     if (!stands) {
-      last.ox = toward0(last.ox, clamp(ACROSS * dt - own, LEAST * ACROSS * dt, ACROSS * dt));
+      const nearer = ahead
+        ? (1 - LEAST) * Math.max(0, -own)
+        : clamp(ACROSS * dt - own, LEAST * ACROSS * dt, ACROSS * dt);
+      last.ox = toward0(last.ox, nearer);
       last.oy = toward0(last.oy, IN_DEPTH * dt);
     }
   }
   last.x = x;
   last.y = y;
   last.t = t;
-  way.lags = !stands && (Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > LEVEL);
+  last.off = !stands && (Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > LEVEL);
+  way.lags = last.off && !ahead;
   if (!way.lags) way.climbs = false;
   else if (Math.abs(last.oy) > Math.max(HIGH, Math.abs(last.ox))) way.climbs = true;
   if (Math.abs(last.ox) > 1.5) way.dir = last.ox > 0 ? -1 : 1;
@@ -86,7 +97,7 @@ export function smoothWay(x: number, y: number, t: number): Way {
 }
 
 /** The last picture showed him on his way to where the game already has him. */
-export const stillComes = (): boolean => way.lags && last.t === frame.view?.t;
+export const stillComes = (): boolean => last.off && last.t === frame.view?.t;
 
 const depth = { x: 0, z: Number.NaN, clip: '', sideways: 0 };
 

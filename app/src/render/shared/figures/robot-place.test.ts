@@ -99,10 +99,16 @@ it('gets in at the door, and come home he looks back at his train from where nei
   const stop = (target: object) =>
     placeRobot(view, { x: 100, y: 174, z: 0.25, anim: 'idle', target, ent: 0 } as unknown as RobotBody).x;
   const looksBack = { kind: 'train', id: 'own', car: 0 };
-  const there = stop(looksBack);
-  for (const kind of ['person', 'shelter']) {
+  const feeds = { kind: 'prop', id: 'cat' };
+  for (const [kind, target] of [
+    ['person', looksBack],
+    ['shelter', looksBack],
+    ['shelter', feeds],
+  ] as const) {
+    Object.assign(S16, { n: 0, items: [] });
+    const there = stop(target);
     Object.assign(S16, { n: 1, items: [{ kind, X: there }] });
-    expect(Math.abs(stop(looksBack) - there)).toBeGreaterThan(16);
+    expect(Math.abs(stop(target) - there)).toBeGreaterThan(16);
   }
   Object.assign(S16, { n: 0, items: [] });
 });

@@ -28,7 +28,9 @@ export interface Way {
 const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 1 };
 /** Rows that no step on the ground leaps over. */
 const HIGH = 8;
-const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0, off: false };
+const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0 };
+/** He isn't yet where the game has him. */
+let off = false;
 
 const toward0 = (v: number, step: number) => (v > 0 ? Math.max(0, v - step) : Math.min(0, v + step));
 
@@ -86,8 +88,8 @@ export function smoothWay(x: number, y: number, t: number): Way {
   last.x = x;
   last.y = y;
   last.t = t;
-  last.off = !stands && (Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > LEVEL);
-  way.lags = last.off && !ahead;
+  off = !stands && (Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > LEVEL);
+  way.lags = off && !ahead;
   if (!way.lags) way.climbs = false;
   else if (Math.abs(last.oy) > Math.max(HIGH, Math.abs(last.ox))) way.climbs = true;
   if (Math.abs(last.ox) > 1.5) way.dir = last.ox > 0 ? -1 : 1;
@@ -97,7 +99,7 @@ export function smoothWay(x: number, y: number, t: number): Way {
 }
 
 /** The last picture showed him on his way to where the game already has him. */
-export const stillComes = (): boolean => last.off && last.t === frame.view?.t;
+export const stillComes = (): boolean => off && last.t === frame.view?.t;
 
 const depth = { x: 0, z: Number.NaN, clip: '', sideways: 0 };
 

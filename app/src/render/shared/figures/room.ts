@@ -43,8 +43,10 @@ const LAMP_POST = 5;
 /** What is being raised, and what lies and stands around it: so wide that nobody waits between two piles. */
 const RAISED = 24;
 const PILE = 9;
-/** The person there is the carter, who waits by his cart; the shelter is the paper lantern of the tame yokai. */
-const AROUND_SITE = new Set(['pile', 'horse', 'cart', 'person', 'shelter']);
+/** The person there is the carter, who waits by his cart. */
+const AROUND_SITE = new Set(['pile', 'horse', 'cart', 'person']);
+/** The paper lantern in which the tame yokai live stands before whoever is at the back of the platform. */
+const LANTERN = new Set(['shelter']);
 
 /** Half of a holiday's things, and of the shelf of keepsakes: both stand at the platform's edge, before everybody. */
 const HOLIDAY = 20;
@@ -55,6 +57,10 @@ const PAPER = 3;
 
 const ROPE = 'shimenawa';
 
+function takeThere(by: Ground, kinds: ReadonlySet<string>): void {
+  for (let i = 0; i < S16.n; i++) if (kinds.has(S16.items[i].kind)) by.take(S16.items[i].X, PILE);
+}
+
 /** A building site, the sacred rope between its posts, and what is put up to celebrate the day or the season. */
 function takePutUp(by: Ground, view: View): void {
   if (F13.f) by.take(choreColumn(F13.id), HOLIDAY);
@@ -62,7 +68,7 @@ function takePutUp(by: Ground, view: View): void {
   for (const { id, X, o } of V8N.wards) if (id === ROPE) by.take(X, o.c.width / 2);
   eachCosyColumn(view, (x, half) => by.take(x, half));
   for (const { x, done } of s16List(view) ?? []) if (!done) by.take(s16X(x, true), RAISED);
-  for (let i = 0; i < S16.n; i++) if (AROUND_SITE.has(S16.items[i].kind)) by.take(S16.items[i].X, PILE);
+  takeThere(by, AROUND_SITE);
 }
 
 /** Half of the workbench, of the washing, of the vending machine, and of the noodle stand past the platform's end. */
@@ -136,6 +142,7 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   takeBox(forHim, view);
   if (hasProp(view.station, 'tea_table')) forHim.take(teaColumn(), TABLE);
   for (const lantern of lanternColumns(view)) forHim.take(mapX(lantern), PAPER);
+  takeThere(forHim, LANTERN);
   // Of a holiday's things he takes care from beside them.
   if (target?.kind === 'prop' && target.id !== F13.id) return forHim.near(x, HIM, { most: HIS_STEP });
   takePutUp(forHim, view);
@@ -203,6 +210,7 @@ export function beginRoom(view: View, him: number | null): void {
   takePosts(taken);
   takePutUp(taken, view);
   takeBox(taken, view);
+  takeThere(taken, LANTERN);
   himAt = him;
   if (him !== null) bringHim(view, him);
   besidePets(view);

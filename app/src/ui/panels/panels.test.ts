@@ -12,6 +12,8 @@ beforeEach(async () => {
   page = (await open({ width: 270, height: 480, strip: false })).page;
 });
 
+const focused = () => page.evaluate(() => document.activeElement?.id);
+
 it('has something to show in every panel from the first day on, and no button without a name', async () => {
   const found = await page.evaluate(() => {
     const seen: Record<string, unknown> = {};
@@ -43,7 +45,6 @@ it('opens a passenger of the album and comes back to the same card, by keyboard'
     QM.UI.albumTo('pass');
     QM.UI.openPanel('album');
   });
-  const focused = () => page.evaluate(() => document.activeElement?.id);
   await page.focus('#card-granny');
   await page.keyboard.press('Enter');
   expect(await focused()).toBe('albumBack');
@@ -70,7 +71,7 @@ it('rates an entry of the journal once, without unfolding it or moving it', asyn
   // The browser's driver would scroll by itself to reach it.
   await entry.locator('.rate button').first().dispatchEvent('click');
   expect(await entry.locator('.rate').textContent()).toBe('👍');
-  expect(await top()).toBe(before);
+  expect([await top(), await focused()]).toEqual([before, 'entry-9999']);
   expect(await page.locator('.said').count()).toBe(0);
   await page.click('#entry-9999');
   expect(await entry.locator('.said p').count()).toBe(3);

@@ -2,7 +2,7 @@
 import type { JournalEntry } from '../../../core/records/state';
 import { gains } from '../../dialogue/scene-steps';
 import { toldIn } from '../../dialogue/told';
-import { btn, el, label, write } from '../../kit/dom';
+import { btn, byId, el, label, write } from '../../kit/dom';
 import { game, jvars, quote, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
 
@@ -21,7 +21,10 @@ function rateBtns(entry: JournalEntry): HTMLElement {
   }
   // In its place: nothing else changes, and the next entry's thumbs don't come under the pointer.
   const rateAs = (good: boolean) => {
-    if (game().rateEntry(entry.id, good)) box.replaceWith(rateBtns(entry));
+    if (!game().rateEntry(entry.id, good)) return;
+    box.replaceWith(rateBtns(entry));
+    // Whoever goes through the journal by keyboard goes on from here.
+    byId(`entry-${entry.id}`)?.focus({ preventScroll: true });
   };
   const thumb = (sign: string, name: string, good: boolean) =>
     label(

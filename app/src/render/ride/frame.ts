@@ -62,6 +62,7 @@ import {
   crossingNear,
   cutOpen,
   nearEdge,
+  overTheLine,
   polesAndWires,
   rails,
   trainInTunnel,
@@ -179,6 +180,7 @@ const LINE: readonly (readonly [name: string, layer: Layer, land?: boolean])[] =
   ['the train in a tunnel', trainInTunnel],
   ['tunnels', tunnelFronts, LAND],
   ['the near edge of the line', nearEdge, LAND],
+  ['a car that comes over a crossing', overTheLine],
   ['a walk along the train', walkers],
   ['smoke and spray', inTheAir],
 ];

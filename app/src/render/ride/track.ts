@@ -11,7 +11,7 @@ import { frame } from '../traces';
 import { rideAnimals } from './animals';
 import { riverBack, riverFront } from './bridge/river';
 import { bridgeKind, bridgeSide } from './bridge/side';
-import { crossingDraw } from './crossings/draw';
+import { crossingDraw, fromBeyond } from './crossings/draw';
 import { crossingState, XING } from './crossings/state';
 import { LVF, LVU } from './land/bands';
 import { LG, shownRows } from './land/geometry';
@@ -162,6 +162,11 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
   landTufts(ctx, d, NEAR, row, season, skip);
   w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home, row - rail + BELOW_WINDOWS);
   if (!tall && H - rail > 34) nearestGrass(ctx, s, cut ?? road(34));
+}
+
+/** Once the train is past: until then a car waits beyond the line. */
+export function overTheLine(ctx: Ctx, { tall, crossing, crossingIndex, rail }: RideScene): void {
+  if (!tall && crossing !== null && XING.u > 0) fromBeyond(ctx, crossing, rail, crossingIndex);
 }
 
 function nearestGrass(ctx: Ctx, { rail, season, d }: RideScene, road: RideScene['bridge']): void {

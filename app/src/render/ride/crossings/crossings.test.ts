@@ -1,7 +1,10 @@
 // The crossing's states by distance: bells, horn and barriers go by them, in both layouts.
 import { beforeEach, expect, it, vi } from 'vitest';
+import { Surface } from '../../../art/surface';
 import { forgetFormerGame } from '../../../core/new-game';
+import { H } from '../../surface';
 import { quietView } from '../../testing';
+import { fromBeyond } from './draw';
 import { crossingState, rideCrossing, XING } from './state';
 
 const view = quietView({ ride: {} });
@@ -63,4 +66,15 @@ it('is where it is seen on the way home, and the game may hold it closed', () =>
   expect([XING.state, XING.g, XING.u]).toEqual(['closed', 1, 0]);
   crossingState(view, null, 60, LENGTH, false);
   expect(rideCrossing()).toBeNull();
+});
+
+it('a car that comes over a crossing drives out of the picture and doesn’t vanish in it', () => {
+  const rowAt = (u: number) => {
+    const picture = new Surface(100, H);
+    XING.u = u;
+    fromBeyond(picture.getContext(), 50, H - 18, 2);
+    return Math.floor(picture.px.findIndex((p) => p !== 0) / 100);
+  };
+  expect([0, 0.5, 0.9].map(rowAt)).toEqual([H - 33, H - 16, H - 2]);
+  expect(rowAt(1)).toBe(-1);
 });

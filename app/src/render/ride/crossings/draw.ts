@@ -1,6 +1,6 @@
 // The strip's level crossing, in two passes around the train: the road beyond the line with who waits there, and the near side with its
 // barrier. Crossings differ by their number along the line.
-import { hash, mix, round } from '../../../art/kit';
+import { clamp, hash, mix, round } from '../../../art/kit';
 import { pal } from '../../../art/land';
 import { blob } from '../../../art/land/trees';
 import { glow, R } from '../../../art/pixels';
@@ -92,24 +92,42 @@ function back(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number
   XL.tails.length = 0;
   ctx.drawImage(farRoad(r < 0.5, frame.season), X - FAR_W, rail - FAR_H + 1);
   gateUnit(ctx, X + 11, rail - 3, 20, g, flash, t, -1, small ? 0 : 18, false);
-  const row = rail - 6 + round(u * (H - rail + 6));
-  if (row < H + 10) carFront(ctx, X - 5, row, r < 0.5 ? '#e8e8ec' : '#4a7aa8');
-  if (u < 0.6) kidBack(ctx, X + 16, rail - 4 + round(20 * u), wrap(n + 1, 12), false);
+  // He watches trains: his way over the line would lead through the ditch.
+  kidBack(ctx, X + 28, rail - 4, wrap(n + 1, 12), false);
+  if (!u) fromBeyond(ctx, X, rail, n);
+}
+
+/** The road is too narrow for two: a car waits on one side of the line, at the next crossing on the other. */
+const carBeyond = (n: number) => n % 2 === 0;
+
+/** The car beyond the line: once the train is past it comes over it, nearer than the ground before it, and out of the picture. */
+export function fromBeyond(ctx: Ctx, X: number, rail: number, n: number): void {
+  if (!carBeyond(n)) return;
+  const row = rail - 6 + round(XING.u * (H - rail + 16));
+  carFront(ctx, X - 5, row, hash(3.3 * n) < 0.5 ? '#e8e8ec' : '#4a7aa8');
 }
 
 const CARS = ['#c8343e', '#e8e8ec', '#3a5a8a', '#e8c040'];
+
+/** Rows beyond the line over which they are lost to sight. */
+const FADES = 8;
 
 /** Those on the near side; they cross upward once the train is past. */
 function nearGroup(ctx: Ctx, X: number, rail: number, n: number, r: number): void {
   const { u } = XING;
   const ny = H - 1 - round(u * (H - rail + 14));
-  if (ny <= rail - 6) return;
-  carRear(ctx, X - 6, ny + 1, CARS[wrap(3 * n + 1, 4)]);
-  if (env.dark > 0.3) XL.tails.push([X - 4, ny - 6], [X + 6, ny - 6]);
+  const left = clamp((ny - rail + 6) / FADES, 0, 1);
+  if (!left) return;
+  ctx.globalAlpha = left;
+  if (!carBeyond(n)) {
+    carRear(ctx, X - 6, ny + 1, CARS[wrap(3 * n + 1, 4)]);
+    if (env.dark > 0.3) XL.tails.push([X - 4, ny - 6], [X + 6, ny - 6]);
+  }
   for (let i = 0; i < 3; i++) {
     kidBack(ctx, X + 12 + 4 * i, H - 3 - round(u * (H - rail + 10)) + (i % 2), wrap(n + i, 12), true);
   }
   if (r > 0.4) cyclist(ctx, X - 22, H - 4 - round(u * (H - rail)));
+  ctx.globalAlpha = 1;
 }
 
 function front(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number, small: boolean): void {

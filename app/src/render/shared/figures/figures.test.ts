@@ -162,6 +162,24 @@ describe('trains', () => {
     expect(places).toEqual(Array(3).fill(places[0]));
   });
 
+  it('as soon as he sets off his train names the place where it goes', () => {
+    const { scene, view } = frame;
+    const trainIn = (where: string, more: object) => {
+      Object.assign(frame, { scene: where, view: viewOf(more) });
+      const picture = new Surface(110, 50);
+      drawOwnTrain(picture.getContext(), {}, 0, 48, { wf: 0, lit: false, t: 0 });
+      return picture.px;
+    };
+    const [home, leaves, there] = [
+      trainIn('station', {}),
+      trainIn('station', { ride: { to: 'kyoto' } }),
+      trainIn('town', { town: { id: 'kyoto' } }),
+    ];
+    Object.assign(frame, { scene, view });
+    expect(leaves).toEqual(there);
+    expect(leaves).not.toEqual(home);
+  });
+
   it('washed in the player’s sight it comes clean little by little, else at once', () => {
     // Below the windows nobody moves.
     const wallAt = (t: number, clean: number) => {

@@ -131,10 +131,10 @@ function boardTo(place: string): Surface | null {
   return boards.get(place)!;
 }
 
-/** Where the train goes: home, unless a trip or a town names another place. */
+/** Where the train goes as soon as he sets off; until then the town in which it stands, or home. */
 function destinationBoard({ ctx, x, y, meta, drawing }: Car): void {
   const { view, scene } = frame;
-  const to = drawing.trip ? view?.ride?.to : scene === 'town' ? view?.town?.id : null;
+  const to = view?.ride?.to ?? (scene === 'town' ? view?.town?.id : null);
   const board = boardTo(to || 'station');
   if (!board || !meta.windows.length) return;
   const [wx, wy, ww, wh] = meta.windows[meta.windows.length - 1];

@@ -1,5 +1,5 @@
 // Beside towns and rides the very land of the scene goes on.
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ensureEnv, SKY_ROWS } from '../../light/env';
@@ -9,6 +9,8 @@ import { LG } from '../../ride/land/geometry';
 import { _tunForce } from '../../ride/tunnels/answers';
 import { besideScene, buf, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
+import { W21U } from '../../town/details/own-place';
+import type { OwnThing } from '../../town/details/things/own-carts';
 import { CITY_IDS } from '../../town/tall/cities/builders';
 import { cityKit } from '../../town/tall/kit';
 import { RIDE } from '../../traces';
@@ -62,6 +64,12 @@ it.each(['kyoto', 'market', 'harbor'])(
     expect(rows(BEFORE - 1, 200, 300, near) + rows(BEFORE + TALL_W, 200, 300, near)).toBe(0);
   },
 );
+
+it('leaves the place’s own thing to the scene', () => {
+  const eggs = vi.spyOn(W21U as Record<string, OwnThing>, 'eggs');
+  streetNow({ id: 'hakone', season: 'spring', before: 240, after: 240 });
+  expect(eggs.mock.calls.filter(([kit]) => 'cut' in kit)).toEqual([]);
+});
 
 it('has no light of a lamp without the lamp', () => {
   const { near, nearLit } = streetOf('onsen');

@@ -79,7 +79,8 @@ function freeStretch({ fgX, poles }: StreetKit, { x0, x1 }: LayoutDistrict): num
 export function w21Unique(kit: StreetKit, d: LayoutDistrict): void {
   const things = Object.hasOwn(W21UP, kit.id) ? W21UP[kit.id] : undefined;
   if (!things || d.x1 - d.x0 < NARROWEST) return;
-  for (const [thing, kind] of things) {
+  // On the full window's scene the first one stands before its houses.
+  for (const [thing, kind] of kit.cut ? things.slice(1) : things) {
     if (kit.w21u[thing] !== undefined || !suits(kit, d, kind)) continue;
     const X = freeStretch(kit, d);
     if (X < 0) continue;

@@ -38,7 +38,7 @@ export interface StreetWish {
   bare?: boolean;
   /** With one near edge from end to end, and no platform. */
   even?: boolean;
-  /** Its landmark will be cut out: no joint leads there. */
+  /** It goes on beside a scene. Its landmark, which that shows, will be cut out: no joint leads there. */
   cut?: boolean;
 }
 

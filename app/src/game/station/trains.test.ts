@@ -88,7 +88,7 @@ it('lets a passenger say a line in the strip and the robot answer it, before the
 
 it('closes its doors at once when the page is hidden, and its passengers walk away', () => {
   arrivePassengers(['granny']);
-  live(40, () => R.passengers[0]?.state === 'wait');
+  live(40, () => R.passengers[0]?.state === 'wait' && R.passengers[0].timer > 3);
   vi.stubGlobal('document', { hidden: true });
   expect(until(1, 'close')).toBe(true);
   expect(live(90, () => !R.passengers.length)).toBe(true);

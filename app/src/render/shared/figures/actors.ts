@@ -107,14 +107,14 @@ function gather(view: View, t: number): void {
     const { x, z } = placeRobot(view, robot);
     at = x;
     // On a roof he has no depth. Half a row more: on the same row he stands before the others.
-    robot.wy = (climbs(robot) ? round(tallRow(robot.y)) : zY(z)) + 0.5;
+    robot.wy = (climbs(robot) ? tallRow(robot.y) : rowOf(z)) + 1;
     if (station && !robot.anim?.startsWith('walk')) him = x;
     insert(robot);
   }
   for (const p of passengers) {
     if (p.ent > 0) continue;
     const z = passengerDepth(p);
-    p.wy = z === null ? round(tallRow(p.y)) : zY(z);
+    p.wy = (z === null ? tallRow(p.y) : rowOf(z)) + 0.5;
     const X = makeRoom(
       personKey('passenger', p),
       p.id,

@@ -180,7 +180,8 @@ function flying(s: PropState, b: number, t: number): void {
   const u = s.mode === LEAVING ? Math.min(1, s.t / TAKE_OFF) : 1 - Math.min(1, s.t / LANDING);
   const out = b % 2 ? 1 : -1;
   bird.x += out * (60 * u * u + 30 * u);
-  bird.lift = u * (bird.y - 6 - 3 * b);
+  // Past the top of the picture, where it isn't seen to vanish.
+  bird.lift = u * (bird.y + 1 + 3 * b);
   // Whoever comes back flies the same way in, head first.
   bird.dir = s.mode === LEAVING ? out : -out;
   bird.anim = 'fly';

@@ -4,11 +4,13 @@ import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
 import type { ResidentView, View } from '../../../core/records/view';
 import { frame, S16 } from '../../traces';
+import type { XY } from '../../types';
 import { makeRoom, personKey, stepsTo, stepTo } from '../figures/aside';
 import { zWrap } from '../figures/depth';
 import { drawPassenger } from '../figures/people';
 import { benchAt } from '../figures/roofs';
 import { atBench } from '../figures/room';
+import { rowOf } from '../figures/rows';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
 import { stationOf, wLay } from './layout';
@@ -41,8 +43,9 @@ function figureOf(r: Partial<ResidentView> & { id: string }, i: number): Residen
   d.dir = r.dir ?? (hash(i) > 0.5 ? 1 : -1);
   d.anim = r.anim || 'idle';
   d.x = Math.floor(mapX(r.x ?? 20 + 30 * i) + 0.5);
-  d.y = d.wy = r.z === undefined || r.z === null ? f0 + 2 + Math.floor(hash(2.9 * i + 1) * (f1 - f0 - 3)) : zY(r.z);
-  d.z = clamp(yZ(d.y), 0, 1);
+  const known = r.z !== undefined && r.z !== null;
+  d.y = known ? zY(r.z!) : f0 + 2 + Math.floor(hash(2.9 * i + 1) * (f1 - f0 - 3));
+  d.wy = known ? rowOf(r.z!) : d.y;
   return d;
 }
 
@@ -52,19 +55,11 @@ const SEAT = 7;
 let taken = false;
 
 /** The bench has room for one; where there is none, nobody sits on air. */
-function onBench(d: ResidentFigure, view: View): void {
-  d.seat = undefined;
-  if (d.anim !== 'sit') return;
+function benchSeat({ x }: ResidentFigure, view: View): XY | null {
   const seat = taken || atBench ? null : benchAt(view);
-  if (!seat || Math.abs(d.x - seat[0]) > ON_BENCH) {
-    d.anim = 'idle';
-    return;
-  }
+  if (!seat || Math.abs(x - seat[0]) > ON_BENCH) return null;
   taken = true;
-  [d.x, d.y] = seat;
-  d.wy = d.y + 1;
-  d.z = yZ(d.y);
-  d.seat = SEAT;
+  return seat;
 }
 
 function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
@@ -81,22 +76,37 @@ function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
 /** Helpers at a building site who handle what lies there. */
 const WORKS = new Set(['carry', 'hold']);
 
+/** Walks to his seat, or to where there is room for him; true once he sits at a table for tea, which draws him. */
+function place(d: ResidentFigure, r: ResidentView, view: View, t: number): boolean {
+  const sits = d.anim === 'sit';
+  const tea = sits ? teaSeat(r.id, d.x, t) : null;
+  const seat = tea?.place ?? (sits ? benchSeat(d, view) : null);
+  if (!seat && sits) d.anim = 'idle';
+  const [key, depth] = [personKey('resident', r), `row of ${r.id}`];
+  const works = WORKS.has(S16.hset.get(r.id)?.act ?? '');
+  if (seat || works) d.x = stepTo(key, d.x, seat ? seat[0] - d.x : 0, t);
+  else d.x = makeRoom(key, r.id, d.x, t, d.anim);
+  const row = d.y;
+  d.y = stepTo(depth, row, seat ? seat[1] - row : 0, t);
+  const way = stepsTo(key) || (stepsTo(depth) && d.dir);
+  d.seat = undefined;
+  if (way) Object.assign(d, { anim: 'walk', dir: way });
+  else if (tea) tea.bench.gs[tea.seat] = d;
+  else if (seat) d.seat = SEAT;
+  // Before a thing on his row, and before the bench on which he sits.
+  d.wy += d.y - row + (d.seat ? 1.5 : 0.5);
+  d.z = clamp(yZ(d.y), 0, 1);
+  return !way && !!tea;
+}
+
 /** Gives each a place; whoever draws the people of the platform draws them too, so that nothing farther away covers them. */
 export function placeResidents(view: View, t: number): void {
   RESIDENTS.length = 0;
   taken = false;
-  const station = stationOf(view);
-  for (let i = 0; i < station.residents.length; i++) {
-    const r = station.residents[i];
+  stationOf(view).residents.forEach((r, i) => {
     const d = figureOf(r, i);
-    if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
-    onBench(d, view);
-    const key = personKey('resident', r);
-    d.x = WORKS.has(S16.hset.get(r.id)?.act ?? '') ? stepTo(key, d.x, 0, t) : makeRoom(key, r.id, d.x, t, d.anim);
-    const way = stepsTo(key);
-    if (way) Object.assign(d, { anim: 'walk', dir: way });
-    RESIDENTS.push(d);
-  }
+    if (!place(d, r, view, t)) RESIDENTS.push(d);
+  });
 }
 
 export function drawResident(x: Ctx, view: View, d: ResidentFigure, t: number): void {

@@ -67,15 +67,21 @@ it('the chore added last decides the tool, a thirteenth is left out, and unknown
   expect(CHORE.n).toBe(12);
 });
 
-it('a tea bench seats two residents who are near, and each of them can be tapped', () => {
+it('a tea bench seats two residents who are near, and neither moves over when the other gets up', () => {
   add({ id: 'tea_table', z: 0.4 });
-  const who = (id: string) => ({ id, look: null }) as unknown as ResidentFigure;
   const x = mapX(72);
-  expect([teaSeat(who('far'), x + 28), teaSeat(who('a'), x + 27), teaSeat(who('b'), x)]).toEqual([false, true, true]);
-  expect(teaSeat(who('c'), x)).toBe(false);
+  const seatOf = (id: string, from: number, t: number) => teaSeat(id, x + from, t)?.seat;
+  expect([seatOf('far', 28, 1), seatOf('a', 27, 1), seatOf('b', 0, 1), seatOf('c', 0, 1)]).toEqual([
+    undefined,
+    0,
+    1,
+    undefined,
+  ]);
+  expect([seatOf('b', 0, 2), seatOf('c', 0, 2)]).toEqual([1, 0]);
+  CHORE.list[0].gs[1] = { id: 'b', look: null } as ResidentFigure;
   choreDraw(layer(), CHORE.list[0], 1);
   const hits = HITS.slice(0, hitCount).map(({ kind, id }) => `${kind} ${id}`);
-  expect(hits).toEqual(['prop tea_table', 'resident a', 'resident b']);
+  expect(hits).toEqual(['prop tea_table', 'resident b']);
 });
 
 it('every chore paints something in every state, without complaint', () => {

@@ -3,10 +3,12 @@ import { clamp, round } from '../../../../art/kit';
 import type { PersonLook } from '../../../../core/records/look';
 import type { PropView, View } from '../../../../core/records/view';
 import { CHORE } from '../../../traces';
+import type { XY } from '../../../types';
 import { goesOut } from '../../coming';
 import { hisColumn, placeRobot } from '../../figures/robot-place';
 import { mapX, mapY, yZ, zY } from '../../metrics';
 import type { ResidentFigure } from '../residents';
+import { near } from './kit';
 import { choreColumn, choreRow } from './table';
 
 /** What the view says of it; most of it may be missing. */
@@ -54,8 +56,8 @@ export interface ChoreEntry {
   rdir: 1 | -1;
   season: string;
   wx: string;
-  /** Residents who sit here in this frame. */
-  gs: ResidentFigure[];
+  /** Residents who sit here in this frame, each at the number of his seat. */
+  gs: (ResidentFigure | undefined)[];
   /** It has been taken away, and is still seen a little. */
   leaves: boolean;
 }
@@ -68,9 +70,12 @@ const REACH_DEEP = 0.4;
 /** So little behind it he still stands before it. */
 const AT_IT = 0.08;
 const ROBOT_ROW = 180;
-/** Guests of a tea bench, and from how far they come to sit on it. */
-const SEATS = 2;
+/** The seats of a tea bench beside its foot, and from how far guests come to sit on it. */
+export const TEA_SEATS = [-14, 8] as const;
 const TO_THE_SEAT = 28;
+/** Whose each seat is, and when he last wanted it: nobody moves over when the other gets up. */
+const sitters = TEA_SEATS.map(() => ({ id: '', t: Number.NEGATIVE_INFINITY }));
+const UP = 0.5;
 /** The frame's seconds, by which bursts are timed. */
 export const lapse = { dt: 0 };
 
@@ -151,14 +156,24 @@ export function addLeaving(view: View, dt: number): void {
   }
 }
 
-/** Seats a resident at the first tea bench with room close by; the bench draws who sits on it. */
-export function teaSeat(resident: ResidentFigure, x: number): boolean {
+/** A seat at a tea bench: its number, and the column and row of the feet. */
+interface TeaSeat {
+  bench: ChoreEntry;
+  seat: number;
+  place: XY;
+}
+
+/** The seat of a resident at x on the first tea bench close by, if one is free. The bench draws who sits on it. */
+export function teaSeat(id: string, x: number, t: number): TeaSeat | null {
   for (let i = 0; i < CHORE.n; i++) {
-    const { p, gs } = CHORE.list[i];
-    if (p.id !== 'tea_table' || gs.length >= SEATS) continue;
-    if (Math.abs(mapX(p.x ?? choreRow(p.id)!.x) - x) >= TO_THE_SEAT) continue;
-    gs.push(resident);
-    return true;
+    const bench = CHORE.list[i];
+    const { p, X, z } = bench;
+    if (p.id !== 'tea_table' || Math.abs(mapX(p.x ?? choreRow(p.id)!.x) - x) >= TO_THE_SEAT) continue;
+    const own = sitters.findIndex((one) => one.id === id);
+    const seat = own < 0 ? sitters.findIndex((one) => Math.abs(t - one.t) > UP) : own;
+    if (seat < 0) return null;
+    Object.assign(sitters[seat], { id, t });
+    return { bench, seat, place: [near(bench, X, TEA_SEATS[seat]), zY(z)] };
   }
-  return false;
+  return null;
 }

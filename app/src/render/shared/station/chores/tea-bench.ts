@@ -5,7 +5,7 @@ import type { Ctx } from '../../../../art/surface';
 import { acPerson } from '../../figures/people';
 import { hitAdd } from '../../metrics';
 import { eachRound } from './bursts';
-import type { ChoreEntry, ChoreProp, GuestProp } from './entries';
+import { type ChoreEntry, type ChoreProp, type GuestProp, TEA_SEATS } from './entries';
 import { type ChorePainter, chShadow, layStill, near } from './kit';
 
 /** Of the felt. */
@@ -75,7 +75,7 @@ const sampleLooks = ['pax|tea|0', 'pax|tea|1'];
 
 /** Draws who sits in the k-th place; the bench says only who comes by name. */
 function guest(ctx: Ctx, entry: ChoreEntry, who: GuestProp | number, k: number, Y: number, t: number, id?: string) {
-  const x = near(entry, entry.X, k ? 8 : -14);
+  const x = near(entry, entry.X, TEA_SEATS[k]);
   const known = typeof who === 'object' ? who : null;
   pose.t = t + 1.7 * k;
   pose.dir = k ? -1 : 1;
@@ -99,10 +99,13 @@ function rigOf(id: string): string {
 function figures(ctx: Ctx, entry: ChoreEntry, X: number, Y: number, t: number): void {
   const { gs, p, i, rx, rdir, act } = entry;
   hitAdd('prop', 'tea_table', X - 22, Y - 39, 44, 40);
-  const seated = Math.min(2, gs.length + ownGuests(p));
-  for (let k = 0; k < seated; k++) {
-    if (k < gs.length) guest(ctx, entry, gs[k] as GuestProp, k, Y, t, rigOf(gs[k].id));
-    else guest(ctx, entry, p.guests?.[k - gs.length] ?? k, k, Y, t);
+  let [seated, own] = [0, 0];
+  for (let k = 0; k < TEA_SEATS.length; k++) {
+    const who = gs[k];
+    if (who) guest(ctx, entry, who, k, Y, t, rigOf(who.id));
+    else if (own < ownGuests(p)) guest(ctx, entry, p.guests?.[own++] ?? k, k, Y, t);
+    else continue;
+    seated++;
   }
   const served = p.tea || p.state === 'set' || seated > 0;
   if (served) eachRound('tea', i, (0.7 * t + i) / 2.2, 'steam', X, Y - 15);

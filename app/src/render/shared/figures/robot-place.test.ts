@@ -94,6 +94,23 @@ it('he drinks his tea on the bench', () => {
   expect(Math.abs(tea.x - mapX(80))).toBeLessThan(30);
 });
 
+it('he waits at the tea table for whom he has asked, and stays there', () => {
+  const target = { kind: 'resident', id: 'granny' };
+  const robot = { x: 66, y: 174, z: 0.57, dir: 1, anim: 'sit', target, ent: 0 } as unknown as RobotBody;
+  const columns = [
+    [114, 'walk'],
+    [54, 'sit'],
+  ].map(([x, anim]) => {
+    const station = {
+      ...view.station!,
+      props: [...props, { id: 'tea_table', x: 60 }],
+      residents: [{ id: 'granny', x, anim }],
+    };
+    return placeRobot(quietView({ robot, station } as never), robot).x;
+  });
+  expect(columns[0]).toBe(columns[1]);
+});
+
 it('gets in at the door, and come home he looks back at his train from where neither carter nor lantern is in his way', () => {
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
   const stop = (target: object) =>

@@ -29,6 +29,9 @@ import { cedars } from './scenery';
 import { lower, lowerOverWater, topOf, underSky } from './sight';
 import type { DistrictBuilder, NameBoard, StreetKit } from './types';
 
+/** The garden's first row. */
+const LAWN = 186;
+
 export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, season } = kit;
   const snow = season === 'winter';
@@ -39,8 +42,10 @@ export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   yield* hillSlices(bx, x0 - 10, x1 + 10, (x) => 175 + 2 * Math.sin(0.07 * x), 187, woods, 2);
   const down = lower(kit, 115);
   const castle = cx + (down ? 10 : 30);
-  kzCastle(down ? fx : bx, castle, 160 + down, 96, snow);
-  R(fx, x0, 186, x1 - x0, 14, snow ? '#eef2f8' : '#6a8a4a');
+  // Down at the lawn it stands in the street's own row; on its hill fog hides both alike.
+  const foot = 160 + down;
+  kzCastle(foot < LAWN - 1 ? bx : fx, castle, foot, 96, snow);
+  R(fx, x0, LAWN, x1 - x0, 200 - LAWN, snow ? '#eef2f8' : '#6a8a4a');
   waterRect(fx, cx + 8, 194, 24, 4, '#5a8aa0');
   const [lx, ly] = kotoji(fx, cx - 6, 198, 22, snow);
   kit.lights.push([lx, ly, 6, '#ffc870']);

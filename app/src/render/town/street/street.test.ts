@@ -145,6 +145,13 @@ it.each(['uji', 'miyama', 'hakone'])('leaves %s its water in a strip of the usua
   expect(kit.boatsX[0][2]).toBeGreaterThan(open[0]);
 });
 
+it.each([114, 128, 145])("stands Kanazawa's castle on what fog leaves of the picture (%i)", (vis) => {
+  const kit = Object.assign(newKit('kanazawa'), { vis });
+  finish(LMB.kanazawa!(kit, spanIn(kit), kit.G));
+  const rows = Array.from({ length: 200 }, (_, y) => opaque(kit.front, 230, y));
+  expect(rows.slice(rows.indexOf(true))).not.toContain(false);
+});
+
 it("opens all of Osaka's canal to the water", () => {
   const kit = newKit('osaka');
   kit.bx.fillRect(0, 0, WIDTH, 200);

@@ -8,6 +8,7 @@ import { HITS, hitCount, WIDE } from '../../shared/metrics';
 import { eachNameBoard, wLay } from '../../shared/station/layout';
 import { sightBox } from '../../town/wide/town';
 import { CAM, frame, TRW, V8 } from '../../traces';
+import type { XY } from '../../types';
 
 export { round } from '../../../art/kit';
 
@@ -119,27 +120,34 @@ export function othersAtRight(left: number, right: number, w: number): boolean {
   return under(right) && !under(left);
 }
 
+/** Rows of the picture by which the camera rises and sinks while he walks. */
+const SINKS = 4;
 /** Rising away from the speaker counts for so much more than moving aside. */
 const RISES = 2;
 
-/** Moves words over a head off the station's name, if they can without leaving the head. */
-export function offSigns(words: Rect, hx: number): void {
+/**
+ * Moves words over a head off the station's name, if they can without leaving the head. Those that are up stay on the side of it on which they
+ * are `now`.
+ */
+export function offSigns(words: Rect, hx: number, now: XY | null = null): void {
   const { signs, k, u, edge, top } = page;
   const hidden = signs.find((one) => overlap(words, one));
   if (!hidden) return;
   const [x0, y0, w, h] = words;
+  const [fromX, fromY] = now ?? [x0, y0];
   const gap = 2 * u;
   // His head is broad: the tail may come down on its side.
   const least = Math.max(gap, hx - w - 5 * k);
   const most = Math.min(edge - w - gap, hx + 5 * k);
+  const highest = top + gap - (now ? SINKS * k : 0);
   let shortest = Number.POSITIVE_INFINITY;
   for (const [x, y] of [
     [hidden[0] - w - gap, y0],
     [hidden[0] + hidden[2] + gap, y0],
     [x0, hidden[1] - h - gap],
   ]) {
-    const way = Math.abs(x - x0) + RISES * Math.abs(y - y0);
-    if (way >= shortest || x < least || x > most || y < top + gap) continue;
+    const way = Math.abs(x - fromX) + RISES * Math.abs(y - fromY);
+    if (way >= shortest || x < least || x > most || y < highest) continue;
     const there: Rect = [round(x), round(y), w, h];
     if (signs.some((one) => overlap(there, one))) continue;
     shortest = way;

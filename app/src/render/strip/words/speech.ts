@@ -78,7 +78,7 @@ function above(b: Speech, hx: number, hy: number, length: number): Rect {
   place[1] = hy - b.h - length - 2 * u;
   place[2] = b.w;
   place[3] = b.h + length;
-  offSigns(place, hx);
+  offSigns(place, hx, b.way.now(b.text, [hx, hy], page.k));
   return place;
 }
 

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { WIDE, WM } from '../../shared/metrics';
+import type { XY } from '../../types';
 import { offCards, offSigns, overlap, page, type Rect } from './page';
 import { besideSpeech, overHead, THB } from './thought';
 
@@ -76,13 +77,14 @@ it('words below the radio’s line hang on over whoever speaks in the corner, an
   page.cards = [];
 });
 
-it.each<[string, Rect, number, Rect]>([
+it.each<[string, Rect, number, Rect, XY?]>([
   ['aside, when they still hang over his head', [420, 50, 200, 40], 520, [472, 50, 200, 40]],
   ['above it, when he stands right below', [360, 50, 200, 40], 430, [360, 8, 200, 40]],
   ['not at all, when it is clear of them', [600, 50, 200, 40], 700, [600, 50, 200, 40]],
-])('words leave the station’s name readable: they move %s', (_, words, hx, there) => {
+  ['not to its other side once they are up', [420, 50, 200, 40], 520, [420, 8, 200, 40], [420, 8]],
+])('words leave the station’s name readable: they move %s', (_, words, hx, there, now) => {
   Object.assign(page, { k: 3, u: 1, edge: 1220, top: 0, signs: [[370, 50, 100, 40]] });
-  offSigns(words, hx);
+  offSigns(words, hx, now);
   expect(words).toEqual(there);
   page.signs = [];
 });

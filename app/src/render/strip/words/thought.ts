@@ -5,6 +5,7 @@ import { Cloud } from '../../shared/figures/words/cloud';
 import { Glide } from '../../shared/figures/words/glide';
 import { WIDE, WM } from '../../shared/metrics';
 import { screen } from '../../surface';
+import type { XY } from '../../types';
 import { limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, round } from './page';
 
 class StripCloud extends Cloud {
@@ -40,7 +41,7 @@ const hides = (x: number) => hidesSight(x) || page.signs.some((sign) => overlap(
  * Where there is no room over his head, beside it, on the side where the station's name and what he looks at stay in view. There it stays: his
  * head nods, and the cloud would leap to and fro.
  */
-export function overHead(hx: number, hy: number): Rect {
+export function overHead(hx: number, hy: number, now: XY | null = null): Rect {
   const { k, u, edge, top, sight } = page;
   const { w, h, fs } = THB;
   const first = top + 3 * u;
@@ -53,7 +54,7 @@ export function overHead(hx: number, hy: number): Rect {
   THB.beside ||= goesBeside;
   THB.over = !THB.beside;
   if (!THB.beside) {
-    offSigns(place, hx);
+    offSigns(place, hx, now);
     return place;
   }
   // Over a town there is sky, and at the height of his head its houses.
@@ -134,7 +135,7 @@ export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: 
   if (THB.prepare(ctx, text, icon, fs, u, lang, edge - 5 * fs)) THB.beside = THB.over = false;
   const { w, h } = THB;
   if (speech) besideSpeech(hx, speech);
-  else overHead(hx, hy);
+  else overHead(hx, hy, THB.way.now(text + icon, [hx, hy], k));
   place[0] = Math.trunc(limit(place[0], bumps(), edge - w - bumps()));
   place[1] = Math.trunc(limit(place[1], top + 3 * u, lowest()));
   place[1] += round(Math.sin(nowMs() / 900) * u);

@@ -31,6 +31,12 @@ export class Glide {
     }
   }
 
+  /** Where words that are up already hang beside the head, wherever that is now; null for new ones. */
+  now(text: string, head: readonly [x: number, y: number], unit: number): XY | null {
+    if (text !== this.text || nowMs() - this.at >= GONE_MS) return null;
+    return [head[0] + this.off[0] * unit, head[1] + this.off[1] * unit];
+  }
+
   /** They are gone: the next ones stand at once where they belong, also where they say the same. */
   end(): void {
     this.text = '';

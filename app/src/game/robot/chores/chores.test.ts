@@ -101,12 +101,14 @@ it('tires of what he has done today', () => {
 
 it('shows the chores in the things of the station', () => {
   done('tend');
-  const props = ['festival_prep', 'veg_bed', 'feeder'].map((id) => ({ id, state: 'ok' }));
+  R.life = { id: 'laundry', stage: 'do' } as LifeTask;
+  const props = ['festival_prep', 'veg_bed', 'feeder', 'laundry'].map((id) => ({ id, state: 'ok' }));
   const view = { props } as StationView;
   v12Props(view);
   expect(view.props.map(({ id, state: now }) => [id, now])).toEqual([
     ['veg_bed', 'grow'],
     ['feeder', 'empty'],
+    ['laundry', 'hung'],
   ]);
   expect(view.props[0].beds?.[0]).toMatchObject({ wet: true });
   const prepares = (day: number) => {

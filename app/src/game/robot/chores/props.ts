@@ -34,7 +34,7 @@ const STATE = new Map<string, () => string>([
   ['tea_table', () => (teaTime() ? 'set' : 'ok')],
   ['workbench', () => (doing('craft') ? 'busy' : 'ok')],
   ['feeder', () => (state.v12.fed.d === state.day ? 'full' : 'empty')],
-  ['laundry', () => (state.v12.laundryD === state.day && hour() < WASHING_DRY ? 'hung' : 'ok')],
+  ['laundry', () => ((state.v12.laundryD === state.day || doing('laundry')) && hour() < WASHING_DRY ? 'hung' : 'ok')],
 ]);
 
 /** Every frame. */

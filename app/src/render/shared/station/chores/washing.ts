@@ -26,8 +26,8 @@ const isHung = ({ state }: ChoreProp) => !state || state === 'hung' || state ===
 const USUAL = 4;
 const piecesOf = (p: ChoreProp): number => clamp(p.n ?? (isHung(p) ? USUAL : 0), 0, PIECES.length);
 
-/** He hangs it up and takes it in one piece after the other, in so many seconds. */
-const BY_HAND = 2;
+/** He hangs it up one piece after the other, in so many seconds of his work; in the evening it goes as it came. */
+const BY_HAND = 6;
 const hung: Coming = { k: 0, t: Number.NEGATIVE_INFINITY };
 function piecesNow(p: ChoreProp, t: number): number {
   const all = piecesOf(p);

@@ -1,9 +1,10 @@
 import { afterEach, expect, it } from 'vitest';
 import type { LandChunk } from '../../../art/land';
+import { env } from '../../light/env';
 import { B, buf, W } from '../../surface';
 import { WXS } from '../../weather/state';
 import { lie } from './chunks';
-import { landSnowRoofs } from './lights';
+import { landLights, landSnowRoofs } from './lights';
 
 afterEach(() => {
   WXS.snowAcc = 0;
@@ -19,4 +20,14 @@ it('fresh snow on roofs is no brighter than the light in which their land lies',
     return buf.px[50 * W + 20] & 255;
   };
   expect([snow(256), snow(64)]).toEqual([255, 63]);
+});
+
+it('on a winter night a shop’s lit front is not white all over', () => {
+  const shop = { lights: [[20, 0, 20, 6, 'konbini']], roofs: [], w: 96, ox: 0 } as unknown as LandChunk;
+  Object.assign(env, { dark: 1, snow: true, hour: 21 });
+  buf.px.fill(0xffd89a8a);
+  landLights({ ...lie('near'), y: 50, chunks: [shop], xs: [0] }, 0, false, 1);
+  const red = buf.px[50 * W + 21] & 255;
+  expect(red).toBeGreaterThan(0x8a);
+  expect(red).toBeLessThan(240);
 });

@@ -109,7 +109,9 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       const glowing = Math.min(1, 3 * a);
       // Its wall is lit too, or windows would float in the dark.
       if (near && name === 'win' && !env.snow) shineRect(left - 3, y - 2, w + 6, h + 4, tone, 0.24 * Math.min(1, a));
-      if (window || name === 'hall') mirrorRect(left, y, w, h, tone, glowing * 0.8);
+      // Added to what is pale between snow, white would leave nothing of a shop's front.
+      if (white && env.snow) mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.55);
+      else if (window || name === 'hall') mirrorRect(left, y, w, h, tone, glowing * 0.8);
       else shineRect(left, y, w, h, tone, Math.min(1, a) * (white ? 0.55 : 0.85));
       if (!radius) continue;
       const middle = left + (w >> 1);

@@ -350,6 +350,13 @@ it.each([12, 23])('in a tunnel, too, one sees who sits at the lit windows, at %s
   expect(full.filter(clear).length).toBeGreaterThan(60);
 });
 
+it.each([12, 23])('and the robot at the controls, at %s h', (hour) => {
+  const shown = (mood: number) =>
+    pixels(draw({ h: 100, d: 1658, more: { hour, robot: { mood }, trainState: { moving: true } } }));
+  const sad = shown(-1);
+  expect(shown(1).some((p, i) => Math.abs((p & 255) - (sad[i] & 255)) > 40)).toBe(true);
+});
+
 it('an animal that the game lists is seen at its place, out and home', () => {
   const places: number[] = [];
   vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, x) => void places.push(x));

@@ -3,7 +3,9 @@
 import { flipped } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { type CarMeta, ownMeta } from '../../../art/trains/records';
+import { frame } from '../../traces';
 import { acPerson, idSeed } from '../figures/people';
+import { drawCabRobot } from './cab';
 import { ownLayout, type TrainLike, tierOf } from './layout';
 
 /** Middles of the windows at which somebody sits, and who; filled while `on`. Whoever speaks isn't drawn behind his glass. */
@@ -100,7 +102,7 @@ export function riders(c: Seats): void {
   }
 }
 
-/** Those between two columns once more, over panes that the light in the carriages has filled. */
+/** Those between two columns once more, over panes that the light in the train has filled: the robot in his cab, too, while it moves. */
 export function ridersInLight(
   ctx: Ctx,
   train: TrainLike,
@@ -115,9 +117,17 @@ export function ridersInLight(
   ctx.beginPath();
   ctx.rect(from, rail - 45, to - from, 45);
   ctx.clip();
+  const { view } = frame;
   for (const [i, { kind, x }] of list.entries()) {
-    if (kind === 'loco' || kind === 'cargo') continue;
+    if (kind === 'cargo') continue;
     const meta = ownMeta(kind, tierOf(train));
+    const { cab } = meta;
+    if (cab) {
+      const mood = view?.robot?.mood ?? 0;
+      if (view?.trainState.moving)
+        drawCabRobot(ctx, x0 + x + cab[0], rail - 45 + cab[1], cab[2], cab[3], t, mood, true);
+      continue;
+    }
     riders({ ctx, train, i, n: list.length, x: x0 + x, y: rail - 45, meta, look: { lit: true }, drawing: { t } });
   }
   ctx.restore();

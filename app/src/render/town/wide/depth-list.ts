@@ -7,6 +7,7 @@ import { CONFIG } from '../../../core/config';
 import { outOfTime } from '../../layers/arriving';
 import { opaque, veiled, veilOf } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { noteRobot, watchRobot } from '../../light/robot-light';
 import { beginDepth, endDepth } from '../../shared/figures/depth';
 import { acOk } from '../../shared/figures/people';
 import { smoothWay } from '../../shared/figures/robot-way';
@@ -102,6 +103,13 @@ export function zDrawList(ctx: Ctx, list: readonly Figure[], paint: Painter): vo
   const beside = findSheet(list, far);
   if (beside) Ax.clearRect(sheet.x0, sheet.y0, sheet.x1 - sheet.x0, sheet.y1 - sheet.y0);
   for (let i = 0; i < far; i++) zScaled(beside && !scalesItself(list[i]) ? Ax : ctx, list[i], paint);
-  if (beside) layHazed(sheet, haze * clamp((sheet.z - FAR) / (HAZY - FAR), 0, 1));
+  if (beside) {
+    const him = list.findIndex(({ kind }) => kind === 'robot');
+    const hazed = him >= 0 && him < far;
+    // His own light falls on him there, too: it would go out in the middle of the street.
+    if (hazed) watchRobot(seenAt(list[him]).x, seenAt(list[him]).y);
+    layHazed(sheet, haze * clamp((sheet.z - FAR) / (HAZY - FAR), 0, 1));
+    if (hazed) noteRobot();
+  }
   for (let i = far; i < list.length && !outOfTime(); i++) zScaled(ctx, list[i], paint);
 }

@@ -1,8 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { ensureEnv } from '../../light/env';
+import { clearWx, flushWx } from '../../light/moving-layer';
+import { outlineRobot, watchRobot } from '../../light/robot-light';
 import { clearHits, depthSet, HITS, hitCount, mapX } from '../../shared/metrics';
-import { enterWide, leaveWide, W } from '../../surface';
+import { B, buf, enterWide, leaveWide, W, Wx } from '../../surface';
+import { quietView } from '../../testing';
 import { CAM, V8 } from '../../traces';
 import { besideThings } from '../own-stall/spot';
 import { DB } from '../street/districts';
@@ -12,6 +16,7 @@ import type { StreetKit } from '../street/types';
 import { atTheTrain } from './at-the-train';
 import { paintStreet, type StreetWish } from './build';
 import { clearView } from './clear-view';
+import { zDrawList } from './depth-list';
 import { townLayout } from './layout';
 import { boats } from './moving-things';
 import { sightsOf } from './pavement';
@@ -322,6 +327,22 @@ describe('around the robot', () => {
     pushTram([], { ...street, tram: null }, 20, 0, () => 0.4);
     expect(walkers.map(({ wy }) => wy)).toEqual([81, 65]);
   });
+});
+
+it.each([0.4, 0.9])('the robot is set off from the street in haze as before it (%d)', (z) => {
+  ensureEnv(quietView({ scene: 'town', hour: 12 }));
+  B.fillStyle = '#c0c0c0';
+  B.fillRect(0, 0, W, H);
+  clearWx();
+  zDrawList(Wx, [{ kind: 'robot', x: 500, wy: 80, z, k: 0, v: 0, f: 0, dir: 1, al: 1 }], (ctx, { x, wy }) => {
+    watchRobot(x, wy);
+    ctx.fillStyle = '#a05030';
+    ctx.fillRect(x - 5, wy - 25, 10, 25);
+  });
+  flushWx();
+  const before = buf.px.slice();
+  outlineRobot();
+  expect(buf.px.filter((p, i) => p !== before[i]).length).toBeGreaterThan(30);
 });
 
 it('tells the game its districts, and nothing before there is a town', () => {

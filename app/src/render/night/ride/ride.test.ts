@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
-import { B, buf, W } from '../../surface';
+import { clearHits, HITS, hitCount } from '../../shared/metrics';
+import { B, buf, enterWide, leaveWide, W } from '../../surface';
 import { quietView } from '../../testing';
 import { V8 } from '../../traces';
 import { v8Post } from './after-scene';
@@ -16,6 +17,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   V8.ride = V8.town = null;
+  leaveWide();
 });
 
 function draw(more: object, scene: 'ride' | 'town' = 'ride', t = 4): void {
@@ -54,18 +56,18 @@ it('lets a fleeing yokai burst once each time it flees', () => {
   ]);
 });
 
-it('leaves those whom he met beside the rails behind when the train goes on', () => {
-  const pictureAt = (t: number, moving: boolean, met = true) => {
-    buf.px.fill(0);
-    const yokai = met ? [{ id: 'tanuki', x: 150, y: null, anim: 'wave' }] : [];
+it('whoever goes fades where he was before the next one comes, and stays behind when the train goes on', () => {
+  const seenAt = (t: number, id: string | null, moving = false) => {
+    clearHits();
+    const yokai = id ? [{ id, x: id === 'kappa' ? 170 : 150, y: null, anim: 'wave' }] : [];
     draw({ ride: { night: true, yokai }, trainState: { cars: ['loco'], upgrades: [], tier: 0, moving } }, 'ride', t);
-    return buf.px.join();
+    return HITS.slice(0, hitCount).map((hit) => hit.id)[0];
   };
+  enterWide(640, 100);
   standAt(false);
-  pictureAt(50, false);
-  expect(pictureAt(50.1, false)).not.toBe(pictureAt(50.1, false, false));
-  for (const t of [50.5, 51, 51.5]) pictureAt(t, true);
-  expect(pictureAt(51.6, true)).toBe(pictureAt(51.6, true, false));
+  expect(seenAt(50, 'tanuki')).toBe('tanuki');
+  expect([50.3, 50.6, 50.9, 51.2].map((t) => seenAt(t, 'kappa'))).toEqual(['tanuki', 'tanuki', undefined, 'kappa']);
+  expect([51.4, 51.6].map((t) => seenAt(t, 'kappa', true))).toEqual(['kappa', undefined]);
 });
 
 it('shimmers over a town only at night, watched by the same three', () => {

@@ -9,7 +9,7 @@ import type { RideYokai, View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { type Coming, coming } from '../../shared/coming';
+import { type Coming, coming, watchedSince } from '../../shared/coming';
 import { hitAdd } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
 import { H, inWide, W } from '../../surface';
@@ -85,6 +85,8 @@ function placeOf(yokai: RideYokai, i: number, rw: number, len: number): typeof p
 interface Seen extends Coming {
   id: string;
   x: number;
+  y: number;
+  anim: string;
 }
 const seen: Seen[] = [];
 onNewGame(() => {
@@ -95,16 +97,31 @@ const STEP = 12;
 const COMES = 0.8;
 const HALF = 13;
 
-/** How much of one is seen: nobody stands half outside the picture, and whoever isn't on the roof stays behind when the train goes on. */
-function shareOf(one: RideYokai | undefined, i: number, X: number, t: number): number {
-  seen[i] ??= { id: '', x: 0, k: 0, t: Number.NaN };
+/** Whoever is no longer there fades where he was, and only then the next one comes. */
+function leaves(it: Seen, one: RideYokai | undefined, X: number, Y: number, t: number): boolean {
+  const another = !one || it.id !== one.id || abs(it.x - X) > STEP || abs(it.y - Y) > STEP;
+  if (another && it.k > 0 && (t === it.t || watchedSince(it.t, t))) return true;
+  if (another) it.k = 0;
+  return false;
+}
+
+/** Nobody stands half outside the picture, and whoever isn't on the roof stays behind when the train goes on. */
+function follow(i: number, one: RideYokai | undefined, t: number): Seen {
+  seen[i] ??= { id: '', x: 0, y: 0, anim: '', k: 0, t: Number.NaN };
   const it = seen[i];
-  if (t === it.t) return it.k;
-  if (!one || it.id !== one.id || abs(it.x - X) > STEP) it.k = 0;
-  it.id = one?.id ?? '';
+  const { rw, len } = V8.ride!;
+  const [X, Y] = one ? placeOf(one, i, rw, len) : [it.x, it.y];
+  if (leaves(it, one, X, Y, t) || !one) {
+    coming(it, false, t, COMES);
+    return it;
+  }
+  const passes = onRoof(one) || one.anim === 'walk' || train.of?.moving === false;
+  it.id = one.id;
   it.x = X;
-  const passes = !!one && (onRoof(one) || one.anim === 'walk' || train.of?.moving === false);
-  return coming(it, passes && X >= HALF && X <= W - HALF, t, COMES);
+  it.y = Y;
+  it.anim = one.anim;
+  coming(it, passes && X >= HALF && X <= W - HALF, t, COMES);
+  return it;
 }
 
 function flees(id: string, i: number, X: number, Y: number): void {
@@ -117,36 +134,32 @@ function flees(id: string, i: number, X: number, Y: number): void {
 const options: YokaiDrawOptions = { dim: 0.22 };
 
 function yokaiAlong(x: Ctx, list: readonly RideYokai[], t: number): void {
-  const { rw, len, X0 } = V8.ride!;
+  const { len, X0 } = V8.ride!;
   const middle = train.mx(X0 + len / 2);
-  RNFX.length = list.length;
-  for (let i = 0; i < list.length; i++) {
-    const { id, anim } = list[i];
-    const [X, Y] = placeOf(list[i], i, rw, len);
+  for (let i = 0; i < max(list.length, seen.length); i++) {
+    const { id, anim, x: X, y: Y, k } = follow(i, list[i], t);
     const st = RYS.get(anim) ?? 'come';
     if (st === 'flee') flees(id, i, X, Y);
     else RNFX[i] = false;
     options.st = st;
     options.t = t;
     options.i = i;
-    options.al = shareOf(list[i], i, X, t);
+    options.al = k;
     options.dir = X > middle ? -1 : 1;
     options.lift = anim === 'hop' ? floor(abs(sin(7 * t + 1.3 * i)) * 5) : 0;
     options.gold = anim === 'gold';
     ykDraw(x, id || 'kodama', X, Y, options);
     const { w, h, cx, fy } = yokaiBox(ykType(id));
-    if (options.al) hitAdd('yokai', id, X - cx, Y - fy, w, h);
+    if (k) hitAdd('yokai', id, X - cx, Y - fy, w, h);
   }
-  for (let i = list.length; i < seen.length; i++) shareOf(undefined, i, 0, t);
 }
 
-function yokaiLights(list: readonly RideYokai[], t: number): void {
-  const { rw, len } = V8.ride!;
-  for (let g = 0; g < list.length; g++) {
-    const [X] = placeOf(list[g], g, rw, len);
-    const row = (onRoof(list[g]) ? rw - ROOF : rw) - (yokaiBox(ykType(list[g].id)).h >> 1);
-    const strength = seen[g].k * 0.3 * (0.8 + 0.2 * sin(4 * t + g));
-    addDots(glow(12, YOKAI_GLOW[list[g].id] ?? '#ffffff', 5), X - 12, row - 12, strength);
+function yokaiLights(t: number): void {
+  const { rw } = V8.ride!;
+  for (let g = 0; g < seen.length; g++) {
+    const { id, x, y, k } = seen[g];
+    const row = min(y, rw) - (yokaiBox(ykType(id)).h >> 1);
+    addDots(glow(12, YOKAI_GLOW[id] ?? '#ffffff', 5), x - 12, row - 12, k * 0.3 * (0.8 + 0.2 * sin(4 * t + g)));
   }
 }
 
@@ -174,5 +187,5 @@ export function v8RideNight(ctx: Ctx, view: View, t: number): void {
   if (cab) cabLantern(ctx, train, cab, strength);
   train.tier = tier;
   trainWards(ctx, train, upgrades, t, strength, dark);
-  yokaiLights(list, t);
+  yokaiLights(t);
 }

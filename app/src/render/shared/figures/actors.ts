@@ -12,7 +12,7 @@ import { hasProp } from '../station/layout';
 import { drawResident, RESIDENTS, type ResidentFigure } from '../station/residents';
 import { s16Draw } from '../station/sites/things';
 import { onTheSteps } from '../trains/boarding';
-import { makeRoom, personKey, stepsTo } from './aside';
+import { makeRoom, personKey, stepsTo, stepTo } from './aside';
 import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger, withoutSeat } from './people';
 import { drawRobot, robotHit } from './robot';
@@ -75,6 +75,8 @@ const columns = new WeakMap<Passenger, number>();
 const TABLE_ENDS = 72;
 const goalOf = ({ state, tx }: Passenger, { station }: View) =>
   state !== 'leave' && tx >= (hasProp(station, 'tea_table') ? TABLE_ENDS : 0) ? mapX(tx) : null;
+/** Whoever waits at a door keeps his place there, and steps in from it. */
+const boards = ({ state, brd }: Passenger) => state === 'leave' && typeof brd === 'number';
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
 const isResident = (a: Actor): a is ResidentFigure => 'resident' in a;
 const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
@@ -115,14 +117,10 @@ function gather(view: View, t: number): void {
     if (p.ent > 0) continue;
     const z = passengerDepth(p);
     p.wy = (z === null ? tallRow(p.y) : rowOf(z)) + 0.5;
-    const X = makeRoom(
-      personKey('passenger', p),
-      p.id,
-      mapX(p.x),
-      t,
-      withoutSeat(p) ? 'idle' : p.anim,
-      goalOf(p, view),
-    );
+    const key = personKey('passenger', p);
+    const X = boards(p)
+      ? stepTo(key, mapX(p.x), 0, t, true)
+      : makeRoom(key, p.id, mapX(p.x), t, withoutSeat(p) ? 'idle' : p.anim, goalOf(p, view));
     columns.set(p, X);
     if (Math.abs(X - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);
     insert(p);

@@ -9,13 +9,14 @@ import { setMode } from '../../page/fit';
 import { paint } from '../../paint';
 import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
 import { CAM, frame, robotDraw, TRW } from '../../traces';
-import { clearHits, depthSet, fxMap, HITS, hitCount, WIDE, WM } from '../metrics';
+import { clearHits, depthSet, fxMap, HITS, hitCount, mapX, WIDE, WM } from '../metrics';
 import { ownStopW, SLAY, stationLayout } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
 import { e22Draw } from '../trains/boarding';
 import { drawOwnTrain } from '../trains/own';
 import { wTrain } from '../trains/station';
 import { wActors } from './actors';
+import { findRoom } from './aside';
 import { shownAt } from './columns';
 import { drawPassenger } from './people';
 import { drawRobot } from './robot';
@@ -244,6 +245,19 @@ describe('figures', () => {
     placeResidents(view, 1);
     expect(draw(view)).toEqual(['resident neighbour 0', 'passenger granny', 'resident neighbour 1']);
     RESIDENTS.length = 0;
+  });
+
+  it('step into a train from where they stood to make room', () => {
+    const view = viewOf({ train: local, passengers: ['first', 'second'].map((id) => ({ ...passenger, id, x: 60 })) });
+    const column = (t: number) => {
+      draw(view, t);
+      return HITS.slice(0, hitCount).find(({ id }) => id === 'second')!.x;
+    };
+    findRoom(view);
+    const stood = column(700);
+    expect(Math.abs(stood + 9 - mapX(60))).toBeGreaterThan(9);
+    Object.assign(view.passengers[1], { state: 'leave', brd: 85, ent: 0.01 });
+    expect(Math.abs(column(700.03) - stood)).toBeLessThan(4);
   });
 
   it('are seen once while they step through a door', () => {

@@ -9,6 +9,8 @@ import { flushWx } from '../../light/moving-layer';
 import { B, W, Wx } from '../../surface';
 import { frame, RN21, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
+import { personKey, stepTo } from '../figures/aside';
+import { shownColumn } from '../figures/columns';
 import { beginScale, endDepth } from '../figures/depth';
 import { feetRow } from '../figures/footing';
 import { drawPassenger, idSeed } from '../figures/people';
@@ -36,18 +38,24 @@ let sheet: Surface | null = null;
 /** Where someone at a door is, whether still on the platform, and how deep in the door; refilled for each. */
 const step = { x: 0, y: 0, dir: 1, outside: false, inside: 0 };
 
-function stepOf(who: Passenger | RobotBody, door: Door, out: boolean, wide: boolean): typeof step {
+/** The column at which he is seen before he steps up: he may have made room for others. */
+function columnOf(who: Passenger | RobotBody, t: number, wide: boolean): number {
+  if (!wide) return shownColumn(who);
+  return isRobot(who) ? mapX(who.x) : stepTo(personKey('passenger', who), mapX(who.x), 0, t, true);
+}
+
+function stepOf(who: Passenger | RobotBody, door: Door, out: boolean, t: number, wide: boolean): typeof step {
   const k = clamp(who.ent ?? 0, 0, 1);
   const up = Math.min(1, k / UP);
+  const x = columnOf(who, t, wide);
   if (wide) {
     const edge = door.sill + STEP;
     const walked = Math.min(1, k / EDGE);
-    const x = mapX(who.x);
     const y = rowOf(BY_THE_TRAIN);
     step.x = x + (door.X - x) * walked;
     step.y = k < EDGE ? y + (edge - y) * walked : edge - STEP * Math.min(1, (k - EDGE) / (UP - EDGE));
   } else {
-    step.x = who.x + (door.X - who.x) * up;
+    step.x = x + (door.X - x) * up;
     step.y = feetRow(who) + (door.sill - feetRow(who)) * up;
   }
   step.outside = wide && k < EDGE;
@@ -171,7 +179,7 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
     if (!who || !((who.ent ?? 0) > 0)) continue;
     const door = doorOf(who, wide);
     if (!door) continue;
-    const { inside, outside, x, y } = stepOf(who, door, leavesTrain(who), wide);
+    const { inside, outside, x, y } = stepOf(who, door, leavesTrain(who), t, wide);
     if (outside === within) continue;
     if (inside > 0) inDoorway(ctx, who, door, t, wide, lit);
     else drawAt(ctx, who, t, wide);
@@ -204,7 +212,7 @@ function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean):
 export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide = true): void {
   const lit = wide ? standingLit() : ownLit(frame.view?.trainState);
   opening(ctx, door, 4 * who.ent, lit);
-  if (stepOf(who, door, leavesTrain(who), wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit);
+  if (stepOf(who, door, leavesTrain(who), t, wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit);
   else drawAt(ctx, who, t, wide);
   if (wide && isRobot(who)) robotHit();
 }

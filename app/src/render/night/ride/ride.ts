@@ -89,6 +89,8 @@ interface Seen extends Coming {
   anim: string;
 }
 const seen: Seen[] = [];
+/** When they were last drawn. */
+let drawn = Number.NaN;
 onNewGame(() => {
   RNFX.length = seen.length = 0;
 });
@@ -107,7 +109,7 @@ function leaves(it: Seen, one: RideYokai | undefined, X: number, Y: number, t: n
 
 /** Nobody stands half outside the picture, and whoever isn't on the roof stays behind when the train goes on. */
 function follow(i: number, one: RideYokai | undefined, t: number): Seen {
-  seen[i] ??= { id: '', x: 0, y: 0, anim: '', k: 0, t: Number.NaN };
+  seen[i] ??= { id: '', x: 0, y: 0, anim: '', k: 0, t: drawn };
   const it = seen[i];
   const { rw, len } = V8.ride!;
   const [X, Y] = one ? placeOf(one, i, rw, len) : [it.x, it.y];
@@ -152,6 +154,7 @@ function yokaiAlong(x: Ctx, list: readonly RideYokai[], t: number): void {
     const { w, h, cx, fy } = yokaiBox(ykType(id));
     if (k) hitAdd('yokai', id, X - cx, Y - fy, w, h);
   }
+  drawn = t;
 }
 
 function yokaiLights(t: number): void {

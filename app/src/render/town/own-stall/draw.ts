@@ -8,15 +8,16 @@ import type { CustomerFigure, FoundFigure, StallFigure } from './entries';
 import { foundDraw14 } from './found';
 import { stallDraw14 } from './stall';
 
-const pose = { anim: '', t: 0, dir: -1, z: 0, id: 'cust14', moving: false };
+const pose = { anim: '', t: 0, dir: -1, z: 0, id: 'cust14', moving: false, al: 1 };
 
-function customer(ctx: Ctx, { kind, look, key, anim, dir, x, wy, z, speaks }: CustomerFigure, t: number): void {
+function customer(ctx: Ctx, { kind, look, key, anim, dir, x, wy, z, speaks, al }: CustomerFigure, t: number): void {
   pose.id = kind;
   pose.anim = anim;
   pose.t = t;
   pose.dir = dir;
   pose.z = z ?? 0;
   pose.moving = anim === 'walk';
+  pose.al = al ?? 1;
   const box = acPerson(ctx, x, wy, look ?? key ?? 'cust14', pose);
   if (!box) ctx.drawImage(townsfolk5(TWN.id, 3, Math.floor(6 * t) % 4), x - 6, wy - 19);
   if (speaks) Object.assign(OTHER, { speaks, x, y: box?.y ?? wy - 19 });

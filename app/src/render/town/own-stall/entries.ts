@@ -3,13 +3,17 @@
 import { clamp, round } from '../../../art/kit';
 import type { PersonLook } from '../../../core/records/look';
 import type { CallerView, StallView, View } from '../../../core/records/view';
+import { type Coming, coming } from '../../shared/coming';
 import { zY } from '../../shared/metrics';
+import { frame } from '../../traces';
 import type { TownFigure } from '../wide/people';
 
 export interface StallFigure extends TownFigure {
   src: StallView | null;
   /** The customer's column; null without one. */
   cx: number | null;
+  /** How much of it is seen, and of its customer. */
+  al: number;
 }
 export interface CustomerFigure extends TownFigure {
   look: PersonLook;
@@ -18,6 +22,7 @@ export interface CustomerFigure extends TownFigure {
   anim: string;
   /** The words over the robot are his. */
   speaks?: boolean;
+  al?: number;
 }
 export interface FoundFigure extends TownFigure {
   id: string;
@@ -25,7 +30,7 @@ export interface FoundFigure extends TownFigure {
   i: number;
 }
 
-const stallFigure: StallFigure = { kind: 'st14', x: 0, wy: 0, z: 0, src: null, cx: null };
+const stallFigure: StallFigure = { kind: 'st14', x: 0, wy: 0, z: 0, src: null, cx: null, al: 1 };
 const customerFigure: CustomerFigure = { kind: 'cu14', x: 0, wy: 0, z: 0, look: null, key: '', dir: -1, anim: 'idle' };
 const callerFigure: CustomerFigure = { ...customerFigure, kind: 'caller' };
 const MOST = 12;
@@ -44,6 +49,19 @@ function stand(figure: TownFigure, x: number, z: number): void {
   figure.wy = zY(figure.z);
 }
 
+/** He may have to catch his train before he has packed up: it fades, and its last record is still there. */
+const last = { stall: null as StallView | null, seen: { k: 0, t: Number.NaN } as Coming };
+const SECONDS = 0.6;
+
+/** The stall that is seen in a town: the game's, or for a moment the one that was there. */
+export function stallSeen({ town, t }: View): StallView | null {
+  const stall = town?.stall;
+  if (frame.stateless || !town) return stall ?? null;
+  if (stall) last.stall = stall;
+  stallFigure.al = coming(last.seen, !!stall, t, SECONDS);
+  return stallFigure.al ? last.stall : null;
+}
+
 function pushStall(stall: StallView, list: TownFigure[], mapX: (x: number) => number): void {
   stand(stallFigure, round(mapX(stall.x + HIS_PLACE) + FROM_HIM), stall.z);
   stallFigure.src = stall;
@@ -56,6 +74,7 @@ function pushStall(stall: StallView, list: TownFigure[], mapX: (x: number) => nu
     customerFigure.key = customer.key;
     customerFigure.dir = customer.dir;
     customerFigure.anim = customer.anim;
+    customerFigure.al = stallFigure.al;
     stallFigure.cx = customerFigure.x;
     list.push(customerFigure);
   }
@@ -72,9 +91,10 @@ function pushCaller(
 }
 
 /** Enters them all, and whoever has a word with him; of the view only town and found things are read. */
-export function stall14Push({ town, found }: View, list: TownFigure[], mapX: (x: number) => number): void {
+export function stall14Push(view: View, list: TownFigure[], mapX: (x: number) => number): void {
+  const { town, found } = view;
   if (town?.caller) pushCaller(town.caller, list, mapX);
-  const stall = town?.stall;
+  const stall = stallSeen(view);
   if (stall && typeof stall.x === 'number') pushStall(stall, list, mapX);
   if (!found) return;
   for (let i = 0; i < Math.min(MOST, found.length); i++) {

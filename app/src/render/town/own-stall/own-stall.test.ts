@@ -13,9 +13,9 @@ import { type StallFigure, stall14Push } from './entries';
 import { stallSpot } from './spot';
 
 const mapX = (x: number) => 100 + 3 * x;
-const push = (town: object | null, found: object[] = []) => {
+const push = (town: object | null, found: object[] = [], t = 0) => {
   const list: TownFigure[] = [];
-  stall14Push(quietView({ town, found }), list, mapX);
+  stall14Push(quietView({ town, found, t }), list, mapX);
   return list;
 };
 const stall = (more: object = {}) => ({
@@ -43,6 +43,15 @@ it('he stands 22 pixels left of his table, a customer 27 right of it and nearer'
   expect(buyer).toMatchObject({ kind: 'cu14', x: table.x + 27, z: 0.64 });
   expect(push(stall({ x: undefined }), [{ id: 'shell', x: 10, z: 0.3 }])).toMatchObject([{ kind: 'fd14', z: 0.3 }]);
   expect(push(null, Array(13).fill({ id: 'shell', x: 10, z: 0.2 }))).toHaveLength(12);
+});
+
+it('fades with its customer when he has to leave before he has packed up', () => {
+  const customer = { key: 'c', look: null, x: 108, z: 0.64, dir: -1, anim: 'talk' };
+  for (const t of [50, 50.9]) push(stall({ customer }), [], t);
+  const [buyer, table] = push({}, [], 51.2);
+  expect([buyer, table]).toMatchObject([{ kind: 'cu14' }, { kind: 'st14' }]);
+  for (const { al } of [buyer, table] as StallFigure[]) expect(al).toBeCloseTo(0.5);
+  expect(push({}, [], 51.9)).toEqual([]);
 });
 
 it('coins fly only to a table with a customer; table and found things can be tapped', () => {

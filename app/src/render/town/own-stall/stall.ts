@@ -138,16 +138,19 @@ function coins(x: Ctx, { src, cx }: StallFigure, X: number, Y: number, s: number
   }
 }
 
-const lit = newLitThing();
+const lit = { ...newLitThing(), seen: 1 };
 /** By night his lantern shows all of it. Over the finished picture. */
-export const ownStallLight = (): void => lightThing(lit, 0.72 * townLit());
+export const ownStallLight = (): void => lightThing(lit, 0.72 * townLit() * lit.seen);
 
 /** The stall as a figure of the street. */
 export function stallDraw14(ctx: Ctx, stall: StallFigure, t: number): void {
   const [X, Y, s] = [round(stall.x), stall.wy, zS(stall.z ?? 0)];
   const { phase } = stall.src!;
   const shines = townLit() > 0;
+  lit.seen = stall.al;
   if (shines) watchThing(lit, X - AX, Y - AY, 56, 40);
+  const whole = ctx.globalAlpha;
+  ctx.globalAlpha = whole * stall.al;
   const x = beginScale(ctx, X, Y, s);
   try {
     const before = x.globalAlpha;
@@ -159,6 +162,7 @@ export function stallDraw14(ctx: Ctx, stall: StallFigure, t: number): void {
     packing(x, stall, X, Y, t);
   } finally {
     endDepth();
+    ctx.globalAlpha = whole;
   }
   if (shines) noteThing(lit);
   coins(ctx, stall, X, Y, s);

@@ -39,7 +39,7 @@ afterEach(() => {
 const show = (id: string, crowd: number, t: number, more: object = {}) => {
   seen = [];
   const town = { id, crowd, stalls: [], landmark: false };
-  const view = quietView({ season: 'autumn', weather: 'clear', hour: 12, town, ...more });
+  const view = quietView({ season: 'autumn', weather: 'clear', hour: 12, t, town, ...more });
   ensureEnv(view);
   frameTown(view, t, 0.03);
   return [...seen];

@@ -3,7 +3,7 @@
 import { clamp } from '../../../art/kit';
 import type { TownView, View } from '../../../core/records/view';
 import { personInTown } from '../../shared/moments/holidays/person';
-import { stall14Push } from '../own-stall/entries';
+import { stall14Push, stallSeen } from '../own-stall/entries';
 import type { TownFigure } from '../wide/people';
 import { TFEET } from './kit';
 import { OWN_STALL } from './slots';
@@ -36,15 +36,15 @@ export const things: TownFigure[] = [];
 
 /** Hands over what stands there, with its row; `feet` is the robot's. */
 export function stallThings(view: View, feet: number, join: (thing: StallThing) => void): void {
-  const { town } = view;
-  const shift = town ? stallShift(town) : 0;
+  const stall = stallSeen(view);
+  const shift = stall ? OWN_STALL - stall.x : 0;
   things.length = 0;
   stall14Push(view, things, (x) => x);
   const person = personInTown(view);
   if (person) things.push(person);
   for (const thing of things) {
-    if (shift && thing.kind !== 'fd14') thing.x += Math.round(shift * moved(thing.x, town!.stall!.x));
-    const row = town?.stall && thing.kind !== 'fd14' ? stallRow(feet) : feet;
+    if (shift && thing.kind !== 'fd14') thing.x += Math.round(shift * moved(thing.x, stall!.x));
+    const row = stall && thing.kind !== 'fd14' ? stallRow(feet) : feet;
     thing.wy = row + (NEARER[thing.kind] ?? 1);
     thing.z = 0;
     join(Object.assign(thing, { y: thing.wy }));

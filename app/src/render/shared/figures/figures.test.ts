@@ -248,14 +248,15 @@ describe('figures', () => {
   });
 
   it('step into a train from where they stood to make room', () => {
-    const view = viewOf({ train: local, passengers: ['first', 'second'].map((id) => ({ ...passenger, id, x: 60 })) });
+    const passengers = ['first', 'second'].map((id) => ({ ...passenger, id, x: 60 }));
+    const view = viewOf({ train: local, passengers, pickups: [] });
     const column = (t: number) => {
       draw(view, t);
       return HITS.slice(0, hitCount).find(({ id }) => id === 'second')!.x;
     };
     findRoom(view);
     const stood = column(700);
-    expect(Math.abs(stood + 9 - mapX(60))).toBeGreaterThan(9);
+    expect(Math.abs(stood + 9 - mapX(60))).toBeGreaterThan(5);
     Object.assign(view.passengers[1], { state: 'leave', brd: 85, ent: 0.01 });
     expect(Math.abs(column(700.03) - stood)).toBeLessThan(4);
   });

@@ -40,6 +40,7 @@ import { wxGround } from '../weather/ride';
 import { outdoors, staysDry } from '../weather/shelter';
 import { WXS } from '../weather/state';
 import { hideAnimals, rideAnimals } from './animals';
+import { opensDoor } from './cab-door';
 import { crossingLights } from './crossings/draw';
 import { landScenery, nearMist } from './land/bands';
 import { LKIND } from './land/lights';
@@ -52,7 +53,7 @@ import { nextScene, type RideScene } from './scene';
 import { speakerAtWindow, speaksFrom } from './speaker';
 import { causeBefore } from './stops/cause';
 import { HALTL, wHalt } from './stops/halt';
-import { signalLight } from './stops/on-the-track';
+import { beforeSignal, signalLight } from './stops/on-the-track';
 import { behindOncoming, oncomingLight, v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
 import { tallAnimals } from './tall-animals';
@@ -97,7 +98,7 @@ export function rollingStock(ctx: Ctx, s: RideScene): void {
   const how = {
     wf: Math.floor(d / 6),
     lit: isLit(s),
-    robot: !s.outside,
+    robot: !s.outside || opensDoor(s),
     mood,
     t,
     rattle: s.moving,
@@ -115,7 +116,7 @@ function theTrain(ctx: Ctx, s: RideScene): void {
   PAXW.on = !tall;
   PAXW.n = 0;
   PAXW.speaks = s.view.paxSay?.text ? s.view.paxSay.who : null;
-  rollingStock(ctx, s);
+  beforeSignal(ctx, () => rollingStock(ctx, s));
   PAXW.on = false;
   speakerAtWindow(ctx, s);
   hitAdd('train', 'own', x0, rail - 45, len, 46);
@@ -242,7 +243,7 @@ function addedLight(ctx: Ctx, s: RideScene): void {
   if (tall && crossing !== null && crossingNear(s)) crossingGlow(ctx, crossing, rail, t);
   if (!tall) headlights(ctx);
   haltLights(ctx);
-  signalLight(ctx, s.x0, s.nose);
+  signalLight(ctx);
   oncomingLight(ctx, s.x0, s.nose);
   for (const tunnel of [s.tunnel, s.tunnel2]) {
     if (tunnel) tunnelLights(ctx, tunnel.picture, tunnel.x, tunnel.y, rail, tunnel.spec.type);

@@ -1,7 +1,7 @@
 // What makes the train stop between stations: deer on the rails, a branch across them, a red signal, a warning of the weather.
 import { clamp, hash } from '../../../art/kit';
 import { ell, glow, line, P, R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { hitAdd } from '../../shared/metrics';
@@ -87,7 +87,16 @@ function branch(ctx: Ctx, front: number, rail: number, season: string, progress:
 const SIGNAL = { x: 0, y: 0, colour: '' };
 const SIGNAL_GLOW = 7;
 
-/** Added to the lit picture; our train, from `x0` to `nose`, hides it as it passes, and so does one that comes towards it. */
+/** What is drawn before the signal and covers its lamp hides the light, too; over a low engine one sees it. */
+export function beforeSignal(ctx: Ctx, draw: () => void): void {
+  const { px, width } = (ctx as Ctx & { canvas: Surface }).canvas;
+  const lamp = SIGNAL.y * width + SIGNAL.x;
+  const shown = px[lamp];
+  draw();
+  if (px[lamp] !== shown) SIGNAL.colour = '';
+}
+
+/** Added to the lit picture; a train between `x0` and `nose` hides it as it passes, and so does one that comes towards it. */
 export function signalLight(ctx: Ctx, x0 = 0, nose = 0): void {
   const { x, y, colour } = SIGNAL;
   if (colour && env.dark > 0.25 && (x < x0 || x > nose) && !behindOncoming(x)) {

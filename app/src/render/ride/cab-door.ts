@@ -7,8 +7,9 @@ import type { RobotBody, StationTrain } from '../../core/records/view';
 import { copyRobot } from '../scenery';
 import { watchedSince } from '../shared/coming';
 import { smoothWay } from '../shared/figures/robot-way';
-import { atOpenDoor } from '../shared/trains/boarding';
+import { atOpenDoor, opening } from '../shared/trains/boarding';
 import { count, type Door, doors, findDoors } from '../shared/trains/doors';
+import { ownLit } from '../shared/trains/own-lights';
 import { W } from '../surface';
 import { robotDraw } from '../traces';
 import type { RideScene } from './scene';
@@ -18,7 +19,8 @@ const way = { out: 0, t: Number.NaN, outside: false, back: false };
 
 /** Once a frame: 0 in the cab, 1 on the ground. Whoever only comes to look finds him there already. */
 export function outOfCab(outside: boolean, goesOn: boolean, t: number): number {
-  way.back &&= goesOn;
+  // Who isn't out yet when the train is about to go on stays in, or turns round.
+  way.back = goesOn && (way.back || way.out < 1);
   const passed = t - way.t;
   const still = passed === 0 && outside === way.outside;
   const step = watchedSince(way.t, t) ? passed / CONFIG.BOARDING.boardSec : still ? 0 : 1;
@@ -56,10 +58,19 @@ export function noteInside(x: number, y: number, flip: boolean): void {
 
 const him = {} as RobotBody;
 
+/** By this share of his way out his door is open. Until then he is at his window. */
+const OPEN = 0.2;
+export const opensDoor = ({ out }: RideScene): boolean => out < OPEN;
+
 /** Draws him in the door, or between it and row `y`. */
 export function atCabDoor(ctx: Ctx, s: RideScene, y: number): void {
   const door = cabDoor(s);
   if (!door) return;
+  if (opensDoor(s)) {
+    opening(ctx, door, s.out / OPEN, ownLit(s.train));
+    noteInside(door.X, y, s.home);
+    return;
+  }
   const { robot, ride } = s.view;
   Object.assign(copyRobot(him, robot), {
     x: door.X,

@@ -143,6 +143,8 @@ it.each([undefined, 100])('he leaves his cab by its door, and is back in it befo
   expect(shownRide()).toMatchObject({ out: 0, outside: false });
   // Whoever only comes to look finds him on the ground.
   expect(out(200)).toBe(1);
+  draw({ h, more: { t: 300 } });
+  expect([out(300.3, true), out(300.6, true)]).toEqual([0, 0]);
 });
 
 it('it is the engine he gets off, out and home', () => {
@@ -168,6 +170,16 @@ it.each([undefined, 100])('the train that passes at a signal has lit windows at 
     return draw({ h, stop: 'signal', more: { hour: 23, ride } }).px.filter((p) => (p & 255) > 220).length;
   };
   expect(lit(0.5)).toBeGreaterThan(lit(0.1) + 100);
+});
+
+it('over the low engine the signal shines on, behind a carriage it is hidden', () => {
+  const greenAt = (past: number) => {
+    const cause = { kind: 'signal', d: 900 - past, t: 1, left: 0 };
+    const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, d: 900, cause };
+    const { px } = draw({ h: 100, more: { hour: 23, ride } });
+    return px.filter((p) => ((p >> 8) & 255) > 225 && (p & 255) < 170).length;
+  };
+  expect([-20, 60, 106].map((past) => greenAt(past) > 0)).toEqual([true, true, false]);
 });
 
 it.each([undefined, 200])('the train that passes hides the signal and its light: %s rows', (h) => {

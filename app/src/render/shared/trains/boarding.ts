@@ -189,7 +189,7 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
 }
 
 /** A door is painted shut: it opens to its share. */
-function opening(ctx: Ctx, door: Door, share: number, lit: boolean): void {
+export function opening(ctx: Ctx, door: Door, share: number, lit: boolean): void {
   const { X, y0, sill, w: whole } = door;
   const w = round(whole * clamp(share, 0, 1));
   if (!w) return;

@@ -191,12 +191,14 @@ function flying(s: PropState, b: number, t: number): void {
 /** Half the width of one that steps about. */
 const BIRD = 9;
 
-function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
+function flock(x: Ctx, pp: PropView, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
+  const { id } = pp;
   fearRobot(s, near, id === 'sparrows' && bringsSeed());
   // Each keeps to its own ground: two on one spot are a lump.
   const [n, apart, room] = id === 'crows' ? [2, 22, 11] : inWide ? [3, 11, 4] : [3, 14, 6];
   // The last of them would peck across the full window's edge.
   const first = inWide ? hx - (n === 3 ? 12 : 6) : Math.min(hx - 6, W - (n - 1) * apart - room / 2 - BIRD);
+  const way = stepsTo(`beside people ${id}`);
   for (let b = 0; b < n && s.mode !== AWAY; b++) {
     bird.x = first + b * apart;
     bird.y = Y + (b % 2);
@@ -204,6 +206,7 @@ function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: numbe
     else flying(s, b, t);
     const [X, top] = [round(bird.x), round(bird.y - bird.lift)];
     const onGround = bird.anim !== 'fly';
+    if (onGround && (way || pp.anim === 'walk')) Object.assign(bird, { anim: 'walk', dir: way || bird.dir });
     if (s.mode === GROUNDED && !onGround) groundShadow(x, X - 2, bird.y, 4, 0.18);
     pose.shadow = onGround;
     // Before a lit carriage they would seem to fly in it.
@@ -314,8 +317,8 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   else if (pp.anim) ledCat(pp, s, t, near);
   else freeCat(s, t, dt, Y, near);
   const way = roof ? 0 : stepsTo(`pet ${pp.id}`) || stepsTo(`beside people ${pp.id}`);
-  if (way) {
-    walker.dir = way;
+  if (way || (!cat && pp.anim === 'walk')) {
+    walker.dir = way || walker.dir;
     walker.frame = cat ? 5 + step(t, 5) : 2 + step(t, 6);
   }
   const { x: X, frame: motion, dir } = walker;
@@ -360,7 +363,7 @@ function drawThere(x: Ctx, pp: PropView, i: number, t: number, dt: number, robot
   const hx = propX(pp.id, pp.x) + (ASIDE[pp.id] ?? 0);
   const Y = propY(pp.id, i);
   if (pp.id === 'crows' || pp.id === 'sparrows') {
-    flock(x, pp.id, i, s, hx, Y, t, robotX !== null && Math.abs(robotX - hx) < REACH);
+    flock(x, pp, i, s, hx, Y, t, robotX !== null && Math.abs(robotX - hx) < REACH);
     return;
   }
   if (pp.id === 'cat' || pp.id === 'dog') {

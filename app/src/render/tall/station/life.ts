@@ -6,7 +6,7 @@ import type { Passenger, PropView, ResidentView, View } from '../../../core/reco
 import { seenAtEdge } from '../../page/box';
 import { personKey, stepsTo } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
-import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain, shareAcross } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { v7Debris } from '../../shared/moments/festival/debris';
 import { v7Station } from '../../shared/moments/festival/dressed-up';
@@ -87,9 +87,9 @@ const LIVING = new Set(['cat', 'dog', 'sparrows', 'crows']);
 
 const walker = {} as PropView;
 
-/** Where it is shown, beside people. The cat sets one foot before the other on its way across. */
+/** Where it is shown, beside people. On its way across an animal sets one foot before the other. */
 function onItsWay(one: PropView): PropView {
-  const walks = one.id === 'cat' && crossing(one);
+  const walks = LIVING.has(one.id) && crossing(one);
   const x = shownColumn(one);
   if (!walks && x === one.x) return one;
   refill(walker, one);
@@ -108,7 +108,9 @@ function props(x: Ctx, view: View, t: number, dt: number, side: Side): void {
     if (one.id === 'vending') continue;
     const across = LIVING.has(one.id) && !one.roof && beforeLine(one);
     if ((across ? sideOf(one, view) : 'behind') !== side) continue;
-    PROPF0.y = (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) + (across ? feetRow(one, FLOOR) - FLOOR + AT_FEET : 0);
+    PROPF0.y =
+      (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) +
+      (across ? feetRow(one, FLOOR) - FLOOR + Math.round(AT_FEET * shareAcross(one)) : 0);
     propDraw(x, onItsWay(one), i, t, dt, robot ? shownColumn(robot) : null);
   }
 }

@@ -82,14 +82,19 @@ function above(b: Speech, hx: number, hy: number, length: number): Rect {
   return place;
 }
 
-/** `first`: it hasn't stood beside the head yet. It keeps to the side that it takes for as long as there is room: on its way to the other one it
- * would cross his face. */
+/** So many columns he may be farther right while he walks: the camera follows him softly. */
+const SWAYS = 22;
+
+/**
+ * `first`: it hasn't stood beside the head yet. It keeps to the side that it takes for as long as there is room: on its way to the other one it
+ * would cross his face.
+ */
 function beside(b: Speech, hx: number, hy: number, length: number, first: boolean): Rect {
   const { k, u, edge, top, sight, signs } = page;
   const [left, right] = [hx - 13 * k - length - b.w, hx + 13 * k + length];
-  const roomAt = { left: left > 4 * u, right: right + b.w < edge - 4 * u };
+  const roomAt = { left: left > 4 * u, right: right + b.w < edge - 4 * u - (first ? SWAYS * k : 0) };
   if (first) b.left = b.aside < 0 || othersAtRight(left, right, b.w);
-  if (!(b.left ? roomAt.left : roomAt.right)) b.left = !roomAt.right;
+  if (b.left ? roomAt.right && !roomAt.left : roomAt.left && !roomAt.right) b.left = !b.left;
   const x = b.left ? left : right;
   const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
   place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));

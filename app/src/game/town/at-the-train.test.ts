@@ -5,7 +5,7 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { activityInfo } from '../view/activity';
-import { trainAway } from './at-the-train';
+import { drives, trainAway } from './at-the-train';
 import { walkersView } from './walkers';
 
 const DOOR = -30;
@@ -43,6 +43,10 @@ it('climbs out where the street shows his train, which stands there until he cli
   expect(trainAway()).toBeGreaterThan(100);
   expect(live(5, () => !trainAway())).toBe(true);
   expect(R.robot).toMatchObject({ x: DOOR, ent: 1, entOut: true });
+  // The door is still shut.
+  expect(drives()).toBe(true);
+  expect(live(2, () => !drives())).toBe(true);
+  expect(R.robot.ent).toBeGreaterThan(0.9);
   expect(live(2, () => R.robot.ent === 0)).toBe(true);
   expect(live(10, () => R.robot.x > 0)).toBe(true);
   expect(live(20, trainAway)).toBe(false);

@@ -48,6 +48,9 @@ export const holdTrain = (held: boolean): void => {
 /** The picture shows the town, and he is in his train: still, or again. */
 export const aboardInTown = () => R.scene === 'town' && (seen !== null || R.robot.ent >= 1);
 
+/** He has just come, and still sits in his cab. */
+export const drives = () => aboardInTown() && (train.away > 0 || (R.robot.entOut && R.robot.ent === 1));
+
 const inStrip = () => QM.Render?.getMode() === 'wide';
 /** In the full window the towns near home show it, behind their street. */
 const seesTrain = () => inStrip() || (!!QM.Render && kind21(placeOf(streetTown())) === 'loc');

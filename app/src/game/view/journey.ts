@@ -22,7 +22,7 @@ import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
-import { aboardInTown, doorsOpen, trainAway } from '../town/at-the-train';
+import { aboardInTown, doorsOpen, drives, trainAway } from '../town/at-the-train';
 import { callerView } from '../town/caller';
 import { passerBy, walkersView } from '../town/walkers';
 import { comfort } from '../train/comfort';
@@ -186,7 +186,7 @@ export function townView(scene: View['scene']): TownView | null {
   v.crowd = clamp(0.3 + (h > 9 && h < 16 ? 0.4 : 0) + Math.min(0.3, (state.townRep[id] ?? 0) / 30), 0, 1);
   v.trainEv = R.tr22 ?? 0;
   v.away = trainAway();
-  v.drives = !!v.away && aboardInTown();
+  v.drives = drives();
   v.landmark = act.walk?.spot === 'landmark';
   v.big = !!town?.big;
   v.region = town?.region ?? 'local';

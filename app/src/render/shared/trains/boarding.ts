@@ -126,8 +126,16 @@ function hangNumber(ctx: Ctx, { number, nx, ny }: Door): void {
   if (number) ctx.drawImage(number, nx, ny);
 }
 
-/** In the doorway: in its shade, and cut by it. */
-function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide: boolean, lit: boolean): void {
+/** In the doorway: in its shade, and cut by it, as far as it is open. */
+function inDoorway(
+  ctx: Ctx,
+  who: Passenger | RobotBody,
+  door: Door,
+  t: number,
+  wide: boolean,
+  lit: boolean,
+  open = door.w,
+): void {
   const { inside } = step;
   const [left, top] = [round(step.x) - FOOT_X, round(step.y) - FOOT_Y];
   sheet ??= new Surface(SHEET_W, SHEET_H);
@@ -149,7 +157,7 @@ function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, 
   aside.globalAlpha = 1;
   aside.globalCompositeOperation = 'source-over';
   // Soon the walls beside the door hide what is wider than it.
-  const w = round(26 + (door.w - 26) * Math.min(1, 5 * inside));
+  const w = open < door.w ? open : round(26 + (door.w - 26) * Math.min(1, 5 * inside));
   ctx.save();
   ctx.beginPath();
   ctx.rect(door.X - (w >> 1), door.y0, w, door.sill - door.y0 + 1);
@@ -188,15 +196,16 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
   }
 }
 
-/** A door is painted shut: it opens to its share. */
-export function opening(ctx: Ctx, door: Door, share: number, lit: boolean): void {
+/** A door is painted shut: it opens to its share. Answers how wide that is. */
+export function opening(ctx: Ctx, door: Door, share: number, lit: boolean): number {
   const { X, y0, sill, w: whole } = door;
   const w = round(whole * clamp(share, 0, 1));
-  if (!w) return;
+  if (!w) return 0;
   const left = X - (w >> 1);
   R(ctx, left - 1, y0 - 1, w + 2, sill - y0 + 1, '#1a1418');
   doorway(ctx, left, y0, w, sill - y0, lit);
   hangNumber(ctx, door);
+  return w;
 }
 
 /** The driver's opens with the others when he gets in or out. */
@@ -211,8 +220,9 @@ function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean):
  */
 export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide = true): void {
   const lit = wide ? standingLit() : ownLit(frame.view?.trainState);
-  opening(ctx, door, 4 * who.ent, lit);
-  if (stepOf(who, door, leavesTrain(who), t, wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit);
+  const out = leavesTrain(who);
+  const open = opening(ctx, door, 4 * (out ? Math.min(who.ent, 1 - who.ent) : who.ent), lit);
+  if (stepOf(who, door, out, t, wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit, open);
   else drawAt(ctx, who, t, wide);
   if (wide && isRobot(who)) robotHit();
 }

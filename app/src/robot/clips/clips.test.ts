@@ -136,6 +136,7 @@ describe('clips', () => {
     ['fix', { holding: 'broom' }, 'wrench', 'near'],
     ['fix', { parts: { arms: 'tool' } }, null, 'near'],
     ['break', { holding: 'crate' }, 'cup', 'near'],
+    ['think', { holding: 'lantern' }, 'lantern', 'far'],
   ] as const)('%s with %o shows %s in %s', (anim, st, item, hm) => {
     play(anim, 0.1, st as RigParams);
     expect([P.item, P.hm]).toEqual([item, hm]);

@@ -161,6 +161,13 @@ export const think: Clip = (P, c, ta, t) => {
   P.gripN = P.bN = 1;
   handN(P, c, geom(P, c).headX + 3.5, bodyTop(P, c) - 1);
   handF(P, c, 2, bodyMid(P, c) + 1);
+  if (c.hold === 'lantern') {
+    // Where he searches, it stays in his other hand, clear of his legs.
+    P.item = 'lantern';
+    P.hm = 'far';
+    P.gripF = 1;
+    handF(P, c, 8, bodyMid(P, c) + 1);
+  }
   if (c.legs === 'legs') {
     P.fNx = 1.2;
     if (fr(ta / 0.5) < 0.3) {

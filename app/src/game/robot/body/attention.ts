@@ -15,7 +15,7 @@ const { MOVEMENT } = CONFIG;
 const JUMP = 6;
 
 /** A hidden page moves the world in steps of a second: a hold is then over before the step is. */
-function plantFeet(r: RobotBody, px: number, dt: number, rooted: { n: number; left: number }): void {
+function plantFeet(r: RobotBody, px: number, pz: number, dt: number, rooted: { n: number; left: number }): void {
   if (rooted.left > 0 && rooted.n !== r.a2n) {
     r.a2n = rooted.n;
     r.a2T = Math.min(rooted.left, MOVEMENT.rootMax);
@@ -25,6 +25,7 @@ function plantFeet(r: RobotBody, px: number, dt: number, rooted: { n: number; le
   else if ((r.a2T ?? 0) > 0) {
     r.a2T = r.a2T! - dt;
     r.x = px;
+    r.z = pz;
   } else if (r.holding && MOVEMENT.heavy[r.holding]) r.x = px + move * MOVEMENT.heavyK;
 }
 
@@ -109,12 +110,12 @@ function greet(r: RobotBody, dt: number, train: StationTrain | null): void {
   faceX(r, polite.x);
 }
 
-/** `px` is where he stood before this frame's move. */
-export function a2Step(r: RobotBody, px: number, dt: number): void {
+/** `px` and `pz` say where he stood before this frame's move. */
+export function a2Step(r: RobotBody, px: number, pz: number, dt: number): void {
   r.look = null;
   const rooted = QM.Robot?.rooted();
   if (!rooted || !state.robot.awake || r.anim === 'sleep' || R.night || R.carMode) return;
-  plantFeet(r, px, dt, rooted);
+  plantFeet(r, px, pz, dt, rooted);
   if (R.scene !== 'station' && R.scene !== 'town') return;
   const train = movingTrain();
   if (!train) r.a2k = null;

@@ -136,9 +136,9 @@ describe('attention', () => {
     stand();
     const rooted = { n: 1, left: 5 };
     QM.Robot = { rooted: () => rooted } as typeof QM.Robot;
-    R.robot.x = 60;
+    Object.assign(R.robot, { x: 60, z: 0.9 });
     frames(0.7, 0.1);
-    expect(R.robot.x).toBe(60);
+    expect(R.robot).toMatchObject({ x: 60, z: 0.9 });
     frames(0.5, 0.1);
     expect(R.robot.x).toBeGreaterThan(61);
     rooted.n = 2;

@@ -157,10 +157,10 @@ const PLAIN = new Map(
 
 export function robotUpdate(dt: number): void {
   const r = R.robot;
-  const px = r.x;
+  const { x: px, z: pz } = r;
   // The question lapses whatever he does meanwhile.
   if (R.deedAsk && R.t - R.deedAsk.t > BAL.deedAskSec) R.deedAsk = null;
   robotAnimate(r, dt);
   if (!QM.Robot) r.anim = PLAIN.get(r.anim) ?? r.anim;
-  a2Step(r, px, dt);
+  a2Step(r, px, pz, dt);
 }

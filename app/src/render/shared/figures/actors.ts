@@ -17,7 +17,7 @@ import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger, withoutSeat } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
-import { climbs, placeRobot } from './robot-place';
+import { climbs, hisStop, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
 import { passengerDepth, ROBOT_REACH, rowOf, seenAtEnds, tallRow } from './rows';
 
@@ -140,7 +140,7 @@ function gather(view: View, t: number): void {
 function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   const { x, y, z, dir } = placeRobot(view, robot);
   // While he walks off a leap he is seen elsewhere than his record says.
-  const seen = smoothWay(x, y, t);
+  const seen = smoothWay(x, y, t, hisStop(view, robot));
   const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
   try {
     wRobot(onto, robot, x, y, t, dir);

@@ -3,13 +3,14 @@ import type { RobotBody, Target } from '../../../core/records/view';
 import { V8N } from '../../night/wards/record';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { S16 } from '../../traces';
+import { CAM, frame, S16 } from '../../traces';
 import { boxColumn } from '../finds/room';
 import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn } from '../station/chores/table';
 import { SLAY, stationLayout, teaColumn, walkedWidth, wLay } from '../station/layout';
-import { placeRobot } from './robot-place';
+import { hisStop, placeRobot } from './robot-place';
+import { smoothWay } from './robot-way';
 
 const props = [
   { id: 'bench', x: 80, z: 0.55, state: 'ok', dir: 1 },
@@ -154,4 +155,44 @@ it('he stops before the shelf of keepsakes, and on the platform', () => {
   const [shelf, { x, y }] = [choreColumn('gifts13', 20), stop(49)];
   expect(Math.abs(x - shelf) > 20 || y > zY(0.6)).toBe(true);
   expect(stop(180).x).toBeLessThan(SLAY.pc1 - 10);
+});
+
+it.each([
+  [60, 92],
+  [92, 150],
+  [150, 92],
+  [92, 100],
+])('from %i to %i he walks straight from where he was seen to where he will be seen', (from, goal) => {
+  // Whoever stops in the sacred rope steps aside.
+  V8N.wards.push({ id: 'shimenawa', X: mapX(92), o: { c: { width: 32 } } } as never);
+  CAM.ready = true;
+  const target = { kind: 'building', id: 'shrine', x: goal };
+  const robot = { x: from, y: 174, z: 0.5, dir: 1, anim: 'fix', target, ent: 0 } as unknown as RobotBody;
+  frame.view = { ...view, robot };
+  const seen: number[] = [];
+  const see = () => {
+    const { x, y } = placeRobot(view, robot);
+    seen.push(smoothWay(x, y, 40 + seen.length / 30, hisStop(view, robot)).x);
+  };
+  see();
+  Object.assign(robot, { anim: 'walk', goal });
+  for (; Math.abs(goal - robot.x) > 1.5; robot.x += Math.sign(goal - robot.x)) see();
+  robot.anim = 'fix';
+  for (let i = 0; i < 5; i++) see();
+  V8N.wards.length = 0;
+  const [first, last] = [seen[0], seen[seen.length - 1]];
+  const steps = seen.slice(1).map((x, i) => (x - seen[i]) * Math.sign(last - first));
+  expect(Math.min(...steps)).toBeGreaterThan(-0.1);
+  expect(Math.max(...steps)).toBeLessThan(3);
+});
+
+it.each([
+  [-8, -1],
+  [8, 1],
+])('having stepped aside from the tea table by its side %i he turns to his work', (side, dir) => {
+  const station = { ...view.station, props: [{ id: 'tea_table', x: 60 }] };
+  const x = ((teaColumn() + side - WM.ax0) / WM.aw) * 180;
+  const target = { kind: 'prop', id: 'sparrows', x };
+  const robot = { x, y: 174, z: 0.9, dir, anim: 'feed', target } as unknown as RobotBody;
+  expect(placeRobot(quietView({ station } as never), robot).dir).toBe(-dir);
 });

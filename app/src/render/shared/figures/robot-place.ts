@@ -11,6 +11,7 @@ import { choreColumn, choreRow } from '../station/chores/table';
 import { bedSpan, SLAY } from '../station/layout';
 import { propX } from '../station/site-things';
 import { onBench } from './robot-record';
+import type { Stop } from './robot-way';
 import { benchAt, roofY } from './roofs';
 import { hisRoom } from './room';
 import { robotDepth, rowOf, tallRow } from './rows';
@@ -88,8 +89,31 @@ const BESIDE = new Set([
 ]);
 /** What he has with him at night goes with him; the lanterns that he lights stay where they are. */
 const LANTERN = 'andon';
-const hisPlace = (view: View, { job, target }: RobotBody) =>
-  job || (target && (!BESIDE.has(target.kind) || target.id === LANTERN)) ? place.x : hisRoom(view, place.x, target);
+/** Under the roof that he climbs, or has just climbed down from, he stands where he was on it. */
+const isUnderRoof = ({ anim, target, holding }: RobotBody) =>
+  anim === 'b16_climb' || (target?.id === 'roof' && !holding);
+const isExact = (robot: RobotBody) =>
+  !!robot.job ||
+  isUnderRoof(robot) ||
+  (!!robot.target && (!BESIDE.has(robot.target.kind) || robot.target.id === LANTERN));
+/** The column at which he works, or will once he has walked there, and his place beside it. */
+function hisPlace(view: View, robot: RobotBody): Stop {
+  const { x, goal } = robot;
+  const ends = goal != null && (WALKS.has(robot.anim) || Math.abs(goal - x) < THERE);
+  stop.x = mapX(ends ? goal : x) + withHisWork(robot);
+  stop.seen = Math.min(isExact(robot) ? stop.x : hisRoom(view, stop.x, robot.target), SLAY.pc1 - BEFORE_STALL);
+  return stop;
+}
+const stop: Stop = { x: 0, seen: 0 };
+/** He stops so near to where he is going. */
+const THERE = 2;
+
+/** Having stepped aside he turns to the thing that he works at. */
+function turnToWork(robot: RobotBody): void {
+  const { target } = robot;
+  const way = target?.kind === 'prop' ? mapX(target.x) + withHisWork(robot) - place.x : 0;
+  if (Math.abs(way) > HALF) place.dir = Math.sign(way);
+}
 
 /** Where he was last at something, and when. For so many seconds he may look up from it, and stays there. */
 const busy = { x: Number.NaN, column: 0, t: 0, W: 0 };
@@ -145,14 +169,24 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
   } else if (visits || (!boards(robot, view) && !WALKS.has(robot.anim))) {
     // To the night's yokai he goes straight.
     if (WALKS.has(robot.anim)) place.dir = robot.dir;
-    place.x = Math.min(
-      visits ? hisRoom(view, mapX(CONFIG.LAYOUT.nightX), null) : hisPlace(view, robot),
-      SLAY.pc1 - BEFORE_STALL,
-    );
+    place.x = visits ? hisRoom(view, mapX(CONFIG.LAYOUT.nightX), null) : hisPlace(view, robot).seen;
+    turnToWork(robot);
     stayAt(view, robot);
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);
   }
   return place;
+}
+
+/** Where his walk along the platform ends, if that is known: he goes straight to the place that he will have there. */
+export function hisStop(view: View, robot: RobotBody): Stop | null {
+  const { goal, target, holding } = robot;
+  const walks = WM.sc === 'station' && WALKS.has(robot.anim) && !climbs(robot);
+  if (!walks || goal == null || boards(robot, view) || target?.kind === 'garden' || target?.kind === 'visit')
+    return null;
+  const end = hisPlace(view, robot);
+  const sitsDown = target?.id === 'bench' || (target?.id === 'tea_house' && holding === 'cup');
+  if (sitsDown) end.seen = benchAt(view)?.[0] ?? end.seen;
+  return end;
 }

@@ -9,7 +9,6 @@ import { CHORE, frame } from '../../traces';
 import type { RobotLike } from '../../types';
 import { WXS } from '../../weather/state';
 import { mapX } from '../metrics';
-import { depthWalk } from './robot-way';
 
 /** Which rig state a drawing uses; false touches none. */
 export type RigId = string | false;
@@ -129,7 +128,6 @@ export function askFor(r: RobotLike, t: number, id: RigId | undefined): RigParam
   fillLook(r, live);
   fillMind(r, live);
   ask.anim = clipOf(r);
-  if (live && inWide) ask.anim = depthWalk(r, ask.anim);
   ask.seat = seatOf(r, ask.anim);
   return ask;
 }

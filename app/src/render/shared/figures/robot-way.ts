@@ -4,7 +4,6 @@ import { clamp } from '../../../art/kit';
 import { QM } from '../../../core/qm';
 import { H, inWide, W } from '../../surface';
 import { CAM, frame } from '../../traces';
-import type { RobotLike } from '../../types';
 import { DEP, WM } from '../metrics';
 
 /** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */
@@ -23,12 +22,14 @@ export interface Way {
   lags: boolean;
   /** The rest of it leads up to a roof or down from one. */
   climbs: boolean;
+  /** Where it leads him, whatever the game says; else 0. */
   dir: number;
 }
-const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 1 };
+const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 0 };
 /** Rows that no step on the ground leaps over. */
 const HIGH = 8;
-const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0 };
+const at = { x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0, walks: false };
+const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, ...at };
 /** He isn't yet where the game has him. */
 let off = false;
 
@@ -50,10 +51,8 @@ function samePlace(): boolean {
 /** Fewer rows than that are no climb. */
 const LEVEL = 2.5;
 
-function walksOnGround(): boolean {
-  const anim = frame.view?.robot?.anim;
-  return (anim === 'walk' || anim === 'run') && Math.abs(last.oy) <= LEVEL;
-}
+const WALKS = new Set(['walk', 'run']);
+const walksOnGround = () => last.walks && Math.abs(last.oy) <= LEVEL;
 
 /** Before he sets out he puts one thing away and takes up the next: meanwhile his feet stay where they are, if it is on the ground. */
 const standsYet = () => walksOnGround() && (QM.Robot?.rooted().left ?? 0) > 0;
@@ -61,38 +60,70 @@ const standsYet = () => walksOnGround() && (QM.Robot?.rooted().left ?? 0) > 0;
 /** The game has him walk to where he is seen already: he strolls on until it has caught up, and doesn't turn round for it. */
 const isAhead = () => walksOnGround() && WM.sc !== 'ride' && last.ox * frame.view!.robot!.dir > 0;
 
+/** The end of his walk: the column that the game knows, and the one on which he will be seen there. */
+export interface Stop {
+  x: number;
+  seen: number;
+}
+
+/** Columns that he goes on his way to a stop while the game has him walk by `own`: he is there just when the game has him there. */
+function towards({ x, seen }: Stop, own: number, dt: number): number {
+  const rest = x - last.x;
+  const left = seen - last.x - last.ox;
+  const there = Math.abs(rest) < THERE;
+  const most = dt * (there ? PACE : ACROSS);
+  return clamp(there ? left : (left * own) / rest, -most, most);
+}
+const THERE = 3;
+/** Where the game has him already, he takes the rest of his way at a walk. */
+const PACE = 40;
+
+/** Columns by which he comes nearer to where the game has him, who has walked by `own`, without a stop that is known. */
+function nearer(own: number, ahead: boolean, dt: number): number {
+  const back = own * Math.sign(last.ox);
+  return ahead ? (1 - LEAST) * Math.max(0, back) : clamp(ACROSS * dt + back, LEAST * ACROSS * dt, ACROSS * dt);
+}
+
 /** His place without leaps. Asked again at the same moment, it answers the same. */
-export function smoothWay(x: number, y: number, t: number): Way {
+export function smoothWay(x: number, y: number, t: number, stop: Stop | null = null): Way {
   const dt = t - last.t;
+  const same = samePlace();
+  if (same && dt === 0 && x === last.x && y === last.y) return way;
+  const walked = last.walks;
+  last.walks = WALKS.has(frame.view?.robot?.anim ?? '');
   const stands = standsYet();
   let ahead = false;
-  if (!samePlace() || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
+  if (!same || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
   else {
     const jx = x - last.x;
     const jy = y - last.y;
-    let own = 0;
+    // As he sets out or stops, his place may be another one by a few columns.
+    const turns = walked !== last.walks;
+    const leaps = turns || Math.abs(jx) > Math.max(4.5, 165 * dt) || Math.abs(jy) > Math.max(1.6, 60 * dt);
     if (Math.abs(jx) + Math.abs(jy) > FAR) last.ox = last.oy = 0;
-    else if (Math.abs(jx) > Math.max(4.5, 165 * dt) || Math.abs(jy) > Math.max(1.6, 60 * dt)) {
+    else if (leaps) {
       last.ox -= jx;
       last.oy -= jy;
-    } else own = -jx * Math.sign(last.ox);
-    ahead = isAhead();
+    }
+    ahead = !stop && isAhead();
     if (!stands) {
-      const nearer = ahead
-        ? (1 - LEAST) * Math.max(0, -own)
-        : clamp(ACROSS * dt - own, LEAST * ACROSS * dt, ACROSS * dt);
-      last.ox = toward0(last.ox, nearer);
+      const own = leaps ? 0 : jx;
+      if (stop) last.ox += towards(stop, own, dt) - own;
+      else last.ox = toward0(last.ox, nearer(own, ahead, dt));
       last.oy = toward0(last.oy, IN_DEPTH * dt);
     }
   }
   last.x = x;
   last.y = y;
   last.t = t;
-  off = !stands && (Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > LEVEL);
-  way.lags = off && !ahead;
+  const left = stop ? stop.seen - x - last.ox : -last.ox;
+  const aside = Math.abs(left) > 1.5;
+  const high = Math.abs(last.oy) > LEVEL;
+  way.dir = aside && !ahead ? Math.sign(left) : 0;
+  off = !stands && (aside || high);
+  way.lags = off && !ahead && (!stop || high);
   if (!way.lags) way.climbs = false;
   else if (Math.abs(last.oy) > Math.max(HIGH, Math.abs(last.ox))) way.climbs = true;
-  if (Math.abs(last.ox) > 1.5) way.dir = last.ox > 0 ? -1 : 1;
   way.x = x + last.ox;
   way.y = y + last.oy;
   return way;
@@ -104,16 +135,16 @@ export const stillComes = (): boolean => off && last.t === frame.view?.t;
 const depth = { x: 0, z: Number.NaN, clip: '', sideways: 0 };
 
 /** The clip of a walk: seen from behind on his way into the depth, from the front on his way out of it. */
-export function depthWalk(r: RobotLike, clip: string): string {
-  if (clip !== 'walk' || r.z === undefined || r.z === null) {
+export function depthWalk(x: number, z: number | null | undefined, clip: string): string {
+  if (clip !== 'walk' || z === undefined || z === null) {
     depth.z = Number.NaN;
     depth.clip = '';
     return clip;
   }
-  const dz = r.z - (Number.isNaN(depth.z) ? r.z : depth.z);
-  const dx = Number.isNaN(depth.z) ? 0 : r.x - depth.x;
-  depth.x = r.x;
-  depth.z = r.z;
+  const dz = z - (Number.isNaN(depth.z) ? z : depth.z);
+  const dx = Number.isNaN(depth.z) ? 0 : x - depth.x;
+  depth.x = x;
+  depth.z = z;
   const rows = Math.abs(dz) * Math.max(10, DEP.near - DEP.far);
   if (rows > 0.03 && rows > 1.3 * Math.abs(dx)) {
     depth.clip = dz > 0 ? 'walk_up' : 'walk_down';

@@ -17,7 +17,7 @@ import { ground, shownX, shownY, spare } from './depth';
 import { drawLoads, trackLoads } from './robot-loads';
 import { drawPlain } from './robot-plain';
 import { askFor, isLive, type RigId } from './robot-record';
-import { smoothWay } from './robot-way';
+import { depthWalk, smoothWay } from './robot-way';
 
 const lamp: [number, number] = [0, 0];
 const eye: [number, number, number, number] = [0, 0, 0, 0];
@@ -92,16 +92,19 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
   const ask = askFor(r, t, id);
   const bundle = carriesBundle(r, ask.anim);
   let { x, y } = r;
+  let lags = false;
   if ((inWide || frame.view?.scene === 'ride') && live && !ask.noState) {
     const way = smoothWay(x, y, t);
     x = way.x;
     y = way.y;
-    if (way.lags) {
+    lags = way.lags;
+    if (lags) {
       if (!ask.seat) ask.anim = way.climbs ? 'b16_climb' : 'walk';
-      ask.dir = way.dir;
       ask.seat = null;
     }
+    if (way.dir) ask.dir = way.dir;
   }
+  if (live && inWide && !lags) ask.anim = depthWalk(x, r.z, ask.anim ?? 'idle');
   if (bundle) ask.holding = null;
   if (live) {
     drawLoads(ground(ctx), t);

@@ -147,6 +147,16 @@ it.each([undefined, 100])('he leaves his cab by its door, and is back in it befo
   expect([out(300.3, true), out(300.6, true)]).toEqual([0, 0]);
 });
 
+it('with the branch from the rails he takes steps, and rests between', () => {
+  const placeAt = (stopT: number, t: number) => {
+    const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: 'branch', stopT, d: 900 };
+    draw({ h: 100, stop: 'branch', more: { t, ride } });
+    return robotDraw.x!;
+  };
+  const [first, rests, last] = [placeAt(0.2, 500), placeAt(0.28, 600), placeAt(0.75, 700)];
+  expect([rests - first, last - first]).toEqual([0, 24]);
+});
+
 it('it is the engine he gets off, out and home', () => {
   const door = (home: boolean, t: number) => {
     draw({ h: 100, home, more: { t } });

@@ -72,7 +72,8 @@ function placeAt(s: RideScene): Place {
     case 'deer':
       return { x: nose + 6, y: rail + 1, dir: 1, anim: t % 5 < 2 ? 'wave' : 'think' };
     case 'branch': {
-      const u = clamp((stopT - 0.15) / 0.6, 0, 1);
+      // He walks a few steps, and rests: as slowly as the stop goes by he would glide.
+      const u = round(2 * clamp((stopT - 0.15) / 0.6, 0, 1)) / 2;
       return { x: nose + 14 + round(24 * u), y: down(1 + round(6 * u)), dir: 1, anim: 'carry' };
     }
     case 'signal':

@@ -38,9 +38,19 @@ export const paxName = (id: string) => T(`p.${id}.name`);
 const met = (id: string, scene = sceneFor(id)) =>
   own(PASSENGERS, id)?.city ? talkWithGuest(id) : resolveScene(id, scene);
 
-/** Whom a train brings before the player's eyes; should he close the game now, they are met when it begins again. */
+const neighbour = (id: string) => R.resL.find((walker) => walker.id === id);
+
+/**
+ * Before the player's eyes a train brings them, and a neighbour comes over from where he is. Should the game be closed now, they are met when it
+ * begins again.
+ */
 export function bringPassengers(ids: string[]): void {
-  callTrain('local', ids);
+  const travellers = ids.filter((id) => !neighbour(id));
+  if (travellers.length) callTrain('local', travellers);
+  for (const id of ids) {
+    const home = neighbour(id);
+    if (home) spawnPassenger(id, home.x, home.z, 0);
+  }
   const { today } = state;
   if (today) today.came = [...(today.came ?? []), ...ids];
 }
@@ -61,13 +71,14 @@ function freeSpot(): readonly [x: number, z: number] {
   return free.find(([spot]) => !onSite(spot)) ?? free[0] ?? NO_SPOT;
 }
 
-export function spawnPassenger(id: string, x: number): void {
+/** `ent`: 1 in the door of his train, 0 on the platform. */
+export function spawnPassenger(id: string, x: number, z = 0.04, ent = 1): void {
   const [tx, tz] = freeSpot();
   R.passengers.push({
     id,
     x,
     y: LAYOUT.feetY,
-    z: 0.04,
+    z,
     tz,
     tx,
     dir: tx > x ? 1 : -1,
@@ -75,7 +86,7 @@ export function spawnPassenger(id: string, x: number): void {
     state: 'arrive',
     timer: 0,
     scene: sceneFor(id),
-    ent: 1,
+    ent,
   });
   firstTime('first_passenger', { x: tx, y: 150 });
   sfx('passenger');
@@ -131,11 +142,15 @@ function talk(p: Passenger): void {
 }
 
 function leave(p: Passenger, i: number, dt: number): void {
-  if (board22(p, dt, i)) return;
+  const home = neighbour(p.id);
+  if (!home && board22(p, dt, i)) return;
   p.anim = 'walk';
   p.z = toward(p.z, 0.2, 0.3 * dt);
   xStep(p, -W, 18 * dt, 0);
-  if (p.x < -12) R.passengers.splice(i, 1);
+  if (p.x >= -12) return;
+  R.passengers.splice(i, 1);
+  // He comes back the same way.
+  if (home) home.x = p.x;
 }
 
 export function passengersUpdate(dt: number): void {

@@ -1,8 +1,9 @@
 // The cat and the residents, as they live beside the robot.
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
-import type { Passenger, StationTrain } from '../../core/records/view';
+import type { StationTrain } from '../../core/records/view';
 import { onSite } from '../buildings/site/active';
+import { bringPassengers, passengersUpdate } from '../passengers/platform';
 import { R, state } from '../records';
 import { frames, liveAtStation } from '../robot/body/testing';
 import { catUpdate, catWarm } from '../station/cat';
@@ -55,18 +56,17 @@ describe('the residents', () => {
     state.station!.residents = jobs.map((job, i) => ({ id: `r${i}`, job, since: 1 }));
   };
 
-  it('are not seen at home while they come or leave by train', () => {
+  it('come over on foot to talk, aren’t seen at home as well, and walk home again', () => {
     live('tea', 'none');
     resUpdate(0.1);
+    const [{ x }] = R.resL;
     const seen = () => view().station!.residents.map(({ id }) => id);
-    const traveller = { id: 'r0', x: 60, state: 'wait' } as Passenger;
-    R.passengers = [traveller];
-    expect(seen()).toEqual(['r1']);
-    R.passengers = [];
-    R.train = { kind: 'local', in22: [traveller] } as Partial<StationTrain> as StationTrain;
-    expect(seen()).toEqual(['r1']);
-    R.train = null;
-    expect(seen()).toEqual(['r0', 'r1']);
+    bringPassengers(['r0']);
+    expect([R.train, R.passengers[0].x, R.passengers[0].ent, seen()]).toEqual([null, x, 0, ['r1']]);
+    Object.assign(R.passengers[0], { state: 'leave', x: -11.9 });
+    passengersUpdate(0.1);
+    expect([R.passengers.length, seen()]).toEqual([0, ['r0', 'r1']]);
+    expect(R.resL[0].x).toBeLessThan(-11);
   });
 
   it('appear at their work, leave with the list, and keep apart', () => {

@@ -54,17 +54,14 @@ function buildings(list: BuildingView[]): void {
 const residentPool: ResidentView[] = [];
 const propPool: PropView[] = [];
 
-/** A neighbour who comes by train, or leaves by it, isn't at home as well. */
-function travels({ id }: { id: string }): boolean {
-  const same = (p: { id: string }) => p.id === id;
-  return R.passengers.some(same) || !!R.train?.in22?.some(same);
-}
+/** A neighbour who comes over to talk isn't at home as well. */
+const comesOver = ({ id }: { id: string }): boolean => R.passengers.some((p) => p.id === id);
 
 function residents(list: ResidentView[]): void {
   list.length = 0;
   for (let i = 0; i < R.resL.length; i++) {
     const w = R.resL[i];
-    if (travels(w)) continue;
+    if (comesOver(w)) continue;
     // Each keeps his record: his steps hang on it.
     const v = slot(residentPool, i);
     v.id = w.id;

@@ -19,7 +19,7 @@ import { stepAside, stepsTo, stepTo } from './aside';
 import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
 import { farCrow } from './far-crow';
-import { beforeLine, crossing, feetRow, shareAcross } from './footing';
+import { beforeLine, crossing, feetRow, seenAtFoot, shareAcross } from './footing';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
 import { seenAtEnds } from './rows';
@@ -227,7 +227,7 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
       if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, makesRoom(animal), x, y, t, i, z);
       ctx.globalAlpha = 1;
     } else {
-      ctx.globalAlpha = seenAtEdge(x);
+      ctx.globalAlpha = seenAtEdge(x) * seenAtFoot(animal);
       drawAnimalAt(ctx, onItsWay(animal), x, y, t, i);
       ctx.globalAlpha = 1;
     }

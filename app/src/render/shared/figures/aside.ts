@@ -81,7 +81,9 @@ export function stepAside(key: string | number, X: number, t: number): number {
   if (WM.sc !== 'station') return X;
   const step = stepOf(key);
   const moves = !!step && (step.X !== X || t - step.movedAt < STILL);
-  return stepTo(key, X, moves ? 0 : takeRoom(X, ANIMAL, key, ANIMAL_GOES) - X, t, moves);
+  // Between two steps it keeps its place, and doesn't slide.
+  const onItsWay = step?.X === X ? step.aside : 0;
+  return stepTo(key, X, moves ? onItsWay : takeRoom(X, ANIMAL, key, ANIMAL_GOES) - X, t, moves);
 }
 
 /** The side to which somebody is stepping, else 0. */

@@ -213,6 +213,13 @@ export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEP
 /** Nothing of the station stands nearer to the viewer, wards least of all. */
 export const beforeWards = (who: Figure): boolean => Math.round(feetRow(who)) > FEET + WARDS;
 
+/** Rows on which whoever comes out at the foot of a train that stands, or goes back there, is seen more and more, or less. */
+const COMES_OUT = 6;
+export function seenAtFoot(who: Figure): number {
+  const { way = 0, down = 0 } = steps.get(who) ?? {};
+  return way && standsBefore(who.x) ? Math.min(1, Math.max(0, (down - FOOT + 1) / COMES_OUT)) : 1;
+}
+
 /** 1 while someone crosses the line toward the viewer, −1 on the way back, else 0. */
 export const crossing = (who: Figure): number => ((who.y ?? FEET) > FEET + ACROSS ? 0 : (steps.get(who)?.way ?? 0));
 

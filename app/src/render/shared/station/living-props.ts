@@ -352,9 +352,10 @@ const ASIDE: Readonly<Record<string, number | undefined>> = { bird_feeder: -9, s
 /** Draws one prop of the station; `robotX` is where the robot stands in this scene. */
 export function propDraw(x: Ctx, pp: PropView, i: number, t: number, dt: number, robotX: number | null): void {
   if (!DRAWN.has(pp.id)) return;
-  x.globalAlpha = comesIn(pp.id, t);
+  const seen = x.globalAlpha;
+  x.globalAlpha = seen * comesIn(pp.id, t);
   drawThere(x, pp, i, t, dt, robotX);
-  x.globalAlpha = 1;
+  x.globalAlpha = seen;
 }
 
 function drawThere(x: Ctx, pp: PropView, i: number, t: number, dt: number, robotX: number | null): void {

@@ -6,7 +6,15 @@ import type { Passenger, PropView, ResidentView, View } from '../../../core/reco
 import { seenAtEdge } from '../../page/box';
 import { personKey, stepsTo } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
-import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain, shareAcross } from '../../shared/figures/footing';
+import {
+  beforeLine,
+  beforeWards,
+  crossing,
+  feetRow,
+  rowBeforeTrain,
+  seenAtFoot,
+  shareAcross,
+} from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { v7Debris } from '../../shared/moments/festival/debris';
 import { v7Station } from '../../shared/moments/festival/dressed-up';
@@ -64,7 +72,7 @@ function residents(x: Ctx, view: View, t: number, side: Side): void {
     // Those who help at a building site stand there.
     if (S16.hset.has(list[i].id) || sideOf(list[i], view) !== side) continue;
     const one = figureOf(list[i], i, view);
-    x.globalAlpha = seenAtEdge(one.x!);
+    x.globalAlpha = seenAtEdge(one.x!) * seenAtFoot(list[i]);
     drawPassenger(x, one, t);
     x.globalAlpha = 1;
   }
@@ -111,7 +119,9 @@ function props(x: Ctx, view: View, t: number, dt: number, side: Side): void {
     PROPF0.y =
       (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) +
       (across ? feetRow(one, FLOOR) - FLOOR + Math.round(AT_FEET * shareAcross(one)) : 0);
+    x.globalAlpha = across ? seenAtFoot(one) : 1;
     propDraw(x, onItsWay(one), i, t, dt, robot ? shownColumn(robot) : null);
+    x.globalAlpha = 1;
   }
 }
 

@@ -91,9 +91,11 @@ interface Seen extends Coming {
 const seen: Seen[] = [];
 /** When they were last drawn. */
 let drawn = Number.NaN;
-onNewGame(() => {
+function forget(): void {
   RNFX.length = seen.length = 0;
-});
+  drawn = Number.NaN;
+}
+onNewGame(forget);
 /** Whoever is farther off than this from where another was has only just come. */
 const STEP = 12;
 const COMES = 0.8;
@@ -182,8 +184,9 @@ export function v8RideNight(ctx: Ctx, view: View, t: number): void {
   ctx.globalAlpha = 0.18;
   ctx.drawImage(mist(), 0, ride.rw - 10, W, 14);
   ctx.globalAlpha = 1;
-  const list = view.ride?.yokai ?? [];
-  yokaiAlong(ctx, list, t);
+  // In the rhythm night they are its notes; afterwards they stand there at once.
+  if (view.night) forget();
+  else yokaiAlong(ctx, view.ride?.yokai ?? [], t);
   const { tier, upgrades } = view.trainState;
   const strength = dark * (0.9 + 0.1 * sin(8 * t) * sin(2.7 * t));
   const { cab } = ownMeta('loco', max(0, min(4, tier)));

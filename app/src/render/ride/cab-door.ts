@@ -59,7 +59,7 @@ export function noteInside(x: number, y: number, flip: boolean): void {
 const him = {} as RobotBody;
 
 /** By this share of his way out his door is open. Until then he is at his window. */
-const OPEN = 0.2;
+const OPEN = 0.25;
 export const opensDoor = ({ out }: RideScene): boolean => out < OPEN;
 
 /** Draws him in the door, or between it and row `y`. */

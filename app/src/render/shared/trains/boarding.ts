@@ -221,7 +221,7 @@ function cabDoor(ctx: Ctx, { mode, doors: opened }: StationTrain, lit: boolean):
 export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide = true): void {
   const lit = wide ? standingLit() : ownLit(frame.view?.trainState);
   const out = leavesTrain(who);
-  const open = opening(ctx, door, 4 * (out ? Math.min(who.ent, 1 - who.ent) : who.ent), lit);
+  const open = opening(ctx, door, Math.min(4 * who.ent, out ? 5 * (1 - who.ent) : 1), lit);
   if (stepOf(who, door, out, t, wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit, open);
   else drawAt(ctx, who, t, wide);
   if (wide && isRobot(who)) robotHit();

@@ -102,3 +102,17 @@ it('the person of a story stands where the game says, on the platform or in the 
   };
   expect([push('nara'), push('kyoto')]).toMatchObject([[], [{ kind: 'arc13', x: 362, z: 0.44, anim: 'walk' }]]);
 });
+
+it('the person of a story joins him little by little in the street, and takes leave before the episode is over', () => {
+  const person = { x: 90, z: 0.44, dir: -1, walks: false };
+  const seenAt = (t: number, part: number | null) => {
+    const list: (TownFigure & { al?: number })[] = [];
+    const arc13 = part === null ? null : { ...episode('talk', part, 'kyoto'), person };
+    arcTownPush(quietView({ arc13, town: { id: 'kyoto' }, t }), list);
+    return list[0]?.al;
+  };
+  seenAt(40, null);
+  expect(seenAt(40.4, 0)).toBeCloseTo(0.5);
+  expect(seenAt(41, 0.5)).toBe(1);
+  expect(seenAt(41.6, 0.99)).toBeCloseTo(0.25);
+});

@@ -2,9 +2,11 @@
 import { clamp } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
+import { CONFIG } from '../../../../core/config';
 import type { PersonLook } from '../../../../core/records/look';
 import type { EpisodePerson, EpisodeView, Passenger, View } from '../../../../core/records/view';
 import type { TownFigure } from '../../../town/wide/people';
+import { type Coming, coming } from '../../coming';
 import { acPerson, drawPassenger } from '../../figures/people';
 import { mapX, zY } from '../../metrics';
 import type { ChoreProp } from '../../station/chores/entries';
@@ -17,9 +19,21 @@ interface Person {
   dir: number;
   arc: string;
   z: number;
+  /** How much is seen. */
+  al: number;
 }
 /** On the platform a chore's record, in a town one of the street's figures; both are refilled. */
-export const ARC13: ChoreProp & Person = { id: 'arc13', x: 0, z: 0, look: null, anim: 'idle', t: 0, dir: 1, arc: '' };
+export const ARC13: ChoreProp & Person = {
+  id: 'arc13',
+  x: 0,
+  z: 0,
+  look: null,
+  anim: 'idle',
+  t: 0,
+  dir: 1,
+  arc: '',
+  al: 1,
+};
 const ARC_TW: TownFigure & Person = {
   kind: 'arc13',
   x: 0,
@@ -30,12 +44,25 @@ const ARC_TW: TownFigure & Person = {
   t: 0,
   dir: 1,
   arc: '',
+  al: 1,
 };
 
 /** A bow first; who only listens waves at the end. */
 export function arcAnim({ anim, t }: Pick<EpisodeView, 'anim' | 't'>): string {
   if (anim === 'talk') return t < 0.05 ? 'bow' : 'talk';
   return t < 0.06 ? 'bow' : t > 0.94 ? 'wave' : 'idle';
+}
+
+const seen: Coming = { k: 0, t: Number.NaN };
+/** Seconds in which the person joins him, and takes leave again before the episode is over. */
+const SECONDS = 0.8;
+const LEAVES = 1 - SECONDS / CONFIG.V13.arcLive;
+
+/** Asked in every frame, with or without an episode: only so is it known when somebody comes. */
+function partner({ arc13, t }: View, at: string | undefined): EpisodePerson | null {
+  const person = (arc13?.at === at && arc13?.person) || null;
+  coming(seen, !!person && arc13!.t < LEAVES, t, SECONDS);
+  return person;
 }
 
 function refill(figure: Person, episode: EpisodeView, person: EpisodePerson): void {
@@ -45,21 +72,24 @@ function refill(figure: Person, episode: EpisodeView, person: EpisodePerson): vo
   figure.dir = person.dir;
   figure.arc = episode.arc;
   figure.z = clamp(person.z, 0, 1);
+  figure.al = seen.k;
 }
 
 /** Fills the record of the platform; false when nobody is there. */
-export function personAtStation({ arc13, scene }: View): boolean {
-  if (!arc13?.person || arc13.at !== 'station' || scene !== 'station') return false;
-  refill(ARC13, arc13, arc13.person);
-  ARC13.x = arc13.person.x;
+export function personAtStation(view: View): boolean {
+  const person = view.scene === 'station' && partner(view, 'station');
+  if (!person) return false;
+  refill(ARC13, view.arc13!, person);
+  ARC13.x = person.x;
   return true;
 }
 
 /** The person in the street in which the episode plays, at the game's own column. */
-export function personInTown({ arc13, town }: View): (TownFigure & Person) | null {
-  if (!arc13?.person || !town || arc13.at !== town.id) return null;
-  refill(ARC_TW, arc13, arc13.person);
-  ARC_TW.x = arc13.person.x;
+export function personInTown(view: View): (TownFigure & Person) | null {
+  const person = view.town && partner(view, view.town.id);
+  if (!person) return null;
+  refill(ARC_TW, view.arc13!, person);
+  ARC_TW.x = person.x;
   return ARC_TW;
 }
 
@@ -86,7 +116,9 @@ const pose = { anim: '', t: 0, dir: 1, z: 0, id: '' };
 const plain: Partial<Passenger> = { id: 'arc13' };
 
 export function arcPerson(ctx: Ctx, figure: TownFigure | Person, x: number, Y: number, t: number): void {
-  const { look, anim, dir, arc, z } = figure as Person;
+  const { look, anim, dir, arc, z, al } = figure as Person;
+  const whole = ctx.globalAlpha;
+  ctx.globalAlpha = whole * al;
   const X = Math.floor(x + 0.5);
   if (pose.id !== `arc13${arc}`) pose.id = `arc13${arc}`;
   pose.anim = anim;
@@ -102,6 +134,7 @@ export function arcPerson(ctx: Ctx, figure: TownFigure | Person, x: number, Y: n
     P(ctx, X - 1, Y - 34, '#3a3040');
     P(ctx, X + 1, Y - 35, '#3a3040');
   }
+  ctx.globalAlpha = whole;
 }
 
 export const storyPerson: ChorePainter = { figures: (ctx, _entry, X, Y, t) => arcPerson(ctx, ARC13, X, Y, t) };

@@ -90,6 +90,18 @@ describe('the residents', () => {
     expect(R.resL.map((w) => w.id)).toEqual(['r1', 'r2']);
   });
 
+  it('stay seated at their work, and don’t get up to sit down beside it', () => {
+    live('tea');
+    resUpdate(0.1);
+    const [w] = R.resL;
+    for (let i = 0; i < 60; i++) {
+      Object.assign(w, { x: 66, z: 0.95, tx: 66, tz: 0.95, sit: true, anim: 'sit', t: 0 });
+      resUpdate(0.1);
+      const stays = w.tz > 0.9 && Math.abs(w.tx - 66) <= 6;
+      if (stays) expect([w.tx, w.tz]).toEqual([66, 0.95]);
+    }
+  });
+
   it('leave the ground on which a building is begun', () => {
     live('tea', 'none', 'tea');
     resUpdate(0.1);

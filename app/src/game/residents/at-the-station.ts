@@ -65,6 +65,8 @@ function taken(x: number, but: ResidentWalker): boolean {
 }
 
 function nearWork(w: ResidentWalker): void {
+  // Whoever sits there already doesn't get up to sit down again.
+  if (w.anim === 'sit' && sitsAtWork(w.job) && Math.abs(w.x - homeX(w.job)) < APART) return;
   w.tx = homeX(w.job) + rint(-6, 6);
   w.tz = 0.82 + rnd() * 0.16;
   w.sit = sitsAtWork(w.job);

@@ -10,7 +10,7 @@ import { zWrap } from '../figures/depth';
 import { drawPassenger } from '../figures/people';
 import { benchAt } from '../figures/roofs';
 import { atBench } from '../figures/room';
-import { rowOf } from '../figures/rows';
+import { rowOf, seenAtEnds } from '../figures/rows';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
 import { stationOf, wLay } from './layout';
@@ -27,6 +27,8 @@ export interface ResidentFigure {
   anim: string;
   /** The height of the bench on which he sits. */
   seat?: number;
+  /** How much of him is seen: he may come from beyond the platform's ends. */
+  seen: number;
   look: PersonLook;
 }
 /** By their place in the station's list; the tall view shares them. */
@@ -36,12 +38,13 @@ export const RESIDENTS: ResidentFigure[] = [];
 
 function figureOf(r: Partial<ResidentView> & { id: string }, i: number): ResidentFigure {
   const { f0, f1 } = wLay();
-  RSD[i] ??= { resident: true, id: '', x: 0, y: 0, wy: 0, z: 0, dir: 1, anim: 'idle', look: null };
+  RSD[i] ??= { resident: true, id: '', x: 0, y: 0, wy: 0, z: 0, dir: 1, anim: 'idle', seen: 1, look: null };
   const d = RSD[i];
   d.id = r.id;
   d.look = r.look ?? null;
   d.dir = r.dir ?? (hash(i) > 0.5 ? 1 : -1);
   d.anim = r.anim || 'idle';
+  d.seen = r.x === undefined ? 1 : seenAtEnds({ x: r.x });
   d.x = Math.floor(mapX(r.x ?? 20 + 30 * i) + 0.5);
   const known = r.z !== undefined && r.z !== null;
   d.y = known ? zY(r.z!) : f0 + 2 + Math.floor(hash(2.9 * i + 1) * (f1 - f0 - 3));
@@ -110,7 +113,10 @@ export function placeResidents(view: View, t: number): void {
 }
 
 export function drawResident(x: Ctx, view: View, d: ResidentFigure, t: number): void {
+  if (!d.seen) return;
+  x.globalAlpha = d.seen;
   drawFigure(x, d, t);
+  x.globalAlpha = 1;
   const helper = S16.hset.get(d.id);
   const held = stationOf(view).residents.find(({ id }) => id === d.id)?.hold ?? helper?.hold;
   if (held) s16Held(x, held, d.x, d.y, d.dir);

@@ -166,7 +166,7 @@ export const think: Clip = (P, c, ta, t) => {
     P.item = 'lantern';
     P.hm = 'far';
     P.gripF = 1;
-    handF(P, c, 8, bodyMid(P, c) + 1);
+    handF(P, c, 11, bodyMid(P, c));
   }
   if (c.legs === 'legs') {
     P.fNx = 1.2;

@@ -121,6 +121,18 @@ it('lays a chore aside to wave at a train, and takes it up again', () => {
   expect(R.robot).toMatchObject({ anim: 'sweep', holding: 'broom' });
 });
 
+it('after his tea he turns to the next thing in the same moment, and for another tea he stays where he sits', () => {
+  liveAtStation({ built: 20, act: 'rest' });
+  const place = lifeWhere('tea')!;
+  Object.assign(R.robot, { x: place.x, target: place.tgt, anim: 'sit' });
+  expect(new Set(Array.from({ length: 9 }, () => lifeWhere('tea')!.x))).toEqual(new Set([place.x]));
+  const cup = { id: 'tea', anim: 'sit', hold: 'cup', dur: 20, stage: 'do', t: 0.05 } as const;
+  R.life = { ...cup, ...place };
+  lifeUpdate(0.1, 'rest');
+  expect(R.life).toMatchObject({ hold: R.robot.holding });
+  expect(state.habits.t.tea).toBe(1);
+});
+
 it.each([
   ['wide', true],
   ['tall', false],

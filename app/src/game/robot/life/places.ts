@@ -69,6 +69,13 @@ function resident(): Place | null {
   return w ? { x: beside(w.x, 10), tgt: { kind: 'resident', id: w.id, x: w.x } } : null;
 }
 
+/** After one tea he stays where he sits for the next. */
+function tea(): Place | null {
+  const { anim, target, x } = R.robot;
+  const place = ifBuilt('tea_house') ?? ifThere('bench');
+  return place && anim === 'sit' && target?.id === place.tgt?.id ? { ...place, x } : place;
+}
+
 const whole = (id: string) => propOn(id) && propState(id) !== 'broken';
 const anyProp = (ids: PropId[]): Place | null => {
   const id = pick(ids.filter(whole));
@@ -107,7 +114,7 @@ const WORDS: Record<PlaceWord | 'bird_feeder', () => Place | null> = {
   cat: () => ifThere('cat'),
   res: resident,
   bench,
-  tea: () => ifBuilt('tea_house') ?? ifThere('bench'),
+  tea,
   roof: () => onHouse() ?? ifBuilt('roof') ?? atBuilding('depot'),
   ruin: () => atBuilding(pick(ruinBuildings())),
   bucket: () => anyProp(['bucket']),

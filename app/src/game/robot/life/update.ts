@@ -127,6 +127,11 @@ function work(r: RobotBody, task: LifeTask, dt: number): void {
   if (task.t <= 0) end(r, task);
 }
 
+/** The next task begins in the same frame: whoever reads on or drinks another tea doesn't let go of it in between. */
+function goOn(actId: string): void {
+  if (!R.life && !R.dialog) lifeUpdate(0, actId);
+}
+
 const SEATED = new Set(['sit', 'rest', 'read']);
 
 /** With a free hand and both feet on the ground he stops for a train or a bow; the greeting itself follows by itself. */
@@ -158,5 +163,8 @@ export function lifeUpdate(dt: number, actId: string): void {
   r.target = task.tgt;
   r.holding = task.hold;
   if (task.stage === 'go') go(r, task, dt);
-  else work(r, task, dt);
+  else {
+    work(r, task, dt);
+    goOn(actId);
+  }
 }

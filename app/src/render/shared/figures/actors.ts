@@ -17,7 +17,7 @@ import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger, withoutSeat } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
-import { climbs, hisStop, placeRobot } from './robot-place';
+import { climbs, hisStop, placeRobot, staysSeated } from './robot-place';
 import { smoothWay } from './robot-way';
 import { passengerDepth, ROBOT_REACH, rowOf, seenAtEnds, tallRow } from './rows';
 
@@ -142,8 +142,9 @@ function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   // While he walks off a leap he is seen elsewhere than his record says.
   const seen = smoothWay(x, y, t, hisStop(view, robot));
   const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
+  const sits = staysSeated(robot);
   try {
-    wRobot(onto, robot, x, y, t, dir);
+    wRobot(onto, sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot, x, y, t, dir);
   } finally {
     endDepth();
   }

@@ -138,6 +138,21 @@ const boards = ({ target, ent }: RobotBody, { ride }: View) => target?.kind === 
 /** So many columns he has stepped aside for others and for things. */
 export const hisStep = (view: View, robot: RobotBody): number => placeRobot(view, robot).x - hisColumn(robot);
 
+const sitsDown = ({ target, holding }: RobotBody) =>
+  target?.id === 'bench' || (target?.id === 'tea_house' && holding === 'cup');
+
+/** He sat there when he last stood still. */
+let satOnBench = false;
+onNewGame(() => {
+  satOnBench = false;
+});
+
+/** The game sends him from one place to the next, and in this picture both are the bench on which he sits. */
+export function staysSeated(robot: RobotBody): boolean {
+  if (!WALKS.has(robot.anim)) satOnBench = WM.sc === 'station' && onBench(robot);
+  return satOnBench && WALKS.has(robot.anim) && sitsDown(robot);
+}
+
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {
   const z = robotDepth(robot);
@@ -147,7 +162,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
   place.dir = 0;
   if (WM.sc !== 'station') return place;
   const high = robot.job?.high ?? 0;
-  const bench = onBench(robot) ? benchAt(view) : null;
+  const bench = onBench(robot) || staysSeated(robot) ? benchAt(view) : null;
   const door = scratchedDoor(robot);
   const visits = robot.target?.kind === 'visit';
   if (high > 0 && S16.deck) place.y -= Math.round(high * S16.deck);
@@ -181,12 +196,11 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
 
 /** Where his walk along the platform ends, if that is known: he goes straight to the place that he will have there. */
 export function hisStop(view: View, robot: RobotBody): Stop | null {
-  const { goal, target, holding } = robot;
+  const { goal, target } = robot;
   const walks = WM.sc === 'station' && WALKS.has(robot.anim) && !climbs(robot);
   if (!walks || goal == null || boards(robot, view) || target?.kind === 'garden' || target?.kind === 'visit')
     return null;
   const end = hisPlace(view, robot);
-  const sitsDown = target?.id === 'bench' || (target?.id === 'tea_house' && holding === 'cup');
-  if (sitsDown) end.seen = benchAt(view)?.[0] ?? end.seen;
+  if (sitsDown(robot)) end.seen = benchAt(view)?.[0] ?? end.seen;
   return end;
 }

@@ -32,11 +32,28 @@ function isOn(who: Figure, side: Side): boolean {
   return side === 'far' || side === (beforeLine(who) ? 'before' : 'behind');
 }
 
+/** Rows by which he sits farther back than he stands, and how many of them he moves in a second. */
+const seat = { who: null as RobotBody | null, up: 0, t: Number.NaN };
+const SITS_DOWN = 20;
+
+/** He sits down on a bench and gets up from it in the time that he takes for it, in place of leaping there. */
+function hisRow(robot: RobotBody, view: View): number {
+  const ground = feetRow(robot);
+  const up = beforeLine(robot) ? 0 : ground - (seatedRow(robot, view) || ground);
+  const passed = view.t - seat.t;
+  const goesOn = seat.who === robot && passed >= 0 && passed <= 1;
+  const step = goesOn ? SITS_DOWN * passed : Number.POSITIVE_INFINITY;
+  seat.who = robot;
+  seat.up += Math.max(-step, Math.min(step, up - seat.up));
+  seat.t = view.t;
+  return ground - Math.round(seat.up);
+}
+
 /** Sorts by feet without a list of its own; who came first stays behind whom he shares a row with. */
 function insert(who: Figure, view: View, side: Side | undefined): void {
   // Whoever steps through a door is drawn with the train.
   if ((who.ent ?? 0) > 0 || (side && !isOn(who, side))) return;
-  const row = shownRow(who, view);
+  const row = who === view.robot ? hisRow(who as RobotBody, view) : shownRow(who, view);
   let i = cast.length;
   while (i > 0 && rows[i - 1] > row) {
     cast[i] = cast[i - 1];

@@ -3,6 +3,7 @@
 import { round } from '../../../../art/kit';
 import type { Ctx } from '../../../../art/surface';
 import { CONFIG } from '../../../../core/config';
+import { QM } from '../../../../core/qm';
 import type { Passenger, RobotBody, SiteHelper, SiteView, View } from '../../../../core/records/view';
 import { refill, S16, type SiteItem } from '../../../traces';
 import { stepsTo } from '../../figures/aside';
@@ -62,6 +63,7 @@ const DEPTH = 0.84;
 /** Rows a second on his way down to the site and back up. */
 const STRIDE = 60;
 const him = {} as RobotBody;
+let goesDown = false;
 
 /** How far below the platform he is; positive on the way down. */
 function walkDown(view: View, t: number): number {
@@ -69,7 +71,10 @@ function walkDown(view: View, t: number): number {
   const passed = t - S16.tallT;
   S16.tallT = t;
   if (passed < 0 || passed > 1) S16.tallOff = target;
-  const step = STRIDE * Math.min(0.1, Math.max(0, passed));
+  // While he puts one thing away and takes up the next his feet stay where they are; that he does so shows one picture later.
+  const stands = !target === goesDown || (QM.Robot?.rooted().left ?? 0) > 0;
+  goesDown = !!target;
+  const step = stands ? 0 : STRIDE * Math.min(0.1, Math.max(0, passed));
   const way = target - S16.tallOff;
   S16.tallOff += Math.max(-step, Math.min(step, way));
   return target;

@@ -46,6 +46,8 @@ it('he stops before the vegetable beds, but walks and waters behind them', () =>
 it('while he looks up from his bench for a moment he stays there', () => {
   const sits = at(86, 'rest', { kind: 'prop', id: 'bench', x: 80 }).x;
   expect(at(86, 'idle').x).toBe(sits);
+  const comesForward = { x: 86, y: 174, z: 0.5, anim: 'walk', target: null, goal: 86 } as unknown as RobotBody;
+  expect(hisStop(view, comesForward)?.seen).toBe(sits);
   expect(at(88, 'idle').x).not.toBe(sits);
 });
 
@@ -97,7 +99,7 @@ it('he drinks his tea on the bench', () => {
 
 it('he waits at the tea table for whom he has asked, and stays there', () => {
   const target = { kind: 'resident', id: 'granny' };
-  const robot = { x: 66, y: 174, z: 0.57, dir: 1, anim: 'sit', target, ent: 0 } as unknown as RobotBody;
+  const robot = { x: 66, y: 174, z: 0.57, dir: 1, anim: 'sit', holding: 'cup', target, ent: 0 } as unknown as RobotBody;
   const columns = [
     [114, 'walk'],
     [54, 'sit'],

@@ -122,9 +122,14 @@ onNewGame(() => {
   busy.x = Number.NaN;
 });
 
+const staysAt = (x: number, t: number): boolean => x === busy.x && W === busy.W && Math.abs(t - busy.t) < LOOKS_UP;
+
 function stayAt({ t }: View, { x, target }: RobotBody): void {
   if (target) Object.assign(busy, { x, column: place.x, t, W });
-  else if (x === busy.x && W === busy.W && Math.abs(t - busy.t) < LOOKS_UP) place.x = busy.column;
+  else if (staysAt(x, t)) {
+    place.x = busy.column;
+    busy.t = t;
+  }
 }
 
 /** He mends the scratches of the night beside the door that has them. */
@@ -201,6 +206,7 @@ export function hisStop(view: View, robot: RobotBody): Stop | null {
   if (!walks || goal == null || boards(robot, view) || target?.kind === 'garden' || target?.kind === 'visit')
     return null;
   const end = hisPlace(view, robot);
+  if (!target && staysAt(goal, view.t)) end.seen = busy.column;
   if (sitsDown(robot)) end.seen = benchAt(view)?.[0] ?? end.seen;
   return end;
 }

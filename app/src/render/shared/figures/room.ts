@@ -150,7 +150,7 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   // Between a lamp and a post there is room on one column alone.
   const from = round(other ? mapX(other.x) - wayTo(other, target, x) : x);
   // An animal sits down, gets up and strolls round him: he doesn't step aside for that each time. Whom he has asked to tea comes to him.
-  const comesAlong = other && target?.kind !== 'animal' && other.anim !== 'sit' && view.robot?.anim !== 'sit';
+  const comesAlong = other && target?.kind !== 'animal' && other.anim !== 'sit' && view.robot?.holding !== 'cup';
   const side = comesAlong ? Math.sign(mapX(other.x) - from) * PAIR : 0;
   const [middle, half] = [from + side, HIM + Math.abs(side)];
   posts.clear();

@@ -443,8 +443,8 @@ it('the game is told what can be seen from the train', () => {
 });
 
 it('the train passes the deer that have left the rails', () => {
-  const deer = (left: number) => {
-    const cause = { kind: 'deer', d: 800, t: 1, left };
+  const deer = (left: number, t = 1) => {
+    const cause = { kind: 'deer', d: 800, t, left };
     const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: null, d: 900, cause };
     draw({ h: 100, more: { ride } });
     return { ...hit('deer') };
@@ -452,6 +452,8 @@ it('the train passes the deer that have left the rails', () => {
   const [waiting, aside] = [deer(9), deer(0)];
   expect(aside.y).toBe(waiting.y + 10);
   expect(aside.x).toBeLessThan(hit('train').x + hit('train').w);
+  // At a short stop they hurry, and set out from where they stood.
+  expect([deer(2, 0), deer(0.2, 0.9)]).toEqual([waiting, aside]);
 });
 
 it('another scenery changes only the land still to come, and every ride begins at the same place of it', () => {

@@ -11,11 +11,12 @@ const FRONT: Readonly<Record<string, number | undefined>> = { deer: 51, branch: 
 const PLATFORM = 101;
 /** From the track, which runs toward him, deer walk off to the right. */
 const ASIDE = { x: 66, y: -2 };
+const STAYS = { left: Number.POSITIVE_INFINITY, t: 0 };
 
 export function waitsAhead(x: Ctx, { stop, stopT, cause }: RideView, t: number, season: string): void {
   const front = FRONT[stop ?? ''];
   if (stop === 'halt') haltAhead(x, PLATFORM, ROW, t, season);
-  else if (stop === 'deer') wDeerOnTrack(x, front!, ROW, t, cause?.left ?? Number.POSITIVE_INFINITY, ASIDE);
+  else if (stop === 'deer') wDeerOnTrack(x, front!, ROW, t, cause ?? STAYS, ASIDE);
   else if (stop && front) wStopProps(x, stop, front, ROW, t, season, stopT ?? 0);
 }
 

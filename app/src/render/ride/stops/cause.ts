@@ -59,7 +59,7 @@ export function causeBeyond(ctx: Ctx, it: Cause | null, rail: number, t: number,
 export function causeBefore(ctx: Ctx, it: Cause | null, rail: number, t: number, season: string): void {
   if (!it || !ON_THE_LINE.has(it.kind) || !inView(it)) return;
   ctx.globalAlpha = it.k;
-  if (it.kind === 'deer') wDeerOnTrack(ctx, it.front, rail, t, it.left);
+  if (it.kind === 'deer') wDeerOnTrack(ctx, it.front, rail, t, it);
   else wStopProps(ctx, it.kind, it.front, rail, t, season, it.t);
   ctx.globalAlpha = 1;
 }

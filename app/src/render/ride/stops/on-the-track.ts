@@ -38,11 +38,20 @@ const LEAVES = { from: 4.4, next: 0.7, takes: 1.6 };
 /** Columns and rows that it goes. */
 const ASIDE = { x: 16, y: 10 };
 
-/** `left`: seconds until the train goes on. */
-export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number, left: number, aside = ASIDE): void {
+/** Seconds until the train goes on, and how much of its stop is over. */
+interface Wait {
+  left: number;
+  t: number;
+}
+
+/** At a short stop they hurry, and never leap off the rails as the train comes to a stand. */
+const hurry = ({ left, t }: Wait) => Math.min(1, left / (1 - t) / LEAVES.from || 1);
+
+export function wDeerOnTrack(ctx: Ctx, front: number, rail: number, t: number, wait: Wait, aside = ASIDE): void {
+  const pace = hurry(wait);
   for (let i = 0; i < DEER; i++) {
     const odd = i % 2;
-    const gone = clamp((LEAVES.from - left - LEAVES.next * i) / LEAVES.takes, 0, 1);
+    const gone = clamp((LEAVES.from - wait.left / pace - LEAVES.next * i) / LEAVES.takes, 0, 1);
     const walks = gone > 0 && gone < 1;
     const x = Math.round(front + 25 + 20 * i + 2 * Math.sin(0.4 * t + i) + aside.x * gone);
     const feet = Math.min(H - 2, Math.round(rail + 1 + odd + aside.y * gone));

@@ -20,7 +20,7 @@ import { findRoom } from './aside';
 import { shownAt } from './columns';
 import { drawPassenger } from './people';
 import { drawRobot } from './robot';
-import { roofY } from './roofs';
+import { roofY, sheltered } from './roofs';
 import '../../../actors/index';
 import '../../../robot/index';
 import { ownLayout } from '../trains/layout';
@@ -299,6 +299,14 @@ it.each([
   const row = roofY(x + 20, 0);
   expect(row).toBeGreaterThan(20);
   expect(row < g).toBe(up);
+});
+
+it('nobody opens an umbrella between two canopies', () => {
+  frame.view = viewOf({});
+  const roofs = stationLayout(frame.view).items.filter(({ id }) => id === 'roof');
+  const [from, to] = [roofs[0].x + 3, roofs.at(-1)!.x + roofs.at(-1)!.w - 3];
+  const columns = Array.from({ length: to - from }, (_, i) => from + i);
+  expect([roofs.length > 1, columns.filter((x) => !sheltered(x)), sheltered(from - 4)]).toEqual([true, [], false]);
 });
 
 it('a leap of the robot is walked off, unless it leads somewhere else', () => {

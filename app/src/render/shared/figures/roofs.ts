@@ -31,8 +31,9 @@ export function roofY(X: number, fallback: number): number {
 export function sheltered(X: number): boolean {
   if (!inWide || WM.sc !== 'station' || !frame.view) return false;
   if (bState(stationOf(frame.view), 'roof')?.state !== 'done') return false;
-  for (const item of SLAY.items) if (item.id === 'roof' && covers(item, X)) return true;
-  return false;
+  // Also the seam where two canopies meet, or umbrellas would flash up there.
+  const over = SLAY.items.filter((item) => item.id === 'roof' && carries(item, X));
+  return over.length > 1 || over.some((item) => covers(item, X));
 }
 
 const bench: XY = [0, 0];

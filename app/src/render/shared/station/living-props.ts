@@ -33,6 +33,8 @@ interface PropState {
   /** Seconds in this mode. */
   t: number;
   k: number;
+  /** The game's column where birds are. */
+  x: number;
   /** Seconds of the dog's own day. */
   day: number;
   /** Under these its animals keep their motion: one, or one for each bird. */
@@ -50,6 +52,7 @@ function stateOf(id: string, i: number): PropState {
     mode: GROUNDED,
     t: 0,
     k: hash(3.7 * i + id.length),
+    x: Number.NaN,
     day: 0,
     rigs: [0, 1, 2].map((b) => `prop|${id}${i}${id === 'crows' || id === 'sparrows' ? `|${b}` : ''}`),
   };
@@ -190,14 +193,19 @@ function flying(s: PropState, b: number, t: number): void {
 
 /** Half the width of one that steps about. */
 const BIRD = 9;
+/** To a place farther away than this they fly: something is being built where they were. */
+const FLIES = 20;
 
 function flock(x: Ctx, pp: PropView, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
   const { id } = pp;
-  fearRobot(s, near, id === 'sparrows' && bringsSeed());
+  const moves = Math.abs(pp.x - s.x) > FLIES;
+  if (!moves || s.mode === AWAY) s.x = pp.x;
+  fearRobot(s, near || moves, !moves && id === 'sparrows' && bringsSeed());
   // Each keeps to its own ground: two on one spot are a lump.
   const [n, apart, room] = id === 'crows' ? [2, 22, 11] : inWide ? [3, 11, 4] : [3, 14, 6];
   // The last of them would peck across the full window's edge.
-  const first = inWide ? hx - (n === 3 ? 12 : 6) : Math.min(hx - 6, W - (n - 1) * apart - room / 2 - BIRD);
+  const at = hx + propX(id, s.x) - propX(id, pp.x);
+  const first = inWide ? at - (n === 3 ? 12 : 6) : Math.min(at - 6, W - (n - 1) * apart - room / 2 - BIRD);
   const way = stepsTo(`beside people ${id}`);
   for (let b = 0; b < n && s.mode !== AWAY; b++) {
     bird.x = first + b * apart;

@@ -21,6 +21,9 @@ import { s16Yokai } from './spirits';
 /** The cart rolls in from so far away, and takes so long. Empty, it leaves the same way. */
 const CART_WAY = 70;
 const CART_SEC = 3;
+/** It comes into sight and goes out of it on the farthest columns of its way. */
+const FADES = 24;
+const seenAfter = (way: number) => clamp((CART_WAY - Math.abs(way)) / FADES, 0, 1);
 /** How close to the saw horse he stands when he works at it. */
 const AT_THE_HORSE = 6;
 
@@ -99,6 +102,7 @@ function leaves({ cart, helpers }: SiteView, memory: SiteMemory, t: number, wide
   const aside = madeRoom(cartLeft.x, wide);
   const item = s16Item('cart', s16X(cartLeft.x, wide) + aside + off, s16Y(cartLeft.z, wide), cartLeft.z);
   item.a = showing(memory.cart, 0, -carter.dir, s16.cart);
+  item.c = off;
   const who = s16Item('person', s16X(carter.x, wide) + aside + off, s16Y(carter.z, wide), carter.z);
   who.a = carter;
   who.c = off;
@@ -126,6 +130,7 @@ function handCart(site: SiteView, memory: SiteMemory, t: number, wide: boolean):
     cart.z,
   );
   item.a = showing(memory.cart, load, cart.dir < 0 ? -1 : 1, s16.cart);
+  item.c = memory.cartOff;
 }
 
 function helpers(site: SiteView, memory: SiteMemory, wide: boolean): void {
@@ -186,7 +191,9 @@ function person(ctx: Ctx, { X, wy, z, a, c }: SiteItem, t: number): void {
   figure.dir = dir || 1;
   figure.look = look;
   figure.anim = id === 'carter' && Math.abs(c) > 1 ? 'walk' : anim || 'idle';
+  ctx.globalAlpha = seenAfter(c);
   s16Person(ctx, figure, t);
+  ctx.globalAlpha = 1;
   if (hold) s16Held(ctx, hold, X, wy, dir);
 }
 
@@ -207,11 +214,13 @@ function horse(ctx: Ctx, { X, wy, a, c, d }: SiteItem): void {
   ctx.globalAlpha = 1;
 }
 
-function cart(ctx: Ctx, { X, wy, a }: SiteItem): void {
-  ctx.globalAlpha = 0.22;
+function cart(ctx: Ctx, { X, wy, a, c }: SiteItem): void {
+  const seen = seenAfter(c);
+  ctx.globalAlpha = 0.22 * seen;
   R(ctx, X - 14, wy, 28, 1, '#1a1428');
-  ctx.globalAlpha = 1;
+  ctx.globalAlpha = seen;
   blit(ctx, a as Anchored, X, wy);
+  ctx.globalAlpha = 1;
 }
 
 /** Draws one depth item. */

@@ -1,0 +1,24 @@
+// The station's animals live in the player's sight.
+import { expect, it } from 'vitest';
+import '../../../actors/index';
+import { Surface } from '../../../art/surface';
+import { enterWide } from '../../surface';
+import { quietView } from '../../testing';
+import { frame } from '../../traces';
+import { clearHits, HITS } from '../metrics';
+import { propDraw } from './living-props';
+
+it('sparrows fly to where there is room for them, and never leap there', () => {
+  enterWide(400, 100);
+  frame.view = quietView({ scene: 'station' });
+  const x = new Surface(400, 100).getContext();
+  const at = (column: number, t: number) => {
+    clearHits();
+    propDraw(x, { id: 'sparrows', x: column } as never, 0, t, 0.1, null);
+    return HITS[0].x;
+  };
+  const before = at(72, 0);
+  expect(at(130, 0.1)).toBe(before);
+  for (let t = 0.2; t < 20; t += 0.1) at(130, t);
+  expect(at(130, 20)).toBeGreaterThan(before + 20);
+});

@@ -14,19 +14,20 @@ const { MOVEMENT } = CONFIG;
 /** A larger move in one frame is a jump to another place, which nothing holds. */
 const JUMP = 6;
 
+type Place = Pick<RobotBody, 'x' | 'y' | 'z'>;
+
 /** A hidden page moves the world in steps of a second: a hold is then over before the step is. */
-function plantFeet(r: RobotBody, px: number, pz: number, dt: number, rooted: { n: number; left: number }): void {
+function plantFeet(r: RobotBody, from: Place, dt: number, rooted: { n: number; left: number }): void {
   if (rooted.left > 0 && rooted.n !== r.a2n) {
     r.a2n = rooted.n;
     r.a2T = Math.min(rooted.left, MOVEMENT.rootMax);
   }
-  const move = r.x - px;
-  if (Math.abs(move) >= JUMP) r.a2T = 0;
+  const move = r.x - from.x;
+  if (Math.max(Math.abs(move), Math.abs(r.y - from.y)) >= JUMP) r.a2T = 0;
   else if ((r.a2T ?? 0) > 0) {
     r.a2T = r.a2T! - dt;
-    r.x = px;
-    r.z = pz;
-  } else if (r.holding && MOVEMENT.heavy[r.holding]) r.x = px + move * MOVEMENT.heavyK;
+    Object.assign(r, from);
+  } else if (r.holding && MOVEMENT.heavy[r.holding]) r.x = from.x + move * MOVEMENT.heavyK;
 }
 
 const gaze: Gaze = { kind: 'train', x: 0, y: null };
@@ -110,12 +111,12 @@ function greet(r: RobotBody, dt: number, train: StationTrain | null): void {
   faceX(r, polite.x);
 }
 
-/** `px` and `pz` say where he stood before this frame's move. */
-export function a2Step(r: RobotBody, px: number, pz: number, dt: number): void {
+/** `from` is where he stood before this frame's move. */
+export function a2Step(r: RobotBody, from: Place, dt: number): void {
   r.look = null;
   const rooted = QM.Robot?.rooted();
   if (!rooted || !state.robot.awake || r.anim === 'sleep' || R.night || R.carMode) return;
-  plantFeet(r, px, pz, dt, rooted);
+  plantFeet(r, from, dt, rooted);
   if (R.scene !== 'station' && R.scene !== 'town') return;
   const train = movingTrain();
   if (!train) r.a2k = null;

@@ -155,12 +155,16 @@ const PLAIN = new Map(
   }).flatMap(([plain, anims]) => anims.map((anim) => [anim, plain as RobotAnim])),
 );
 
+const from = { x: 0, y: 0, z: 0 };
+
 export function robotUpdate(dt: number): void {
   const r = R.robot;
-  const { x: px, z: pz } = r;
+  from.x = r.x;
+  from.y = r.y;
+  from.z = r.z;
   // The question lapses whatever he does meanwhile.
   if (R.deedAsk && R.t - R.deedAsk.t > BAL.deedAskSec) R.deedAsk = null;
   robotAnimate(r, dt);
   if (!QM.Robot) r.anim = PLAIN.get(r.anim) ?? r.anim;
-  a2Step(r, px, pz, dt);
+  a2Step(r, from, dt);
 }

@@ -19,6 +19,8 @@ import { lifeWhere, roofOver } from './places';
 const { LAYOUT, V14 } = CONFIG;
 /** How much higher he stands on a roof. */
 const ROOF = 16;
+/** Seconds in which he turns to the wall before he climbs. */
+const TURNS = 0.4;
 const NEAR = 1.5;
 
 export function lifeReset(): void {
@@ -111,6 +113,7 @@ function go(r: RobotBody, task: LifeTask, dt: number): void {
   }
   task.stage = 'do';
   task.t = task.dur;
+  if (isClimb(task)) r.a2T = TURNS;
   r.anim = task.anim;
   if (task.tgt) faceX(r, task.tgt.x);
   lifeStart(task);
@@ -151,6 +154,7 @@ export function lifeUpdate(dt: number, actId: string): void {
     R.life = lifeChoose(actId);
     R.life.stage = 'go';
     R.life0 = R.life.id;
+    if (isUp(r)) r.a2T = TURNS;
   }
   const task = R.life;
   if (atSite(r, task, dt)) return;

@@ -9,7 +9,7 @@ import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn } from '../station/chores/table';
 import { SLAY, stationLayout, teaColumn, walkedWidth, wLay } from '../station/layout';
-import { hisStop, placeRobot } from './robot-place';
+import { climbs, hisStop, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
 
 const props = [
@@ -197,4 +197,15 @@ it.each([
   const target = { kind: 'prop', id: 'sparrows', x };
   const robot = { x, y: 174, z: 0.9, dir, anim: 'feed', target } as unknown as RobotBody;
   expect(placeRobot(quietView({ station } as never), robot).dir).toBe(-dir);
+});
+
+it.each([
+  ['b16_climb', 'roof', 172, true],
+  ['wave', 'roof', 158, true],
+  // He still turns round before he climbs down.
+  ['b16_climb', 'house1', 158, true],
+  ['b16_climb', 'house1', 160, false],
+  ['walk', 'roof', 174, false],
+] as const)('%s at the %s on row %i: up there is %s', (anim, id, y, up) => {
+  expect(climbs({ anim, y, job: null, target: { kind: 'building', id } } as unknown as RobotBody)).toBe(up);
 });

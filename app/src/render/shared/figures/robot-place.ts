@@ -16,8 +16,12 @@ import { benchAt, roofY } from './roofs';
 import { hisRoom } from './room';
 import { robotDepth, rowOf, tallRow } from './rows';
 
-/** He is up on a ladder or a roof. */
-export const climbs = (robot: RobotBody) => WM.sc === 'station' && robot.y < WM.ty0 - 4;
+const ROOFS = new Set<unknown>(['roof', 'depot']);
+/** He is up on a ladder or a roof, or on his way there. In this picture that way is longer: he sets out on it at once, up and down. */
+export const climbs = ({ anim, job, target, y }: RobotBody) => {
+  const onTheWay = anim === 'b16_climb' && !job;
+  return WM.sc === 'station' && ((onTheWay && ROOFS.has(target?.id)) || y < WM.ty0 - (onTheWay ? 5 : 3));
+};
 
 /** The rock garden lies past the platform's end. The game rakes it between these columns, so many apart here, and from this depth. */
 const RAKES = { from: 32, to: 88, apart: 36, left: 24, z: 0.25 };

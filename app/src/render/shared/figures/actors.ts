@@ -140,11 +140,15 @@ function gather(view: View, t: number): void {
 function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   const { x, y, z, dir } = placeRobot(view, robot);
   // While he walks off a leap he is seen elsewhere than his record says.
-  const seen = smoothWay(x, y, t, hisStop(view, robot));
+  const stop = hisStop(view, robot);
+  const seen = smoothWay(x, y, t, stop);
+  // He waits where he will be seen anyhow until the game has him there, too.
+  const there = !!stop && !seen.lags && Math.abs(stop.seen - seen.x) < 1;
   const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
   const sits = staysSeated(robot);
   try {
-    wRobot(onto, sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot, x, y, t, dir);
+    const shown = sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot;
+    wRobot(onto, shown, x, y, t, dir || (there ? robot.dir : 0));
   } finally {
     endDepth();
   }

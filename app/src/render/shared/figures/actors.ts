@@ -147,7 +147,7 @@ function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
   const sits = staysSeated(robot);
   try {
-    const shown = sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot;
+    const shown: Partial<RobotBody> = sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot;
     wRobot(onto, shown, x, y, t, dir || (there ? robot.dir : 0));
   } finally {
     endDepth();

@@ -23,6 +23,8 @@ const LINGER = 1.4;
 /** Half a figure's width, and how far from a train that stands people set out: whoever walks toward it is past the rails in time. */
 const HALF = 10;
 const CLEAR = 22;
+/** The same of whoever hurries to a door. */
+const HURRIES = 50;
 /** Wards hide who stands behind them: how far to each side of theirs people step down to the row before them, and how many steps that is. */
 const WARD_HALF: Readonly<Record<string, number | undefined>> = { shrine_big: 30, torii_small: 30 };
 const OTHER_HALF = 20;
@@ -39,6 +41,8 @@ const DEPTH = 4;
 interface Figure {
   x: number;
   y?: number | null;
+  /** The door to which he goes. */
+  brd?: number | null;
 }
 interface Step {
   /** Rows that are behind him of the way across. */
@@ -91,14 +95,15 @@ const OUT = 8;
 
 /** Nobody crosses before a train that rolls; where the picture begins with one that stops here, they have done so by then. */
 function wantsAcross(who: Figure, down: number): boolean {
-  const { x, y } = who;
+  const { x, y, brd } = who;
   const { train, end, passed } = line;
   if (!train || (who === roof.who && roof.up > 0)) return false;
   if ((y ?? FEET) < FEET - DEPTH) return down > 0 && !stands(train) && passed !== Number.POSITIVE_INFINITY;
   if (passed === Number.POSITIVE_INFINITY && train.state !== 'pass' && !stands(train)) return true;
   if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT || outside(x);
   // Often the next one follows at once: they stay until the last car has gone.
-  return stands(train) ? x > train.x - CLEAR && x < end + CLEAR : down > 0;
+  const clear = brd ? HURRIES : CLEAR;
+  return stands(train) ? x > train.x - clear && x < end + clear : down > 0;
 }
 
 function walk(who: Figure, most: number, around = 0, talks = false, comes = true): void {

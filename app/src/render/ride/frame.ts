@@ -215,7 +215,7 @@ function haltLights(ctx: Ctx): void {
 const LAMP_POOL = { x: 34, y: 11 };
 
 /** Street lamps on the poles. */
-export function streetLights(ctx: Ctx, s: RideScene): void {
+function streetLights(ctx: Ctx, s: RideScene): void {
   const { rail } = s;
   const strength = clamp(1.5 * (env.dark - 0.25), 0, 1);
   if (!strength) return;
@@ -235,7 +235,7 @@ export function streetLights(ctx: Ctx, s: RideScene): void {
   }
 }
 
-function addedLight(ctx: Ctx, s: RideScene): void {
+export function addedLight(ctx: Ctx, s: RideScene): void {
   const { tall, crossing, rail, t } = s;
   ctx.globalCompositeOperation = 'lighter';
   stationLights(ctx, s);

@@ -4,6 +4,7 @@
 import { clamp, round } from '../../art/kit';
 import * as land from '../../art/land';
 import type { TrainState, View } from '../../core/records/view';
+import { columnsBeside } from '../page/box';
 import { ownLayout } from '../shared/trains/layout';
 import { facesLeft } from '../shared/trains/whose';
 import { W } from '../surface';
@@ -153,7 +154,9 @@ function findTunnels(s: RideScene): void {
 /** Beside a crossing's road the land passes at a speed of its own: whatever comes there while the crossing is in view must be dry. */
 function besideWater({ region, d }: RideScene, x: number): boolean {
   const at = d + x;
-  const passes = (speed: number) => [speed * at + (1 - speed) * W, speed * at].sort((a, b) => a - b);
+  const beside = columnsBeside();
+  const passes = (speed: number) =>
+    [W + beside, -beside].map((column) => speed * at + (1 - speed) * column).sort((a, b) => a - b);
   const [near, under] = [passes(0.4), passes(1.25)];
   return (
     waterBetween('near', region, near[0] - 40, near[1] + 40) ||
@@ -163,7 +166,7 @@ function besideWater({ region, d }: RideScene, x: number): boolean {
 
 /** What comes again and again gives way to what the game has put on the line. */
 function findTrackside(s: RideScene): void {
-  const { xing, st } = trackEvents(s.d);
+  const { xing, st } = trackEvents(s.d, columnsBeside());
   const anchors = s.view.ride?.anch;
   const halt = s.cause?.kind === 'halt' ? haltAt(s.cause.front, s.len) : null;
   const blocked = (x0: number, x1: number) =>
@@ -177,7 +180,7 @@ function findTrackside(s: RideScene): void {
 /** The column from which on the game may put something on the line: nothing that is seen or rings already has to give way to it. */
 function taken({ crossing, station }: RideScene): number {
   const announced = crossing !== null && (crossing < W + 60 || XING.state !== null);
-  return Math.max(W, announced ? crossing + 100 : 0, station === null ? 0 : station + STATION_W + 60);
+  return Math.max(W + columnsBeside(), announced ? crossing + 100 : 0, station === null ? 0 : station + STATION_W + 60);
 }
 
 /** The ride as it was painted last. */

@@ -31,7 +31,8 @@ import { rockUnderTheLine } from './tunnels/hill/under-the-line';
 import { drawFront } from './tunnels/mountain';
 import { tunnelFront } from './tunnels/through/mouths';
 
-const NEAR = 1.25;
+/** So much faster than the rails the near edge goes by. */
+export const NEAR = 1.25;
 const NEAREST = 1.9;
 const SLEEPER = 7;
 

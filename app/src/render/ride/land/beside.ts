@@ -1,20 +1,29 @@
 // The land of a ride where it goes on beside the full window's scene: the same bands and the same line in a wide picture.
 import * as land from '../../../art/land';
-import type { Ctx } from '../../../art/surface';
 import { env, nightIn } from '../../light/env';
 import { layLitStrip, lightThrough } from '../../light/lay-lit';
 import { clearWx } from '../../light/moving-layer';
 import { paint } from '../../paint';
 import { TALL_W, W, Wx } from '../../surface';
 import { WXS } from '../../weather/state';
-import { riverBack, riverFront } from '../bridge/river';
-import { bridgeKind, bridgeSide } from '../bridge/side';
-import { asOutbound, flushLine, rollingStock, streetLights, trainLights } from '../frame';
-import { landPoles } from '../line/poles';
+import { addedLight, asOutbound, flushLine, rollingStock, trainLights } from '../frame';
+import { drawCrossing } from '../line/crossing';
 import { type RideScene, shownRide } from '../scene';
-import { oncomingLight, v7Oncoming } from '../stops/oncoming';
+import { causeBefore, causeBeyond } from '../stops/cause';
+import { wHalt } from '../stops/halt';
+import { beforeSignal } from '../stops/on-the-track';
+import { v7Oncoming } from '../stops/oncoming';
 import type { Span } from '../structures';
-import { ballastAndSleepers, railsOn, trainInTunnel, tunnelFronts } from '../track';
+import {
+  behindTheLine,
+  crossingNear,
+  NEAR,
+  nearEdge,
+  polesAndWires,
+  rails,
+  trainInTunnel,
+  tunnelFronts,
+} from '../track';
 import { coastFront } from '../tunnels/coast';
 import { airBefore, distance, farMist, landBlit, layFuji, nearMist, onBand } from './bands';
 import { byTrainLight } from './by-train-light';
@@ -25,6 +34,7 @@ import { landWater } from './water';
 const [HILLS, FIELDS, FRONT] = [lie('mid'), lie('near'), lie('front')];
 
 const moved = (span: Span | null, by: number): Span | null => span && [span[0] + by, span[1] + by];
+const columnMoved = (x: number | null, by: number) => (x === null ? null : x + by);
 const tunnelMoved = (one: RideScene['tunnel'], by: number) =>
   one && { ...one, bore: moved(one.bore, by)!, x: one.x + by };
 
@@ -33,15 +43,10 @@ function rideMoved(by: number, ahead: number): RideScene {
   const s = shownRide();
   const [tunnel, tunnel2] = [s.tunnel, s.tunnel2].map((one) => tunnelMoved(one, by));
   const [bridge, cliff, ...mountains] = [s.bridge, s.cliff, ...s.mountains].map((span) => moved(span, by));
-  return { ...s, d: s.d + ahead, x0: s.x0 + by, nose: s.nose + by, tunnel, tunnel2, bridge, cliff, mountains };
-}
-
-function lamps(ctx: Ctx, s: RideScene): void {
-  ctx.globalCompositeOperation = 'lighter';
-  streetLights(ctx, s);
-  oncomingLight(ctx, s.x0, s.nose);
-  ctx.globalAlpha = 1;
-  ctx.globalCompositeOperation = 'source-over';
+  const [crossing, station] = [s.crossing, s.station].map((x) => columnMoved(x, by));
+  const cause = s.cause && { ...s.cause, front: s.cause.front + by };
+  const onLine = { tunnel, tunnel2, bridge, cliff, mountains, crossing, station, cause };
+  return { ...s, ...onLine, d: s.d + ahead, x0: s.x0 + by, nose: s.nose + by };
 }
 
 const shiftOf = (home: boolean, before: number): number => (home ? W - before - TALL_W : before);
@@ -50,28 +55,28 @@ const shiftOf = (home: boolean, before: number): number => (home ? W - before - 
 export function lineBeside(t: number, before: number, ahead = 0): void {
   const shift = shiftOf(shownRide().home, before);
   const s = rideMoved(shift, ahead);
-  const { d, rail, season, mountains, bridge, bridgeAt, cliff, tunnel, tunnel2, horizon } = s;
+  const { rail, season, cliff, cause, crossing } = s;
+  const line = { ...s, d: s.d - shift };
   // As in the scene, the night's land lies in a light of its own.
   const night = nightIn(env) > 0;
   clearWx();
-  if (bridge) riverBack(Wx, bridge, rail, t, season);
-  for (const one of [tunnel, tunnel2]) if (one) Wx.drawImage(one.picture.back, one.x, one.y);
-  landPoles(Wx, d - shift, rail, Math.min(48, rail - horizon + 6), mountains, t, [bridge]);
+  behindTheLine(Wx, line);
+  polesAndWires(Wx, line);
   if (night) flushLine(s, true);
-  ballastAndSleepers(Wx, d - shift, rail, season, bridge);
-  if (bridge) {
-    riverFront(Wx, bridge, rail, t, season, bridgeAt);
-    bridgeSide(Wx, bridge, rail, bridgeKind(bridgeAt), t);
-  }
-  railsOn(Wx, rail);
+  rails(Wx, line);
+  causeBeyond(Wx, cause, rail, t, season);
+  if (crossing !== null) drawCrossing(Wx, crossing, rail, t, false, crossingNear(s), season);
   if (cliff) coastFront(Wx, cliff, rail, t, season, s.cliffAt);
   if (s.stop === 'signal') v7Oncoming(Wx, s.stopT, rail, shift);
-  rollingStock(Wx, s);
+  beforeSignal(Wx, () => rollingStock(Wx, s));
+  wHalt(Wx, s);
+  causeBefore(Wx, cause, rail, t, season);
   trainInTunnel(Wx, s);
   if (night) flushLine(s, false);
   tunnelFronts(Wx, s);
+  nearEdge(Wx, { ...s, d: s.d - shift / NEAR });
   flushLine(s, night);
-  asOutbound('street lamps beside the scene', lamps, s);
+  asOutbound('lamps beside the scene', addedLight, s);
   asOutbound("the train's lights beside the scene", trainLights, s);
 }
 

@@ -13,16 +13,17 @@ const third = (n: number) => wrap(n, 3);
 /** Left columns of what is in view; a crossing is told long before, for its bells. */
 const TEV = { xing: null as number | null, st: null as number | null };
 
-export function trackEvents(d: number): typeof TEV {
+/** `beside`: so many columns are in view on either side of the picture, too. */
+export function trackEvents(d: number, beside = 0): typeof TEV {
   TEV.xing = TEV.st = null;
   const now = Math.floor(d / EVP);
   for (let n = now - 1; n <= now + 1; n++) {
     if (third(n) === 0) {
       const x = EVP * n + 300 + round((hash(2.71 * n) - 0.5) * 160) - d;
-      if (x > -40 && x < W + 700) TEV.xing = round(x);
+      if (x > -40 - beside && x < W + 700) TEV.xing = round(x);
     } else if (third(n) === 1) {
       const x = EVP * n + 1020 - d;
-      if (x > -STATION_W - 30 && x < W + 20) TEV.st = round(x);
+      if (x > -STATION_W - 30 - beside && x < W + 20 + beside) TEV.st = round(x);
     }
   }
   return TEV;

@@ -1,6 +1,7 @@
 // What the train stops for, where it lies on the line: it comes into the picture with the land and stays behind with it.
 import type { Ctx } from '../../../art/surface';
 import type { RideView } from '../../../core/records/view';
+import { columnsBeside } from '../../page/box';
 import { type Coming, coming } from '../../shared/coming';
 import { W } from '../../surface';
 import { frame, RIDE } from '../../traces';
@@ -32,7 +33,7 @@ export function causeOf(ride: RideView | null, nose: number, t: number): Cause |
   cause.left = told?.left ?? Number.POSITIVE_INFINITY;
   cause.k = 1;
   if (frame.stateless || !told) return cause;
-  if (known.d !== told.d) Object.assign(known, { d: told.d, k: cause.front < W ? 0 : 1 });
+  if (known.d !== told.d) Object.assign(known, { d: told.d, k: cause.front < W + columnsBeside() ? 0 : 1 });
   cause.k = coming(known, true, t, COMES);
   return cause;
 }

@@ -6,6 +6,7 @@ import { ensureEnv, SKY_ROWS } from '../../light/env';
 import { frameRide } from '../../ride/frame';
 import { farBeside, hillsBeside, lineBeside, nearBeside } from '../../ride/land/beside';
 import { LG } from '../../ride/land/geometry';
+import { shownRide } from '../../ride/scene';
 import { _tunForce } from '../../ride/tunnels/answers';
 import { besideScene, buf, TALL_H, TALL_W } from '../../surface';
 import { quietView } from '../../testing';
@@ -131,11 +132,13 @@ it.each([
   ['by night', 23, {}],
   ['at a tunnel in a sea cliff', 12, { anch: { br: null, tn: 80 } }],
   ['while another train passes', 12, { stop: 'signal', stopT: 0.5 }],
+  ['at a halt', 12, { cause: { kind: 'halt', d: 0, t: 0.5, left: 9 } }],
+  ['at a level crossing', 12, { d: 220 }],
 ])('shows the land and the trains of a ride %s as the scene does', (_, hour, more) => {
   const ride = { from: 'station', to: 'kyoto', region: 'kansai', ...more };
   const trainState = { ...quietView().trainState, cars: ['loco', 'passenger', 'passenger'], moving: !('stop' in more) };
   const view = quietView({ scene: 'ride', season: 'summer', hour, ride, trainState });
-  RIDE.d = 0;
+  RIDE.d = 'd' in more ? more.d : 0;
   _tunForce('coastal_rock');
   light(view);
   frameRide(view, 0, 0);
@@ -150,6 +153,24 @@ it.each([
       expect(buf.px.slice(from, from + TALL_W)).toEqual(scene.slice(y * TALL_W, (y + 1) * TALL_W));
     }
   });
+});
+
+it.each([
+  ['level crossing', 'crossing', 0],
+  ['small station', 'station', 3 * 1020],
+] as const)('shows a %s beside the scene before it comes in', (_, what, from) => {
+  tallBox(WIDTH, TALL_H, 1, BEFORE);
+  const view = quietView({ scene: 'ride', season: 'summer', ride: { from: 'station', to: 'kyoto', region: 'kansai' } });
+  light(view);
+  RIDE.d = from;
+  do {
+    RIDE.d += 10;
+    frameRide(view, 0, 0);
+  } while (!((shownRide()[what] ?? WIDTH) < TALL_W + BEFORE / 2));
+  const painted = () => paintOutskirts(view, 0, WIDTH, BEFORE).px.slice(0, LG.frontY * WIDTH);
+  const there = painted();
+  Object.assign(shownRide(), { [what]: null });
+  expect(painted().filter((p, i) => i % WIDTH >= BEFORE + TALL_W && p !== there[i]).length).toBeGreaterThan(100);
 });
 
 it('lets a train that passes come in at the edge of the window', () => {

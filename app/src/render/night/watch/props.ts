@@ -17,7 +17,7 @@ const LEAST = 0.05;
 function things(ctx: Ctx, view: View, t: number, before: boolean): void {
   const watch = view.n20!;
   lanterns(ctx, watch, before);
-  robotThings(ctx, view, before);
+  robotThings(ctx, view, t, before);
   const night = n20Nk(view);
   if (night <= LEAST || frame.low) return;
   if (!before) owl(ctx, t, night);

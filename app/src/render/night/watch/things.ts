@@ -2,6 +2,7 @@
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { coming } from '../../shared/coming';
 import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, feetRow } from '../../shared/figures/footing';
 import { hisStep, placeRobot } from '../../shared/figures/robot-place';
@@ -9,7 +10,7 @@ import { benchAt } from '../../shared/figures/roofs';
 import { mapX, zY } from '../../shared/metrics';
 import { inWide } from '../../surface';
 import { round } from './places';
-import { CANDLE, n20G, n20Src, REPAIR_LAMP, risesFrom } from './record';
+import { CANDLE, N20R, n20G, n20Src, REPAIR_LAMP, risesFrom } from './record';
 
 type Thing = (ctx: Ctx, X: number, Y: number, step: number) => void;
 
@@ -113,16 +114,30 @@ function place(view: View, tx: number): typeof spot {
   return spot;
 }
 
+/** What he has set out, or had until a moment ago. */
+const out = { occ: '', X: 0, Y: 0, step: 0, before: false, k: 0, t: Number.NaN };
+/** Seconds in which he sets it out or packs it up. */
+const PACKS = 0.6;
+
 /** In the full window he crosses the line before a train, and his things with him. */
-export function robotThings(ctx: Ctx, view: View, before: boolean): void {
+export function robotThings(ctx: Ctx, view: View, t: number, before: boolean): void {
   const { robot, n20 } = view;
-  const thing = n20?.occ && n20.stage === 'do' ? THINGS.get(n20.occ) : undefined;
-  if (!robot || !thing || before !== (!inWide && beforeLine(robot))) return;
-  const [X, Y] = place(view, n20!.tx);
-  if (n20!.occ !== 'offer') {
-    ctx.globalAlpha = 0.28;
-    R(ctx, X - 4, Y + 1, 9, 1, '#140c24');
-    ctx.globalAlpha = 1;
+  const busy = !!robot && n20?.stage === 'do' && THINGS.has(n20.occ ?? '');
+  if (busy) {
+    const [X, Y] = place(view, n20.tx);
+    Object.assign(out, { occ: n20.occ, X, Y, step: n20.step, before: !inWide && beforeLine(robot) });
   }
-  thing(ctx, X, Y, n20!.step);
+  if (before !== out.before) return;
+  const seen = coming(out, busy, t, PACKS);
+  if (!seen) return;
+  const { occ, X, Y, step } = out;
+  if (occ !== 'offer') {
+    ctx.globalAlpha = 0.28 * seen;
+    R(ctx, X - 4, Y + 1, 9, 1, '#140c24');
+  }
+  ctx.globalAlpha = seen;
+  const { gn } = N20R;
+  THINGS.get(occ)!(ctx, X, Y, step);
+  for (let i = gn; i < N20R.gn; i++) N20R.g[i][4] *= seen;
+  ctx.globalAlpha = 1;
 }

@@ -58,6 +58,16 @@ it('notes each lit lantern and what the robot has beside him as lights', () => {
   expect([N20R.sn, N20R.gn, N20R.owl]).toEqual([0, 0, null]);
 });
 
+it('packs up in sight what the robot had beside him', () => {
+  const robot = { x: 90, y: 174, anim: 'fix' };
+  const lights = (t: number, occ: string | null) => {
+    painted((ctx) => n20Props(ctx, viewOf({ occ }, { robot }), t, false));
+    return N20R.gn ? N20R.g[0][4] : 0;
+  };
+  const [there, going, gone] = [lights(10, 'fix'), lights(10.3, null), lights(11, null)];
+  expect([there > going, going > 0, gone]).toEqual([true, true, 0]);
+});
+
 it('takes unlit lanterns in at half past six, and puts them out again in the evening', () => {
   const seenAt = (hour: number, andon = 0) => {
     const view = viewOf({ andon }, { hour });

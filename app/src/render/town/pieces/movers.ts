@@ -268,6 +268,11 @@ export const STROLL_WAY = 74;
 const FOLLOWS = 17;
 const PASSES = 0.8;
 
+/** He sets out from a column, as far as it is on his way. */
+export function strollFrom(x: number): void {
+  STROLL.clock = 0.4 * STROLL_SECONDS * clamp((x - STROLL_FROM) / STROLL_WAY, 0, 0.9);
+}
+
 export function stroll(dt: number, photo: boolean): typeof STROLL {
   if (!photo) STROLL.clock += Math.min(dt, 0.25);
   const phase = (STROLL.clock / STROLL_SECONDS) % 1;

@@ -130,6 +130,19 @@ it('lets people fade before the end of the quay', () => {
   }
 });
 
+it('a walk through the same street begins and ends where he is seen', () => {
+  const walk = { spot: 'street', passenger: null, photo: false };
+  const at = (t: number, x: number, more: object = {}) =>
+    show('enoshima', 0, t, { robot: { x, y: 231, anim: 'idle' }, ...more });
+  at(1, 110);
+  STROLL.clock = 0;
+  at(1.03, 110, { walk });
+  at(1.06, 108, { walk });
+  at(1.09, 60);
+  const steps = robots.slice(1).map(({ x }, i) => Math.abs(x - robots[i].x));
+  expect([steps.length, Math.max(...steps) < 2]).toEqual([3, true]);
+});
+
 it('sends the robot on his stroll on a walk', () => {
   const robot = { x: 70, y: 231, anim: 'work' };
   show('kyoto', 0, 1, { robot });

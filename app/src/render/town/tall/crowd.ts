@@ -25,13 +25,13 @@ import { comeAlong, onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
 import { findTable, rowPastTable } from '../own-stall/pass-behind';
 import { passEachOther, rowBehind } from '../passing';
-import { type Deer, inStreet, nobodyYet, seenOf, stroll } from '../pieces';
+import { type Deer, inStreet, nobodyYet, seenOf, stroll, strollFrom } from '../pieces';
 import { rests, type TownAnimal } from './animals';
 import { AT_BOARD, BEHIND, rowPastBoard } from './board';
 import { type StallThing, stallRow, stallShift, stallThings, things } from './own-stall';
 import { freeGround, onStreet } from './room';
 import { seamNear } from './slots';
-import { standClear } from './stand-clear';
+import { ASIDE, standClear } from './stand-clear';
 import { drawShare, insideScene, shareSeen } from './street-end';
 
 export interface Walker {
@@ -313,6 +313,15 @@ function goToRow(
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
+/** He is on a walk. */
+let strolls = false;
+/** A walk that begins or ends in the same street leads on from where he is seen; answers whether it does so now. */
+function walksOn(walks: boolean, edge: Surface): boolean {
+  const turns = strolls !== walks && ASIDE.edge === edge;
+  strolls = walks;
+  return turns;
+}
+
 /** The robot as he trades or stands in the street, between two stalls if it has any, or with his own; the game's own row counts where it has
  * one here. */
 export function streetRobot(view: View, feet: number, edge: Surface, dt: number, stalls = true): Figure | null {
@@ -337,6 +346,7 @@ export function streetRobot(view: View, feet: number, edge: Surface, dt: number,
   if (robot.y > 200) him.y = robot.y;
   else steps = goToRow(him, stall ? stallRow(feet) : feet, edge, atBoard, dt);
   const place = atBoard ? AT_BOARD.x : stalls ? seamNear : null;
+  if (walksOn(false, edge)) ASIDE.X = him.x;
   if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, place);
   if (steps && !onHisWay(him.anim)) him.anim = steps;
   if (town && !stall && target?.kind === 'stall' && !onHisWay(him.anim)) him.dir = target.x < him.x ? -1 : 1;
@@ -356,11 +366,14 @@ const PASSING = 14;
 /** A walk through the town: the robot on his stroll, and who goes with him. `turned`: a friend who waits looks back, also in a photo. */
 export function walkParty(view: View, feet: number, edge: Surface, dt: number, turned = false): Figure {
   const { photo, passenger } = view.walk!;
+  const setsOut = walksOn(true, edge);
+  if (setsOut) strollFrom(ASIDE.at);
   const { x, dir, moving, friend: beside, passes } = stroll(dt, photo);
   const him = copyRobot(walking, view.robot);
   arrived = 1;
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
+  if (setsOut) ASIDE.X = x;
   // A photo is taken from where nothing hides him.
   standClear(him, edge, dt, null, photo);
   shared.walkY = feet;

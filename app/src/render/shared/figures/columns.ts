@@ -1,7 +1,7 @@
 // On which columns of the full window's platform figures are shown. The game lets them stop closer together than they are wide, and the
 // robot among what stands at the platform's left end; here everybody has his own place. Painters and taps ask here.
 import { clamp } from '../../../art/kit';
-import type { PropView, RobotBody, SiteHelper, View, YokaiFriendView } from '../../../core/records/view';
+import type { AnimalView, PropView, RobotBody, SiteHelper, View, YokaiFriendView } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
 import { frame, RARE, robotDraw } from '../../traces';
@@ -187,6 +187,19 @@ function placePet(pet: PropView, { robot }: View, t: number): void {
   columns.set(pet, stepTo(`beside people ${pet.id}`, pet.x, wanted - at, t));
 }
 
+/** An animal to which he has come stays beside him, on its own side: he strokes it, not the air. */
+const WITH_HIM = { near: 22, apart: 15 };
+function staysWithHim(animal: AnimalView, robot: RobotBody | null, t: number): boolean {
+  if (!robot || robot.target?.key !== animal.key || robot.anim.startsWith('walk') || MOVES.test(animal.anim))
+    return false;
+  const way = animal.x - robot.x;
+  if (Math.abs(way) > WITH_HIM.near) return false;
+  const at = shownColumn(robot) + (way < 0 ? -1 : 1) * Math.max(WITH_HIM.apart, Math.abs(way));
+  ground.take(at, OTHERS, sideOf(beforeLine(animal)));
+  columns.set(animal, stepTo(animal.key, animal.x, at - animal.x, t));
+  return true;
+}
+
 /** Once a frame, after the footing. */
 export function findColumns(view: View, t: number, scene: string): void {
   const { robot, passengers, station, animals, pickups } = view;
@@ -236,7 +249,9 @@ export function findColumns(view: View, t: number, scene: string): void {
   findSeats(people);
   for (const friend of station?.yokaiFriends ?? []) placeSpirit(friend, t);
   for (const animal of animals ?? []) {
-    if (animal.y == null) place(animal.key, animal, t, false);
+    if (animal.y == null) {
+      if (!staysWithHim(animal, robot, t)) place(animal.key, animal, t, false);
+    }
     // On its way up it leaves the column that it was given on the ground.
     else columns.set(animal, stepTo(animal.key, animal.x, 0, t, true));
   }

@@ -387,6 +387,15 @@ it('nobody stands in somebody who sits, an animal sleeps beside people, and a ne
     expect(Math.abs(shownColumn(a) - shownColumn(b))).toBeGreaterThan(17);
 });
 
+it('the animal that he strokes stays beside him, on its own side', () => {
+  const target = { kind: 'animal', id: 'tanuki', key: 992, x: 90 };
+  const robot = { x: 100, y: 174, anim: 'pet', target };
+  const tanuki = { id: 'tanuki', key: 992, x: 90, y: null, anim: 'pet' };
+  const waits = { id: 'waits', x: 72, y: 174, anim: 'idle' };
+  findColumns(quietView({ robot, passengers: [waits], animals: [tanuki] } as never), 3700, 'station');
+  expect(shownColumn(robot) - shownColumn(tanuki)).toBe(15);
+});
+
 it('a bird that takes off flies away, and not straight up', () => {
   const sparrow = { id: 'sparrow', key: 991, x: 77, y: null as number | null, anim: 'eat' };
   const view = quietView({ animals: [sparrow] } as never);

@@ -104,9 +104,9 @@ function wares(x: Ctx, { src }: StallFigure, X: number, Y: number): void {
 }
 
 /** Now and then something goes back into the crate. */
-function packing(x: Ctx, { src }: StallFigure, X: number, Y: number, t: number): void {
+function packing(x: Ctx, { src, al }: StallFigure, X: number, Y: number, t: number): void {
   const { items, phase, t: p } = src!;
-  if (phase !== 'pack' || p <= 0.25 || Math.floor(3 * t) % 2 === 0) return;
+  if (al < 1 || phase !== 'pack' || p <= 0.25 || Math.floor(3 * t) % 2 === 0) return;
   const id = items[Math.min(MOST, items.length)] ?? items[0] ?? 'rice';
   x.drawImage(itemSpr(id), X - 27, Y - 15 - round(4 * Math.sin(Math.PI * frac(3 * t))));
 }

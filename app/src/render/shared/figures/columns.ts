@@ -187,14 +187,15 @@ function placePet(pet: PropView, { robot }: View, t: number): void {
   columns.set(pet, stepTo(`beside people ${pet.id}`, pet.x, wanted - at, t));
 }
 
-/** An animal to which he has come stays beside him, on its own side: he strokes it, not the air. */
+/** An animal waits for him where it is, and stays on its own side of him: he strokes it, not the air. */
 const WITH_HIM = { near: 22, apart: 15 };
-function staysWithHim(animal: AnimalView, robot: RobotBody | null, t: number): boolean {
-  if (!robot || robot.target?.key !== animal.key || robot.anim.startsWith('walk') || MOVES.test(animal.anim))
-    return false;
+function staysForHim(animal: AnimalView, robot: RobotBody | null, t: number): boolean {
+  if (!robot || robot.target?.key !== animal.key || MOVES.test(animal.anim)) return false;
   const way = animal.x - robot.x;
-  if (Math.abs(way) > WITH_HIM.near) return false;
-  const at = shownColumn(robot) + (way < 0 ? -1 : 1) * Math.max(WITH_HIM.apart, Math.abs(way));
+  const comes = MOVES.test(robot.anim);
+  if (!comes && Math.abs(way) > WITH_HIM.near) return false;
+  const beside = shownColumn(robot) + (way < 0 ? -1 : 1) * Math.max(WITH_HIM.apart, Math.abs(way));
+  const at = comes ? animal.x : beside;
   ground.take(at, OTHERS, sideOf(beforeLine(animal)));
   columns.set(animal, stepTo(animal.key, animal.x, at - animal.x, t));
   return true;
@@ -250,7 +251,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   for (const friend of station?.yokaiFriends ?? []) placeSpirit(friend, t);
   for (const animal of animals ?? []) {
     if (animal.y == null) {
-      if (!staysWithHim(animal, robot, t)) place(animal.key, animal, t, false);
+      if (!staysForHim(animal, robot, t)) place(animal.key, animal, t, false);
     }
     // On its way up it leaves the column that it was given on the ground.
     else columns.set(animal, stepTo(animal.key, animal.x, 0, t, true));

@@ -87,6 +87,7 @@ export function spawnPassenger(id: string, x: number, z = 0.04, ent = 1): void {
     timer: 0,
     scene: sceneFor(id),
     ent,
+    brd: ent ? x : null,
   });
   firstTime('first_passenger', { x: tx, y: 150 });
   sfx('passenger');
@@ -106,6 +107,7 @@ function arrive(p: Passenger, dt: number): void {
   const deep = zStep(p, p.tx, p.tz, dt, depthPace(0.35));
   if (!xStep(p, p.tx, 16 * dt, 1) || !deep) return;
   turnTo(p, 'wait');
+  p.brd = null;
   p.anim = 'wave';
   faceX(p, R.robot.x);
 }

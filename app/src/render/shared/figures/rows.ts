@@ -34,7 +34,7 @@ export function robotDepth({ z, target }: RobotBody): number | null {
 /** Depth of a passenger, or null: on the way between the train and his spot he comes from the far edge, or goes there. */
 export function passengerDepth({ z, tz, state, brd }: Passenger): number | null {
   if (z === undefined || z === null) return null;
-  const train = state === 'arrive' || (state === 'leave' && brd !== undefined && brd !== null);
+  const train = (state === 'arrive' || state === 'leave') && brd !== undefined && brd !== null;
   if (WM.sc !== 'station' || !train || !(tz > GAME_EDGE)) return z;
   const spot = clamp((z - GAME_EDGE) / (tz - GAME_EDGE), 0, 1);
   return BY_THE_TRAIN + (tz - BY_THE_TRAIN) * spot;

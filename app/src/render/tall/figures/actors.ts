@@ -77,6 +77,8 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
   if (beforeLine(robot)) him.seat = seat ? SEAT_BEFORE_TRAIN[seat] : 0;
   const way = crossing(robot);
   if (way && robot.anim !== 'walk' && robot.anim !== 'carry') him.anim = way > 0 ? 'walk_down' : 'walk_up';
+  // Before he can climb the house he has to go back across the line.
+  else if (robot.anim === 'b16_climb' && !robot.job && beforeLine(robot)) him.anim = 'idle';
   if (climbsHouse(robot)) him.anim = 'b16_climb';
   return him;
 }

@@ -130,17 +130,17 @@ it('lets people fade before the end of the quay', () => {
   }
 });
 
-it('a walk through the same street begins and ends where he is seen', () => {
+it.each(['enoshima', 'market'])('a walk through the same street begins and ends where he is seen: %s', (id) => {
   const walk = { spot: 'street', passenger: null, photo: false };
   const at = (t: number, x: number, more: object = {}) =>
-    show('enoshima', 0, t, { robot: { x, y: 231, anim: 'idle' }, ...more });
+    show(id, 0, t, { robot: { x, y: 174, anim: 'idle' }, ...more });
   at(1, 110);
   STROLL.clock = 0;
   at(1.03, 110, { walk });
   at(1.06, 108, { walk });
   at(1.09, 60);
-  const steps = robots.slice(1).map(({ x }, i) => Math.abs(x - robots[i].x));
-  expect([steps.length, Math.max(...steps) < 2]).toEqual([3, true]);
+  const steps = robots.slice(1).map(({ x, y }, i) => Math.hypot(x - robots[i].x, y - robots[i].y));
+  expect([steps.length, Math.max(...steps) < 3]).toEqual([3, true]);
 });
 
 it('sends the robot on his stroll on a walk', () => {

@@ -374,6 +374,7 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
   if (setsOut) ASIDE.X = x;
+  goToRow(him, feet, edge, false, dt);
   // A photo is taken from where nothing hides him.
   standClear(him, edge, dt, null, photo);
   shared.walkY = feet;

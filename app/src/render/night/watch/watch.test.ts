@@ -127,6 +127,14 @@ it('wild yokai come now and then, but in no storm', () => {
   expect(share()).toBe(0);
 });
 
+it('as a new day begins no wild yokai comes or goes at once', () => {
+  const seenOn = (seed: number, t: number) => painted((ctx) => wildYokai(ctx, viewOf({ seed }), t, 1, false)) > 0;
+  for (let t = 20_003.5; t < 20_600; t += 7) {
+    const before = seenOn(1, t);
+    expect(seenOn(2, t + 0.05), `at ${t}`).toBe(before);
+  }
+});
+
 it('over a roof at the picture’s upper edge no spirit shows its chin', () => {
   Object.assign(WIDE, { iw: 680, ih: 100 });
   depthSet(91, 79);

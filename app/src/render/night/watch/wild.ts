@@ -8,6 +8,7 @@ import type { View, WatchView } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
 import { seenAtEdge } from '../../page/box';
+import { watchedSince } from '../../shared/coming';
 import { stepsTo, stepTo } from '../../shared/figures/aside';
 import { crowdedColumn } from '../../shared/figures/columns';
 import { onTrain } from '../../shared/figures/footing';
@@ -150,9 +151,24 @@ function play(ctx: Ctx, t: number, { xs }: WatchView, before: boolean): void {
   }
 }
 
+/** Visits of a slot since the clock began, and how far the last one has come. */
+const visits = (slot: number, t: number, seed: number) => (t + 41 * slot + 13 * seed) / PERIODS[slot];
+const isThere = (slot: number, t: number, seed: number) => visits(slot, t, seed) % 1 <= SHOWN;
+
+/** The day by which a slot goes: while somebody is there, a new one changes nothing. */
+const days = PERIODS.map(() => ({ seed: 0, t: Number.NaN }));
+function dayOf(slot: number, t: number, seed: number): number {
+  const day = days[slot];
+  const watched = t === day.t || watchedSince(day.t, t);
+  if (!watched || !(isThere(slot, t, day.seed) || isThere(slot, t, seed))) day.seed = seed;
+  day.t = t;
+  return day.seed;
+}
+
 /** Finds out who is there in a slot; false when nobody is. */
-function visit(slot: number, t: number, seed: number, night: number): boolean {
-  const q = (t + 41 * slot + 13 * seed) / PERIODS[slot];
+function visit(slot: number, t: number, today: number, night: number): boolean {
+  const seed = dayOf(slot, t, today);
+  const q = visits(slot, t, seed);
   const cycle = floor(q);
   if (q - cycle > SHOWN) return false;
   const u = (q - cycle) / SHOWN;

@@ -84,6 +84,15 @@ function nearer(own: number, ahead: boolean, dt: number): number {
   return ahead ? (1 - LEAST) * Math.max(0, back) : clamp(ACROSS * dt + back, LEAST * ACROSS * dt, ACROSS * dt);
 }
 
+/** Keeps him where he was seen while his place changes by a leap; true if it does. As he sets out or stops (`turns`), a few columns are one. */
+function standsOffLeap(jx: number, jy: number, dt: number, turns: boolean): boolean {
+  if (!turns && Math.abs(jx) <= Math.max(4.5, 165 * dt) && Math.abs(jy) <= Math.max(1.6, 60 * dt)) return false;
+  const far = Math.abs(jx) + Math.abs(jy) > FAR;
+  last.ox = far ? 0 : last.ox - jx;
+  last.oy = far ? 0 : last.oy - jy;
+  return true;
+}
+
 /** His place without leaps. Asked again at the same moment, it answers the same. */
 export function smoothWay(x: number, y: number, t: number, stop: Stop | null = null): Way {
   const dt = t - last.t;
@@ -95,19 +104,9 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   let ahead = false;
   if (!same || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
   else {
-    const jx = x - last.x;
-    const jy = y - last.y;
-    // As he sets out or stops, his place may be another one by a few columns.
-    const turns = walked !== last.walks;
-    const leaps = turns || Math.abs(jx) > Math.max(4.5, 165 * dt) || Math.abs(jy) > Math.max(1.6, 60 * dt);
-    if (Math.abs(jx) + Math.abs(jy) > FAR) last.ox = last.oy = 0;
-    else if (leaps) {
-      last.ox -= jx;
-      last.oy -= jy;
-    }
+    const own = standsOffLeap(x - last.x, y - last.y, dt, walked !== last.walks) ? 0 : x - last.x;
     ahead = !stop && isAhead();
     if (!stands) {
-      const own = leaps ? 0 : jx;
       if (stop) last.ox += towards(stop, own, dt) - own;
       else last.ox = toward0(last.ox, nearer(own, ahead, dt));
       last.oy = toward0(last.oy, IN_DEPTH * dt);

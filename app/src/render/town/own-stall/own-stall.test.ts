@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ITEM14, itemSpr } from '../../../art/goods';
 import { Surface } from '../../../art/surface';
 import { V14 } from '../../../data/pack';
+import { robFront } from '../../shared/figures/actors';
 import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
@@ -43,6 +44,17 @@ it('he stands 22 pixels left of his table, a customer 27 right of it and nearer'
   expect(buyer).toMatchObject({ kind: 'cu14', x: table.x + 27, z: 0.64 });
   expect(push(stall({ x: undefined }), [{ id: 'shell', x: 10, z: 0.3 }])).toMatchObject([{ kind: 'fd14', z: 0.3 }]);
   expect(push(null, Array(13).fill({ id: 'shell', x: 10, z: 0.2 }))).toHaveLength(12);
+});
+
+it('he stands behind his table, also while somebody passes close before both', () => {
+  const [robot, passes] = ['robot', 'ani'].map((kind, i) => ({ kind, x: 400, wy: 80 + 4 * i }));
+  const table = { kind: 'st14', x: 422, wy: 82 };
+  const order = (list: (typeof table)[]) => {
+    robFront(list, robot);
+    return list.map(({ kind }) => kind);
+  };
+  expect(order([robot, passes])).toEqual(['ani', 'robot']);
+  expect(order([robot, table, passes])).toEqual(['robot', 'st14', 'ani']);
 });
 
 it('fades with its customer when he has to leave before he has packed up', () => {

@@ -48,7 +48,10 @@ function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
     at.dir = way;
   }
   if (!beforeLine(r)) {
-    at.y = seatedRow(at as Passenger, view) || at.y;
+    const seat = seatedRow(at as Passenger, view);
+    at.y = seat || at.y;
+    // Where there is no bench, nobody sits on air.
+    if (!seat && at.anim === 'sit') at.anim = 'idle';
     return at;
   }
   at.y = feetRow(r, at.y);

@@ -22,6 +22,7 @@ import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../ni
 import { n20Train } from '../night/watch/far-train';
 import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
+import { coming } from '../shared/coming';
 import { wAnimals } from '../shared/figures/animals';
 import { f22Before, f22Station, TALL_CORNER } from '../shared/finds/corner';
 import { findBeforeTrain } from '../shared/finds/find';
@@ -167,6 +168,12 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   paint(wAnimals, Wx, view, t, scene, 188);
 }
 
+/** How much is seen of the rim that people have before a train: it comes with the train and is gone by the time that its end leaves. */
+const rim = { k: 0, t: Number.NaN };
+const RIM_SEC = 0.4;
+const RIM_ENDS = TALL_W / 3;
+const hasRim = ({ train }: View) => !!train && (train.state !== 'out' || train.x < RIM_ENDS);
+
 /** People before a train keep a dark rim, so that they are never lost against the carriages. Small animals on the grass would be lumps in it. */
 function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void {
   paint(drawFound, Wx, view, t, true);
@@ -185,13 +192,14 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
       paint(lifeBefore, Wx, view, t);
     }
     paint(drawActors, Wx, view, t, noRobot, 'before');
-    layRim(wc, '#140c24', 0.7);
+    layRim(wc, '#140c24', 0.7 * rim.k);
   }
   if (home) paint(petsBefore, Wx, view, t, dt);
 }
 
 function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
   const home = scene === 'station';
+  coming(rim, hasRim(view), t, RIM_SEC);
   if (view.train) {
     if (home) paint(dayGlints, B, t, RAILS);
     trainAtStation(view, view.train, t, dt, scene);

@@ -193,7 +193,11 @@ it('comes home from the left, lets him out, closes its doors and stays for the n
 });
 
 it('waits for the station’s first picture, but not for ever', () => {
-  QM.Render = { stillElsewhere: () => true, columnsBeside: () => 0 } as unknown as typeof QM.Render;
+  QM.Render = {
+    getMode: () => 'wide',
+    stillElsewhere: () => true,
+    columnsBeside: () => 0,
+  } as unknown as typeof QM.Render;
   setAct('rest', 600);
   ownCall('arrive');
   const from = R.train!.x;

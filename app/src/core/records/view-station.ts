@@ -61,6 +61,8 @@ export interface SiteView {
   side: number;
   roof?: boolean;
   done: boolean;
+  /** Seconds that the finished one is still shown. */
+  left: number;
   second?: boolean;
   piles: { kind: string; n: number; max: number; x: number; z: number }[];
   saw: { x: number; z: number } | null;

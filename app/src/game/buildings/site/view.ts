@@ -39,6 +39,7 @@ const shown = (): Shown => ({
     side: 1,
     roof: true,
     done: false,
+    left: 0,
     second: false,
     piles: [],
     saw: null,
@@ -123,6 +124,7 @@ function showSite(site: BuildSite, as: Shown, list: readonly Helper[] | undefine
   view.side = sd.side;
   view.roof = sd.roof;
   view.done = done;
+  view.left = done ? R.open16!.until - R.t : 0;
   view.saw = view.cart = null;
   if (done) view.piles.length = 0;
   else showPiles(as, site);

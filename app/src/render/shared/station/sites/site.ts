@@ -45,7 +45,8 @@ function look(site: SiteView, view: View, wide: boolean, memory: SiteMemory): bo
 function strength(site: SiteView, memory: SiteMemory, t: number): number {
   if (!site.done) return begun(memory, t);
   if (memory.doneAt < 0 || t < memory.doneAt) memory.doneAt = t;
-  return clamp(1 - (t - memory.doneAt - SHOWN) / FADING, 0, 1);
+  // Whoever looks away for a moment sees it fade no later than it goes.
+  return clamp(Math.min(memory.doneAt + SHOWN + FADING - t, site.left) / FADING, 0, 1);
 }
 
 function noteLadders(view: View, site: SiteView, memory: SiteMemory): void {

@@ -19,6 +19,7 @@ const site = (more: object = {}): SiteView =>
     x: 90,
     z: 0.84,
     done: false,
+    left: 16,
     piles: [{ kind: 'plank', n: 4, max: 6, x: 120, z: 0.5 }],
     saw: { x: 70, z: 0.4 },
     cart: null,
@@ -89,6 +90,9 @@ describe('a building site', () => {
   it('stays for a while after the opening, then fades away', () => {
     const view = viewOf([site({ phase: 'open', p: 1, done: true })]);
     expect([10, 22.9, 25.9, 26.1].map((t) => draw(view, t).length)).toEqual([1, 1, 1, 0]);
+    draw(viewOf([]), 27);
+    const seenLate = (left: number) => draw(viewOf([site({ phase: 'open', p: 1, done: true, left })]), 28).length;
+    expect([0.1, 0].map(seenLate)).toEqual([1, 0]);
   });
 
   it('remembers two ladders of a phase', () => {

@@ -6,6 +6,7 @@ import { onSite } from '../buildings/site/active';
 import { bringPassengers, passengersUpdate } from '../passengers/platform';
 import { R, state } from '../records';
 import { frames, liveAtStation } from '../robot/body/testing';
+import { lifeWhere } from '../robot/life/places';
 import { catUpdate, catWarm } from '../station/cat';
 import { view } from '../view/view';
 import { bye21, resUpdate } from './at-the-station';
@@ -63,6 +64,8 @@ describe('the residents', () => {
     const seen = () => view().station!.residents.map(({ id }) => id);
     bringPassengers(['r0']);
     expect([R.train, R.passengers[0].x, R.passengers[0].ent, seen()]).toEqual([null, x, 0, ['r1']]);
+    // Meanwhile nobody looks for him at home.
+    expect(Array.from({ length: 20 }, () => lifeWhere('talkRes')?.tgt?.id)).not.toContain('r0');
     Object.assign(R.passengers[0], { state: 'leave', x: -11.9 });
     passengersUpdate(0.1);
     expect([R.passengers.length, seen()]).toEqual([0, ['r0', 'r1']]);

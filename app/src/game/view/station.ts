@@ -14,6 +14,7 @@ import { cosyView } from '../economy/cosy';
 import { festivalView } from '../festival/guests';
 import { v8StationView } from '../night/protection-view';
 import { R, state } from '../records';
+import { isHome } from '../residents/at-home';
 import { rev21View } from '../revival/stages';
 import { v12Props } from '../robot/chores/props';
 import { zr } from '../shared/maths';
@@ -54,14 +55,11 @@ function buildings(list: BuildingView[]): void {
 const residentPool: ResidentView[] = [];
 const propPool: PropView[] = [];
 
-/** A neighbour who comes over to talk isn't at home as well. */
-const comesOver = ({ id }: { id: string }): boolean => R.passengers.some((p) => p.id === id);
-
 function residents(list: ResidentView[]): void {
   list.length = 0;
   for (let i = 0; i < R.resL.length; i++) {
     const w = R.resL[i];
-    if (comesOver(w)) continue;
+    if (!isHome(w)) continue;
     // Each keeps his record: his steps hang on it.
     const v = slot(residentPool, i);
     v.id = w.id;

@@ -6,6 +6,7 @@ import type { PersonLook } from '../../../core/records/look';
 import { type PileKind, phaseAt, type SitePhase, V16 } from '../../../data/sites';
 import { season } from '../../clock/season';
 import { R } from '../../records';
+import { isHome } from '../../residents/at-home';
 import type { ResidentWalker } from '../../runtime';
 import { ask, live } from '../../shared/calls';
 import { between, pick } from '../../shared/maths';
@@ -68,7 +69,7 @@ function carterLook(): unknown {
   return look;
 }
 
-const here = (id: string) => R.resL.some((w) => w.id === id);
+const here = (id: string) => R.resL.some((w) => w.id === id && isHome(w));
 
 /** Sends home whoever came for another site, has left the station or has helped long enough. */
 function dismiss(helpers: Helpers, { kind, id }: BuildSite): void {
@@ -108,14 +109,14 @@ function cheer(list: Helper[]): void {
   }
   for (let i = 0; i < R.resL.length && list.length < CHEERING; i++) {
     const { id } = R.resL[i];
-    if (!list.some((helper) => helper.id === id)) join(list, id, 'cheer', openSec);
+    if (here(id) && !list.some((helper) => helper.id === id)) join(list, id, 'cheer', openSec);
   }
 }
 
 const helps = (id: string) => (list: Helpers | undefined) => !!list?.list.some((helper) => helper.id === id);
 const partner = (id: string) => R.life?.tgt?.kind === 'resident' && R.life.tgt.id === id;
 /** Somebody who has nothing else to do. */
-const volunteer = () => pick(R.resL.filter(({ id }) => ![R.h16, R.h22].some(helps(id)) && !partner(id)));
+const volunteer = () => pick(R.resL.filter(({ id }) => here(id) && ![R.h16, R.h22].some(helps(id)) && !partner(id)));
 
 function task(site: BuildSite, phase: SitePhase, holds: number): Helper['act'] {
   if ((phase === 'frame' || phase === 'walls') && rnd() < holds) return 'hold';

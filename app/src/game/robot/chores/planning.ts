@@ -7,6 +7,7 @@ import { PROP_Z } from '../../../data/station-scene';
 import { stDone } from '../../buildings/buildings';
 import { hour } from '../../clock/time';
 import { R, state } from '../../records';
+import { isHome } from '../../residents/at-home';
 import type { LifeTask } from '../../runtime';
 import { pick, rint } from '../../shared/maths';
 import { bX, doneBuildings, propOn, propX } from '../../station/things';
@@ -96,7 +97,7 @@ function mischief(): Place | null {
 }
 
 function withNeighbour(): Place | null {
-  const guest = propOn('tea_table') && pick(R.resL);
+  const guest = propOn('tea_table') && pick(R.resL.filter(isHome));
   return guest ? { x: atTable().x, tgt: { kind: 'resident', id: guest.id, x: guest.x } } : null;
 }
 

@@ -12,6 +12,7 @@ import { anTarget } from '../../animals/with-robot';
 import { stDone } from '../../buildings/buildings';
 import { v13Where } from '../../holidays/chore';
 import { R, state } from '../../records';
+import { isHome } from '../../residents/at-home';
 import { clamp, pick, rint } from '../../shared/maths';
 import { beside, bX, doneBuildings, propOn, propState, propX, ruinBuildings } from '../../station/things';
 import { v12Where } from '../chores/planning';
@@ -65,7 +66,7 @@ function bench(): Place {
 }
 
 function resident(): Place | null {
-  const w = pick(R.resL);
+  const w = pick(R.resL.filter(isHome));
   return w ? { x: beside(w.x, 10), tgt: { kind: 'resident', id: w.id, x: w.x } } : null;
 }
 

@@ -7,6 +7,7 @@ import { anHold } from '../../animals/with-robot';
 import { site16 } from '../../buildings/site/active';
 import { siteLife } from '../../buildings/site/work';
 import { R } from '../../records';
+import { isHome } from '../../residents/at-home';
 import type { LifeTask } from '../../runtime';
 import { faceX, lifeZ, xStep, zStep } from '../../station/depth';
 import { beside } from '../../station/things';
@@ -70,7 +71,7 @@ function follow(task: LifeTask, tgt: Target): boolean {
     else anHold(animal, task);
   } else if (tgt.kind === 'resident') {
     const resident = R.resL.find((w) => w.id === tgt.id);
-    if (!resident) return false;
+    if (!resident || !isHome(resident)) return false;
     tgt.x = resident.x;
     // For tea it is the neighbour who comes.
     if (going && task.id !== 'teaRes') task.x = beside(tgt.x, 10);

@@ -117,6 +117,11 @@ it('whoever has to make room walks there, and nobody who is on his way is turned
   expect(stepsTo('late')).toBe(0);
 });
 
+it('whoever walks away from his place aside gets on, in place of walking on the spot', () => {
+  const columns = Array.from({ length: 31 }, (_, i) => stepTo('slow', 100 - (i >> 1), i ? 0 : -20, 60 + i / 30, i > 0));
+  expect(columns[0] - columns[30]).toBeGreaterThan(5);
+});
+
 it('a resident sits on the bench until the robot stands before it', () => {
   const residents = [{ id: 'fumi', x: 80, z: 0.5, dir: 1, anim: 'sit' }];
   const station = { buildings: [], residents, props: [{ id: 'bench', x: 80, state: 'ok', dir: 1 }] };

@@ -26,6 +26,8 @@ interface Step {
   /** The column at which he would like to stand, and when it last was another. */
   X: number;
   movedAt: number;
+  /** The side to which he then went. */
+  went: number;
   /** The width of the picture in which all this holds. */
   W: number;
 }
@@ -89,26 +91,35 @@ export function stepAside(key: string | number, X: number, t: number): number {
 /** The side to which somebody is stepping, else 0. */
 export const stepsTo = (key: Who): number => stepOf(key)?.way ?? 0;
 
-/** Whoever is on his way anyhow gets back to it sooner the faster he walks, and never turns round for that. */
+/**
+ * Whoever is on his way anyhow gets back to it sooner the faster he walks, and never turns round for that. Where the way back is behind him he
+ * only walks slower, or he would walk on the spot.
+ */
 const ON_THE_WAY = 0.8;
+const SLOWER = 0.5;
 
 /** Nobody leaps aside. `moves`: he walks of his own accord. */
 export function stepTo(key: Who, X: number, wanted: number, t: number, moves = false): number {
   const step = stepOf(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {
-    begin(key, { aside: wanted, t, way: 0, X, movedAt: Number.NEGATIVE_INFINITY, W });
+    begin(key, { aside: wanted, t, way: 0, X, movedAt: Number.NEGATIVE_INFINITY, went: 0, W });
     return X + Math.round(wanted);
   }
   const passed = t - step.t;
-  const walked = Math.max(PACE * passed, moves ? ON_THE_WAY * Math.abs(X - step.X) : 0);
-  const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : walked;
   const rest = wanted - step.aside;
+  const own = Math.abs(X - step.X);
+  if (own) {
+    step.movedAt = t;
+    step.went = Math.sign(X - step.X);
+  }
+  const behind = moves && t - step.movedAt < STILL && step.went * rest < 0;
+  const walked = behind ? SLOWER * own : Math.max(PACE * passed, moves ? ON_THE_WAY * own : 0);
+  const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : walked;
   // The same moment may be drawn twice.
   if (passed) step.way = !moves && Math.abs(rest) > Math.max(1, far) ? Math.sign(rest) : 0;
   step.aside += clamp(rest, -far, far);
   step.t = t;
-  if (step.X !== X) step.movedAt = t;
   step.X = X;
   return X + Math.round(step.aside);
 }

@@ -46,6 +46,7 @@ describe('from one animation to the next', () => {
     ['sit', 'umbrella', 'standup'],
     ['idle', 'umbrella', 'umbopen'],
     ['umbrella', 'wave', 'umbclose'],
+    ['umbrella', 'sit', 'umbclose sitdown'],
     ['wave', 'walk', 'wave_out'],
     ['walk', 'run', undefined],
   ])('%s to %s', (from, to, clip) => {
@@ -56,7 +57,7 @@ describe('from one animation to the next', () => {
           [to, 1],
         ]),
       ),
-    ).toEqual(clip ? [clip] : []);
+    ).toEqual(clip?.split(' ') ?? []);
   });
 
   it('leaves the clip out after a moment, without an id, and when told to', () => {

@@ -85,7 +85,12 @@ export function remember(id: string, an: PersonAnim, t: number, reacting: boolea
   if (m.tr && t - m.trT >= clipLength(m.tr)) {
     // What follows a clip that played over the old animation begins only now.
     if (TR_FROM.includes(m.tr)) m.t0 = m.trT + clipLength(m.tr);
-    m.tr = null;
+    // Nobody sits down before his umbrella is closed.
+    m.tr = m.tr === 'umbclose' && an === 'sit' ? 'sitdown' : null;
+    if (m.tr) {
+      m.trT = m.t0;
+      m.t0 += clipLength(m.tr);
+    }
   }
   return m;
 }

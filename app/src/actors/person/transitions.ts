@@ -12,10 +12,10 @@ const STRIDING: readonly PersonAnim[] = ['walk', 'run', 'carry'];
 
 /** The clip for a change of animation. */
 export function transOf(from: PersonAnim, to: PersonAnim): PersonClip | null {
+  if (from === 'umbrella') return 'umbclose';
   if (to === 'sit') return 'sitdown';
   if (from === 'sit') return 'standup';
   if (to === 'umbrella') return 'umbopen';
-  if (from === 'umbrella') return 'umbclose';
   if (to === 'wave') return 'wave_in';
   if (from === 'wave') return 'wave_out';
   return STRIDING.includes(from) && STILL_A.includes(to) ? 'settle' : null;

@@ -172,7 +172,8 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
 const rim = { k: 0, t: Number.NaN };
 const RIM_SEC = 0.4;
 const RIM_ENDS = TALL_W / 3;
-const hasRim = ({ train }: View) => !!train && (train.state !== 'out' || train.x < RIM_ENDS);
+const leavesLine = ({ state }: StationTrain) => state === 'out' || state === 'pass';
+const hasRim = ({ train }: View) => !!train && (!leavesLine(train) || train.x < RIM_ENDS);
 
 /** People before a train keep a dark rim, so that they are never lost against the carriages. Small animals on the grass would be lumps in it. */
 function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void {

@@ -2,7 +2,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { forgetFormerGame } from '../../../core/new-game';
-import { H } from '../../surface';
+import { H, leaveWide } from '../../surface';
+import { tallBox } from '../../tall/extension/box';
 import { quietView } from '../../testing';
 import { fromBeyond } from './draw';
 import { crossingState, rideCrossing, XING } from './state';
@@ -66,6 +67,16 @@ it('is where it is seen on the way home, and the game may hold it closed', () =>
   expect([XING.state, XING.g, XING.u]).toEqual(['closed', 1, 0]);
   crossingState(view, null, 60, LENGTH, false);
   expect(rideCrossing()).toBeNull();
+});
+
+it('beside the full window’s scene it stays closed until the train’s last car is past', () => {
+  leaveWide();
+  const left = (beside: number) => {
+    tallBox(180 + 2 * beside, 300, 1, beside);
+    crossingState(view, -100, -200, 360, false);
+    return XING.state;
+  };
+  expect([left(200), left(0)]).toEqual(['passing', null]);
 });
 
 it('a car that comes over a crossing drives out of the picture and doesn’t vanish in it', () => {

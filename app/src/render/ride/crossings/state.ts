@@ -5,6 +5,7 @@ import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { Crossing, View } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
+import { columnsBeside } from '../../page/box';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 
@@ -77,7 +78,7 @@ export function crossingState(view: View, X: number | null, trainX: number, leng
   const { approach, close } = CONFIG.WIDE.crossing;
   const range = Math.max(approach, close + 20, Math.min(1.5 * W, WARNING * XING.v));
   const dist = (X ?? 0) - trainX - length;
-  if (X === null || X <= -40 || dist > range + 1) {
+  if (X === null || X <= -40 - columnsBeside() || dist > range + 1) {
     Object.assign(XING, { state: null, x: null, g: 0, u: 0, flash: false });
     return;
   }

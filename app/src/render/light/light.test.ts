@@ -12,6 +12,7 @@ import { underLamps } from './hour-light';
 import { lightOnGround, lights, robotLamps } from './lamps';
 import { clearWx, flushTo, flushWx } from './moving-layer';
 import { lightRobot, noteRobot, outlineRobot, watchRobot } from './robot-light';
+import { hideBehind, newSpot, noteLaidSpot } from './seen';
 import { actorShadow, castShadows } from './shadows';
 import { godRays } from './shafts';
 import { sunState } from './sun';
@@ -188,6 +189,16 @@ it('a low sun turns bright walls of a town golden and leaves dark wood dark, and
   expect(wall[0]).toBeGreaterThan(wall[2] + 40);
   expect(Math.max(...wood)).toBeLessThan(45);
   expect(shown('#3060c0', true)[2]).toBeGreaterThan(shown('#3060c0', false)[2] + 10);
+});
+
+it('a light isn’t laid over what stands at the near edge', () => {
+  const near = new Surface(8, 4);
+  near.px[2 * 8 + 4] = 0xff336699;
+  const lamp = newSpot();
+  noteLaidSpot(lamp, 3, 1, 2, 2, () => true);
+  hideBehind(lamp, near);
+  expect([...lamp.seen]).toEqual([1, 1, 1, 0]);
+  lamp.live = false;
 });
 
 describe('shafts of light', () => {

@@ -103,6 +103,13 @@ export function lookAtSpots(): void {
   }
 }
 
+/** What stands nearer on a still layer hides it, too. To be called once the dynamic layer lies on the frame. */
+export function hideBehind({ x, y, w, h, seen }: Spot, { px, width }: Surface): void {
+  for (let row = 0, k = 0; row < h; row++) {
+    for (let col = 0; col < w; col++, k++) if (px[(y + row) * width + x + col] >>> 24 > 127) seen[k] = 0;
+  }
+}
+
 /** Lays a picture of a spot's size over it, or adds it as light, where the spot shows. Its part of the frame is over with this. */
 export function laySeen(spot: Spot, picture: Surface, strength: number, light: boolean): void {
   spot.live = false;

@@ -252,7 +252,7 @@ function foreground(t: number, street: StreetPicture): void {
   paint(cityLights, kit, t, dy);
   paint(townFgLights, street, t);
   paint(boardLamp);
-  paint(stallLights);
+  paint(stallLights, fg.c);
   paint(ownStallLight);
   paint(tramLights);
   buf.touch();

@@ -4,7 +4,7 @@ import { mk } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { addDots } from '../../layers/onto-frame';
-import { laySeen, newSpot, noteSpot } from '../../light/seen';
+import { hideBehind, laySeen, newSpot, noteSpot } from '../../light/seen';
 import { townLit } from './town';
 
 const FROM = 0.1;
@@ -61,14 +61,15 @@ export function noteStall(n: number, x: number, y: number, picture: Surface, boo
   noteSpot(stall.spot, x, y, picture.width, picture.height);
 }
 
-/** Over the finished picture. */
-export function stallLights(): void {
+/** Over the finished picture; `near` is what stands at the street's near edge. */
+export function stallLights(near: Surface): void {
   const strength = townLit();
   for (const { spot, picture, booth } of stalls) {
     if (!spot.live || !picture) continue;
     const [x, y] = [spot.x + (spot.w >> 1), spot.y + 18];
     // Its glow lies behind the stall: before it, it would bleach the vendor's face.
     if (booth) addDots(glow(HALO, '#ffb860', 4), x - HALO, y - HALO, 0.3 * strength);
+    hideBehind(spot, near);
     laySeen(spot, picture, 0.9 * strength, false);
   }
 }

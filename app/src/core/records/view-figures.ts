@@ -79,8 +79,9 @@ export interface RobotBody {
   mode: 'idle' | 'walk' | 'work' | 'react';
   timer: number;
   tx: number;
-  /** The column to which he walks, or has walked, where it is known. */
+  /** The column to which he walks, or has walked, and his depth there, where they are known. */
   goal?: number | null;
+  goalZ?: number | null;
   after: string | null;
   paint: string;
   scarf: boolean;

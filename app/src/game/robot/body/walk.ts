@@ -40,6 +40,7 @@ export function walkTo(
   zSpeed?: number,
 ): boolean {
   r.goal = x;
+  r.goalZ = z;
   const deep = zStep(r, x, z, dt, zSpeed);
   const there = xStep(r, x, sp * dt, tol);
   if (there && deep) return true;

@@ -103,7 +103,8 @@ function climbs(r: RobotBody, line: number, dt: number): boolean {
 function go(r: RobotBody, task: LifeTask, dt: number): void {
   if (isUp(r) && climbs(r, LAYOUT.feetY, dt)) return;
   r.goal = task.x;
-  const deep = zStep(r, task.x, lifeZ(task), dt);
+  r.goalZ = lifeZ(task);
+  const deep = zStep(r, task.x, r.goalZ, dt);
   easeY(r, LAYOUT.feetY, 5, dt);
   const running = Math.abs(task.x - r.x) > 60 && (r.parts?.legs ?? r.legs) !== 'treads';
   const there = xStep(r, task.x, lifeSpeed() * (running ? V14.runK : 1) * dt, NEAR);

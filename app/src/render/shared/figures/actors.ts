@@ -137,18 +137,22 @@ function gather(view: View, t: number): void {
   for (const resident of RESIDENTS) insert(resident);
 }
 
+/** Where he was last seen to look. */
+let faced = 0;
+
 function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   const { x, y, z, dir } = placeRobot(view, robot);
   // While he walks off a leap he is seen elsewhere than his record says.
   const stop = hisStop(view, robot);
   const seen = smoothWay(x, y, t, stop);
-  // He waits where he will be seen anyhow until the game has him there, too.
+  // He waits where he will be seen anyhow until the game has him there, too, and doesn't turn meanwhile.
   const there = !!stop && !seen.lags && Math.abs(stop.seen - seen.x) < 1;
+  if (!there) faced = dir || seen.dir || robot.dir;
   const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
   const sits = staysSeated(robot);
   try {
     const shown: Partial<RobotBody> = sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot;
-    wRobot(onto, shown, x, y, t, dir || (there ? robot.dir : 0));
+    wRobot(onto, shown, x, y, t, dir || (there ? faced : 0));
   } finally {
     endDepth();
   }

@@ -97,6 +97,24 @@ it('he drinks his tea on the bench', () => {
   expect(Math.abs(tea.x - mapX(80))).toBeLessThan(30);
 });
 
+it('he comes to the same place beside a neighbour who sits and gets up to talk', () => {
+  const target = { kind: 'resident', id: 'granny' };
+  const robot = { x: 66, y: 174, z: 0.2, goal: 66, dir: 1, anim: 'walk', target, ent: 0 } as unknown as RobotBody;
+  const seen = ['sit', 'idle'].map((anim) => {
+    const residents = [{ id: 'granny', x: 76, anim }];
+    return hisStop(quietView({ robot, station: { ...view.station!, props, residents } } as never), robot)?.seen;
+  });
+  expect(seen[0]).toBe(seen[1]);
+});
+
+it('arrived but for his depth he stands on the row on which he will work', () => {
+  const rows = [0.8, 0.4, 0.05].map((z) => {
+    const robot = { x: 60, y: 174, z, goal: 60, goalZ: 0.05, dir: 1, anim: 'walk', target: null, ent: 0 };
+    return placeRobot(view, robot as unknown as RobotBody).y;
+  });
+  expect(new Set([...rows, at(60, 'wave').y]).size).toBe(1);
+});
+
 it('he waits at the tea table for whom he has asked, and stays there', () => {
   const target = { kind: 'resident', id: 'granny' };
   const robot = { x: 66, y: 174, z: 0.57, dir: 1, anim: 'sit', holding: 'cup', target, ent: 0 } as unknown as RobotBody;
@@ -180,12 +198,13 @@ it.each([
   Object.assign(robot, { anim: 'walk', goal });
   for (; Math.abs(goal - robot.x) > 1.5; robot.x += Math.sign(goal - robot.x)) see();
   robot.anim = 'fix';
-  for (let i = 0; i < 5; i++) see();
+  for (let i = 0; i < 40; i++) see();
   V8N.wards.length = 0;
   const [first, last] = [seen[0], seen[seen.length - 1]];
   const steps = seen.slice(1).map((x, i) => (x - seen[i]) * Math.sign(last - first));
   expect(Math.min(...steps)).toBeGreaterThan(-0.1);
-  expect(Math.max(...steps)).toBeLessThan(3);
+  // Also where that way is longer than the game's he doesn't hurry.
+  expect(Math.max(...steps)).toBeLessThan(1.05 * (mapX(1) - mapX(0)));
 });
 
 it.each([

@@ -196,11 +196,25 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = visits ? hisRoom(view, mapX(CONFIG.LAYOUT.nightX), null) : hisPlace(view, robot).seen;
     turnToWork(robot);
     stayAt(view, robot);
-    beforeThings(view, robot);
-    place.y = behindBeds(place.x, rowOf(place.z));
-    place.z = yZ(place.y);
+    standHere(view, robot);
+  } else if (robot.goalZ != null && Math.abs(robot.goal! - robot.x) < THERE) {
+    // Only his depth is missing: he goes straight to the row on which he will stand.
+    const { x } = place;
+    const end = hisStop(view, robot);
+    if (!end) return place;
+    place.x = end.seen;
+    place.z = robot.goalZ;
+    standHere(view, robot);
+    place.x = x;
   }
   return place;
+}
+
+/** His row on the column that he has, with his legs in sight. */
+function standHere(view: View, robot: RobotBody): void {
+  beforeThings(view, robot);
+  place.y = behindBeds(place.x, rowOf(place.z));
+  place.z = yZ(place.y);
 }
 
 /** Where his walk along the platform ends, if that is known: he goes straight to the place that he will have there. */

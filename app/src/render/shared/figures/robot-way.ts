@@ -8,6 +8,8 @@ import { DEP, WM } from '../metrics';
 
 /** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */
 const ACROSS = 78;
+/** On his way to where he will be seen he strolls, also if the game has him there before. */
+const PACE = 40;
 /** The share of it that is left while the game has him walk the same way: he doesn't dart. */
 const LEAST = 0.25;
 const IN_DEPTH = 46;
@@ -27,8 +29,8 @@ export interface Way {
 }
 const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 0 };
 /** Rows that no step on the ground leaps over. */
-const HIGH = 8;
-const at = { x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0, walks: false };
+const HIGH = 13;
+const at = { x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0, walks: false, pace: ACROSS };
 const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, ...at };
 /** He isn't yet where the game has him. */
 let off = false;
@@ -44,7 +46,7 @@ function samePlace(): boolean {
   // The strip has just opened: meanwhile he may have gone anywhere.
   const opens = inWide && !CAM.ready;
   if (!opens && scene === last.scene && place === last.place && W === last.w && H === last.h) return true;
-  Object.assign(last, { scene, place, w: W, h: H });
+  Object.assign(last, { scene, place, w: W, h: H, pace: ACROSS });
   return false;
 }
 
@@ -54,8 +56,9 @@ const LEVEL = 2.5;
 const WALKS = new Set(['walk', 'run']);
 const walksOnGround = () => last.walks && Math.abs(last.oy) <= LEVEL;
 
-/** Before he sets out he puts one thing away and takes up the next: meanwhile his feet stay where they are, if it is on the ground. */
-const standsYet = () => walksOnGround() && (QM.Robot?.rooted().left ?? 0) > 0;
+/** Before he sets out he puts one thing away and takes up the next, or turns to the wall: meanwhile his feet stay where they are. */
+const standsYet = () =>
+  (walksOnGround() || (frame.view?.robot?.anim === 'b16_climb' && !way.climbs)) && (QM.Robot?.rooted().left ?? 0) > 0;
 
 /** The game has him walk to where he is seen already: he strolls on until it has caught up, and doesn't turn round for it. */
 const isAhead = () => walksOnGround() && WM.sc !== 'ride' && last.ox * frame.view!.robot!.dir > 0;
@@ -70,18 +73,16 @@ export interface Stop {
 function towards({ x, seen }: Stop, own: number, dt: number): number {
   const rest = x - last.x;
   const left = seen - last.x - last.ox;
-  const there = Math.abs(rest) < THERE;
-  const most = dt * (there ? PACE : ACROSS);
-  return clamp(there ? left : (left * own) / rest, -most, most);
+  const most = Math.max(dt * PACE, Math.abs(own));
+  return clamp(Math.abs(rest) < THERE ? left : (left * own) / rest, -most, most);
 }
 const THERE = 3;
-/** Where the game has him already, he takes the rest of his way at a walk. */
-const PACE = 40;
 
 /** Columns by which he comes nearer to where the game has him, who has walked by `own`, without a stop that is known. */
 function nearer(own: number, ahead: boolean, dt: number): number {
   const back = own * Math.sign(last.ox);
-  return ahead ? (1 - LEAST) * Math.max(0, back) : clamp(ACROSS * dt + back, LEAST * ACROSS * dt, ACROSS * dt);
+  const most = last.pace * dt;
+  return ahead ? (1 - LEAST) * Math.max(0, back) : clamp(most + back, LEAST * most, most);
 }
 
 /** Keeps him where he was seen while his place changes by a leap; true if it does. As he sets out or stops (`turns`), a few columns are one. */
@@ -100,6 +101,7 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   if (same && dt === 0 && x === last.x && y === last.y) return way;
   const walked = last.walks;
   last.walks = WALKS.has(frame.view?.robot?.anim ?? '');
+  if (stop || last.walks) last.pace = stop ? PACE : ACROSS;
   const stands = standsYet();
   let ahead = false;
   if (!same || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
@@ -118,7 +120,7 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   const left = stop ? stop.seen - x - last.ox : -last.ox;
   const aside = Math.abs(left) > 1.5;
   const high = Math.abs(last.oy) > LEVEL;
-  way.dir = aside && !ahead ? Math.sign(left) : 0;
+  way.dir = aside && !ahead && (last.walks || !stands) ? Math.sign(left) : 0;
   off = !stands && (aside || high);
   way.lags = off && !ahead && (!stop || high);
   if (!way.lags) way.climbs = false;

@@ -99,7 +99,8 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
     y = way.y;
     lags = way.lags;
     if (lags) {
-      if (!ask.seat) ask.anim = way.climbs ? 'b16_climb' : 'walk';
+      // Onto his seat he steps as he sits down.
+      if (!ask.seat || way.dir) ask.anim = way.climbs ? 'b16_climb' : 'walk';
       ask.seat = null;
     }
     if (way.dir) ask.dir = way.dir;

@@ -149,8 +149,9 @@ export function hisRoom(view: View, x: number, target: Target | null): number {
   const other = partner(view, target);
   // Between a lamp and a post there is room on one column alone.
   const from = round(other ? mapX(other.x) - wayTo(other, target, x) : x);
-  // An animal sits down, gets up and strolls round him: he doesn't step aside for that each time. Whom he has asked to tea comes to him.
-  const comesAlong = other && target?.kind !== 'animal' && other.anim !== 'sit' && view.robot?.holding !== 'cup';
+  // An animal sits down, gets up and strolls round him: he doesn't step aside for that each time. Whom he has asked to tea comes to him;
+  // everybody else gets up to talk, if he sat.
+  const comesAlong = other && target?.kind !== 'animal' && view.robot?.holding !== 'cup';
   const side = comesAlong ? Math.sign(mapX(other.x) - from) * PAIR : 0;
   const [middle, half] = [from + side, HIM + Math.abs(side)];
   posts.clear();

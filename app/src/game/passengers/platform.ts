@@ -31,6 +31,8 @@ const SPOTS: readonly [x: number, z: number][] = [
 ];
 const NO_SPOT = [90, 0.45] as const;
 const LONGEST_WAIT = 40;
+/** So much farther a neighbour walks home before he turns back to the platform. */
+const STAYS_AWAY = 60;
 
 export const paxName = (id: string) => T(`p.${id}.name`);
 
@@ -151,8 +153,8 @@ function leave(p: Passenger, i: number, dt: number): void {
   xStep(p, -W, 18 * dt, 0);
   if (p.x >= -12) return;
   R.passengers.splice(i, 1);
-  // He comes back the same way.
-  if (home) home.x = p.x;
+  // He comes back the same way, after a while.
+  if (home) home.x = p.x - STAYS_AWAY;
 }
 
 export function passengersUpdate(dt: number): void {

@@ -14,7 +14,7 @@ import { cosyView } from '../economy/cosy';
 import { festivalView } from '../festival/guests';
 import { v8StationView } from '../night/protection-view';
 import { R, state } from '../records';
-import { isHome } from '../residents/at-home';
+import { comesOver } from '../residents/at-home';
 import { rev21View } from '../revival/stages';
 import { v12Props } from '../robot/chores/props';
 import { zr } from '../shared/maths';
@@ -59,7 +59,7 @@ function residents(list: ResidentView[]): void {
   list.length = 0;
   for (let i = 0; i < R.resL.length; i++) {
     const w = R.resL[i];
-    if (!isHome(w)) continue;
+    if (comesOver(w)) continue;
     // Each keeps his record: his steps hang on it.
     const v = slot(residentPool, i);
     v.id = w.id;

@@ -184,11 +184,20 @@ const listener = { of: null as Target | null, at: 0 };
 /** He stands at the bench, or before it: whoever sat there would be hidden. */
 export let atBench = false;
 
+/** From his middle to that of the pet that he strokes or feeds. */
+export const AT_HAND = 15;
+/** Where the cat rests: at his hand when he has come to it. */
+function catColumn(x: number, { robot }: View): number {
+  const at = propX('cat', x);
+  return himAt === null || robot?.target?.id !== 'cat' ? at : himAt + (at < himAt ? -AT_HAND : AT_HAND);
+}
+
 /** Where small animals rest or feed: one would hide them. */
-function besidePets({ station }: View): void {
+function besidePets(view: View): void {
+  const { station } = view;
   for (const { id, x, anim, roof } of station?.props ?? []) {
     if (id === 'dog') taken.take(propX(id, x) + STROLL, PET + STROLL);
-    else if (id === 'cat' && !roof && anim !== 'walk') taken.take(propX(id, x), PET);
+    else if (id === 'cat' && !roof && anim !== 'walk') taken.take(catColumn(x, view), PET);
     else if (id === 'sparrows') taken.take(propX(id, x) - PECK, FLOCK);
     else if (id === 'feeder') taken.take(choreColumn(id, x), PET);
   }

@@ -15,6 +15,7 @@ import { comesIn } from '../coming';
 import { stepsTo, stepTo } from '../figures/aside';
 import { onTrain } from '../figures/footing';
 import { acAnimal, type Box, robNear } from '../figures/people';
+import { AT_HAND } from '../figures/room';
 import { hitAdd } from '../metrics';
 import { birdSeen, hasProp, SLAY, teaColumn } from './layout';
 import { propX, propY } from './site-things';
@@ -60,8 +61,7 @@ function stateOf(id: string, i: number): PropState {
 }
 
 const REACH = 22;
-/** From his middle to that of the pet that he strokes or feeds. From so far away it comes to his hand. */
-const AT_HAND = 15;
+/** From so far away a pet comes to the hand that strokes or feeds it. */
 const COMES = 40;
 /** How far it steps away from him, or towards him. */
 function stepFrom(rx: number, hx: number, id: string): number {

@@ -25,7 +25,7 @@ import '../../../actors/index';
 import '../../../robot/index';
 import { ownLayout } from '../trains/layout';
 import { drawLoads, trackLoads } from './robot-loads';
-import { smoothWay, stillComes } from './robot-way';
+import { lastSeen, smoothWay, stillComes } from './robot-way';
 
 const RAIL = 66;
 const robot = { x: 90, y: 174, z: 0.5, dir: 1, anim: 'idle', mood: 0, target: null, ent: 0 };
@@ -355,7 +355,7 @@ it('sent on to where he is seen already, he strolls on and never turns back', ()
   let last = 140;
   for (let i = 0; i < 60; i++) {
     const { x, lags } = smoothWay(100 + 2 * i, 80, 30.03 + i / 30);
-    expect([x >= last, lags]).toEqual([true, false]);
+    expect([x >= last, lags, lastSeen(30.05 + i / 30)]).toEqual([true, false, x]);
     last = x;
   }
   expect(last).toBe(218);

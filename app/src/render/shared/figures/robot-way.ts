@@ -130,6 +130,12 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   return way;
 }
 
+/** The column on which he was last seen in this picture, a moment ago; else null. Those around him heed what the player sees. */
+export function lastSeen(t: number): number | null {
+  const ago = t - last.t;
+  return last.scene === WM.sc && last.w === W && ago >= 0 && ago <= LONGEST_GAP ? last.x + last.ox : null;
+}
+
 /** The last picture showed him on his way to where the game already has him. */
 export const stillComes = (): boolean => off && last.t === frame.view?.t;
 

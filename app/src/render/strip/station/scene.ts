@@ -21,6 +21,7 @@ import { wAnimals } from '../../shared/figures/animals';
 import { findRoom, makeRoom } from '../../shared/figures/aside';
 import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
 import { placeRobot } from '../../shared/figures/robot-place';
+import { lastSeen } from '../../shared/figures/robot-way';
 import { hisRoom } from '../../shared/figures/room';
 import { f22Station } from '../../shared/finds/corner';
 import { f22Glow } from '../../shared/finds/lights';
@@ -93,7 +94,7 @@ const feet: number[] = [];
 /** Chores go into the depth list; the others are drawn at once, the farther before the nearer. */
 function props({ view, t, dt, rows }: Moment): void {
   const { robot } = view;
-  const robotX = robot ? placeRobot(view, robot).x : null;
+  const robotX = robot ? (lastSeen(t) ?? placeRobot(view, robot).x) : null;
   const list = stationOf(view).props;
   const isChore = (id: string) => isChoreProp(id);
   for (let i = 0; i < list.length; i++) {

@@ -91,11 +91,13 @@ function follow(view: View, t: number): void {
   const small = !sits && !chorePainter(wanted.id);
   const at = standsAt(robot);
   const him = robotColumn(at, robot, view);
-  const beside = him + (wanted.x < at ? -BESIDE : BESIDE);
+  // On the bench he will sit.
+  const seats = sits || wanted.id === 'bench';
+  const beside = him + (seats ? SEATS.bench : wanted.x < at ? -BESIDE : BESIDE);
   // Where he is moved aside, it goes with him; his seat is at his own column anyway.
   const along = sits ? wanted.x : wanted.x + him - at;
   work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, along)));
-  work.row = feetRow(robot) - (sits ? 0 : BEHIND);
+  work.row = feetRow(robot) - (seats ? 0 : BEHIND);
   work.side = side;
 }
 

@@ -203,6 +203,20 @@ describe('what stands there for a while', () => {
     expect(layer.px[seat * 180 + at]).not.toBe(0);
   });
 
+  /** The first column of what stands there, one second after the other. */
+  const seen = (steps: object[], goal: number, there: object, from: number) =>
+    steps.map((step, i) => {
+      const t = from + i;
+      const view = viewOf({ t, train: parked, robot: { ...robot, goal, ...step }, station: there });
+      const layer = new Surface(180, 320);
+      findFooting(view, t, 'station');
+      findColumns(view, t, 'station');
+      atWork(layer.getContext(), view, t, false);
+      atWork(layer.getContext(), view, t, true);
+      atWorkBeforeWards(layer.getContext(), view, t);
+      return Math.min(...[...layer.px.keys()].filter((at) => layer.px[at]).map((at) => at % 180));
+    });
+
   it('the bed stays where it is while he comes to it, and while he waves at a train', () => {
     const steps = [
       { x: 50, anim: 'walk' },
@@ -210,19 +224,17 @@ describe('what stands there for a while', () => {
       { x: 34, anim: 'water' },
       { x: 34, anim: 'wave', target: null },
     ];
-    const seen = steps.map((step, i) => {
-      const t = 300 + i;
-      const station = { ...withBed, fest13: 'obon' };
-      const view = viewOf({ t, train: parked, robot: { ...robot, goal: 34, ...step }, station });
-      const layer = new Surface(180, 320);
-      findFooting(view, t, 'station');
-      findColumns(view, t, 'station');
-      atWork(layer.getContext(), view, t, false);
-      atWorkBeforeWards(layer.getContext(), view, t);
-      return Math.min(...[...layer.px.keys()].filter((at) => layer.px[at]).map((at) => at % 180));
-    });
-    expect(seen.slice(1)).toEqual([seen[1], seen[1], seen[1]]);
-    expect(seen[1]).toBeLessThan(60);
+    const at = seen(steps, 34, { ...withBed, fest13: 'obon' }, 300);
+    expect(at.slice(1)).toEqual([at[1], at[1], at[1]]);
+    expect(at[1]).toBeLessThan(60);
+  });
+
+  it('the bench stands where he will sit on it', () => {
+    const target = { kind: 'prop', id: 'bench', x: 80 };
+    const steps = [100, 95, 88, 81].map((x) => ({ x, anim: x > 81 ? 'walk' : 'read', target }));
+    const there = { ...station(), props: [{ id: 'bench', x: 80, state: 'ok' }] };
+    const at = seen(steps, 81, there, 400);
+    expect(at.slice(1)).toEqual([at[3], at[3], at[3]]);
   });
 });
 

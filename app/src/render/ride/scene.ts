@@ -152,7 +152,7 @@ function findTunnels(s: RideScene): void {
 }
 
 /** Beside a crossing's road the land passes at a speed of its own: whatever comes there while the crossing is in view must be dry. */
-function besideWater({ region, d }: RideScene, x: number): boolean {
+function besideWater({ region, d, tall }: RideScene, x: number): boolean {
   const at = d + x;
   const beside = columnsBeside();
   const passes = (speed: number) =>
@@ -160,7 +160,8 @@ function besideWater({ region, d }: RideScene, x: number): boolean {
   const [near, under] = [passes(0.4), passes(1.25)];
   return (
     waterBetween('near', region, near[0] - 40, near[1] + 40) ||
-    waterBetween('under', region, under[0] - 40, under[1] + 40)
+    // The full window's road ends before that land.
+    (!tall && waterBetween('under', region, under[0] - 40, under[1] + 40))
   );
 }
 

@@ -173,6 +173,21 @@ it.each([
   expect(painted().filter((p, i) => i % WIDTH >= BEFORE + TALL_W && p !== there[i]).length).toBeGreaterThan(100);
 });
 
+it('a level crossing in sight stays while the train comes to water', () => {
+  tallBox(WIDTH, TALL_H, 1, BEFORE);
+  const crossingIn = (scenery: string | null, d: number) => {
+    const ride = { from: 'station', to: 'kyoto', region: 'kansai', scenery };
+    const view = quietView({ scene: 'ride', season: 'summer', ride });
+    light(view);
+    RIDE.d = d;
+    frameRide(view, 0, 0);
+    paintOutskirts(view, 0, WIDTH, BEFORE);
+    return shownRide().crossing;
+  };
+  const before = crossingIn(null, 220);
+  expect(crossingIn('river', 240)).toBe(before! - 20);
+});
+
 it('lets a train that passes come in at the edge of the window', () => {
   tallBox(WIDTH, TALL_H, 1, BEFORE);
   const beside = (stopT: number) => {

@@ -157,6 +157,26 @@ it('with the branch from the rails he takes steps, and rests between', () => {
   expect([rests - first, last - first]).toEqual([0, 24]);
 });
 
+it('a branch lies on the rails until he has got off', () => {
+  const shareAt = (t: number, goesOn = false) => {
+    const ride = {
+      from: 'station',
+      to: 'market',
+      region: 'local',
+      progress: 0.5,
+      stop: 'branch',
+      stopT: 0.3,
+      d: 900,
+      goesOn,
+    };
+    draw({ h: 100, stop: 'branch', more: { t, ride } });
+    return shownRide().cause!.t;
+  };
+  draw({ h: 100, more: { t: 800 } });
+  const shares = [800.4, 800.8, 801.2, 801.6].map((t) => shareAt(t));
+  expect([...shares, shareAt(802, true)]).toEqual([0.15, 0.15, 0.3, 0.3, 0.3]);
+});
+
 it('it is the engine he gets off, out and home', () => {
   const door = (home: boolean, t: number) => {
     draw({ h: 100, home, more: { t } });

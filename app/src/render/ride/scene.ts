@@ -18,6 +18,7 @@ import { EVP, STATION_W, trackEvents } from './line/events';
 import { lookAhead, moveOn, noteEdge, WINDOW } from './motion';
 import { type Cause, causeOf } from './stops/cause';
 import { haltAt } from './stops/halt';
+import { BRANCH_LIES } from './stops/on-the-track';
 import type { Span, TunnelPicture, TunnelSpec } from './structures';
 import { occupied, rideEvents } from './tunnels/in-view';
 import { TUN_M } from './tunnels/kinds';
@@ -206,6 +207,8 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   s.outside = (!!view.robot || s.onWalk) && !s.moving && RIDE.v < 4 && s.stop !== 'weather';
   s.out = frame.stateless ? Number(s.outside) : outOfCab(s.outside, !!ride?.goesOn, t);
   s.outside &&= s.out > 0;
+  // A branch lies on the rails until he has got off.
+  if (s.stop === 'branch' && s.cause && s.out < 1 && !ride?.goesOn) s.cause.t = Math.min(s.cause.t, BRANCH_LIES);
   s.onWalk &&= s.outside;
   s.stopT = ride?.stopT ?? 0;
   if (!frame.stateless) landOfTrip(tripKey(view), ride?.scenery ?? null, townOf(view));

@@ -72,9 +72,12 @@ const FOLIAGE: Readonly<Record<string, readonly string[]>> = {
 const GREEN = ['#4a8a3e', '#6aa84e'];
 const leavesOf = (season: string) => FOLIAGE[season] ?? GREEN;
 
+/** Up to this share of the stop a branch lies on the rails. */
+export const BRANCH_LIES = 0.15;
+
 function branch(ctx: Ctx, front: number, rail: number, season: string, progress: number): void {
   const leaves = leavesOf(season);
-  if (progress > 0.15) {
+  if (progress > BRANCH_LIES) {
     if (progress <= 0.8) return;
     const x = front + 44;
     line(ctx, x, rail + 3, x + 10, rail + 2, '#4a3428');

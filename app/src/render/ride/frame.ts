@@ -42,6 +42,7 @@ import { WXS } from '../weather/state';
 import { hideAnimals, rideAnimals } from './animals';
 import { opensDoor } from './cab-door';
 import { crossingLights } from './crossings/draw';
+import { XING } from './crossings/state';
 import { landScenery, nearMist } from './land/bands';
 import { LKIND } from './land/lights';
 import { crossingGlow } from './line/crossing';
@@ -240,7 +241,8 @@ export function addedLight(ctx: Ctx, s: RideScene): void {
   ctx.globalCompositeOperation = 'lighter';
   stationLights(ctx, s);
   streetLights(ctx, s);
-  if (tall && crossing !== null && crossingNear(s)) crossingGlow(ctx, crossing, rail, t);
+  // While the train passes it hides the far post.
+  if (tall && crossing !== null && crossingNear(s) && XING.state !== 'passing') crossingGlow(ctx, crossing, rail, t);
   if (!tall) headlights(ctx);
   haltLights(ctx);
   signalLight(ctx);

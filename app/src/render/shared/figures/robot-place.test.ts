@@ -157,6 +157,15 @@ it('he rakes the garden past the platform’s end', () => {
     expect(Math.abs(at(x, 'sweep', { kind: 'garden', id: 'zen' }).x - garden)).toBeLessThan(30);
 });
 
+it('he sets out straight for the garden, and from there for his train', () => {
+  const end = (kind: string, goal: number) => {
+    const robot = { x: 76, y: 174, z: 0.5, goal, dir: 1, anim: 'walk', target: { kind, id: 'own' }, ent: 0 };
+    return hisStop({ ...view, ride: { to: 'hakone' } } as never, robot as unknown as RobotBody)?.seen;
+  };
+  expect(Math.abs(end('garden', 60)! - SLAY.anchors.garden!)).toBeLessThan(30);
+  expect(end('train', 124)).toBe(mapX(124));
+});
+
 it('he leaves his guests free, the post box hides him nowhere, and no post grows out of his hat', () => {
   const station = { ...view.station!, props: [{ id: 'tea_table', x: 60 }] };
   const guests = quietView({ station, f22: { mail: { x: 30 } } } as never);

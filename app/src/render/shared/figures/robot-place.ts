@@ -108,7 +108,7 @@ function hisPlace(view: View, robot: RobotBody): Stop {
   stop.seen = Math.min(isExact(robot) ? stop.x : hisRoom(view, stop.x, robot.target), SLAY.pc1 - BEFORE_STALL);
   return stop;
 }
-const stop: Stop = { x: 0, seen: 0 };
+const stop: Stop = { x: 0, seen: 0, hurries: false };
 /** He stops so near to where he is going. */
 const THERE = 2;
 
@@ -187,7 +187,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = door - BESIDE_DOOR;
     place.dir = 1;
   } else if (robot.target?.kind === 'garden' && SLAY.anchors.garden) {
-    place.x = gardenSpot(SLAY.anchors.garden, robot.x);
+    if (!WALKS.has(robot.anim)) place.x = gardenSpot(SLAY.anchors.garden, robot.x);
     place.z = RAKES.z;
     place.y = rowOf(place.z);
   } else if (visits || (!boards(robot, view) && !WALKS.has(robot.anim))) {
@@ -201,7 +201,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     // Only his depth is missing: he goes straight to the row on which he will stand.
     const { x } = place;
     const end = hisStop(view, robot);
-    if (!end) return place;
+    if (!end || end.hurries) return place;
     place.x = end.seen;
     place.z = robot.goalZ;
     standHere(view, robot);
@@ -221,9 +221,11 @@ function standHere(view: View, robot: RobotBody): void {
 export function hisStop(view: View, robot: RobotBody): Stop | null {
   const { goal, target } = robot;
   const walks = WM.sc === 'station' && WALKS.has(robot.anim) && !climbs(robot);
-  if (!walks || goal == null || boards(robot, view) || target?.kind === 'garden' || target?.kind === 'visit')
-    return null;
+  if (!walks || goal == null || target?.kind === 'visit') return null;
   const end = hisPlace(view, robot);
+  end.hurries = boards(robot, view);
+  if (end.hurries) end.seen = end.x;
+  if (target?.kind === 'garden' && SLAY.anchors.garden) end.seen = gardenSpot(SLAY.anchors.garden, goal);
   if (!target && staysAt(goal, view.t)) end.seen = busy.column;
   if (sitsDown(robot)) end.seen = benchAt(view)?.[0] ?? end.seen;
   return end;

@@ -67,13 +67,15 @@ const isAhead = () => walksOnGround() && WM.sc !== 'ride' && last.ox * frame.vie
 export interface Stop {
   x: number;
   seen: number;
+  /** His train waits for him there. */
+  hurries: boolean;
 }
 
 /** Columns that he goes on his way to a stop while the game has him walk by `own`: he is there just when the game has him there. */
 function towards({ x, seen }: Stop, own: number, dt: number): number {
   const rest = x - last.x;
   const left = seen - last.x - last.ox;
-  const most = Math.max(dt * PACE, Math.abs(own));
+  const most = Math.max(dt * last.pace, Math.abs(own));
   return clamp(Math.abs(rest) < THERE ? left : (left * own) / rest, -most, most);
 }
 const THERE = 3;
@@ -101,7 +103,7 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   if (same && dt === 0 && x === last.x && y === last.y) return way;
   const walked = last.walks;
   last.walks = WALKS.has(frame.view?.robot?.anim ?? '');
-  if (stop || last.walks) last.pace = stop ? PACE : ACROSS;
+  if (stop || last.walks) last.pace = stop && !stop.hurries ? PACE : ACROSS;
   const stands = standsYet();
   let ahead = false;
   if (!same || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;

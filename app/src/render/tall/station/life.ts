@@ -4,7 +4,7 @@ import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, PropView, ResidentView, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
-import { personKey, stepsTo } from '../../shared/figures/aside';
+import { personKey, stepsTo, stepTo } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
 import {
   beforeLine,
@@ -33,7 +33,7 @@ const ROWS = 4;
 /** One record for each place in the list of residents. */
 const people: Partial<Passenger>[] = [];
 
-function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
+function figureOf(r: ResidentView, i: number, view: View, t: number): Partial<Passenger> {
   people[i] ??= {};
   const at = people[i];
   at.id = r.id;
@@ -49,9 +49,11 @@ function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
   }
   if (!beforeLine(r)) {
     const seat = seatedRow(at as Passenger, view);
-    at.y = seat || at.y;
     // Where there is no bench, nobody sits on air.
     if (!seat && at.anim === 'sit') at.anim = 'idle';
+    const depth = `row of ${r.id}`;
+    at.y = stepTo(depth, at.y, seat ? seat - at.y : 0, t);
+    if (stepsTo(depth)) at.anim = 'walk';
     return at;
   }
   at.y = feetRow(r, at.y);
@@ -74,7 +76,7 @@ function residents(x: Ctx, view: View, t: number, side: Side): void {
   for (let i = 0; i < list.length; i++) {
     // Those who help at a building site stand there.
     if (S16.hset.has(list[i].id) || sideOf(list[i], view) !== side) continue;
-    const one = figureOf(list[i], i, view);
+    const one = figureOf(list[i], i, view, t);
     x.globalAlpha = seenAtEdge(one.x!) * seenAtFoot(list[i]);
     drawPassenger(x, one, t);
     x.globalAlpha = 1;

@@ -116,7 +116,9 @@ function walk(who: Figure, most: number, around = 0, talks = false, comes = true
   // Nobody runs back in the middle of a talk.
   step.free = back && !talks ? step.free + line.passed : 0;
   const arrives = !known || outside(who.x) || Math.abs(rest) <= most;
-  if (!arrives && !back && standsBefore(who.x)) step.down = Math.max(step.down, FOOT);
+  // Whoever has set out beside the train hurries past the rails before it.
+  if (!arrives && !back && standsBefore(who.x) && step.down < FOOT)
+    step.down = step.down ? Math.min(FOOT, step.down + most) : FOOT;
   const waits = back && step.way === 0 && (talks || step.free < LINGER * hash(1.7 * who.x));
   step.way = arrives || waits ? 0 : Math.sign(rest);
   if (!waits) step.down += arrives ? rest : step.way * most;

@@ -265,6 +265,17 @@ describe('with a train at the platform', () => {
     expect(at(30, train('stop', 6))).toBe(207);
   });
 
+  it('who runs towards one that stands walks past the rails before it, and doesn’t leap there', () => {
+    const runs = { id: 'runs', x: 14, y: 174, anim: 'run' };
+    const rows = Array.from({ length: 40 }, (_, i) => {
+      frameAt(32 + i / 15, { passengers: [runs], train: train('stop', 36) });
+      runs.x += 28 / 15;
+      return feetRow(runs);
+    });
+    expect(rows[39]).toBe(207);
+    expect(Math.max(...rows.slice(1).map((row, i) => row - rows[i]))).toBeLessThan(4);
+  });
+
   it('who comes into the picture while one rolls in comes before the line', () => {
     const guest = { id: 'mei', x: 192, anim: 'walk' };
     const rows = [195, 189, 180].map((x, i) => {

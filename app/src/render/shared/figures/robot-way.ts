@@ -8,10 +8,11 @@ import { DEP, WM } from '../metrics';
 
 /** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */
 const ACROSS = 78;
-/** On his way to where he will be seen he strolls, also if the game has him there before. */
-const PACE = 40;
 /** The share of it that is left while the game has him walk the same way: he doesn't dart. */
 const LEAST = 0.25;
+/** On his way to where he will be seen he strolls, also if the game has him there before. Slower he would seem to walk on the spot. */
+const PACE = 40;
+const SLOWEST = 20;
 const IN_DEPTH = 46;
 const FAR = 900;
 const LONGEST_GAP = 1.2;
@@ -71,12 +72,13 @@ export interface Stop {
   hurries: boolean;
 }
 
-/** Columns that he goes on his way to a stop while the game has him walk by `own`: he is there just when the game has him there. */
+/** Columns that he goes on his way to a stop while the game has him walk by `own`: he is there when the game has him there, or waits for it. */
 function towards({ x, seen }: Stop, own: number, dt: number): number {
-  const rest = x - last.x;
+  const rest = Math.abs(x - last.x);
   const left = seen - last.x - last.ox;
   const most = Math.max(dt * last.pace, Math.abs(own));
-  return clamp(Math.abs(rest) < THERE ? left : (left * own) / rest, -most, most);
+  const even = rest < THERE ? most : Math.abs(left * own) / rest;
+  return Math.sign(left) * Math.min(Math.abs(left), clamp(even, dt * SLOWEST, most));
 }
 const THERE = 3;
 

@@ -3,11 +3,13 @@ import { ITEM14, itemSpr } from '../../../art/goods';
 import { Surface } from '../../../art/surface';
 import { V14 } from '../../../data/pack';
 import { robFront } from '../../shared/figures/actors';
-import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
+import { clearHits, depthSet, HITS, hitCount, zY } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
+import type { StreetKit } from '../street/types';
 import type { TownFigure } from '../wide/people';
 import type { TownDistrict } from '../wide/town';
+import { pushTram } from '../wide/tram';
 import { draw14 } from './draw';
 import './draw';
 import { type StallFigure, stall14Push } from './entries';
@@ -91,6 +93,16 @@ it.each([
   ['beside the board, where nothing else fits', [at('harbour', 0, 180)], 30, 56],
 ])('the free spot lies in %s', (_where, districts, board, x) => {
   expect(stallSpot(districts, board)).toEqual({ x, z: 0.55 });
+});
+
+it('where a tram runs his stall stands before its rails', () => {
+  const tram = { a: 140, b: 800, y: 86, per: 100 };
+  const streetWith = (line: object | null) =>
+    pushTram([], { tram: line, front: { width: 700 } } as unknown as StreetKit, 20, 0, () => 0.4);
+  streetWith(tram);
+  expect(zY(stallSpot([], 80)!.z)).toBeGreaterThan(tram.y + 2);
+  streetWith(null);
+  expect(stallSpot([], 80)!.z).toBe(0.55);
 });
 
 it('there is no spot without a district and a board', () => {

@@ -3,12 +3,13 @@
 import { clamp } from '../../../art/kit';
 import { mode } from '../../page/fit';
 import { cheapest } from '../../shared/figures/ground';
-import { mapX, zY } from '../../shared/metrics';
+import { mapX, yZ, zY } from '../../shared/metrics';
 import { boardColumn } from '../quest-board/place';
 import { OWN_STALL } from '../tall/slots';
 import { behindThings } from '../wide/clear-view';
 import { type StreetPicture, shownStreet } from '../wide/picture';
 import { type TownDistrict, TWN, townDistricts } from '../wide/town';
+import { nearRail } from '../wide/tram';
 
 const QUIET = ['park', 'homes', 'water', 'temple', 'onsen', 'station', 'shops'];
 const [FROM, TO] = [24, 156];
@@ -25,14 +26,21 @@ function quietest(all: readonly TownDistrict[]): TownDistrict | undefined {
   }
 }
 
+/** Rows from a tram's rails to his table: he stands between them, and it passes behind him. */
+const OFF_RAILS = 4;
+function depth(): number {
+  const rail = nearRail();
+  return rail === null ? Z : Math.min(Z, yZ(rail + OFF_RAILS));
+}
+
 /** `board` is the notice board's column, when there is one. */
 export function stallSpot(all: readonly TownDistrict[], board: number | null): { x: number; z: number } | null {
   const district = quietest(all);
-  if (!district) return board === null ? null : { x: clamp(board + BESIDE_BOARD, 16, 150), z: Z };
+  if (!district) return board === null ? null : { x: clamp(board + BESIDE_BOARD, 16, 150), z: depth() };
   const [from, to] = [Math.max(0, district.u0), Math.min(180, district.u1)];
   let middle = clamp(district.landmark ? to - BESIDE_SIGHT : (from + to) / 2, 20, 150);
   if (board !== null && Math.abs(board - middle) < APART) middle = board + BESIDE_BOARD;
-  return { x: clamp(Math.round(middle), 16, 150), z: Z };
+  return { x: clamp(Math.round(middle), 16, 150), z: depth() };
 }
 
 /** So far left of his stall's middle he stands himself. */
@@ -44,7 +52,9 @@ const [FARTHEST, STEP] = [8, 10];
 export function besideThings(street: StreetPicture, x: number, board: number | null): number {
   return cheapest(x, FARTHEST, (at) => {
     const taken = at < 16 || at > 150 || (at !== x && board !== null && Math.abs(at - board) < APART);
-    return taken ? Number.POSITIVE_INFINITY : behindThings(street, Math.round(mapX(at - HIS_PLACE)), zY(Z)) / STEP;
+    return taken
+      ? Number.POSITIVE_INFINITY
+      : behindThings(street, Math.round(mapX(at - HIS_PLACE)), zY(depth())) / STEP;
   });
 }
 

@@ -174,6 +174,7 @@ const RIM_SEC = 0.4;
 const RIM_ENDS = TALL_W / 3;
 const leavesLine = ({ state }: StationTrain) => state === 'out' || state === 'pass';
 const hasRim = ({ train }: View) => !!train && (!leavesLine(train) || train.x < RIM_ENDS);
+const stands = (train: StationTrain | null) => !!train && !leavesLine(train) && train.state !== 'in';
 
 /** People before a train keep a dark rim, so that they are never lost against the carriages. Small animals on the grass would be lumps in it. */
 function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void {
@@ -201,6 +202,7 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
 function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
   const home = scene === 'station';
   coming(rim, hasRim(view), t, RIM_SEC);
+  if (stands(view.train)) rim.k = 1;
   if (view.train) {
     if (home) paint(dayGlints, B, t, RAILS);
     trainAtStation(view, view.train, t, dt, scene);

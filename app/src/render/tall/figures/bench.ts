@@ -16,7 +16,7 @@ const CLIPS = new Set(['sit', 'rest', 'read']);
 
 const overHouseBench = (x: number | undefined) => frame.scene === 'station' && x !== undefined && x > 30 && x < 58;
 
-function propBench({ station }: View): PropView | undefined {
+export function propBench({ station }: View): PropView | undefined {
   const props = station?.props;
   for (let i = 0; props && i < props.length; i++) if (props[i].id === 'bench') return props[i];
   return undefined;

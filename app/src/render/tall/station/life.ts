@@ -22,7 +22,7 @@ import { v7Map } from '../../shared/moments/festival/places';
 import { propDraw } from '../../shared/station/living-props';
 import { TALL_W } from '../../surface';
 import { PROPF0, refill, S16 } from '../../traces';
-import { seatedRow } from '../figures/bench';
+import { propBench, seatedRow } from '../figures/bench';
 import { onTallColumns } from './at-foot';
 
 const FLOOR = 172;
@@ -49,8 +49,8 @@ function figureOf(r: ResidentView, i: number, view: View, t: number): Partial<Pa
   }
   if (!beforeLine(r)) {
     const seat = seatedRow(at as Passenger, view);
-    // Where there is no bench, nobody sits on air.
-    if (!seat && at.anim === 'sit') at.anim = 'idle';
+    // The bench stands elsewhere: nobody sits on air.
+    if (!seat && at.anim === 'sit' && propBench(view)) at.anim = 'idle';
     const depth = `row of ${r.id}`;
     at.y = stepTo(depth, at.y, seat ? seat - at.y : 0, t);
     if (stepsTo(depth)) at.anim = 'walk';

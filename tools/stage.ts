@@ -78,7 +78,7 @@ function setTheStage(wishes: Wishes): void {
     state.today!.nightDone = false;
     state.act = null;
     state.pending.length = 0;
-    for (let i = 0; i < 600 && !(QM.Game.nightOffer() && R.train?.state === 'stop'); i++) QM.Game.update(1 / 30);
+    for (let i = 0; i < 1500 && !(QM.Game.nightOffer() && R.train?.state === 'stop'); i++) QM.Game.update(1 / 30);
     if (place) R.v8f = { track: place };
     if (scene === 'night') QM.Game.act('meet');
   }

@@ -113,7 +113,7 @@ interface PlaceCost {
 type Layout = { name: string; width: number; height: number; strip: boolean };
 
 /** A card that has waited would lie over the next place. */
-const NO_CARDS = 'QM.Game.state.pending.length = 0; QM.UI.closeSheet(true);';
+const NO_CARDS = 'if (QM.UI.ftOn) QM.UI.ftClose(); QM.Game.state.pending.length = 0; QM.UI.closeSheet(true);';
 
 /** So many times he comes to a place anew: he may leave it again within half a minute. */
 const VISITS = 4;

@@ -31,6 +31,8 @@ function setTheStage(wishes: Wishes): void {
   const { debug } = QM.Game;
   // A busy machine may stand still for seconds. The game would take that for an absence, and end a rhythm night to catch up.
   QM.CONFIG.TIME.gapSec = Number.POSITIVE_INFINITY;
+  // The game stands still for a hint, also for one of the place before.
+  if (QM.UI.ftOn) QM.UI.ftClose();
   if (wishes.lang) QM.Game.setLang(wishes.lang);
   const [scene, place] = (wishes.scene ?? 'station').split(':');
   if (scene === 'film') {

@@ -10,8 +10,6 @@ const DEFAULT_DOORS = [45, 127];
 const EDGE_Z = 0.02;
 /** The portrait window has no rows of depth to walk through. */
 const AT_ONCE = 4;
-/** How much of the platform's depth a passenger crosses in a second. */
-export const depthPace = (walks: number): number => (ui('isWide') ? walks : AT_ONCE);
 
 /** The nearest door that lies on the platform; without one, a place at the train's side. */
 export function door22(train: StationTrain | null, x: number): number {
@@ -46,7 +44,7 @@ export function board22(p: Passenger, dt: number, index: number): boolean {
   }
   p.brd ??= door22(train, p.x);
   p.anim = 'walk';
-  p.z = toward(p.z, EDGE_Z, depthPace(CONFIG.MOVEMENT.zSpeed) * dt);
+  p.z = toward(p.z, EDGE_Z, (ui('isWide') ? CONFIG.MOVEMENT.zSpeed : AT_ONCE) * dt);
   if (xStep(p, p.brd, 18 * dt, 1) && p.z <= 0.05) {
     p.ent22 = true;
     p.ent = 0;

@@ -15,7 +15,7 @@ import { live, sfx, toastMinor, ui } from '../shared/calls';
 import { K, T } from '../shared/texts';
 import { callTrain } from '../station/call-train';
 import { faceX, toward, xStep, zStep } from '../station/depth';
-import { board22, depthPace } from './boarding';
+import { board22 } from './boarding';
 import { startScene } from './meet';
 import { sceneFor } from './next-scene';
 import { resolveScene, sceneDone } from './scenes';
@@ -106,7 +106,7 @@ function arrive(p: Passenger, dt: number): void {
     p.ent = Math.max(0, p.ent - dt / BOARDING.boardSec);
     return;
   }
-  const deep = zStep(p, p.tx, p.tz, dt, depthPace(0.35));
+  const deep = zStep(p, p.tx, p.tz, dt, 0.35);
   if (!xStep(p, p.tx, 16 * dt, 1) || !deep) return;
   turnTo(p, 'wait');
   p.brd = null;

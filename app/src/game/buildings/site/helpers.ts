@@ -109,14 +109,14 @@ function cheer(list: Helper[]): void {
   }
   for (let i = 0; i < R.resL.length && list.length < CHEERING; i++) {
     const { id } = R.resL[i];
-    if (here(id) && !list.some((helper) => helper.id === id)) join(list, id, 'cheer', openSec);
+    if (isHome(R.resL[i]) && !list.some((helper) => helper.id === id)) join(list, id, 'cheer', openSec);
   }
 }
 
 const helps = (id: string) => (list: Helpers | undefined) => !!list?.list.some((helper) => helper.id === id);
 const partner = (id: string) => R.life?.tgt?.kind === 'resident' && R.life.tgt.id === id;
 /** Somebody who has nothing else to do. */
-const volunteer = () => pick(R.resL.filter(({ id }) => here(id) && ![R.h16, R.h22].some(helps(id)) && !partner(id)));
+const volunteer = () => pick(R.resL.filter((w) => isHome(w) && ![R.h16, R.h22].some(helps(w.id)) && !partner(w.id)));
 
 function task(site: BuildSite, phase: SitePhase, holds: number): Helper['act'] {
   if ((phase === 'frame' || phase === 'walls') && rnd() < holds) return 'hold';

@@ -22,30 +22,10 @@ interface Person {
   /** How much is seen. */
   al: number;
 }
+const nobody: Person = { look: null, anim: 'idle', t: 0, dir: 1, arc: '', z: 0, al: 1 };
 /** On the platform a chore's record, in a town one of the street's figures; both are refilled. */
-export const ARC13: ChoreProp & Person = {
-  id: 'arc13',
-  x: 0,
-  z: 0,
-  look: null,
-  anim: 'idle',
-  t: 0,
-  dir: 1,
-  arc: '',
-  al: 1,
-};
-const ARC_TW: TownFigure & Person = {
-  kind: 'arc13',
-  x: 0,
-  wy: 0,
-  z: 0,
-  look: null,
-  anim: 'idle',
-  t: 0,
-  dir: 1,
-  arc: '',
-  al: 1,
-};
+export const ARC13: ChoreProp & Person = { id: 'arc13', x: 0, ...nobody };
+const ARC_TW: TownFigure & Person = { kind: 'arc13', x: 0, wy: 0, ...nobody };
 
 /** A bow first; who only listens waves at the end. */
 export function arcAnim({ anim, t }: Pick<EpisodeView, 'anim' | 't'>): string {

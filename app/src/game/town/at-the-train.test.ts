@@ -61,7 +61,9 @@ it('climbs out where the street shows his train, which stands there until he cli
 
 it('brings passengers, who get off one after another, and leaves once those who go with him are in', () => {
   QM.Render = strip;
-  arrive(['granny', 'student', 'granny']);
+  // Who will walk with him is seen only then.
+  state.today!.freePid = 'kid';
+  arrive(['kid', 'granny', 'student', 'granny']);
   const inDoor = () => walkersView().filter(({ ent }) => ent > 0);
   expect(live(5, () => !trainAway())).toBe(true);
   expect(inDoor().map(({ id }) => id)).toEqual(['granny', 'student']);

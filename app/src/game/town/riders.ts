@@ -29,8 +29,9 @@ export function ridesAlong({ data }: Activity): void {
   last.aboard = data.pax ?? last.aboard;
 }
 
-/** Those of them who will be seen to get off. */
-export const ridesHere = (): string[] => (aboardInTown() ? [...new Set(last.aboard)].slice(0, SEEN) : []);
+/** Those of them who will be seen to get off; not whoever is left out. */
+export const ridesHere = (leftOut: (id: string) => boolean): string[] =>
+  aboardInTown() ? [...new Set(last.aboard)].filter((id) => !leftOut(id)).slice(0, SEEN) : [];
 
 /** He is the `i`-th at the door. */
 export function comesOff(walker: TownWalker, i: number): void {

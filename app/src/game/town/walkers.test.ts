@@ -1,11 +1,13 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CONFIG } from '../../core/config';
+import { TOWNS } from '../../data/towns';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
 import { townWalkers, walkersView } from './walkers';
 
-const stay = (town: string) => {
-  state.act = { id: 'town', t0: state.gt, dur: 80, town, data: {} };
+const stay = (town: string, companion: string | null = null) => {
+  const walk = { spot: 'street', pid: companion, at0: 0.4, at1: 0.8, started: false };
+  state.act = { id: 'town', t0: state.gt, dur: 80, town, data: { walk } };
   R.scene = 'town';
   townWalkers(0.1);
 };
@@ -40,6 +42,15 @@ test.each([
         atStalls++;
   });
   expect(atStalls).toBeGreaterThan(10);
+});
+
+test('whoever walks with him is nowhere else in the street', () => {
+  const { pass } = TOWNS.tokyo;
+  stay('tokyo', pass![0]);
+  watch(120, () => {
+    const known = walkersView().filter((w) => !`${w.look}`.startsWith('tf|'));
+    expect(known.map((w) => w.id)).not.toContain(pass![0]);
+  });
 });
 
 test('while he walks back to the train the street lives on, and then it is empty', () => {

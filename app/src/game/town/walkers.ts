@@ -54,10 +54,13 @@ export const passerBy = (number: number) => `tf|${state.act?.town ?? 'market'}|$
 
 export const isPasserBy = (id: string) => id.startsWith('tf|');
 
+/** Whoever goes for a walk with the robot during this stay will be beside him, and so nowhere else in the street. */
+const isCompanion = (id: string) => id === state.act?.data.walk?.pid;
+
 /** A passenger where one is free and due, else a passer-by. */
 function someone(town: Town, i: number, number: number): Pick<TownWalker, 'id' | 'look'> {
   const known = [...(town.pass ?? []), ...LOCAL_FOLK];
-  const free = known.filter((id) => !street.walkers.some((walker) => walker.id === id));
+  const free = known.filter((id) => !isCompanion(id) && !street.walkers.some((walker) => walker.id === id));
   if (!free.length || (i >= 2 && number % 3))
     return { id: known[(3 * i + number) % known.length], look: passerBy(number) };
   const id = free[(i + number) % free.length];
@@ -105,7 +108,7 @@ function fill(stay: Activity, town: Town): void {
   street.town = stay.town ?? null;
   street.t0 = stay.t0;
   const count = town.big ? 8 : 5;
-  const riders = ridesHere();
+  const riders = ridesHere(isCompanion);
   for (let i = 0; i < count; i++) {
     const walker = newWalker(town, i);
     street.walkers.push(walker);

@@ -50,8 +50,8 @@ export function stayStart(a: Activity): void {
   sfx('market');
 }
 
-/** While someone watches him at his own stall, the walk waits. */
-const atStall = (a: Activity) => live() && R.st14?.t0 === a.t0;
+/** While someone watches him at his own stall, or taking slips off the board, the walk waits. */
+const isBusy = (a: Activity) => live() && (R.st14?.t0 === a.t0 || R.qtk?.town === a.town);
 
 function beginWalk(a: Activity, plan: WalkPlan, progress: number): void {
   if (progress > plan.at0 + LATE) {
@@ -59,13 +59,15 @@ function beginWalk(a: Activity, plan: WalkPlan, progress: number): void {
     plan.at0 = progress;
   }
   plan.started = true;
+  // Nobody sees him take what is left there: it is his all the same.
+  R.qtk = null;
   walkStart(a, a.town!, plan.spot, false, plan.pid, plan.sure);
 }
 
 function walkMinute(a: Activity, progress: number): void {
   const { walk: plan } = a.data;
   if (!plan) return;
-  if (!plan.started && progress >= plan.at0 && !atStall(a)) beginWalk(a, plan, progress);
+  if (!plan.started && progress >= plan.at0 && !isBusy(a)) beginWalk(a, plan, progress);
   if (!a.walk) return;
   if (progress >= (plan.at0 + plan.at1) / 2) walkPhoto(a);
   if (progress >= plan.at1) walkEnd(a);

@@ -1,7 +1,7 @@
 // What a fresh checkout needs before anything else runs: the packages of the lock file, and a Chromium where the machine
 // lets us install one. Plain Node, because nothing is installed yet.
 import { spawnSync } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -66,20 +66,9 @@ function installFromSystem(packages) {
   if (quietly('apt-get', ['update', '-q'])) quietly('apt-get', install);
 }
 
-/** Debian's fonts lie where its packages put them. Without this one the game's small pictures in buttons are empty boxes. */
-const emojiFont = () => existsSync('/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf');
-
 /** Answers whether a Chromium is there, installed just now if need be. */
 export function ensureChromium() {
-  // The game runs without the font: where it can't be had, no later start waits for it again.
-  const asked = join(root, 'node_modules/.cache/quenmoor/font-asked');
-  const missing = chromium() ? [] : ['chromium'];
-  if (!emojiFont() && (missing.length || !existsSync(asked))) missing.push('fonts-noto-color-emoji');
-  if (missing.length) installFromSystem(missing);
-  if (!emojiFont()) {
-    mkdirSync(join(asked, '..'), { recursive: true });
-    writeFileSync(asked, '');
-  }
+  if (!chromium()) installFromSystem(['chromium']);
   return !!chromium();
 }
 

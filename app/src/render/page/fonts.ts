@@ -11,12 +11,12 @@ export type FontKey = 'zh' | 'ja' | 'x';
 
 export const FONT_SANS: Readonly<Record<FontKey, string>> = {
   zh: list(
-    'Microsoft YaHei, PingFang SC, Noto Sans SC, Noto Sans CJK SC, Source Han Sans SC, Hiragino Sans GB, sans-serif',
+    'Microsoft YaHei, PingFang SC, Noto Sans SC, Noto Sans CJK SC, Source Han Sans SC, Hiragino Sans GB, sans-serif, Twemoji',
   ),
   ja: list(
-    'Hiragino Sans, Hiragino Kaku Gothic ProN, Yu Gothic UI, Yu Gothic, Meiryo, Noto Sans JP, Noto Sans CJK JP, sans-serif',
+    'Hiragino Sans, Hiragino Kaku Gothic ProN, Yu Gothic UI, Yu Gothic, Meiryo, Noto Sans JP, Noto Sans CJK JP, sans-serif, Twemoji',
   ),
-  x: list('system-ui, -apple-system, Segoe UI, Roboto, Noto Sans, Helvetica Neue, Arial, sans-serif'),
+  x: list('system-ui, -apple-system, Segoe UI, Roboto, Noto Sans, Helvetica Neue, Arial, sans-serif, Twemoji'),
 };
 
 const FONT_HAND: Readonly<Record<FontKey, string>> = {

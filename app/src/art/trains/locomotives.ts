@@ -4,7 +4,7 @@ import { ell, line, P, R } from '../pixels';
 import type { Ctx } from '../surface';
 import { dreamColours, expressColours, trainPaint } from './paints';
 import { bogie, type CarState, cabGlass, flowerBox, lampsOn, leavesOnRoof, rundown, wear, win } from './parts';
-import { LOCO5 } from './records';
+import { LOCO5, type Tier } from './records';
 
 function fade(o: CarState, colour: string, by: number): string {
   return rundown(o) ? mix(colour, '#8a7e70', by) : colour;
@@ -154,9 +154,14 @@ function windscreen(
   }
 }
 
+/** The top row of a streamlined engine in a column: it slopes down to its nose. */
+const expressTop = (x: number) => (x < 27 ? 10 : 10 + round(((x - 27) / 20) ** 1.7 * 17));
+const dreamTop = (x: number) => (x < 30 ? 9 : 9 + round(((x - 30) / 17) ** 2 * 13));
+export const slopeOf = (tier: Tier): ((x: number) => number) | null =>
+  tier === 3 ? expressTop : tier === 4 ? dreamTop : null;
+
 function drawExpress(ctx: Ctx, o: CarState): void {
   const [body, shadow, highlight, stripe, stripeShadow] = expressColours(o.paint);
-  const topOf = (x: number) => (x < 27 ? 10 : 10 + round(((x - 27) / 20) ** 1.7 * 17));
   bogie(ctx, 4, o.wf);
   bogie(ctx, 29, o.wf);
   const colourOf = (y: number, below: number) => {
@@ -164,8 +169,8 @@ function drawExpress(ctx: Ctx, o: CarState): void {
     if (y >= 24 && y <= 26) return stripe;
     return y === 27 ? stripeShadow : y >= 33 ? shadow : body;
   };
-  streamline(ctx, topOf, (x) => (x <= 43 ? 36 : 36 - (x - 43)), colourOf);
-  windscreen(ctx, 30, 41, (x) => topOf(x) + 1, '#1a2030', '#5a7898');
+  streamline(ctx, expressTop, (x) => (x <= 43 ? 36 : 36 - (x - 43)), colourOf);
+  windscreen(ctx, 30, 41, (x) => expressTop(x) + 1, '#1a2030', '#5a7898');
   R(ctx, 3, 13, 26, 6, '#24304a');
   R(ctx, 3, 13, 26, 1, '#5a7898');
   if (o.lit) R(ctx, 4, 14, 24, 4, '#ffe2a0');
@@ -182,14 +187,13 @@ function drawExpress(ctx: Ctx, o: CarState): void {
 
 function drawDream(ctx: Ctx, o: CarState): void {
   const [lacquer, light, dark, trim, trimShadow] = dreamColours(o.paint);
-  const topOf = (x: number) => (x < 30 ? 9 : 9 + round(((x - 30) / 17) ** 2 * 13));
   bogie(ctx, 4, o.wf);
   bogie(ctx, 29, o.wf);
   const colourOf = (y: number, below: number) => (below === 0 ? trim : below === 1 ? light : y >= 32 ? dark : lacquer);
-  streamline(ctx, topOf, (x) => (x <= 44 ? 36 : 36 - (x - 44)), colourOf);
+  streamline(ctx, dreamTop, (x) => (x <= 44 ? 36 : 36 - (x - 44)), colourOf);
   R(ctx, 0, 22, 46, 1, trim);
   R(ctx, 0, 31, 46, 1, trimShadow);
-  windscreen(ctx, 33, 42, (x) => topOf(x) + 2, '#120a12', '#6a5a7a');
+  windscreen(ctx, 33, 42, (x) => dreamTop(x) + 2, '#120a12', '#6a5a7a');
   for (const [x, y, w, h] of LOCO5[4].windows) {
     R(ctx, x - 1, y - 1, w + 2, h + 2, trimShadow);
     R(ctx, x - 1, y - 1, w + 2, 1, trim);

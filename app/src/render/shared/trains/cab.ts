@@ -3,6 +3,8 @@
 import { hash, smooth } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
+import { slopeOf } from '../../../art/trains/locomotives';
+import { ownMeta, type Tier } from '../../../art/trains/records';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { RigParams } from '../../../robot/params';
@@ -88,10 +90,19 @@ function glints(ctx: Ctx, x: number, y: number, w: number, h: number): void {
 
 /** Seconds for which he is kept as he was drawn: ten pictures a second show all that he does there. */
 const BEAT = 0.09;
-const drawn = { at: Number.NaN, moving: false, headX: 0, headTop: 0 };
+const drawn = { at: Number.NaN, moving: false, tier: null as Tier, headX: 0, headTop: 0 };
+
+const cabOf = (tier: Tier) => ownMeta('loco', tier).cab!;
+
+/** His hat doesn't stick out through a roof that slopes. `left` and `top` are the picture's corner on the engine. */
+function keepUnderRoof(picture: Ctx, left: number, top: number): void {
+  const roof = slopeOf(drawn.tier);
+  if (!roof) return;
+  for (let x = 0; x < SHEET_W; x++) picture.clearRect(x, 0, 1, roof(left + x) + 1 - top);
+}
 
 /** Draws him aside; false where his rig can't be had. */
-function paintAside(t: number, mood: number, moving: boolean): boolean {
+function paintAside(tier: Tier, t: number, mood: number, moving: boolean): boolean {
   const rig = QM.Robot;
   const { CAB } = CONFIG;
   if (!rig?.draw || !rig.last || !CAB.on || !CAB.out || !fillLook(t, mood)) return false;
@@ -104,7 +115,9 @@ function paintAside(t: number, mood: number, moving: boolean): boolean {
   const dusk = env.dark > 0.25 ? (env.dark - 0.25) * 1.2 : 0;
   instruments(aside, headTop, moving && dusk < 0.8 && inTunnelNow() ? 0.8 : dusk);
   // A photo's robot is nobody to be shown later.
-  Object.assign(drawn, { at: frame.stateless ? Number.NaN : t, moving, headX, headTop });
+  Object.assign(drawn, { at: frame.stateless ? Number.NaN : t, moving, tier, headX, headTop });
+  const [x, y, w] = cabOf(tier);
+  keepUnderRoof(aside, ...sheetAt(x, y, w, moving));
   return true;
 }
 
@@ -124,6 +137,8 @@ function keepInGlass(ww: number, wh: number, lean: number, t: number): void {
   R(x, 0, lean, ww, wh, LAMPLIT);
   x.drawImage(sheet!, ...sheetAt(0, lean, ww, drawn.moving));
   x.restore();
+  const [left, top] = cabOf(drawn.tier);
+  keepUnderRoof(x, left, top - lean);
 }
 
 /** From this darkness on his cab is lit. */
@@ -147,14 +162,15 @@ function atTheControls(
   ctx: Ctx,
   wx: number,
   wy: number,
-  ww: number,
-  wh: number,
+  tier: Tier,
   t: number,
   mood: number,
   moving: boolean,
 ): boolean {
-  const fresh = t > drawn.at && t < drawn.at + BEAT && drawn.moving === moving && !frame.stateless;
-  if (!fresh && !paintAside(t, mood, moving)) return false;
+  const same = drawn.moving === moving && drawn.tier === tier;
+  const fresh = t > drawn.at && t < drawn.at + BEAT && same && !frame.stateless;
+  if (!fresh && !paintAside(tier, t, mood, moving)) return false;
+  const [, , ww, wh] = cabOf(tier);
   const lean = moving ? 0 : 2;
   ctx.save();
   ctx.beginPath();
@@ -212,19 +228,18 @@ function smallHead(ctx: Ctx, x: number, y: number, t: number, mood: number): voi
   P(ctx, x + 5, corners, '#e2962c');
 }
 
-/** Draws him through the window that is given. */
+/** Draws him through the cab's window, whose corner is given. */
 export function drawCabRobot(
   ctx: Ctx,
   x: number,
   y: number,
-  w: number,
-  h: number,
+  tier: Tier,
   t: number,
   mood: number,
   moving: boolean,
 ): void {
   try {
-    if (atTheControls(ctx, x, y, w, h, t, mood, moving)) return;
+    if (atTheControls(ctx, x, y, tier, t, mood, moving)) return;
   } catch (error) {
     reportOnce('the robot in the cab', error);
   }

@@ -175,16 +175,8 @@ function drawCar(c: Car, top: number): void {
   if (overgrown(train)) (drawing.snowed ? bareVines : vines)(ctx, body, x, top, train!.vines!, i);
   if (kind === 'loco' && drawing.robot && meta.cab) {
     const moving = drawing.rattle ?? drawing.view?.trainState?.moving ?? false;
-    drawCabRobot(
-      ctx,
-      x + meta.cab[0],
-      c.y + meta.cab[1],
-      meta.cab[2],
-      meta.cab[3],
-      drawing.t,
-      drawing.mood ?? 0,
-      moving,
-    );
+    const [left, up] = meta.cab;
+    drawCabRobot(ctx, x + left, c.y + up, c.look.tier, drawing.t, drawing.mood ?? 0, moving);
   }
 }
 

@@ -124,8 +124,7 @@ export function ridersInLight(
     const { cab } = meta;
     if (cab) {
       const mood = view?.robot?.mood ?? 0;
-      if (view?.trainState.moving)
-        drawCabRobot(ctx, x0 + x + cab[0], rail - 45 + cab[1], cab[2], cab[3], t, mood, true);
+      if (view?.trainState.moving) drawCabRobot(ctx, x0 + x + cab[0], rail - 45 + cab[1], tierOf(train), t, mood, true);
       continue;
     }
     riders({ ctx, train, i, n: list.length, x: x0 + x, y: rail - 45, meta, look: { lit: true }, drawing: { t } });

@@ -29,7 +29,7 @@ export interface ActorState {
   alpha?: Maybe<number>;
   expr?: Maybe<string | { id: string }>;
   emote?: Maybe<string | { id: string }>;
-  /** A habit, a seated act or "auto", or a shopkeeper's act. */
+  /** A habit, a seated act or "auto", a shopkeeper's act, or `bow` or `wave` under the umbrella. */
   activity?: Maybe<string>;
   /** Seconds since the shopkeeper's act began. */
   u?: Maybe<number>;

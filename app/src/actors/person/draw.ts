@@ -23,6 +23,8 @@ const ANCHORED: readonly PersonAnim[] = ['bow', 'wave', 'give', 'take', 'photo',
 const WATCHING: readonly PersonAnim[] = ['idle', 'sit', 'listen', 'walk', 'umbrella', 'carry'];
 const BLINKING: readonly PersonAnim[] = [...WATCHING, 'talk', 'shop', 'give', 'take', 'photo', 'point'];
 const BREATHING: Timing = [4, 1.3];
+/** What one does under an umbrella without closing it. */
+const GREETINGS: ReadonlySet<unknown> = new Set(['bow', 'wave']);
 const SHOP_LOOPS = ['look', 'fan'];
 
 /** Feelings that take turns while somebody talks. */
@@ -126,7 +128,9 @@ function frameOf(anim: PersonAnim, x: number, y: number): number {
     case 'walk':
       if (anim !== 'walk' && st.moving === false) {
         FL.still = true;
-        return breathe();
+        if (anim === 'carry' || !GREETINGS.has(st.activity)) return breathe();
+        FL.act = st.activity!;
+        return FL.act === 'wave' ? timeFrame(st, ...PNF.get('wave')!, seed) : breathe();
       }
       return strideFrame(st, x, y, frames, s.v, rate, seed, peopleWays);
     case 'run':

@@ -6,7 +6,7 @@ import { idle } from './habits';
 import { gait, type Point, type Pose, type PoseFlags } from './pose';
 import { sit } from './seated';
 import { shop } from './shopkeeping';
-import { BREATH, farBehindBack, hands, isElder, near, stand } from './stance';
+import { BREATH, far, farBehindBack, hands, isElder, near, stand } from './stance';
 import { listen, talk } from './talk';
 import { transOver, transSit } from './transitions';
 import type { PersonAnim } from './vocabulary';
@@ -63,6 +63,23 @@ const carry: Maker = (s, f, flags) => {
   return pose;
 };
 
+/** Behind the head, where the canopy leaves room. */
+const FREE_HAND: Point[] = [
+  [-5, -4],
+  [-7, -3],
+  [-6, -5],
+  [-7, -3],
+];
+
+/** One hand holds the umbrella: he nods, or waves with the other. */
+function greet(pose: Pose, { act, expr }: PoseFlags, f: number): void {
+  if (act === 'wave') far(pose, ...FREE_HAND[f % 4]);
+  else pose.bend = 0.35;
+  if (expr) return;
+  pose.eyes = act === 'wave' ? 'happy' : 'closed';
+  pose.mouth = 'smile';
+}
+
 const umbrella: Maker = (s, f, flags) => {
   const pose = flags.still ? stand(s, flags) : stride(s, f, flags);
   if (flags.still) {
@@ -73,6 +90,7 @@ const umbrella: Maker = (s, f, flags) => {
   // Beside the face, where one sees what he holds.
   near(pose, 7, -1);
   pose.hold = 'umb';
+  if (flags.act) greet(pose, flags, f);
   return pose;
 };
 

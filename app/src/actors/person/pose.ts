@@ -67,7 +67,7 @@ export interface PoseFlags {
   still: boolean;
   seat: number | null;
   beh: HabitId | null;
-  /** A seated or a shopkeeper's act. */
+  /** A seated or a shopkeeper's act, or the greeting of somebody who stands under his umbrella. */
   act: string | null;
   expr: ExprId | null;
   tr: PersonClip | null;

@@ -309,6 +309,23 @@ it('nobody opens an umbrella between two canopies', () => {
   expect([roofs.length > 1, columns.filter((x) => !sheltered(x)), sheltered(from - 4)]).toEqual([true, [], false]);
 });
 
+it.each(['bow', 'wave'])('in the rain people %s under their umbrellas', (greeting) => {
+  frame.view = viewOf({ weather: 'rain' });
+  const draw = (anim: string, t: number) => {
+    const picture = new Surface(40, 60);
+    drawPassenger(picture.getContext(), { id: `wet ${greeting}`, look: 'student', x: 20, y: 55, anim }, t);
+    return picture.px;
+  };
+  /** Nothing of a person without one is so high. */
+  const canopy = (px: Uint32Array) => px.slice(0, 40 * 33).some((pixel) => pixel !== 0);
+  const seconds = Array.from({ length: 30 }, (_, i) => 20 + i / 10);
+  const pictures = seconds.map((t) => draw(t > 21 && t < 22 ? greeting : 'idle', t));
+  expect(pictures.every(canopy)).toBe(true);
+  expect(pictures[15]).not.toEqual(draw('idle', 21.5));
+  frame.view = viewOf({});
+  expect(canopy(draw(greeting, 40))).toBe(false);
+});
+
 it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   frame.view = viewOf({});
   smoothWay(100, 80, 10);

@@ -217,12 +217,16 @@ const options = {
   id: '' as string | undefined,
   seat: null as number | null,
   react: 0,
+  activity: null as string | null,
   moving: undefined as boolean | undefined,
 };
 
+/** Nobody closes his umbrella to greet somebody. */
+const GREETS = new Set(['bow', 'wave']);
+const UPRIGHT = new Set(['idle', 'walk', ...GREETS]);
 /** In the rain those who stand or walk in the open hold up their umbrellas. */
 function underUmbrella({ ent }: Partial<Passenger>, anim: string, x: number): boolean {
-  return !ent && (anim === 'idle' || anim === 'walk') && frame.view?.weather === 'rain' && !sheltered(x);
+  return !ent && UPRIGHT.has(anim) && frame.view?.weather === 'rain' && !sheltered(x);
 }
 
 /** On the strip's platform only those sit who have been given a seat; the others wait standing. */
@@ -235,6 +239,7 @@ function figure(ctx: Ctx, p: Partial<Passenger>, t: number): void {
   const bench = onTallBench(p);
   const wet = underUmbrella(p, anim, x);
   options.anim = wet ? 'umbrella' : anim;
+  options.activity = wet && GREETS.has(anim) ? anim : null;
   options.moving = wet ? anim === 'walk' : undefined;
   options.t = t;
   options.dir = p.dir ?? 1;

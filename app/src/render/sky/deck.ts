@@ -51,19 +51,33 @@ function tone(shade: number, x: number, row: number): number {
 
 const wave = (x: number, times: number, from: number) => Math.sin((2 * Math.PI * times * x) / SPAN + from);
 
-/** A cloud doesn't run out into a line. */
-const THINNEST = 3;
+/** A cloud doesn't run out into a line, nor into a crumb beside it. */
+const [THINNEST, SHORTEST] = [3, 9];
+
+/** `there` tells for each column whether a cloud is; those too short are taken out. */
+function dropCrumbs(there: boolean[]): void {
+  for (let x = 0; x < SPAN; x++) {
+    if (there.at(x - 1)) continue;
+    let n = 0;
+    while (n < SHORTEST && there[(x + n) % SPAN]) n++;
+    if (n < SHORTEST) while (n-- > 0) there[(x + n) % SPAN] = false;
+  }
+}
 
 /** Lays a bank before what is there; `thereAt` tells for each column how much of it there is. */
 function layBank(map: Uint8Array, [foot, high, half]: Bank, k: number, thereAt: (x: number) => number): void {
   const large = heaps(high, half, 5.1 * k + 1);
   const small = heaps(0.3 * high, 0.3 * half, 7.7 * k + 4);
   const hang = heaps(0.16 * high, 0.5 * half, 2.3 * k + 9);
-  for (let x = 0; x < SPAN; x++) {
+  const columns = Array.from(large, (_, x) => {
     const there = thereAt(x);
-    const top = foot + (large[x] + small[x]) * there - 0.1 * high;
-    const bottom = foot - hang[x] * there;
-    if (top - bottom < THINNEST) continue;
+    return { top: foot + (large[x] + small[x]) * there - 0.1 * high, bottom: foot - hang[x] * there };
+  });
+  const there = columns.map(({ top, bottom }) => top - bottom >= THINNEST);
+  dropCrumbs(there);
+  for (let x = 0; x < SPAN; x++) {
+    if (!there[x]) continue;
+    const { top, bottom } = columns[x];
     for (let row = Math.ceil(bottom); row < Math.min(top, ROWS - BELOW); row++) {
       const shade = (row - bottom) / (0.45 * high + 0.55 * (top - bottom));
       map[(row + BELOW) * SPAN + x] = tone(shade, x, row);

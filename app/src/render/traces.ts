@@ -54,7 +54,7 @@ export const TV = { x: null as number | null, v: 0, dir: 1 };
  * The sun as it lights and casts shadows. Written by `sunState` and, in the strip, by `wideSun`. A change of weather takes its time on its
  * shafts and on the shadows of what moves, `shade`; those of the still land, `k`, fade with that.
  */
-export const SUN = { on: false, x: 0, y: 0, k: 0, shade: 0, dir: 1, len: 0, elev: 1, ang: 0, ray: 0 };
+export const SUN = { on: false, x: 0, y: 0, k: 0, shade: 0, dir: 1, len: 0, elev: 1, ang: 0, ray: 0, low: 0 };
 
 /** The strip's camera. Written by shared/camera.ts. */
 export const CAM = {

@@ -6,19 +6,23 @@ import { sunPos } from '../sky/bodies';
 import { SUN } from '../traces';
 import { WXS } from '../weather/state';
 import { env, sunRisen } from './env';
+import { lowSun } from './hour-light';
 import { leftOfFormer, turn } from './turn';
 
 /** When the tall sun passes the middle column, and the hours before and after it in which shadows draw in to change sides. */
 const NOON = 12.07;
 const CHANGING_SIDES = 0.6;
 
-/** Shade and shafts as they were before the light's last turn. */
-const former = { turn: 0, shade: 0, ray: 0 };
+/** Shade, shafts and the low sun's light as they were before the light's last turn. */
+const former = { turn: 0, shade: 0, ray: 0, low: 0 };
 
 /** How the sun shines in this frame: after `ensureEnv`, before anything casts a shadow. */
 export function sunState(view: View): void {
-  if (former.turn !== turn.n) Object.assign(former, { turn: turn.n, shade: SUN.shade, ray: SUN.ray });
-  SUN.k = SUN.shade = SUN.ray = 0;
+  if (former.turn !== turn.n) {
+    const { shade, ray, low } = SUN;
+    Object.assign(former, { turn: turn.n, shade, ray, low });
+  }
+  SUN.k = SUN.shade = SUN.ray = SUN.low = 0;
   const at = sunPos(env.hour);
   SUN.on = !!at && env.sunA > 0 && env.dark < 0.7;
   if (!at) return;
@@ -36,8 +40,10 @@ export function sunState(view: View): void {
     const through = (WXS.cloudy ? 0 : foggy ? 0.55 : 1) * sunRisen(env.hour);
     SUN.k = through * (1 - env.dark);
     SUN.ray = through * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
+    SUN.low = env.weather === 'rain' ? 0 : lowSun();
   }
   const left = leftOfFormer();
   SUN.shade = SUN.k + (former.shade - SUN.k) * left;
   SUN.ray += (former.ray - SUN.ray) * left;
+  SUN.low += (former.low - SUN.low) * left;
 }

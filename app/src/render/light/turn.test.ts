@@ -13,7 +13,7 @@ beforeEach(() => {
   Object.assign(frame, { place: 'station', season: 'summer' });
 });
 
-/** Red of the light on whoever stands at the right edge, the strength of the sunbeams and the gold for lamps, in one frame after the other. */
+/** Red of the light on whoever stands at the right edge, the strength of the sunbeams, the gold for lamps and that on the ground, in one frame after the other. */
 function lit(weather: string, hour: number, frames: number): number[][] {
   return Array.from({ length: frames }, () => {
     t += 0.1;
@@ -23,7 +23,7 @@ function lit(weather: string, hour: number, frames: number): number[][] {
     turnLight(t);
     sunState(view);
     wxEnd(view);
-    return [(lightOnFigures().times.at(-1)! & 1023) / 256, SUN.ray, turnedGold()];
+    return [(lightOnFigures().times.at(-1)! & 1023) / 256, SUN.ray, turnedGold(), SUN.low];
   });
 }
 
@@ -35,7 +35,7 @@ it.each([
   const [was] = lit(before, hour, 2).slice(-1);
   const all = [was, ...lit(after, hour, 40)];
   const [settled] = all.slice(-1);
-  for (const c of [0, 1, 2]) {
+  for (const c of [0, 1, 2, 3]) {
     const steps = all.slice(1).map((now, i) => Math.abs(now[c] - all[i][c]));
     expect(Math.max(...steps)).toBeLessThan(0.02 + 0.15 * Math.abs(settled[c] - was[c]));
   }

@@ -80,9 +80,9 @@ function platformLayer(view: View, t: number): void {
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'props', view);
-  paint(sunOnPlatform);
   if (WSL.props) fadeLayer(t, 'platform', WSL.props.c);
-  // Wet stone mirrors the train, which may be moving: it dries and gets wet by itself.
+  // The train's shadow moves with it, and wet stone mirrors it: both turn with the weather by themselves.
+  paint(sunOnPlatform);
   paint(wetPaving, B);
   const rain = clamp(3 * WXS.rainK, 0, 1);
   if (WSTB.plat && rain) {

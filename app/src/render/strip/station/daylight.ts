@@ -3,7 +3,6 @@
 import { type Colour, clamp, mix3, round } from '../../../art/kit';
 import { mixRow, opaque, shownPart, veilOf } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { lowSun } from '../../light/hour-light';
 import { canopy, SLAY } from '../../shared/station/layout';
 import { buf, W } from '../../surface';
 import { frame, SUN, TRW, WSTB } from '../../traces';
@@ -71,10 +70,9 @@ const NOON = { colour: '#fff0c4', most: 0.1, from: 4 };
 
 /** Over the paving, before anybody stands on it. */
 export function sunOnPlatform(): void {
-  if (!WSTB.plat || !SUN.on || env.weather === 'rain') return;
-  const low = lowSun();
-  const sun = Math.max(SUN.k, low);
-  if (sun < 0.1) return;
+  const { low } = SUN;
+  const sun = Math.max(SUN.shade, low);
+  if (!WSTB.plat || sun < 0.1) return;
   const [x0, top, w, h] = WSTB.plat;
   const shade = env.snow ? SHADE.snow : SHADE.stone;
   const alpha = (0.24 + 0.04 * low) * sun;

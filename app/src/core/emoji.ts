@@ -1,14 +1,26 @@
-// The signs of buttons and messages are emoji. Where the system has none, each would be an empty box: there the page brings its own.
-import twemoji from 'twemoji-colr-font/twemoji.woff2?url';
+// The signs on buttons and in messages are emoji and symbols. Where the system lacks them each would be an empty box: there the page brings
+// its own. Every list of fonts ends with them.
+import emoji from 'twemoji-colr-font/twemoji.woff2?url';
+// What both these emoji and the plainest Linux fonts lack, cut from Noto Sans Math and Noto Sans Symbols 2; their licence stands in the file.
+import symbols from './symbols.woff2?url';
 
-/** Black ink shows another colour only in emoji. */
-function systemHasEmoji(): boolean {
+/** Each with the one of its signs that the fewest systems have. */
+const FONTS = [
+  ['🪭', emoji],
+  ['⤢', symbols],
+];
+
+function painted(sign: string): string {
   const ctx = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
-  ctx.fillText('🚂', 0, 10);
-  return ctx.getImageData(0, 0, 10, 10).data.some((value, i) => value && i % 4 < 3);
+  ctx.fillText(sign, 0, 10);
+  return ctx.getImageData(0, 0, 10, 10).data.join();
 }
 
-/** The lists of fonts name them last. What is written before they are there may stay a box, and a picture always does. */
+/** What is written before they are there may stay a box, and a picture always does. */
 export async function bringEmoji(): Promise<void> {
-  if (!systemHasEmoji()) document.fonts.add(await new FontFace('Twemoji', `url(${twemoji})`).load());
+  // No font has this one.
+  const box = painted('\u{10fffd}');
+  const missing = FONTS.filter(([sign]) => painted(sign) === box);
+  const faces = missing.map(([, file]) => new FontFace('Twemoji', `url(${file})`).load());
+  for (const face of await Promise.all(faces)) document.fonts.add(face);
 }

@@ -16,7 +16,7 @@ export { round } from '../../art/kit';
 /** Output pixels for each pixel of the layer. */
 const SCALE = 3;
 const SERIF =
-  '"Noto Serif CJK JP", "Hiragino Mincho ProN", "Yu Mincho", "Noto Serif CJK TC", "Noto Serif", Georgia, "Times New Roman", serif';
+  '"Noto Serif CJK JP", "Hiragino Mincho ProN", "Yu Mincho", "Noto Serif CJK TC", "Noto Serif", Georgia, "Times New Roman", serif, Twemoji';
 
 type Face = 'serif' | 'hand' | 'sans';
 

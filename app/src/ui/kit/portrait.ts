@@ -40,7 +40,7 @@ export function emoOf(id: string): string {
 function drawSign(canvas: HTMLCanvasElement, id: string, size: number, outline: boolean): void {
   const ctx = canvas.getContext('2d');
   if (!ctx) return;
-  ctx.font = `${Math.floor(size * 0.6)}px serif`;
+  ctx.font = `${Math.floor(size * 0.6)}px serif, Twemoji`;
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
   ctx.fillStyle = '#fff';

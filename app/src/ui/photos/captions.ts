@@ -5,7 +5,7 @@ import { game, t } from '../kit/game';
 import { photoSrc } from './pictures';
 
 const FULL = { width: 480, height: 360 };
-const FONT = 'system-ui, "Hiragino Sans", "Noto Sans JP", "Microsoft YaHei", sans-serif';
+const FONT = 'system-ui, "Hiragino Sans", "Noto Sans JP", "Microsoft YaHei", sans-serif, Twemoji';
 
 const subject = ({ k21, rev, ms, scene, region, town, spot }: AlbumPhoto): string => {
   if (k21) return t(k21, { stage: rev ? t(`rev21.s.${rev}`) : '' });

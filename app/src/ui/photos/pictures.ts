@@ -78,7 +78,7 @@ function photoFallback(photo: AlbumPhoto): HTMLCanvasElement {
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
   const sign = (text: string, size: number, x: number, y: number) => {
-    ctx.font = `${size}px serif`;
+    ctx.font = `${size}px serif, Twemoji`;
     ctx.fillText(text, x, y);
   };
   sign(photo.scene === 'ride' ? '🌄' : townIcon(photo.town), 44, 70, 72);

@@ -8,7 +8,7 @@ const WIDTH = 360;
 const HEIGHT = 640;
 const MIDDLE = WIDTH / 2;
 const FACE = 240;
-const FONT = '"Hiragino Sans", "Yu Gothic", "Noto Sans CJK JP", "Segoe UI", sans-serif';
+const FONT = '"Hiragino Sans", "Yu Gothic", "Noto Sans CJK JP", "Segoe UI", sans-serif, Twemoji';
 
 /** What a card is drawn from: the game's own data, and what belongs to its kind. */
 export interface CardFields {

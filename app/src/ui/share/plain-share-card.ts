@@ -9,7 +9,7 @@ import { CAPTION } from './png';
 const WIDTH = 360;
 const HEIGHT = 640;
 const MIDDLE = WIDTH / 2;
-const FONT = '"Hiragino Sans", "Yu Gothic", "Noto Sans CJK JP", "Segoe UI", sans-serif';
+const FONT = '"Hiragino Sans", "Yu Gothic", "Noto Sans CJK JP", "Segoe UI", sans-serif, Twemoji';
 const ORANGE = '#ff6a13';
 const ROOM = 280;
 const LOWEST = 540;

@@ -14,7 +14,8 @@ const NAME = { size: 9, most: 12.5, px: 9 };
 /** Drawn finer than shown. */
 const FINE = 2;
 const REACH = 22;
-const FONT = '"Noto Sans", "Hiragino Sans", "Noto Sans JP", "Noto Sans SC", "Microsoft YaHei", system-ui, sans-serif';
+const FONT =
+  '"Noto Sans", "Hiragino Sans", "Noto Sans JP", "Noto Sans SC", "Microsoft YaHei", system-ui, sans-serif, Twemoji';
 
 interface Place {
   id: MapPlaceId;

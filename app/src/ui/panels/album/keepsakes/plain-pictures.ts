@@ -20,7 +20,7 @@ function seedOf(id: string): number {
 }
 
 function sign(ctx: Ctx, text: string, x: number, y: number, size: number, weight = ''): void {
-  ctx.font = `${weight} ${Math.round(size)}px system-ui, "Apple Color Emoji", "Segoe UI Emoji", "Noto Color Emoji", sans-serif`;
+  ctx.font = `${weight} ${Math.round(size)}px system-ui, "Apple Color Emoji", "Segoe UI Emoji", "Noto Color Emoji", sans-serif, Twemoji`;
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
   ctx.fillText(text, x, y);

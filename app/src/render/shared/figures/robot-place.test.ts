@@ -107,13 +107,17 @@ it('he comes to the same place beside a neighbour who sits and gets up to talk',
   expect(seen[0]).toBe(seen[1]);
 });
 
-it('arrived but for his depth he stands on the row on which he will work', () => {
-  const rows = [0.8, 0.4, 0.05].map((z) => {
-    const robot = { x: 60, y: 174, z, goal: 60, goalZ: 0.05, dir: 1, anim: 'walk', target: null, ent: 0 };
-    return placeRobot(view, robot as unknown as RobotBody).y;
-  });
-  expect(new Set([...rows, at(60, 'wave').y]).size).toBe(1);
-});
+it.each([null, { kind: 'train', id: 'own', x: 90 }])(
+  'arrived but for his depth he stands on the row on which he will work: %o',
+  (target) => {
+    const row = (z: number, anim: string) => {
+      const robot = { x: 100, y: 174, z, goal: 100, goalZ: 0.05, dir: 1, anim, target, ent: 0 };
+      return placeRobot(view, robot as unknown as RobotBody).y;
+    };
+    const walks = [0.8, 0.4, 0.05].map((z) => row(z, 'walk'));
+    expect(new Set([...walks, row(0.05, 'fix')]).size).toBe(1);
+  },
+);
 
 it('he waits at the tea table for whom he has asked, and stays there', () => {
   const target = { kind: 'resident', id: 'granny' };

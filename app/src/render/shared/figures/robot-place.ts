@@ -203,7 +203,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     const end = hisStop(view, robot);
     if (!end || end.hurries) return place;
     place.x = end.seen;
-    place.z = robot.goalZ;
+    place.z = robotDepth(robot, robot.goalZ)!;
     standHere(view, robot);
     place.x = x;
   }

@@ -25,8 +25,8 @@ export const seenAtEnds = ({ x }: { x: number }, roams = 0): number =>
 /** How far a robot reaches with whatever he carries, and what rises from him. */
 export const ROBOT_REACH: Reach = { side: 52, up: 74, down: 8 };
 
-/** Depth of the robot, or null while his record has none. */
-export function robotDepth({ z, target }: RobotBody): number | null {
+/** Depth of the robot, or at the end of his way, `z`; null while his record has none. */
+export function robotDepth({ z: now, target }: RobotBody, z = now): number | null {
   if (z === undefined || z === null) return null;
   return WM.sc === 'station' && target?.kind === 'train' ? 1 - z : z;
 }

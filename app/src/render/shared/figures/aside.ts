@@ -7,7 +7,7 @@ import { W } from '../../surface';
 import { frame } from '../../traces';
 import { WM } from '../metrics';
 import { placeRobot } from './robot-place';
-import { beginRoom, PERSON, takeRoom } from './room';
+import { beginRoom, MOVES, PERSON, takeRoom } from './room';
 
 /** Half the width of an animal or a yokai, and how far it goes at most to make room. */
 const ANIMAL = 9;
@@ -50,8 +50,6 @@ function begin(key: Who, step: Step): void {
   if (steps.size >= MANY) for (const [who, { t }] of steps) if (Math.abs(step.t - t) > LONG_AGO) steps.delete(who);
   steps.set(key, step);
 }
-
-const MOVES = /^(walk|run|fly)/;
 
 /** Once a frame, before anybody is given a place on the strip's platform. */
 export function findRoom(view: View): void {

@@ -20,6 +20,7 @@ import { Ground } from './ground';
 import { benchAt } from './roofs';
 
 const STANDS = /^(?!walk|run|fly|sit)/;
+export const MOVES = /^(walk|run|fly)/;
 
 /** Half the width of each. */
 const HIM = 10;
@@ -197,7 +198,7 @@ function besidePets(view: View): void {
   const { station } = view;
   for (const { id, x, anim, roof } of station?.props ?? []) {
     if (id === 'dog') taken.take(propX(id, x) + STROLL, PET + STROLL);
-    else if (id === 'cat' && !roof && anim !== 'walk') taken.take(catColumn(x, view), PET);
+    else if (id === 'cat' && !roof && !MOVES.test(anim ?? '')) taken.take(catColumn(x, view), PET);
     else if (id === 'sparrows') taken.take(propX(id, x) - PECK, FLOCK);
     else if (id === 'feeder') taken.take(choreColumn(id, x), PET);
   }

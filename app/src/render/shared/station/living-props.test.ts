@@ -1,7 +1,8 @@
 // The station's animals live in the player's sight.
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import '../../../actors/index';
 import { Surface } from '../../../art/surface';
+import { QM } from '../../../core/qm';
 import { enterWide } from '../../surface';
 import { quietView } from '../../testing';
 import { frame } from '../../traces';
@@ -21,4 +22,12 @@ it('sparrows fly to where there is room for them, and never leap there', () => {
   expect(at(130, 0.1)).toBe(before);
   for (let t = 0.2; t < 20; t += 0.1) at(130, t);
   expect(at(130, 20)).toBeGreaterThan(before + 20);
+});
+
+it.each(['walk', 'run'])('the cat is on its feet while the game has it %s', (anim) => {
+  enterWide(400, 100);
+  frame.view = quietView({ scene: 'station' });
+  const drawn = vi.spyOn(QM.Actors!, 'drawAnimal');
+  propDraw(new Surface(400, 100).getContext(), { id: 'cat', x: 60, anim, dir: 1 } as never, 0, 0, 0.1, null);
+  expect(drawn.mock.lastCall![4]!.anim).toBe(anim);
 });

@@ -15,7 +15,7 @@ import { comesIn } from '../coming';
 import { stepsTo, stepTo } from '../figures/aside';
 import { onTrain } from '../figures/footing';
 import { acAnimal, type Box, robNear } from '../figures/people';
-import { AT_HAND } from '../figures/room';
+import { AT_HAND, MOVES } from '../figures/room';
 import { hitAdd } from '../metrics';
 import { birdSeen, hasProp, SLAY, teaColumn } from './layout';
 import { propX, propY } from './site-things';
@@ -238,7 +238,7 @@ const sitting = (t: number) => ((1.4 * t) % 2 < 1 ? 0 : 1);
 /** Where the game leads the cat it only chooses how it rests. */
 function ledCat(pp: PropView, s: PropState, t: number, near: boolean): void {
   walker.dir = pp.dir < 0 ? -1 : 1;
-  if (pp.anim === 'walk') walker.frame = 5 + step(t, 5);
+  if (MOVES.test(pp.anim ?? '')) walker.frame = 5 + step(t, 5);
   else if (pp.anim === 'stretch') walker.frame = 3;
   else {
     const c = (0.11 * t + 7 * s.k) % 5;
@@ -315,7 +315,7 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   let Y = foot;
   const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
   let aside = rx === null || roof ? 0 : stepFrom(rx, hx, pp.id);
-  if (cat && !aside && pp.anim !== 'walk') aside = besideOthers(hx);
+  if (cat && !aside && !MOVES.test(pp.anim ?? '')) aside = besideOthers(hx);
   walker.x = stepTo(`pet ${pp.id}`, hx, aside, t);
   if (roof) {
     walker.x = roof[0] + Math.max(-7, Math.min(7, hx - roof[0]));
@@ -332,7 +332,8 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   const { x: X, frame: motion, dir } = walker;
   pose.shadow = true;
   pose.react = robNear(X, Y, 18);
-  const box = rigged(x, X, Y, pp.id, s.rigs[0], (cat ? CAT_POSES : DOG_POSES)[motion], t, dir);
+  const anim = pp.anim === 'run' ? 'run' : (cat ? CAT_POSES : DOG_POSES)[motion];
+  const box = rigged(x, X, Y, pp.id, s.rigs[0], anim, t, dir);
   pose.react = 0;
   if (box) {
     if (box.w) hitAdd('prop', pp.id, box.x - 1, box.y - 1, box.w + 2, box.h + 2);

@@ -272,8 +272,11 @@ export function shownAt(x: number, y: number): XY {
   const at = (who?: { x: number; y: number } | null) =>
     who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
   // The strip has more room: he often stands far from the game's column.
-  if (mode === 'wide')
-    return at(view.robot) && robotDraw.fx !== null ? [x + unmapX(robotDraw.fx) - view.robot!.x, y] : [x, y];
+  if (mode === 'wide') {
+    // In his cab he has no feet, only the box around him.
+    const column = robotDraw.fx ?? (robotDraw.x === null ? null : robotDraw.x + 12);
+    return at(view.robot) && column !== null ? [x + unmapX(column) - view.robot!.x, y] : [x, y];
+  }
   const thing = view.pickups.find((one) => one.x === x && y <= one.y && y >= one.y - OVER_THING);
   if (thing) return [x, y + pickupRow(thing, view) - thing.y];
   const { fx, fy } = robotDraw;

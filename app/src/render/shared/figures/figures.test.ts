@@ -394,6 +394,9 @@ it('a burst at the robot comes where the strip shows him', () => {
   robotDraw.fx! += 70;
   expect(fxMap(...shownAt(63, 154))[0]).toBeCloseTo(robotDraw.fx! + (3 / 180) * WM.aw);
   expect(shownAt(100, 154)).toEqual([100, 154]);
+  // In the cab of his train.
+  Object.assign(robotDraw, { fx: null, x: 200 });
+  expect(fxMap(...shownAt(60, 154))[0]).toBeCloseTo(212);
   setMode('tall');
 });
 

@@ -34,6 +34,7 @@ import { tierReady, tierReq, tierWaits } from '../train/tier-needs';
 import { tripLen } from '../trips/lengths';
 import { townNeeds, townOpen } from '../trips/open-places';
 import { photoView } from '../view/cards';
+import { repainted } from '../view/journey';
 
 /** Puts the part that an older module stands for on, or the slot's default part back. */
 function equip(module: string): boolean {
@@ -89,6 +90,7 @@ export const robotOperations: GameRobot = {
 function setTrainPaint(id: string): void {
   if (!state.train.paints.includes(id)) return;
   state.train.paint = id;
+  repainted();
   sfx('ui');
   save();
 }

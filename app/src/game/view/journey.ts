@@ -96,19 +96,27 @@ function takeSeats(seats: readonly (readonly string[])[]): TrainState['riders'] 
   return aboard;
 }
 
-let cameWith: TrainState['cars'] | null = null;
+/** What he may buy for his train in a town, as far as one sees it from the street. */
+type Bought = Pick<TrainState, 'cars' | 'paint' | 'livery' | 'lamps' | 'flowers'>;
+let cameWith: Bought | null = null;
 onNewGame(() => {
   cameWith = null;
 });
 
 /**
- * In a town it stands as it came, and the street beside it: a car that he buys there is coupled on for the next ride. Whoever looks into the
- * train can see it at once.
+ * In a town it stands as it came, and the street beside it: what he buys there is on it from the next ride on. Whoever looks into the train can
+ * see it at once.
  */
-function carsInSight(): TrainState['cars'] {
+function asItCame(v: TrainState): void {
+  const { cars, paint, livery, lamps, flowers } = v;
   if (R.scene !== 'town') cameWith = null;
-  else cameWith ??= state.train.cars.slice();
-  return (!R.carMode && cameWith) || state.train.cars;
+  else cameWith ??= { cars: cars.slice(), paint, livery, lamps, flowers };
+  if (!R.carMode) Object.assign(v, cameWith);
+}
+
+/** What the player chooses for it shows at once. */
+export function repainted(): void {
+  if (cameWith) cameWith.paint = state.train.paint;
 }
 
 export function trainState(): TrainState {
@@ -119,10 +127,11 @@ export function trainState(): TrainState {
   v.clean = train.clean;
   v.paint = train.paint;
   v.livery = state.v13.liv.cur ?? null;
-  v.liveryColors = own(LIVERY, v.livery)?.colors ?? null;
   v.lamps = train.lamps;
   v.flowers = train.flowers;
-  v.cars = carsInSight();
+  v.cars = train.cars;
+  asItCame(v);
+  v.liveryColors = own(LIVERY, v.livery)?.colors ?? null;
   v.moving = !!ride && !rideProg(ride).stop;
   v.comfort = comfort();
   v.tier = train.tier;

@@ -3,6 +3,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
 import '../../data/index';
+import { economyOperations } from '../operations/robot';
 import { R, setState, state } from '../records';
 import { fresh } from '../saved-game/fresh';
 import { cutText } from '../shared/texts';
@@ -111,20 +112,24 @@ it('shows the riders in the train until its doors open at home, and again once i
   expect(leaving).toEqual([0, 1, 1, 2]);
 });
 
-it('in a town his train stands as it came, whatever he buys there, unless one looks into it', () => {
-  state.train.cars = ['loco', 'passenger'];
-  const shown = (['town', 'town', 'ride'] as const).map((scene, i) => {
-    R.scene = scene;
-    if (i === 1) state.train.cars.push('lounge');
-    return view().trainState.cars.length;
-  });
-  R.scene = 'town';
-  view();
-  state.train.cars.push('dining');
-  R.carMode = true;
-  shown.push(view().trainState.cars.length);
-  R.carMode = false;
-  expect(shown).toEqual([2, 2, 3, 4]);
+it('in a town his train stands as it came, whatever he buys there, unless one looks into it or paints it', () => {
+  const { train } = state;
+  Object.assign(train, { cars: ['loco', 'passenger'], paint: 'green', paints: ['green', 'blue'], flowers: false });
+  const look = (scene: typeof R.scene, carMode = false) => {
+    Object.assign(R, { scene, carMode });
+    const { cars, paint, flowers } = view().trainState;
+    return [cars.length, paint, flowers];
+  };
+  expect(look('town')).toEqual([2, 'green', false]);
+  train.cars.push('lounge');
+  Object.assign(train, { paint: 'red', flowers: true });
+  expect([look('town'), look('town', true)]).toEqual([
+    [2, 'green', false],
+    [3, 'red', true],
+  ]);
+  economyOperations.setTrainPaint('blue');
+  expect(look('town')).toEqual([2, 'blue', false]);
+  expect(look('ride')).toEqual([3, 'blue', true]);
 });
 
 it('says what he does once a building is finished', () => {

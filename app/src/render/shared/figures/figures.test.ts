@@ -181,20 +181,23 @@ describe('trains', () => {
     expect(leaves).not.toEqual(home);
   });
 
-  it('washed in the player’s sight it comes clean little by little, else at once', () => {
+  it.each([
+    ['washed', { clean: 0.2 }, { clean: 1 }],
+    ['fitted with something', { upgrades: [] }, { upgrades: ['mural'] }],
+  ])('%s in the player’s sight it changes little by little, else at once', (_, before, after) => {
     // Below the windows nobody moves.
-    const wallAt = (t: number, clean: number) => {
+    const wallAt = (t: number, train: object) => {
       const picture = new Surface(106, 50);
-      drawOwnTrain(picture.getContext(), { clean } as never, 0, 48, { wf: 0, lit: false, t });
+      drawOwnTrain(picture.getContext(), train as never, 0, 48, { wf: 0, lit: false, t });
       return picture.px.slice(30 * 106, 35 * 106);
     };
-    const spotless = wallAt(500, 1);
-    const dirtAt = (t: number, clean: number) =>
-      wallAt(t, clean).reduce((sum, p, i) => sum + Math.abs((p & 255) - (spotless[i] & 255)), 0);
-    const all = dirtAt(600, 0.2);
-    const shares = Array.from({ length: 9 }, (_, i) => Math.round((8 * dirtAt(600.5 + i / 2, 1)) / all));
+    const done = wallAt(500, after);
+    const leftAt = (t: number, train: object) =>
+      wallAt(t, train).reduce((sum, p, i) => sum + Math.abs((p & 255) - (done[i] & 255)), 0);
+    const all = leftAt(600, before);
+    const shares = Array.from({ length: 9 }, (_, i) => Math.round((8 * leftAt(600.5 + i / 2, after)) / all));
     expect(shares).toEqual([8, 7, 6, 5, 4, 3, 2, 1, 0]);
-    expect(dirtAt(700, 0.2)).toBe(all);
+    expect(leftAt(700, before)).toBe(all);
   });
 
   it('a local train runs with its doors shut', () => {

@@ -110,7 +110,7 @@ function underSnow(body: Surface): Surface {
   return white;
 }
 
-/** What a carriage looked like before it was washed, mended, scratched or rebuilt: in the player's sight it turns into the new look little by little. */
+/** What a carriage looked like before it was washed, mended, scratched, rebuilt or fitted with something: in the player's sight it turns into the new look little by little. */
 interface Former {
   kind: string;
   scene: string;
@@ -127,7 +127,7 @@ const TURNS = 4;
 function shareOfNew({ i, kind, look, train, drawing: { t } }: Car, body: Surface): number {
   formers[i] ??= { kind: '', scene: '', wear: 0, t: 0, body: null, was: null, since: 0 };
   const one = formers[i];
-  const wear = (((look.tier ?? 7) * 4 + look.cb) * 4 + look.dirt) * 64 + marksOf(train);
+  const wear = ((marksOf(train) * 8 + (look.tier ?? 7)) * 4 + look.cb) * 4 + look.dirt;
   const watched = one.kind === kind && one.scene === frame.scene && (t === one.t || watchedSince(one.t, t));
   if (!watched || t - one.since > TURNS) one.was = null;
   if (watched && one.wear !== wear) {

@@ -12,9 +12,10 @@ import { riders } from './riders';
 const level = (v: number | undefined) => Math.round(3 * Math.max(0, Math.min(1, v ?? 0)));
 const mudOf = (clean: number) => (clean < 0.3 ? 3 : clean < 0.5 ? 2 : clean < 0.65 ? 1 : 0);
 
-/** Tells apart how its journeys have marked it. */
+/** Tells apart how its journeys have marked it, and what it has been fitted with. */
 export const marksOf = (train: TrainLike): number =>
-  (level(train?.scratches) * 4 + level(train?.dents)) * 4 + mudOf(train?.clean ?? 0.85);
+  (((train?.upgrades?.length ?? 0) * 4 + level(train?.scratches)) * 4 + level(train?.dents)) * 4 +
+  mudOf(train?.clean ?? 0.85);
 
 /** The overlay last drawn on each place of the train, and what it was painted for. */
 interface Overlay {

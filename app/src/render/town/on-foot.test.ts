@@ -67,4 +67,7 @@ it('whoever speaks with him stands where he is seen, and comes there from where 
   const stroller = { kind: 'tf', x: 110 };
   comeAlong([...people, stroller], 100, 160);
   expect([...people, stroller].map(({ x }) => x)).toEqual([185, 300, 110]);
+  const beside = { kind: 'caller', x: 108, dir: 1, anim: 'talk' };
+  comeAlong([beside], 100, 96, -1);
+  expect(beside).toEqual({ kind: 'caller', x: 104, dir: -1, anim: 'walk' });
 });

@@ -91,3 +91,19 @@ it.each([
   expect(robot).toMatchObject({ x: 227, z: 0.9, dir: -1, anim });
   expect((robot as { holding?: string }).holding).toBe(holding);
 });
+
+it('from one slip to the next he walks', () => {
+  const seen = ['find', 'photo', 'delivery'].flatMap((kind) =>
+    Array.from({ length: 40 }, () => {
+      const robot = { kind: 'robot', x: 230, wy: 0 } as TownFigure;
+      draw({ quests: quests(), take: { id: `q ${kind}`, t: 0.1 } }, robot);
+      return robot as TownFigure & { anim: string };
+    }),
+  );
+  expect([39, 79, 119].map((i) => seen[i].x)).toEqual([227, 227, 214]);
+  for (let i = 1; i < seen.length; i++) {
+    const step = Math.abs(seen[i].x - seen[i - 1].x);
+    expect(step).toBeLessThan(3);
+    expect(seen[i].anim).toBe(step ? 'walk' : 'fix');
+  }
+});

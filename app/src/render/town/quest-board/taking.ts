@@ -6,6 +6,7 @@ import type { QuestBoardView } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { zY } from '../../shared/metrics';
 import { TQB } from '../../traces';
+import { goOnFoot, newTrail, onHisWay, type Street } from '../on-foot';
 import type { RobotFigure } from '../wide/robot';
 import { type BoardShape, IN_STRIP, MOST_SLIPS } from './picture';
 
@@ -30,8 +31,23 @@ function progress(take: NonNullable<Take>, dt: number): number {
   return clamp(typeof take === 'string' ? taking.seconds / SECONDS : take.t, 0, 1);
 }
 
-function place(robot: RobotFigure, x: number, u: number): void {
-  robot.x = x;
+/** From a slip to where he stands. */
+const BESIDE = 7;
+/** The column at which he takes a slip, or has just taken one; null while he is elsewhere. */
+let place: number | null = null;
+const trail = newTrail();
+const elsewhere: Street = { to: null, near: 0, pace: 40, free: null };
+const atBoard: Street = { ...elsewhere, free: (X) => place ?? X };
+
+/** From one slip to the next he goes on his own feet. */
+function goToSlip(robot: RobotFigure, slip: number | undefined, dt: number): void {
+  if (slip !== undefined) place = slip + BESIDE;
+  else if (onHisWay(robot.anim) || robot.target?.kind !== 'board') place = null;
+  goOnFoot(robot, trail, place === null ? elsewhere : atBoard, dt);
+  robot.x = round(robot.x);
+}
+
+function pose(robot: RobotFigure, u: number): void {
   robot.z = DEPTH;
   robot.wy = robot.y = zY(DEPTH);
   robot.dir = -1;
@@ -90,5 +106,7 @@ export function slipComesOff(
 /** In the strip: moves the robot's figure before the board, too. */
 export function takeSlip(ctx: Ctx, board: Board, robot: RobotFigure | null, t: number, dt: number): void {
   const taken = slipComesOff(ctx, board, TQB, IN_STRIP, t, dt);
-  if (taken && robot) place(robot, taken[0] + 7, taken[1]);
+  if (!robot) return;
+  if (taken) pose(robot, taken[1]);
+  goToSlip(robot, taken?.[0], dt);
 }

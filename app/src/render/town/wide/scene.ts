@@ -38,7 +38,7 @@ import { p20Wet } from '../details/wet-street';
 import { w21EmDraw } from '../details/window-waves';
 import { p20Wires } from '../details/wires';
 import { placeFind, toBeSeen } from '../find-place';
-import { comeAlong, onHisWay } from '../on-foot';
+import { comeAlong, goesAside, onHisWay } from '../on-foot';
 import { stall14Push } from '../own-stall/entries';
 import { ownStallLight } from '../own-stall/stall';
 import { cityLights, steamPuff, TOWN } from '../pieces';
@@ -209,7 +209,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);
   if (robot && !walk) paint(arcTownPush, view, list);
   if (!walk) paint(stall14Push, view, list, mapX);
-  if (robot && view.robot) comeAlong(list, mapX(view.robot.x), robot.x);
+  if (robot && view.robot) comeAlong(list, mapX(view.robot.x), robot.x, goesAside(robot, view.robot));
   makeRoom(list, robot, t, !!walk, hiddenFaces(street), toBeSeen(view));
   const find = placeFind(view, zY, (x, row) => freeGround(street, mapX(x), row, room.x, room.taken ? ROOM : 0));
   if (find) list.push(find as Figure);

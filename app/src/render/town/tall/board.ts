@@ -33,18 +33,19 @@ export const BEHIND = 253;
 /** The game's column for whoever comes to take a slip; null while no board is in the picture. */
 export const atBoard = () => (shownIn === null ? null : { x: AT_BOARD.x, z: 0.9, wx: MIDDLE });
 
-/** The middle of the poster and the timetable beside it, and the row on which one passes these. */
-const SIGNS = { middle: 69, behind: 264 };
+/** The middle of the poster and the timetable beside it, the row on which one passes these, and the one on which they hide nothing. */
+const SIGNS = { middle: 69, behind: 264, above: 260 };
+const besideSigns = (x: number) => Math.max(0, Math.abs(x - SIGNS.middle) - WIDE);
 
 /** The row on which somebody passes all of them who comes along on `row`. */
 export const rowPastBoard = (row: number, x: number): number =>
   shownIn
-    ? rowBehind(
-        rowBehind(row, Math.max(0, Math.abs(x - MIDDLE) - WIDE), BEHIND),
-        Math.max(0, Math.abs(x - SIGNS.middle) - WIDE),
-        SIGNS.behind,
-      )
+    ? rowBehind(rowBehind(row, Math.max(0, Math.abs(x - MIDDLE) - WIDE), BEHIND), besideSigns(x), SIGNS.behind)
     : row;
+
+/** The row on which the robot, who is to be seen, walks past the signs. */
+export const rowAboveSigns = (row: number, x: number): number =>
+  shownIn && !frame.stateless ? rowBehind(row, besideSigns(x), SIGNS.above) : row;
 
 /** Draws it over all that stands along the street, and from dusk on its lamp; a picture without it has no town. */
 export function showBoard(town: TownView | null, t: number, dt: number): void {

@@ -28,6 +28,8 @@ import { companyAt } from '../company';
 import { mirrorInStreet } from '../details/wet-fronts';
 import { ownStallLight } from '../own-stall/stall';
 import { cityDyn, cityLights, crowdF, drawCanal } from '../pieces';
+import { BEFORE_LANDMARK } from '../villages/tall';
+import { styleOf } from '../wide/layout';
 import { townLit } from '../wide/town';
 import { animalsAbout } from './animals';
 import { showBoard } from './board';
@@ -44,6 +46,7 @@ import {
   mirrorEverybody,
   robotIsNearest,
   streetRobot,
+  streetStays,
   type Walker,
   walkParty,
 } from './crowd';
@@ -67,7 +70,9 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
   const n = crowdSize(share, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
   emptyStreet();
   companyAt(kit.lm);
-  const him = walk ? walkParty(view, kit.feet, kit.edge.c, dt) : streetRobot(view, kit.feet, kit.edge.c, dt, !kit.lm);
+  if (walk && !kit.lm) streetStays(view, kit.feet);
+  const feet = walk?.spot === 'landmark' && !kit.lm ? BEFORE_LANDMARK : kit.feet;
+  const him = walk ? walkParty(view, feet, kit.edge.c, dt) : streetRobot(view, kit.feet, kit.edge.c, dt, !kit.lm);
   if (him) join(him);
   beginRoom(view, him);
   animalsAbout(view, { feet: kit.feet, ownDeer: kit.deer > 0 }, t, meets);
@@ -110,8 +115,8 @@ export function frameCity(view: View, t: number, dt: number): void {
   const near = seenFromNear(view);
   const season = view.season;
   const kit = cityKit(id, season, near);
-  // Whoever is in the street may walk to the landmark next, and back.
-  cityAhead({ id, season, lm: !near });
+  // Whoever is in a city's street may walk to the landmark next, and back.
+  if (!styleOf(id).vil) cityAhead({ id, season, lm: !near });
   ground.base = kit.feet;
   V8.town = ground;
   clearWx();

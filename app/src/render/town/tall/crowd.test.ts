@@ -130,8 +130,12 @@ it('lets people fade before the end of the quay', () => {
   }
 });
 
-it.each(['enoshima', 'market'])('a walk through the same street begins and ends where he is seen: %s', (id) => {
-  const walk = { spot: 'street', passenger: null, photo: false };
+it.each([
+  ['enoshima', 'street'],
+  ['enoshima', 'landmark'],
+  ['market', 'street'],
+])('a walk through the same street begins and ends where he is seen: %s, %s', (id, spot) => {
+  const walk = { spot, passenger: null, photo: false };
   const at = (t: number, x: number, more: object = {}) =>
     show(id, 0, t, { robot: { x, y: 174, anim: 'idle' }, ...more });
   at(1, 110);
@@ -141,6 +145,17 @@ it.each(['enoshima', 'market'])('a walk through the same street begins and ends 
   at(1.09, 60);
   const steps = robots.slice(1).map(({ x, y }, i) => Math.hypot(x - robots[i].x, y - robots[i].y));
   expect([steps.length, Math.max(...steps) < 3]).toEqual([3, true]);
+});
+
+it.each(['enoshima', 'market'])('who waits for him in the street stays while he walks there: %s', (id) => {
+  const caller = { key: 'aoi', look: 'aoi', x: 20, z: 0.4, dir: 1, anim: 'idle', speaks: false };
+  const town = { id, crowd: 0, stalls: [], landmark: false, caller };
+  const robot = { x: 110, y: 174, anim: 'idle' };
+  const waits = (t: number, more: object = {}) =>
+    show(id, 0, t, { town, robot, ...more }).find(({ look }) => look === 'aoi');
+  const before = waits(1);
+  expect(before).toBeDefined();
+  expect(waits(1.03, { walk: { spot: 'landmark', passenger: null, photo: false } })).toEqual(before);
 });
 
 it('sends the robot on his stroll on a walk', () => {

@@ -21,13 +21,13 @@ import type { RobotLike } from '../../types';
 import { mirrorFigure } from '../../weather/wet-mirror';
 import { companySeen } from '../company';
 import { placeFind, toBeSeen } from '../find-place';
-import { comeAlong, onHisWay } from '../on-foot';
+import { comeAlong, goesAside, onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
 import { findTable, rowPastTable } from '../own-stall/pass-behind';
 import { passEachOther, rowBehind } from '../passing';
 import { type Deer, inStreet, nobodyYet, seenOf, stroll, strollFrom } from '../pieces';
 import { rests, type TownAnimal } from './animals';
-import { AT_BOARD, BEHIND, rowPastBoard } from './board';
+import { AT_BOARD, BEHIND, rowAboveSigns, rowPastBoard } from './board';
 import { type StallThing, stallRow, stallShift, stallThings, things } from './own-stall';
 import { freeGround, onStreet } from './room';
 import { seamNear } from './slots';
@@ -287,8 +287,8 @@ export function endRoom(view: View, feet: number, edge: Surface): void {
 /** How much is seen of him. */
 let arrived = 1;
 
-/** The row on which he stands in this street, and himself while he is nearer than its edge. */
-const his = { row: 0, edge: null as Surface | null, nearest: null as RobotLike | null };
+/** The row on which he stands in this street, himself while he is nearer than its edge, the game's column for him, and his own. */
+const his = { row: 0, edge: null as Surface | null, nearest: null as RobotLike | null, X: 0, x: 0 };
 const ROWS_A_SECOND = 40;
 /** So near to his place there he is past the board. */
 const PAST = 9;
@@ -350,8 +350,15 @@ export function streetRobot(view: View, feet: number, edge: Surface, dt: number,
   if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, place);
   if (steps && !onHisWay(him.anim)) him.anim = steps;
   if (town && !stall && target?.kind === 'stall' && !onHisWay(him.anim)) him.dir = target.x < him.x ? -1 : 1;
-  comeAlong(things, robot.x + shift, him.x);
+  Object.assign(his, { X: robot.x + shift, x: him.x });
+  comeAlong(things, his.X, his.x, goesAside(him, robot));
   return him;
+}
+
+/** On a walk through the street whoever has just spoken with him, and what lies there, stay where they were as he set out. */
+export function streetStays(view: View, feet: number): void {
+  stallThings(view, feet, join);
+  comeAlong(things, his.X, his.x);
 }
 
 const friend: Companion = { kind: 'companion', id: '', x: 0, y: 0, dir: 1, anim: 'idle', alpha: 1 };
@@ -374,7 +381,7 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
   if (setsOut) ASIDE.X = x;
-  goToRow(him, feet, edge, false, dt);
+  goToRow(him, rowAboveSigns(feet, x), edge, false, dt);
   // A photo is taken from where nothing hides him.
   standClear(him, edge, dt, null, photo);
   shared.walkY = feet;
@@ -382,7 +389,7 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
     friend.id = passenger;
     const walks = moving || passes;
     friend.x = him.x + beside;
-    friend.y = feet + clamp(Math.round(Math.abs(beside) - PASSING), -NEARER, NEARER);
+    friend.y = him.y + clamp(Math.round(Math.abs(beside) - PASSING), -NEARER, NEARER);
     friend.dir = walks || (photo && !turned) ? dir : -Math.sign(beside);
     friend.anim = walks ? 'walk' : photo ? 'wave' : 'idle';
   }

@@ -8,6 +8,7 @@ import { ahead } from '../../layers/ahead';
 import { type CachedLayer, stack } from '../../light/still-layers';
 import { widerThanScene } from '../../page/box';
 import { TALL_H, TALL_W } from '../../surface';
+import { frame } from '../../traces';
 import type { Slices } from '../pieces';
 import { driftsOnPaving } from '../street/ground';
 import { lightsOn, settleBehind } from '../street/kit';
@@ -145,8 +146,9 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   return kit;
 }
 
-/** On a walk to the landmark it is seen from near. */
-export const seenFromNear = ({ town, walk }: View): boolean => !!town?.landmark || walk?.spot === 'landmark';
+/** On a walk to the landmark it is seen from near. A village's stands in its street, where he walks up to it: only a photo leaves out the rest. */
+export const seenFromNear = ({ town, walk }: View): boolean =>
+  (!!town?.landmark || walk?.spot === 'landmark') && (!town || !!frame.stateless || !styleOf(town.id).vil);
 
 const cities = ahead(2, paintCity);
 /** What reaches in from the window's edge is painted with it. */

@@ -169,6 +169,9 @@ function clearWay(edge: NearEdge, feet: number): void {
     if (y < feet && x > BOARD && x < SEAMS[SEAMS.length - 1]) clearPlace(edge, x, x + 1);
 }
 
+/** The row on which he walks to and fro before the landmark. */
+export const BEFORE_LANDMARK = 268;
+
 /** Who walks there: more where the village is busy. */
 const people = (id: string) => Math.round(4 + 5 * Math.min(1, styleOf(id).crowd));
 
@@ -183,7 +186,7 @@ export const cbVil = (id: string): CityBuilder =>
     const shining = new Surface(SCENE_W, H);
     if (edge.em) shining.getContext().drawImage(edge.em, 0, 0);
     Object.assign(kit.edge, { em: shining, foot: edge.foot, flights: edge.flights, vend: edge.vend });
-    kit.feet = lm ? 268 : 252;
+    kit.feet = lm ? BEFORE_LANDMARK : 252;
     if (!lm) clearWay(kit.edge, kit.feet);
     kit.band = [lm ? 262 : 246, 290];
     kit.crowdN = people(id);

@@ -46,6 +46,7 @@ import {
   meets,
   robotIsNearest,
   streetRobot,
+  streetStays,
   walkParty,
 } from '../crowd';
 import { TFEET } from '../kit';
@@ -93,6 +94,7 @@ function people(view: View, id: OldTown, { edge }: OldTownKit, t: number, dt: nu
   const ground = harbour ? QUAY : STREET;
   const n = crowdSize(view.town?.crowd, 0.4, harbour ? 8 : 12, 0);
   emptyStreet();
+  if (walk) streetStays(view, ground.feet);
   const him = walk ? walkParty(view, ground.walk, edge.c, dt, true) : streetRobot(view, ground.feet, edge.c, dt);
   if (him && harbour) him.y = Math.min(him.y, QUAY.walk);
   if (him) join(him);

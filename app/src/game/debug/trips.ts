@@ -8,7 +8,7 @@ import { hour } from '../clock/time';
 import { offerErrand } from '../passengers/errands';
 import { rsAct, rsKind } from '../passengers/ride-scenes';
 import { rideTalk } from '../passengers/talk';
-import { state } from '../records';
+import { R, state } from '../records';
 import { rideProg, rideStops } from '../ride/progress';
 import { rideAct } from '../robot/activity/current';
 import { hundredths } from '../shared/maths';
@@ -31,6 +31,8 @@ function walk(spot = 'landmark', pid?: string | null) {
   const [at0, at1] = CONFIG.CITY_TRIPS.walk;
   const who = pid === undefined ? (placeOf(stay.town)?.pass?.[1] ?? null) : pid || null;
   stay.data.walk = { spot, pid: who, at0, at1, started: false };
+  // Neither his stall nor slips on the notice board keep him.
+  Object.assign(R, { st14: null, qtk: null });
   stay.t0 = state.gt - (at0 + 0.002) * stay.dur;
   return stay.data.walk;
 }

@@ -103,6 +103,16 @@ it('continues what crosses the scene at its sides, and nothing that stands at on
   expect([right(200), right(245)]).toEqual([EARTH, GRASS]);
 });
 
+it('beside a landmark that is wider than the scene the land goes on beyond its ends', () => {
+  buf.px.fill(GRASS);
+  buf.px.fill(EARTH, 200 * 180, 210 * 180);
+  for (let look = 0; look < 12; look++) readSides([190, 236]);
+  const { px } = paintSides(200, 10);
+  const at = (x: number, y: number) => px[y * 200 + x];
+  // Outward it darkens.
+  expect([at(9, 205), at(0, 205)]).toEqual([EARTH, at(0, 149)]);
+});
+
 it('looks past who stands at the end of a street, also when its ends differ', () => {
   const STONE = 0xff9098a0;
   buf.px.fill(GRASS);

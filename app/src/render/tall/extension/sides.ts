@@ -142,13 +142,13 @@ const GAP = 6;
 /** 1 for each row whose end someone fills. */
 const hidden = edges.map(() => new Uint8Array(TALL_H));
 
-/** Whoever stands at the end of a street has colours that the ground beside him hasn't. */
-function lookPast(side: number): void {
+/** Whoever stands at the end of a street has colours that the ground beside him hasn't. People are seen from row `top` on. */
+function lookPast(side: number, top: number): void {
   const edge = edges[side];
   const from = side ? TALL_W - FIGURE - BESIDE : FIGURE;
   const ground = side ? TALL_W - FIGURE - GROUND_W : FIGURE;
   let last = TALL_H + GAP;
-  for (let y = TALL_H - 3; y >= STREET; y--) {
+  for (let y = TALL_H - 3; y >= top; y--) {
     let there = false;
     for (let row = y - 2; row <= y + 2 && !there; row++) {
       for (let x = from; x < from + BESIDE && !there; x++) there = alike(edge[y], buf.px[row * TALL_W + x]);
@@ -189,16 +189,33 @@ function acceptLasting(): boolean {
   return changed;
 }
 
-/** Takes the colours of the scene's edges; answers whether any has changed. */
-export function readSides(): boolean {
+/** So far a landmark that is wider than the scene reaches out of it. */
+const BEYOND = 6;
+
+/** In the rows of such a landmark the land above it goes on beyond its ends. */
+function endLandmark(top: number, bottom: number): void {
+  edges.forEach((edge, side) => {
+    const land = edge[top - 1];
+    for (let y = top; y < bottom; y++) {
+      if (alike(edge[y], land)) continue;
+      things[side].colour[y] = edge[y];
+      things[side].reach[y] = BEYOND;
+      edge[y] = land;
+    }
+  });
+}
+
+/** Takes the colours of the scene's edges; answers whether any has changed. `wider`: the rows of a landmark that is wider than the scene. */
+export function readSides(wider: readonly [top: number, bottom: number] | null = null): boolean {
   for (let y = 0; y < TALL_H; y++) {
     LEFT[y] = edgeColour(y, 0);
     RIGHT[y] = edgeColour(y, TALL_W - cols);
   }
   for (const rows of hidden) rows.fill(0);
-  edges.forEach((_, side) => void lookPast(side));
+  edges.forEach((_, side) => void lookPast(side, max(STREET, wider?.[1] ?? 0)));
   const changed = acceptLasting();
   findThings();
+  if (wider) endLandmark(...wider);
   return changed;
 }
 

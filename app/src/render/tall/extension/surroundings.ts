@@ -17,7 +17,7 @@ import { pick } from '../../page/pick';
 import { oncomingInSight } from '../../ride/stops/oncoming';
 import { deckAt, passed } from '../../sky/deck';
 import { page, TALL_H, TALL_W } from '../../surface';
-import { seenFromNear } from '../../town/tall/kit';
+import { cityKit, seenFromNear } from '../../town/tall/kit';
 import { frame, RIDE } from '../../traces';
 import { strike } from '../../weather/grade';
 import { WXS } from '../../weather/state';
@@ -65,6 +65,7 @@ const BESIDE = new Set(['town', 'car', 'fields']);
 /** A landmark seen from near is a picture of its own: beside it no street goes on. */
 const atLandmark = (scene: string, view?: View): boolean =>
   scene === 'town' && !!view?.town && !isOld(view.town.id) && seenFromNear(view);
+const widerLandmark = ({ town, season }: View) => cityKit(town!.id, season, true).wider;
 const hasOutskirts = (scene: string, view: View): boolean =>
   (BESIDE.has(scene) && !atLandmark(scene, view)) || onRide(view);
 const goesOn = () => inValley || inOutskirts;
@@ -305,7 +306,7 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   // What lightning shows isn't the colour of the land.
   if (strikes) return false;
   const otherSky = readSky();
-  const otherSides = !valley && hasSides && readSides();
+  const otherSides = !valley && hasSides && readSides(view && atLandmark(scene, view) ? widerLandmark(view) : null);
   if (otherSides) sides = null;
   const varies = valley && (scene === 'car' || onRide(view));
   const otherGround = varies ? tallGroundRead(lastRows, at.before) : tallGroundRead();

@@ -64,6 +64,8 @@ export interface TallKit extends Lights {
   tower: StreetKit['tower'];
   /** The close view of the landmark. */
   lm: boolean;
+  /** The rows in which that is wider than the scene. */
+  wider: Rows | null;
 }
 
 function emptyKit(lm: boolean): TallKit {
@@ -94,6 +96,7 @@ function emptyKit(lm: boolean): TallKit {
     boat: null,
     tower: null,
     lm,
+    wider: null,
   };
 }
 

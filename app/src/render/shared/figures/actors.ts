@@ -18,7 +18,7 @@ import { acOk, drawPassenger, withoutSeat } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
 import { climbs, hisStop, placeRobot, staysSeated } from './robot-place';
-import { smoothWay } from './robot-way';
+import { lastSeen, smoothWay } from './robot-way';
 import { passengerDepth, ROBOT_REACH, rowOf, seenAtEnds, tallRow } from './rows';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem | ResidentFigure) & { wy?: number };
@@ -103,14 +103,14 @@ function gather(view: View, t: number): void {
   const { passengers, robot } = view;
   const station = WM.sc === 'station';
   actors.length = 0;
-  // The robot's column, and the same only while he stands.
+  // The column on which one sees him, and the same only while he stands.
   let [at, him] = [Number.NEGATIVE_INFINITY, Number.NEGATIVE_INFINITY];
   if (robot && !(station && (robot.ent ?? 0) > 0)) {
     const { x, z } = placeRobot(view, robot);
-    at = x;
+    at = lastSeen(t) ?? x;
     // On a roof he has no depth. Half a row more: on the same row he stands before the others.
     robot.wy = (climbs(robot) ? tallRow(robot.y) : rowOf(z)) + 1;
-    if (station && !robot.anim?.startsWith('walk')) him = x;
+    if (station && !robot.anim?.startsWith('walk')) him = at;
     insert(robot);
   }
   for (const p of passengers) {

@@ -344,3 +344,12 @@ describe('lights', () => {
     }
   });
 });
+
+it('he stays before a holiday’s things for as long as he is seen there, also when the game already has him elsewhere', () => {
+  const isBefore = (x: number, anim: string, t: number) => {
+    const robot = { x, y: 174, z: 0.6, dir: -1, anim, mood: 0, target: null, ent: 0, wy: 0 };
+    draw(view({ t, robot, station: station({ fest13: 'obon' }) }));
+    return robot.wy > CHORE.list.slice(0, CHORE.n).find(({ p }) => p.id === 'fest13')!.wy;
+  };
+  expect([isBefore(116, 'idle', 50), isBefore(40, 'walk', 50.03)]).toEqual([true, true]);
+});

@@ -58,9 +58,9 @@ interface Row {
   full?: Up[];
 }
 const SCENE: Up[] = ['hidden', 'film', 'night', 'panel', 'talk', 'firstTime'];
-const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer', 'warning'];
+const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer', 'warning', 'popup', 'menu'];
 /** Nor anything that leaves by itself. */
-const CALM: Up[] = [...TOUR, 'notice', 'sideCard', 'hisWords', 'popup', 'menu'];
+const CALM: Up[] = [...TOUR, 'notice', 'sideCard', 'hisWords'];
 /** For what the player hasn't asked for, and need not know now. */
 const QUIET: Up[] = ['film', 'night', 'yokaiWait', 'talk', 'panel', 'question', 'firstTime', 'sideCard'];
 

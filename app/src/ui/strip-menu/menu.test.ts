@@ -147,10 +147,13 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   expect([await sheet(), await shown('m1Tip')]).toEqual([null, true]);
   await live(0.3);
   expect(await page.isVisible('#m1Tip')).toBe(true);
-  // The open menu lies over the card.
+  // Nor does it go on unread behind the open menu.
   await page.evaluate(() => QM.M1.more());
-  await page.click('#m1Grid .m1tile:last-child', { trial: true });
+  await live(9);
+  expect(await page.isVisible('#m1Tip')).toBe(false);
   await page.evaluate(() => QM.M1.more());
+  await live(0.3);
+  expect(await page.textContent('#m1TipH')).toContain('3/5');
   await page.evaluate(() => QM.UI.toast('This can wait until the player has been shown round.'));
   await live(0.3);
   expect(await page.locator('#toasts .toast').count()).toBe(0);

@@ -7,6 +7,7 @@ export const settingsAndRadio: TextTable = {
   'set.desk': 'Desktop & Steam',
   'set.autostart': 'Mit Windows starten',
   'set.autostartLogin': 'Bei der Anmeldung starten',
+  'set.refused': 'Das lässt sich hier nicht ändern.',
   'set.cloud': 'In der Steam Cloud speichern',
   'set.cloudHelp': 'Beim Start gilt der neuere Spielstand: der von diesem Rechner oder der aus der Cloud.',
   'ui6.saveFile': '💾 Das Spiel wird in einer Datei auf diesem PC (mit 3 Sicherungen) und im Browser gespeichert.',

@@ -7,6 +7,7 @@ export const settingsAndRadio = {
   'set.desk': 'Desktop & Steam',
   'set.autostart': 'Start with Windows',
   'set.autostartLogin': 'Start at login',
+  'set.refused': 'This can’t be changed here.',
   'set.cloud': 'Save to Steam Cloud',
   'set.cloudHelp': 'On start the fresher save wins: this computer’s or the cloud’s.',
   'ui6.saveFile': '💾 The game is saved to a file on this PC (with 3 backups) and in the browser.',

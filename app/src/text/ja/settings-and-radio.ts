@@ -7,6 +7,7 @@ export const settingsAndRadio: TextTable = {
   'set.desk': 'デスクトップとSteam',
   'set.autostart': 'Windowsと同時に起動',
   'set.autostartLogin': 'ログイン時に起動',
+  'set.refused': 'ここでは変更できない。',
   'set.cloud': 'Steamクラウドに保存',
   'set.cloudHelp': '起動のとき、このPCとクラウドのうち、新しいほうのデータを使う。',
   'ui6.saveFile': '💾 データはこのPCのファイル（バックアップ3つ）とブラウザに保存される。',

@@ -7,6 +7,7 @@ export const settingsAndRadio: TextTable = {
   'set.desk': 'Рабочий стол и Steam',
   'set.autostart': 'Запускать вместе с Windows',
   'set.autostartLogin': 'Запускать при входе в систему',
+  'set.refused': 'Здесь это не изменить.',
   'set.cloud': 'Сохранять в облако Steam',
   'set.cloudHelp': 'При запуске берётся более свежее сохранение: с этого компьютера или из облака.',
   'ui6.saveFile': '💾 Игра сохраняется в файл на этом компьютере (плюс 3 копии) и в браузере.',

@@ -7,6 +7,7 @@ export const settingsAndRadio: TextTable = {
   'set.desk': '桌面与Steam',
   'set.autostart': '随Windows启动',
   'set.autostartLogin': '登录时启动',
+  'set.refused': '这里无法更改。',
   'set.cloud': '保存到Steam云',
   'set.cloudHelp': '启动时使用较新的存档：本机的或云端的。',
   'ui6.saveFile': '💾 游戏会存进这台电脑的文件（另有3份备份）和浏览器。',

@@ -46,8 +46,8 @@ const UP = {
   popup: () => marked('ask17-on')() || marked('pop17-on')(),
   /** The robot speaks, or thinks aloud. */
   hisWords: () => !!(game().R.robot.talk || game().R.robot.thought),
-  /** His greeting, or buttons of the moment: a rating, the garden's tools. */
-  asksPlayer: () => game().greets() || game().actions().length > 0,
+  /** His greeting, or buttons of the moment: a rating, the garden's tools. The strip shows only those of the cars. */
+  asksPlayer: () => game().greets() || ((!mini || game().carMode()) && game().actions().length > 0),
   travels: () => game().R.scene !== 'station' || game().state!.act?.id === 'ride',
 };
 type Up = keyof typeof UP;
@@ -62,7 +62,18 @@ const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer', 'warning', 
 /** Nor anything that leaves by itself. */
 const CALM: Up[] = [...TOUR, 'notice', 'sideCard', 'hisWords'];
 /** For what the player hasn't asked for, and need not know now. */
-const QUIET: Up[] = ['film', 'night', 'yokaiWait', 'talk', 'panel', 'question', 'firstTime', 'sideCard'];
+const QUIET: Up[] = [
+  'film',
+  'night',
+  'yokaiWait',
+  'talk',
+  'panel',
+  'question',
+  'firstTime',
+  'sideCard',
+  'asksPlayer',
+  'tourCard',
+];
 
 const WAITS_FOR = {
   message: { both: ['film', 'yokaiWait', 'question', 'firstTime'], strip: ['tourCard'] },
@@ -89,12 +100,12 @@ const WAITS_FOR = {
   shownMenu: { both: SCENE },
   /** The makers' note in the strip. */
   makersNote: { both: QUIET },
-  shownMakersNote: { both: ['film', 'night', 'question'] },
+  shownMakersNote: { both: ['film', 'night', 'question', 'asksPlayer'] },
   /** Its time runs only while it can be read. */
   readMakersNote: { both: ['firstTime', 'sideCard'] },
   /** Whether the program shall start with the system. */
   autostart: { both: [...QUIET, 'makersNote'] },
-  shownAutostart: { both: ['film', 'night'] },
+  shownAutostart: { both: ['film', 'night', 'talk', 'asksPlayer'] },
   /** What is new in this version. */
   news: { both: ['film', 'night', 'yokaiWait', 'talk', 'panel', 'waitingCard', 'firstTime'] },
   tour: { both: [...CALM, 'waitingCard', 'travels'] },

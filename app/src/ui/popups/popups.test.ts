@@ -76,7 +76,12 @@ it('thanks and asks the player of its own accord only once the yokai have left',
     yokai = false;
     seen.push(cards());
     document.querySelector<HTMLElement>('.brakfen-x')!.click();
+    seen.push(cards());
+    // The buttons that lead from car to car have the same place.
+    QM.Game.setCarMode(true);
+    seen.push(cards());
+    QM.Game.setCarMode(false);
     return [...seen, cards()];
   });
-  expect(shown).toEqual([[], ['brakfenCard'], ['as17']]);
+  expect(shown).toEqual([[], ['brakfenCard'], ['as17'], [], ['as17']]);
 });

@@ -2,6 +2,7 @@
 import { desk, deskCall } from '../../kit/desk';
 import { btn, byId, el, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
+import { toast } from '../../messages/toasts';
 import { shotSave } from '../../share/photo-mode';
 import { closeSheet } from '../../sheet/sheet';
 import { setMini } from '../../strip/mode';
@@ -69,7 +70,7 @@ export function deskSection(body: HTMLElement): void {
   const box = section(body, 'desk14', 'set.desk');
   if (login) {
     const change = (on: boolean) => {
-      game().autostart(on);
+      if (!game().autostart(on)) toast(() => t('set.refused'), '⚠️');
       void followShell();
     };
     box.append(checkBox('cb_autostart', startKey(), !!settings().autostart, change));

@@ -335,7 +335,7 @@ it.each([
   ['over the head', [40, 14, 90, 140, 24, null], [70, 122]],
   ['inside the scene', [112, 14, 5, 140, 24, null], [2, 122]],
   ['below the buttons', [40, 40, 175, 50, 24, null], [138, 24]],
-  ['clear of the arrows', [40, 14, 170, 165, 24, null], [126, 147]],
+  ['clear of the arrows', [40, 14, 170, 200, 24, null], [126, 182]],
   ['inside a cropped strip', [40, 14, 90, 140, 101, { top: 100, bottom: 120, lines: 2 }], [70, 105]],
   ['never above it', [40, 30, 90, 140, 101, { top: 100, bottom: 120, lines: 2 }], [70, 101]],
 ] as const)('his bubble is %s', (_, [w, h, x, y, top, band], place) => {

@@ -3,6 +3,7 @@
 import type { PageCtx } from '../../../art/canvas';
 import { round } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import type { Band } from '../../api';
 import { box, tallFill } from '../../page/box';
@@ -20,7 +21,8 @@ import type { XY } from '../../types';
 const LINES = 5;
 const WIDEST = 112;
 const BELOW_BUTTONS = CONFIG.LAYOUT.uiTop + 2;
-/** The arrows halfway down the window's sides: the columns that one covers, and half its height. */
+/** The arrows at the window's sides: how far down they are, the columns that one covers, and half its height. */
+const ARROWS = 0.58;
 const ARROW_W = 14;
 const ARROW_HALF = 11;
 
@@ -67,10 +69,12 @@ function shownColumns(): XY {
 /** Column and row of a bubble over a head: inside what is seen of the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
 export function placeOver(w: number, h: number, headX: number, headY: number, top: number, band: Band | null): XY {
   const row = max(top, headY - h - 4);
-  const arrows = box.on ? box.ah / box.u / 2 - (box.cur ?? 0) : TALL_H / 2;
-  const margin = !band && row < arrows + ARROW_HALF && row + h > arrows - ARROW_HALF ? ARROW_W : 2;
+  const arrows = ARROWS * (box.on ? box.ah / box.u : TALL_H) - (box.cur ?? 0);
+  const beside = !band && row < arrows + ARROW_HALF && row + h > arrows - ARROW_HALF;
+  /** Only an arrow that leads somewhere is shown. */
+  const margin = (way: number) => (beside && QM.Game?.canGo(way) !== false ? ARROW_W : 2);
   const [first, end] = band ? [0, TALL_W] : shownColumns();
-  const left = round(max(first + margin, min(end - w - margin, headX - w / 2)));
+  const left = round(max(first + margin(-1), min(end - w - margin(1), headX - w / 2)));
   const overEdge = band && row + h > band.bottom - 1;
   return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
 }

@@ -20,18 +20,19 @@ import type { StationRows } from '../../shared/station/layout';
 import { p20Koi } from '../../shared/station/specials/pond';
 import { TALL_H, TALL_W } from '../../surface';
 import { atFoot, lightAtFoot, onTallColumns } from './at-foot';
+import { plantsBefore } from './vegetables';
 
 /** The row of a holiday's things: from there they reach up to the platform's edge, and before a train people stand nearer. */
 const HOLIDAY = 216;
-/** The meadow before the garden. */
-const NEAR = 280;
+/** The meadow between the garden and the vegetable beds. */
+const NEAR = 276;
 /** Where the great day's visitors stroll, between the line and the garden. */
 const STROLL = { f0: 202, f1: 225, H: TALL_H } as StationRows;
 /** What he has bought for the season stands on the same row, clear of the columns that a narrow window leaves out. */
 const SEASONAL = { front: HOLIDAY - 6 } as StationRows;
 const POND: [number, number] = [150, 286];
 const SHELF = 122;
-const PIECES = [48, 58, 68, 78, 88, 98];
+const PIECES = [55, 64, 72, 80, 89, 98];
 
 /** What stands there to celebrate the day and the season, and the merchant's cart, behind whoever has stepped across the line. */
 export function celebration(x: Ctx, view: View, t: number): void {
@@ -50,6 +51,7 @@ export function specialDays(x: Ctx, view: View, t: number): void {
   if (view.garden.active) return;
   boughtPieces(x, view, t, 0, NEAR, PIECES);
   if (G13.g.length) atFoot(x, storyGifts, SHELF, NEAR, view, t);
+  if (G13.g.length || view.station?.rareDecor?.length) plantsBefore(x, view);
 }
 
 /** Over the finished picture. */

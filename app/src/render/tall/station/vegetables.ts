@@ -1,6 +1,7 @@
 // The vegetable beds below the tall station's garden. Where he works at one, at-work.ts shows it beside him.
 import type { Ctx } from '../../../art/surface';
 import type { PropView, View } from '../../../core/records/view';
+import type { ChoreProp } from '../../shared/station/chores/entries';
 import type { ChorePainter } from '../../shared/station/chores/kit';
 import { vegetableBeds } from '../../shared/station/chores/vegetable-beds';
 import { atFoot } from './at-foot';
@@ -14,6 +15,9 @@ const CALM = 1;
 
 const { still, moving } = vegetableBeds;
 const resting: ChorePainter = { still, moving };
+const plants: ChorePainter = { moving };
+/** The beds as they were last painted. */
+let shown: ChoreProp | null = null;
 
 function propOf({ station }: View): PropView | undefined {
   const props = station?.props;
@@ -31,7 +35,14 @@ export function eachBed(
 
 export function tallBeds(x: Ctx, view: View): void {
   const prop = propOf(view);
+  shown = null;
   if (!prop?.beds?.length) return;
   const beds = prop.beds.slice(0, MOST).map(({ crop, stage }) => ({ crop, stage, wet: false }));
-  atFoot(x, resting, MIDDLE, GROUND, view, CALM, { ...prop, beds });
+  shown = { ...prop, beds };
+  atFoot(x, resting, MIDDLE, GROUND, view, CALM, shown);
+}
+
+/** What grows there once more, over what stands behind it. */
+export function plantsBefore(x: Ctx, view: View): void {
+  if (shown) atFoot(x, plants, MIDDLE, GROUND, view, CALM, shown);
 }

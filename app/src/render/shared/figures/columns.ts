@@ -1,6 +1,7 @@
 // On which columns of the full window's platform figures are shown. The game lets them stop closer together than they are wide, and the
 // robot among what stands at the platform's left end; here everybody has his own place. Painters and taps ask here.
 import { clamp } from '../../../art/kit';
+import { QM } from '../../../core/qm';
 import type { AnimalView, PropView, RobotBody, SiteHelper, View, YokaiFriendView } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
@@ -53,9 +54,30 @@ function besideThings(x: number, robot: RobotBody, view: View): number {
   return x + Math.max(0, free - x) * shorter;
 }
 
+/** The same at a building site. He works at its very ends, too, and there the door of his engine is far. */
+export const siteColumn = (x: number): number => inWindow(clamp(x, END.platform, TALL_W - END.platform));
+
 /** Where the robot is shown when the game has him at `x`. */
 export const robotColumn = (x: number, robot: RobotBody, view: View): number =>
-  s16TallOn(view) ? x : inWindow(besideThings(x, robot, view));
+  s16TallOn(view) ? siteColumn(x) : inWindow(besideThings(x, robot, view));
+
+/** Columns a second at which he walks from the column that he had at a site to the one that he has beside it, or back. */
+const ASIDE = 18;
+const turn = { atSite: false, left: 0, shown: 0, t: Number.NaN };
+
+/** The side to which he still walks after he has left a site or come to one, else 0. */
+export const turnsAside = (): number => (Math.abs(turn.left) > 1 ? -Math.sign(turn.left) : 0);
+
+function walkAside(at: number, atSite: boolean, t: number): number {
+  const passed = t - turn.t;
+  if (!(passed >= 0 && passed <= 1)) turn.left = 0;
+  else if (atSite !== turn.atSite) turn.left = turn.shown - at;
+  else if (!QM.Robot?.rooted().left) turn.left -= clamp(turn.left, -ASIDE * passed, ASIDE * passed);
+  turn.atSite = atSite;
+  turn.t = t;
+  turn.shown = at + turn.left;
+  return turn.shown;
+}
 
 /** Who has stopped in this frame, on either side of the line, and what is being raised: there people stand only where it is crowded. */
 const ground = new Ground();
@@ -215,7 +237,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   atHome = true;
   const sites = s16List(view) ?? [];
   if (robot) {
-    const at = robotColumn(robot.x, robot, view);
+    const at = walkAside(robotColumn(robot.x, robot, view), s16TallOn(view), t);
     columns.set(robot, at);
     const side = sideOf(s16TallOn(view) || beforeLine(robot));
     if (!robot.anim.startsWith('walk')) for (const one of [ground, him]) one.take(at, ROBOT, side);

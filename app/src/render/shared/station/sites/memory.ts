@@ -34,8 +34,9 @@ export interface Pile extends Shown<SiteProp> {
 
 export interface SiteMemory {
   phase: string;
-  /** Tall places of his ladders. */
+  /** Tall places of his ladders, and how much is seen of each that stands or stood. */
   ladders: number[];
+  leaned: Map<number, Coming>;
   /** When it was begun while somebody looked. */
   begunAt: number;
   /** Frame times of what has happened once; −1 before it. */
@@ -55,6 +56,10 @@ export interface SiteMemory {
   ref: SiteRef | null;
   stage: SiteStage | null;
   stageOf: { phase: string; p: number; roof: boolean };
+  /** The last phase's picture, while it gives way before the player's eyes, and since when it does; when the site was last painted. */
+  before: SiteStage | null;
+  turnedAt: number;
+  seenAt: number;
   horse: Shown<SiteProp>;
   /** Where the saw horse is or was. */
   saw: Coming & { x: number; z: number };
@@ -66,6 +71,7 @@ export interface SiteMemory {
 const fresh = (): SiteMemory => ({
   phase: '',
   ladders: [],
+  leaned: new Map(),
   begunAt: Number.NEGATIVE_INFINITY,
   doneAt: -1,
   cutAt: -1,
@@ -80,6 +86,9 @@ const fresh = (): SiteMemory => ({
   ref: null,
   stage: null,
   stageOf: { phase: '', p: -1, roof: true },
+  before: null,
+  turnedAt: 0,
+  seenAt: Number.NaN,
   horse: shown(),
   saw: { x: 0, z: 0, k: 0, t: Number.NaN },
   cart: shown(),

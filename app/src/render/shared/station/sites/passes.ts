@@ -7,7 +7,7 @@ import { QM } from '../../../../core/qm';
 import type { Passenger, RobotBody, SiteHelper, SiteView, View } from '../../../../core/records/view';
 import { refill, S16, type SiteItem } from '../../../traces';
 import { stepsTo } from '../../figures/aside';
-import { shownColumn, siteKey } from '../../figures/columns';
+import { shownColumn, siteKey, turnsAside } from '../../figures/columns';
 import { feetRow } from '../../figures/footing';
 import { s16Item, s16List, s16TallOn, TG } from '../site-things';
 import { s16Friends } from './friends';
@@ -87,10 +87,16 @@ function addRobot(view: View, target: number): void {
   S16.tallOn = s16TallOn(view) || Math.abs(S16.tallOff) > 0.5;
   if (!(wasOn || S16.tallOn) || !robot) return;
   refill(him, robot);
+  him.x = shownColumn(robot);
   him.y = Math.max(feetRow(robot), robot.y + round(S16.tallOff));
   const way = target - S16.tallOff;
+  const aside = turnsAside();
   if (Math.abs(way) > 1) him.anim = way > 0 ? 'walk_down' : 'walk_up';
-  const item = s16Item('robot', round(robot.x), him.y + round(14 * (robot.job?.high ?? 0)), DEPTH);
+  else if (aside) {
+    him.anim = 'walk';
+    him.dir = aside;
+  }
+  const item = s16Item('robot', round(him.x), him.y + round(14 * (robot.job?.high ?? 0)), DEPTH);
   item.a = him;
 }
 

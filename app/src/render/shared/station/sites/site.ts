@@ -3,10 +3,13 @@
 import { clamp, round } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import { s16 } from '../../../../art/station/site';
+import type { SiteStage } from '../../../../art/station/site/stages';
 import type { Ctx } from '../../../../art/surface';
 import type { SiteView, View } from '../../../../core/records/view';
 import { burstAt } from '../../../fx/bursts';
 import { frame, S16 } from '../../../traces';
+import { coming, watchedSince } from '../../coming';
+import { siteColumn } from '../../figures/columns';
 import { hitAdd } from '../../metrics';
 import { isMended } from '../layout';
 import { s16Job, s16Ref, s16X, s16Y, wholeAt } from '../site-things';
@@ -16,23 +19,30 @@ import { finery } from './opening';
 /** Seconds that a finished building stays here after it was first seen done, and in which it then fades into the village. */
 const SHOWN = 13;
 const FADING = 3;
+/** Seconds in which one phase gives way to the next: a whole scaffold is put up or taken down. */
+const TURNING = 1.5;
 /** Height of a scaffold's deck in the tall view. */
 const TALL_DECK = 14;
 const DEPTH = 0.84;
 const CLIMBED = new Set(['frame', 'walls', 'roof', 'paint']);
 
 /** Measures the finished building and finds the picture of its present state; false when nobody paints it. */
-function look(site: SiteView, view: View, wide: boolean, memory: SiteMemory): boolean {
+function look(site: SiteView, view: View, wide: boolean, memory: SiteMemory, t: number): boolean {
   const season = view.season || 'autumn';
   if (!memory.ref || memory.season !== season || memory.wide !== wide) {
     memory.ref = s16Ref(site, view, wide);
     memory.season = season;
     memory.wide = wide;
-    memory.stage = null;
+    memory.stage = memory.before = null;
   }
   if (!memory.ref) return false;
   const phase = site.phase || 'deliver';
   const [p, roof, of] = [site.p || 0, site.roof !== false, memory.stageOf];
+  if (of.phase !== phase) {
+    memory.before = watchedSince(memory.seenAt, t) ? memory.stage : null;
+    memory.turnedAt = t;
+  }
+  memory.seenAt = t;
   if (!memory.stage || of.phase !== phase || of.p !== p || of.roof !== roof) {
     of.phase = phase;
     of.p = p;
@@ -40,6 +50,20 @@ function look(site: SiteView, view: View, wide: boolean, memory: SiteMemory): bo
     memory.stage = s16.stage(memory.ref, phase, p, roof);
   }
   return !!memory.stage;
+}
+
+function picture(ctx: Ctx, { c, ax }: SiteStage, X: number, G: number, alpha: number): void {
+  ctx.globalAlpha = alpha;
+  ctx.drawImage(c, X - ax, G - c.height + 1);
+}
+
+/** The new phase's picture comes over the last one, which only then goes: what both show stays solid. */
+function grown(ctx: Ctx, memory: SiteMemory, X: number, G: number, alpha: number, t: number): void {
+  const turned = (2 * (t - memory.turnedAt)) / TURNING;
+  if (!(turned >= 0 && turned < 2)) memory.before = null;
+  if (memory.before) picture(ctx, memory.before, X, G, alpha * Math.min(1, 2 - turned));
+  picture(ctx, memory.stage!, X, G, memory.before ? alpha * Math.min(1, turned) : alpha);
+  ctx.globalAlpha = alpha;
 }
 
 function strength(site: SiteView, memory: SiteMemory, t: number): number {
@@ -60,7 +84,11 @@ function noteLadders(view: View, site: SiteView, memory: SiteMemory): void {
   if (ladders.includes(at)) return;
   if (ladders.length > 1) ladders.shift();
   ladders.push(at);
+  memory.leaned.set(at, { k: 1, t: Number.NaN });
 }
+
+/** Where the picture has him when the game has him at `x`. */
+const columnOf = (x: number, wide: boolean) => s16X(wide ? x : siteColumn(x), wide);
 
 function ladder(ctx: Ctx, X: number, G: number, deck: number): void {
   const top = G - deck - 3;
@@ -69,12 +97,32 @@ function ladder(ctx: Ctx, X: number, G: number, deck: number): void {
   for (let y = G - 2; y > top; y -= 3) R(ctx, X - 2, y, 5, 1, '#d2a66c');
 }
 
+/** One that he no longer needs is taken away as the scaffold is. */
+function drawLadders(
+  ctx: Ctx,
+  { phase }: SiteView,
+  memory: SiteMemory,
+  G: number,
+  deck: number,
+  t: number,
+  wide: boolean,
+): void {
+  const { globalAlpha } = ctx;
+  for (const [at, leaned] of memory.leaned) {
+    const seen = coming(leaned, CLIMBED.has(phase) && memory.ladders.includes(at), t, TURNING);
+    ctx.globalAlpha = seen * globalAlpha;
+    if (seen) ladder(ctx, columnOf(at, wide), G, deck);
+    else memory.leaned.delete(at);
+  }
+  ctx.globalAlpha = globalAlpha;
+}
+
 /** He stands on a plank of his own, wherever the scaffold's deck ends. */
 function plankUnderHim(ctx: Ctx, view: View, site: SiteView, G: number, deck: number, wide: boolean): void {
   const job = s16Job(view, site);
   const { robot } = view;
   if (!robot || !job || !(job.high > 0.05) || job.climb) return;
-  const X = s16X(robot.x, wide);
+  const X = columnOf(robot.x, wide);
   const Y = (wide ? s16Y(robot.z ?? DEPTH, true) : G) - round(job.high * deck);
   R(ctx, X - 7, Y + 1, 14, 2, '#d2a66c');
   R(ctx, X - 7, Y + 1, 14, 1, '#ecc890');
@@ -103,7 +151,7 @@ function flying(view: View, site: SiteView, memory: SiteMemory, dt: number, wide
 /** One site with all that happens on it. */
 export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: number, wide: boolean): void {
   const memory = memoryOf(site);
-  if (!look(site, view, wide, memory)) return;
+  if (!look(site, view, wide, memory, t)) return;
   const [ref, stage] = [memory.ref!, memory.stage!];
   const alpha = strength(site, memory, t);
   if (alpha <= 0) return;
@@ -114,11 +162,9 @@ export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: num
   if (view.station?.site?.id === site.id) S16.deck = deck;
 
   ctx.globalAlpha = alpha;
-  if (!wide || site.kind === 'ward' || !isMended(site.id)) {
-    ctx.drawImage(stage.c, X - stage.ax, G - stage.c.height + 1);
-  }
+  if (!wide || site.kind === 'ward' || !isMended(site.id)) grown(ctx, memory, X, G, alpha, t);
   noteLadders(view, site, memory);
-  if (CLIMBED.has(site.phase)) for (const at of memory.ladders) ladder(ctx, s16X(at, wide), G, deck);
+  drawLadders(ctx, site, memory, G, deck, t, wide);
   plankUnderHim(ctx, view, site, G, deck, wide);
   if (site.phase === 'open') finery(ctx, view, site, memory, X, G, half, t);
   ctx.globalAlpha = 1;

@@ -5,6 +5,8 @@ import { paint } from '../../../paint';
 import { enterWide, leaveWide, Wx, wc } from '../../../surface';
 import { quietView } from '../../../testing';
 import { S16 } from '../../../traces';
+import { findColumns, shownColumn } from '../../figures/columns';
+import { findFooting } from '../../figures/footing';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../../metrics';
 import { s16TallOn } from '../site-things';
 import { memoryOf, s16Prep } from './memory';
@@ -32,7 +34,13 @@ const viewOf = (sites: SiteView[], job?: Partial<SiteJob>, x = 90) =>
     scene: 'station',
     season: 'summer',
     station: { buildings: [], site: sites[0] ?? null, sites },
-    robot: { x, y: 174, z: 0.84, job: job && { site: 'tea_house', kind: 'building', high: 0, t: 0, ...job } },
+    robot: {
+      x,
+      y: 174,
+      z: 0.84,
+      anim: 'idle',
+      job: job && { site: 'tea_house', kind: 'building', high: 0, t: 0, ...job },
+    },
   });
 
 vi.mock('../../../fx/bursts', { spy: true });
@@ -66,6 +74,16 @@ describe('a building site', () => {
     expect([S16.hide, S16.hide2, S16.hideW]).toEqual(['tea_house', 'house2', 'torii_small']);
     draw(viewOf([site({ done: true })]), 1);
     expect([S16.hide, S16.hide2, S16.hideW]).toEqual([null, null, null]);
+  });
+
+  it('puts up its scaffold little by little in the player’s sight, else at once', () => {
+    const inked = (t: number, phase: string) => {
+      draw({ ...viewOf([site({ phase, p: 0, saw: null, piles: [] })]), t }, t);
+      return wc.px.filter((p) => p !== 0).length;
+    };
+    const [before, still, up] = [inked(9, 'cut'), inked(9.1, 'frame'), inked(11, 'frame')];
+    expect([still, up > before]).toEqual([before, true]);
+    expect([inked(20, 'cut'), inked(29, 'frame')]).toEqual([before, up]);
   });
 
   it('comes after a moment when it is begun in the player’s sight, else at once', () => {
@@ -143,6 +161,25 @@ describe('a building site', () => {
       return Number(onPlatform) + itemsOf('robot').length;
     });
     expect([S16.tallOn, new Set(shown)]).toEqual([false, new Set([1])]);
+  });
+
+  it.each([4, 176])('shows him whole in a narrow window, too, while he works at its edge, at %i', (x) => {
+    const view = viewOf([site({ x })], { step: 'hammer' }, x);
+    findColumns(view, 60, 'station');
+    paint(s16Tall, Wx, view, 60, 1 / 30);
+    expect(Math.abs(itemsOf('robot')[0].X - 90)).toBe(72);
+  });
+
+  it('is left at a walking pace where his train moves him aside', () => {
+    const train = { kind: 'own', state: 'park', x: 20 };
+    const columns = Array.from({ length: 90 }, (_, i) => {
+      const view = { ...viewOf([site({ x: 20 })], i < 5 ? { step: 'hammer' } : undefined, 26), train } as View;
+      findFooting(view, 50 + i / 30, 'station');
+      findColumns(view, 50 + i / 30, 'station');
+      return shownColumn(view.robot!);
+    });
+    const steps = columns.slice(1).map((x, i) => x - columns[i]);
+    expect([columns[0], columns[89] > 45, Math.max(...steps) <= 1]).toEqual([26, true, true]);
   });
 
   it('throws dust where a pile shrinks, and only then', () => {

@@ -5,6 +5,7 @@ import { hash } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { lighter } from '../../scenery/shades';
+import { paintAmid } from '../street/amid';
 import { onConcourse, strSeed } from '../street/rows';
 import { TSTY } from '../street/tables';
 import type { StreetKit } from '../street/types';
@@ -203,8 +204,9 @@ export function w21Platform(kit: StreetKit, pl: number, season: string, id: stri
   if (room >= 36) inSeason(place, season);
   if (pl > 120) bench(place);
   if (room < 36) return;
-  boards(kit, place, id);
-  if (room > 54) bins(place, season === 'winter');
-  if (room > 64) stampDesk(place);
-  if (place.h(5) < 0.5 && room > 68) trolley(place);
+  const amid = (paint: (place: Floor) => void) => paintAmid(kit, (x) => paint({ ...place, x }));
+  amid((at) => boards(kit, at, id));
+  if (room > 54) amid((at) => bins(at, season === 'winter'));
+  if (room > 64) amid(stampDesk);
+  if (place.h(5) < 0.5 && room > 68) amid(trolley);
 }

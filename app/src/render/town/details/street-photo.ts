@@ -4,6 +4,7 @@ import { jpImg } from '../../../art/japanese';
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { streetThings } from '../foreground';
+import { parkCar } from '../street/amid';
 import { townGeo } from '../street/rows';
 import { DSURF, TSTY2 } from '../street/tables';
 import type { LayoutDistrict, StreetKit, StreetRows, StreetStyle } from '../street/types';
@@ -82,7 +83,7 @@ function beforeShops(place: Place, once: Set<string>, asphalt: boolean): void {
     const X = standFar(place, 'psign', 40, 4);
     if (X >= 0) {
       once.add('psign');
-      kit.fx.drawImage(carFor(X), X + 13, rows.road0 - 11);
+      parkCar(kit, carFor(X), X + 13, rows.road0 - 11);
     }
   }
   if (hash(0.13 * d.x0) < 0.6) standFar(place, 'cones', 24, 5, 203);
@@ -100,7 +101,7 @@ const FARMS = new Set(['paddies', 'asukafields', 'teafield', 'shibazuke']);
 function parked({ kit, d: { x0, x1 }, rows }: Place, dirt: boolean): void {
   const X = round(x0 + (x1 - x0) * (0.3 + 0.4 * hash(0.19 * x0)));
   const car = dirt || hash(0.47 * x0) < 0.35 ? p20Kei('truck', '#f0f0ec') : carFor(X);
-  kit.fx.drawImage(car, X, rows.road0 - 11);
+  parkCar(kit, car, X, rows.road0 - 11);
 }
 
 /** Adds poles, cars and pavement things to a finished district. */

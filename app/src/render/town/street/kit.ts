@@ -84,6 +84,7 @@ export function wtNew2(ww: number, th: number): StreetKit {
     vend: [],
     canalX: null,
     taxi: null,
+    amid: [],
     fauna: [],
     curK: '',
     r: () => 0,

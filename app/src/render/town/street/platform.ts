@@ -5,6 +5,7 @@ import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { w21Platform } from '../details/concourse';
+import { paintAmid } from './amid';
 import { lampOver } from './floodlight';
 import { onConcourse } from './rows';
 import type { StreetKit } from './types';
@@ -41,7 +42,7 @@ function concourse(ctx: Ctx, pl: number, K: number): void {
   for (let x = 0; x < pl; x += 3) P(ctx, x, 213, '#c8a028');
 }
 
-function vendingMachine({ fx: ctx, emx }: StreetKit, v: number, foot: number, body: string): void {
+function vendingMachine({ emx }: StreetKit, ctx: Ctx, v: number, foot: number, body: string): void {
   const top = foot - 18;
   R(ctx, v, top, 9, 18, body);
   R(ctx, v + 1, top + 2, 7, 6, '#b8d8f0');
@@ -53,30 +54,39 @@ function vendingMachine({ fx: ctx, emx }: StreetKit, v: number, foot: number, bo
   R(ctx, v + 2, top + 14, 5, 2, '#3a3a42');
 }
 
-function furniture(kit: StreetKit, pl: number): void {
-  const { fx: ctx, G } = kit;
-  const foot = onConcourse(G, 232);
+function rack(ctx: Ctx, foot: number): void {
   for (const x of [8, 19, 30, 41, 52]) stn.bicycle(ctx, x, foot);
   R(ctx, 4, foot - 1, 58, 1, '#8a8e96');
   R(ctx, 4, foot - 8, 1, 8, '#8a8e96');
   R(ctx, 61, foot - 8, 1, 8, '#8a8e96');
+}
+
+function furniture(kit: StreetKit, pl: number): void {
+  const foot = onConcourse(kit.G, 232);
+  paintAmid(kit, (ctx) => rack(ctx, foot));
   const v = Math.max(70, pl - 44);
-  vendingMachine(kit, v, foot, '#e8e8ec');
-  vendingMachine(kit, v + 10, foot, '#c8343e');
+  paintAmid(kit, (ctx) => {
+    vendingMachine(kit, ctx, v, foot, '#e8e8ec');
+    vendingMachine(kit, ctx, v + 10, foot, '#c8343e');
+  });
 }
 
 const BUSHES: Readonly<Record<string, string | undefined>> = { winter: '#e8eef6', autumn: '#c8642a' };
 const BLOOMS: Readonly<Record<string, string | undefined>> = { spring: '#f8b0c8', summer: '#ffd23a' };
 
-function nearGround({ fx: ctx, G }: StreetKit, pl: number, season: string): void {
+function tubs(ctx: Ctx, box: number, season: string): void {
   const bloom = BLOOMS[season];
-  const box = onConcourse(G, 248);
   for (const x of [14, 54, 94]) {
     R(ctx, x, box, 14, 6, '#8a7a64');
     R(ctx, x, box, 14, 1, '#a8987e');
     oval(ctx, x + 7, box - 2, 6, 3, BUSHES[season] ?? '#4e8a3a');
     if (bloom) for (let f = 0; f < 4; f++) P(ctx, x + 3 + 3 * f, box - 3, bloom);
   }
+}
+
+function nearGround(kit: StreetKit, pl: number, season: string): void {
+  const { fx: ctx, G } = kit;
+  paintAmid(kit, (x) => tubs(x, onConcourse(G, 248), season));
   const lid = onConcourse(G, 262);
   oval(ctx, pl - 20, lid, 7, 3, '#6a645a');
   oval(ctx, pl - 20, lid, 6, 2, '#7a7468');

@@ -205,6 +205,14 @@ export interface FarGround {
   n: number;
 }
 
+/** Something that people may be beyond. It stands on its last row. */
+export interface Standing {
+  shape: Surface;
+  x: number;
+  y: number;
+  car: boolean;
+}
+
 /** A whole street, painted once and then only shown. */
 export interface StreetKit extends Lights, FineFields {
   /** Far country, trees, halls and towers behind the houses. */
@@ -262,6 +270,7 @@ export interface StreetKit extends Lights, FineFields {
   vend: [x: number, y: number][];
   canalX: [x0: number, x1: number, y0: number, y1: number] | null;
   taxi: [x: number, y: number] | null;
+  amid: Standing[];
   fauna: FaunaEntry[];
 
   /** The district being painted; empty outside of them. */

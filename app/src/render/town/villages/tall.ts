@@ -10,6 +10,7 @@ import { LEFT_OUT } from '../../page/box';
 import { w21Near } from '../details/quiet-motion';
 import { p20Wires } from '../details/wires';
 import type { Light } from '../landmarks';
+import { paintCars } from '../street/amid';
 import type { StreetKit } from '../street/types';
 import type { CityBuilder } from '../tall/cities/brush';
 import { clearPlace, type NearEdge, newEdge } from '../tall/near-edge';
@@ -142,6 +143,7 @@ function* cropOf(id: string, season: SeasonId): Generator<void, Crop> {
   const known = crops.peek(key);
   if (known) return known;
   const kit = yield* paintStreet({ id, season, ...STREET });
+  paintCars(kit);
   return crops.get(key, () => {
     const cut = crop(kit);
     closeGaps(cut.back, cut.front, hazyGround(id));
@@ -154,6 +156,7 @@ type WholeVillage = Crop & Pick<StreetKit, 'houses' | 'calm'> & { at: number };
 
 export function* wholeVillage(id: string, season: SeasonId): Generator<void, WholeVillage> {
   const kit = yield* paintStreet({ id, season, ...STREET });
+  paintCars(kit);
   const { houses, calm } = kit;
   return { ...crop(kit, 0, STREET.ww), houses, calm, at: cropFrom(kit) };
 }

@@ -14,7 +14,6 @@ import type { StreetPicture } from './picture';
 import type { RobotFigure } from './robot';
 import { BOOTH, STLB, STLW, STLX } from './stalls';
 import { TRAM_LENGTH } from './tram';
-import { TAXI_W } from './vehicles';
 
 /** From above his feet to his hat. */
 const HALF = 9;
@@ -145,7 +144,10 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
   const home = COST.home * kit.calm.reduce((sum, [from, , quiet]) => sum + overlap(X, from, quiet), 0);
   const tram = kit.tram ? COST.booth * overlap(X, kit.tram.a, kit.tram.a + TRAM_LENGTH) : 0;
   const end = COST.end * Math.max(0, FROM_END - (W - X)) + COST.buttons * Math.max(0, BUTTONS - (W - X));
-  const taxi = kit.taxi ? COST.booth * overlap(X, kit.taxi[0] - BESIDE_TAXI, kit.taxi[0] + TAXI_W + BESIDE_TAXI) : 0;
+  const cars = kit.amid.reduce(
+    (sum, { x, shape }) => sum + COST.booth * overlap(X, x - BESIDE_CAR, x + shape.width + BESIDE_CAR),
+    0,
+  );
   const faces = [...kit.traders.map(([x]) => x), ...STLX.filter((_, i) => STLB[i]).map((x) => x + BOOTH / 2)];
   return (
     stalls +
@@ -153,7 +155,7 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
     sight +
     home +
     tram +
-    taxi +
+    cars +
     end +
     COST.keeper * faces.filter((x) => Math.abs(x - X) < 2 * HALF).length
   );
@@ -218,7 +220,7 @@ function feetOf({ target, z }: RobotBody): number {
   return zY((own(TOWN_Z, place) as number | undefined) ?? z ?? TOWN_Z.street);
 }
 
-const BESIDE_TAXI = 4;
+const BESIDE_CAR = 4;
 
 /** Farther from shops' goods, or from a booth with its counter, nobody would take him for a customer. */
 const [BESIDE_GOODS, BESIDE_BOOTH] = [6, 3];

@@ -24,6 +24,7 @@ const FAR = 0.55;
 const HAZY = 0.9;
 const scalesItself = ({ kind }: Figure): boolean =>
   kind === 'tram' ||
+  kind === 'amid' ||
   (kind !== 'robot' && acOk(kind === 'deer' || kind === 'ani' || kind === 'fau' ? 'animal' : 'person'));
 
 /** While the robot walks off a leap he is seen elsewhere than his record says. */
@@ -102,7 +103,11 @@ export function zDrawList(ctx: Ctx, list: readonly Figure[], paint: Painter): vo
   if (haze > 0) while (far < list.length && list[far].z > FAR) far++;
   const beside = findSheet(list, far);
   if (beside) Ax.clearRect(sheet.x0, sheet.y0, sheet.x1 - sheet.x0, sheet.y1 - sheet.y0);
-  for (let i = 0; i < far; i++) zScaled(beside && !scalesItself(list[i]) ? Ax : ctx, list[i], paint);
+  for (let i = 0; i < far; i++) {
+    zScaled(beside && !scalesItself(list[i]) ? Ax : ctx, list[i], paint);
+    // Who is on the sheet goes behind it, too.
+    if (beside && list[i].kind === 'amid') paint(Ax, list[i]);
+  }
   if (beside) {
     const him = list.findIndex(({ kind }) => kind === 'robot');
     const hazed = him >= 0 && him < far;

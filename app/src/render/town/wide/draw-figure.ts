@@ -13,6 +13,7 @@ import { arcPerson } from '../../shared/moments/holidays/person';
 import { frame } from '../../traces';
 import { draw14 } from '../own-stall/draw';
 import { umbrella } from '../pieces';
+import { drawAmid } from './amid';
 import type { AnimalFigure, DeerFigure, FaunaFigure } from './animals';
 import type { Figure, Walker } from './people';
 import type { RobotFigure } from './robot';
@@ -174,6 +175,7 @@ export function townDrawOne(ctx: Ctx, figure: Figure): void {
   } else if (kind === 'fau') fauna(ctx, figure as FaunaFigure);
   else if (OWN_STALL.has(kind)) draw14(ctx, figure, t);
   else if (kind === 'tram') drawTram(ctx, figure);
+  else if (kind === 'amid') drawAmid(ctx, figure);
   else if (kind === 'seen') f22Find(ctx, frame.view!, t, 'town', false);
   else if (kind === 'arc13') arcPerson(ctx, figure, x, wy, t);
   else if (!acOk('person') || !person(ctx, figure)) sprite(ctx, figure);

@@ -13,7 +13,6 @@ import { ropeCabin, smallShip } from '../pieces';
 import { p20Nobori } from '../shrines';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
-import { TAXI_H, taxiSpr } from './vehicles';
 
 const { round, sin } = Math;
 
@@ -142,8 +141,6 @@ function signs(ctx: Ctx, { swing }: StreetKit, t: number, dy: number): void {
   }
 }
 
-const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', osaka: '#e8c040' };
-
 /** Draws them into the dynamic layer, which is still empty; the kit's row 0 lies on row `dy`. */
 export function townDyn(ctx: Ctx, street: StreetPicture, t: number): void {
   const { kit, dy } = street;
@@ -154,8 +151,4 @@ export function townDyn(ctx: Ctx, street: StreetPicture, t: number): void {
   if (kit.gondola) ropeway(ctx, kit.gondola, t, dy);
   roofCats(ctx, kit, t, dy);
   signs(ctx, kit, t, dy);
-  if (!kit.taxi) return;
-  const [x, y] = kit.taxi;
-  // On a shallow road it stands higher, or its wheels would be on the pavement.
-  ctx.drawImage(taxiSpr(TAXIS[kit.id] ?? '#3e7a4a'), x, Math.min(y - 2, kit.G.road1 - TAXI_H) + dy);
 }

@@ -69,6 +69,8 @@ const COST = { things: 30, elsewhere: 60, kept: 1000 };
 /** It steps so far aside at most for its keeper's face, and so far from the place's own thing, where his customers stand. */
 const STEP = 20;
 const CUSTOMER = 12;
+/** So far a car at most. */
+const ASIDE = 90;
 /** Half of a face with some air, half of a tree's crown, and the rows of the lowest lamp that reaches up to the face. */
 const FACE = 7;
 const CROWN = 11;
@@ -126,4 +128,17 @@ export function stallColumns(
     taken[i] = [at, at + w];
     return at;
   });
+}
+
+/** Cars park before no stall, and not in each other. They are too low to hide a sight. */
+export function parkBeside(kit: StreetKit, stalls: readonly Span[]): void {
+  const taken = [...stalls];
+  for (const car of kit.amid) {
+    if (!car.car) continue;
+    const { width } = car.shape;
+    car.x = cheapest(car.x, ASIDE, (x) =>
+      x < kit.x0 || x + width > W || overlaps(x, width, taken, AIR) ? Number.POSITIVE_INFINITY : 0,
+    );
+    taken.push([car.x, car.x + width]);
+  }
 }

@@ -19,6 +19,7 @@ import { paintStreet, type StreetWish, streetKey } from './build';
 import { hasStreet, platformLength } from './layout';
 import { leaveStalls } from './stalls';
 import { TWN } from './town';
+import { parkTaxi } from './vehicles';
 
 /** A street as a strip of some size shows it. */
 export interface StreetPicture {
@@ -123,6 +124,7 @@ const keyOf = (wish: PictureWish) => `${streetKey(wish)}|${wish.h}`;
 
 function* paintPicture(wish: PictureWish): Generator<void, StreetPicture> {
   const kit = yield* paintStreet(wish);
+  parkTaxi(kit);
   const light = yield* lightStreet(kit);
   yield;
   // By lamplight the ground there is bright.

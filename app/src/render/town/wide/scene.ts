@@ -44,6 +44,7 @@ import { ownStallLight } from '../own-stall/stall';
 import { cityLights, steamPuff, TOWN } from '../pieces';
 import { townBoard } from '../quest-board/board';
 import { boardLamp } from '../quest-board/lamp';
+import { pushAmid } from './amid';
 import { pushAnimals, pushDeer, townFauna } from './animals';
 import { atTheTrain } from './at-the-train';
 import { standClear } from './clear-view';
@@ -213,6 +214,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   makeRoom(list, robot, t, !!walk, hiddenFaces(street), toBeSeen(view));
   const find = placeFind(view, zY, (x, row) => freeGround(street, mapX(x), row, room.x, room.taken ? ROOM : 0));
   if (find) list.push(find as Figure);
+  pushAmid(list, kit, dy);
   for (const figure of list) figure.z ??= yZ(figure.wy);
   sort();
   if (robot) robFront(list, robot);
@@ -221,7 +223,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   frame.scene = 'wide';
   try {
     zDrawList(Wx, list, townDrawOne);
-    if (TWN.rain && !kit.Sn.snow) for (const { x, wy } of list) mirrorFigure(x, wy);
+    if (TWN.rain && !kit.Sn.snow) for (const { kind, x, wy } of list) if (kind !== 'amid') mirrorFigure(x, wy);
   } finally {
     frame.scene = scene;
   }

@@ -12,7 +12,7 @@ import { boardGround } from '../quest-board/place';
 import { NORS } from '../street/fronts';
 import { strSeed } from '../street/rows';
 import type { StreetKit } from '../street/types';
-import { type Span, stallColumns } from './pavement';
+import { parkBeside, type Span, stallColumns } from './pavement';
 import { noteStall } from './stall-lights';
 import { TWN } from './town';
 
@@ -44,7 +44,9 @@ export function stallLayout(kit: StreetKit, id: string, n: number): void {
     STLB.push(booth);
     STLW.push(booth ? BOOTH : displayWidth(i, id));
   }
-  STLX.push(...stallColumns(kit, STLW, shares, boardGround(kit)));
+  const board = boardGround(kit);
+  STLX.push(...stallColumns(kit, STLW, shares, board));
+  parkBeside(kit, [...stallSpans(), board]);
 }
 
 const AIR = 3;

@@ -49,7 +49,7 @@ it('two stop beside each other; one far before the other stays only where there 
 it('a find lies where nothing hides it and nobody stands, and people keep clear of it from then on', () => {
   const c = new Surface(200, H);
   c.getContext().fillRect(90, H - 12, 12, 12);
-  const street = { fg: { c } } as unknown as StreetPicture;
+  const street = { fg: { c }, kit: { amid: [] } } as unknown as StreetPicture;
   const hidden = new Uint8Array(200);
   const person = stopAt(somebody(112, 80), hidden, 0, 0);
   const find = freeGround(street, 98, 80, 150, 28);

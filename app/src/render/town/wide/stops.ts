@@ -41,7 +41,7 @@ const [HALF_A_FIND, LOW] = [8, 10];
 
 /** The column for it nearest to x, `half` columns clear of `middle`: nobody stands there, and nothing before it. */
 export function freeGround(
-  { fg }: Pick<StreetPicture, 'fg'>,
+  { fg, kit, dy }: Pick<StreetPicture, 'fg' | 'kit' | 'dy'>,
   x: number,
   row: number,
   middle: number,
@@ -53,6 +53,10 @@ export function freeGround(
     for (let y = row - LOW; y <= row; y++) {
       if (px[y * width + at] >>> 24 > 127) hidden.fill(1, Math.max(0, at - HALF_A_FIND), at + HALF_A_FIND);
     }
+  }
+  for (const { shape, x: left, y } of kit.amid) {
+    const beyond = row >= y + dy && row < y + dy + shape.height;
+    if (beyond) hidden.fill(1, Math.max(0, left - HALF_A_FIND), left + shape.width + HALF_A_FIND);
   }
   return stopAt({ x, wy: row }, hidden, middle, half);
 }

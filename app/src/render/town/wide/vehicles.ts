@@ -5,6 +5,8 @@ import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
 import { darker, lighter } from '../../scenery/shades';
+import { parkCar } from '../street/amid';
+import type { StreetKit } from '../street/types';
 
 const FRAMES = ['#3a6a8a', '#c8343e', '#e8e4dc', '#2a2a30', '#5a8a4a'];
 /** The knee at each quarter of a turn of the pedals. */
@@ -57,9 +59,9 @@ export function cycSpr(place: string, variant: number, frame: number) {
   });
 }
 
-export const [TAXI_W, TAXI_H] = [26, 12];
+const [TAXI_W, TAXI_H] = [26, 12];
 
-export const taxiSpr = (colour: string) =>
+const taxiSpr = (colour: string) =>
   get(`taxi|${colour}`, TAXI_W, TAXI_H, (x) => {
     const light = lighter(colour, 0.3);
     R(x, 1, 6, 24, 4, colour);
@@ -77,3 +79,13 @@ export const taxiSpr = (colour: string) =>
       P(x, hub, 10, '#8a8e96');
     }
   });
+
+const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', osaka: '#e8c040' };
+
+/** It waits before the station. */
+export function parkTaxi(kit: StreetKit): void {
+  if (!kit.taxi) return;
+  const [x, y] = kit.taxi;
+  // On a shallow road it stands higher, or its wheels would be on the pavement.
+  parkCar(kit, taxiSpr(TAXIS[kit.id] ?? '#3e7a4a'), x, Math.min(y - 2, kit.G.road1 - TAXI_H));
+}

@@ -13,6 +13,7 @@ import { DB } from '../street/districts';
 import { finish } from '../street/painting';
 import { lightStreet } from '../street/street-light';
 import type { StreetKit } from '../street/types';
+import { drawAmid, pushAmid } from './amid';
 import { atTheTrain } from './at-the-train';
 import { paintStreet, type StreetWish } from './build';
 import { clearView } from './clear-view';
@@ -85,6 +86,37 @@ it('the tram waits, runs out of the street and comes back to its stop', () => {
   expect([0, 5, 34, 70, 99.999].map((t) => Math.round(tramAt(line, t)))).toEqual([140, 140, 800, 800, 140]);
 });
 
+it.each([
+  ['a parked car', 24, 4],
+  ['the machines', 19, 3],
+])('whoever is beyond %s goes behind it, and whoever is before it hides it', (_, width, up) => {
+  const kit = paint(wish('enoshima'));
+  TWN.T = kit;
+  const { shape, x, y } = kit.amid.find((one) => one.shape.width === width)!;
+  const [foot, middle] = [y - 142 + shape.height - 1, x + 4];
+  const shows = (feet: number) => {
+    clearWx();
+    const him = { kind: 'robot', x: middle, wy: feet, z: (93 - feet) / 30 } as Figure;
+    const list = [him];
+    pushAmid(list, kit, -142);
+    list.sort((a, b) => a.wy - b.wy);
+    zDrawList(Wx, list, (ctx, figure) => {
+      if (figure !== him) return drawAmid(ctx, figure);
+      ctx.fillStyle = '#ff0000';
+      ctx.fillRect(middle - 3, feet - 29, 6, 30);
+    });
+    const seen = (row: number) => {
+      const [red, green, , solid] = Wx.getImageData(middle, row, 1, 1).data;
+      return solid === 255 && red > 2 * green;
+    };
+    return [seen(foot - up), seen(foot - 20)];
+  };
+  expect([shows(foot - 1), shows(foot + 2)]).toEqual([
+    [false, true],
+    [true, true],
+  ]);
+});
+
 it('paints the same street whatever was painted before, and loses only the piece that fails', () => {
   const sum = ({ front, back, fg }: StreetKit) =>
     [front, back, fg].map(({ px }) => px.reduce((a, p, i) => (a + p * (i % 97)) % 1e9, 0));
@@ -140,7 +172,7 @@ describe('stalls', () => {
     ['onsen', 776, 4],
     ['tokyo', 1920, 6],
   ])(
-    'of %s at %i columns hide neither each other nor what makes the place, and no two booths stand side by side',
+    'of %s at %i columns hide neither each other, a car nor what makes the place, and no two booths stand side by side',
     (id, ww, n) => {
       enter(ww);
       const kit = paint(wish(id, ww));
@@ -150,6 +182,7 @@ describe('stalls', () => {
       for (const [i, [from, to]] of taken.entries()) {
         for (const [a, b] of [...sightsOf(kit), ...taken.slice(0, i)]) expect(from >= b || to <= a).toBe(true);
         expect(STLB[i] && STLB[i - 1]).toBeFalsy();
+        for (const { car, x, shape } of kit.amid) expect(car && from < x + shape.width && to > x).toBe(false);
       }
     },
   );
@@ -372,7 +405,7 @@ it('lets the robot stop before a light wall, and where neither a tree nor a bann
     const flags = banner ? [[banner, 60, '#ffffff', 0]] : [];
     const traders = keeper ? [[keeper, 0]] : [];
     const key = `${tree} ${banner} ${keeper} ${wall}`;
-    const kit = { flags, traders, lm: [0, 0, 0, 0], dyn21: [], calm: [], x0: 0 };
+    const kit = { flags, traders, lm: [0, 0, 0, 0], dyn21: [], calm: [], amid: [], x0: 0 };
     return { key, dy: 0, fg: { c }, front: { c: houses }, back: { c }, kit } as unknown as StreetPicture;
   };
   expect(clearView(street({}), 400, 90)).toBe(400);

@@ -350,7 +350,7 @@ export function streetRobot(view: View, feet: number, edge: Surface, dt: number,
   if (!stall) standClear(him, edge, dt, goal === null ? null : insideScene(goal), false, place);
   if (steps && !onHisWay(him.anim)) him.anim = steps;
   if (town && !stall && target?.kind === 'stall' && !onHisWay(him.anim)) him.dir = target.x < him.x ? -1 : 1;
-  Object.assign(his, { X: robot.x + shift, x: him.x });
+  [his.X, his.x] = [robot.x + shift, him.x];
   comeAlong(things, his.X, his.x, goesAside(him, robot));
   return him;
 }

@@ -189,6 +189,9 @@ function inSight(t: number): number {
   return t - sight.since;
 }
 
+/** The game's column for him, and his own. On a walk whoever has just spoken with him stays where he set out. */
+const his = { X: 0, x: 0 };
+
 function inhabitants(view: View, t: number, dt: number, street: StreetPicture): void {
   const { kit, dy } = street;
   const { town, walk } = view;
@@ -208,9 +211,12 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   townFauna(kit, t, list, Wx);
   pushTram(list, kit, t, dy, yZ);
   if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);
-  if (robot && !walk) paint(arcTownPush, view, list);
-  if (!walk) paint(stall14Push, view, list, mapX);
-  if (robot && view.robot) comeAlong(list, mapX(view.robot.x), robot.x, goesAside(robot, view.robot));
+  if (robot) paint(arcTownPush, view, list);
+  paint(stall14Push, view, list, mapX);
+  if (robot && view.robot) {
+    if (!walk) [his.X, his.x] = [mapX(view.robot.x), robot.x];
+    comeAlong(list, his.X, his.x, walk ? 0 : goesAside(robot, view.robot));
+  }
   makeRoom(list, robot, t, !!walk, hiddenFaces(street), toBeSeen(view));
   const find = placeFind(view, zY, (x, row) => freeGround(street, mapX(x), row, room.x, room.taken ? ROOM : 0));
   if (find) list.push(find as Figure);

@@ -85,10 +85,8 @@ function follow(view: View, t: number, home: boolean): void {
   });
 }
 
-const lost = (a: RideAnimal, t: number) => {
-  const x = columnOf(a);
-  return x < -60 || x > W + 200 || a.upY < -30 || t - a.seen > 3;
-};
+/** Whoever has left the picture stays known as long as the game lists him, or he would arrive once more. */
+const lost = (a: RideAnimal, t: number) => t - a.seen > 3;
 
 function takeOff(a: RideAnimal, t: number, tail: number, nose: number, rail: number): void {
   const x = columnOf(a);

@@ -418,6 +418,15 @@ it('a crow stays behind with the wire on which it sits', () => {
   expect(places[0] - places[1]).toBe(20);
 });
 
+it("an animal that stayed behind doesn't come once more while the game still lists it", () => {
+  const places: number[] = [];
+  vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, x) => void places.push(x));
+  const animals = [{ id: 'deer', key: 8, x: 5, anim: 'idle', dir: 1, perch: null }] as unknown as AnimalView[];
+  for (const i of [0, 1, 2]) draw({ h: 100, d: 10 + 150 * i, more: { animals, t: 60 + i } });
+  vi.mocked(drawAnimalAt).mockReset();
+  expect(places).toHaveLength(1);
+});
+
 it('no animal that stays behind hangs in the crowns of a wood', () => {
   const rows: number[] = [];
   vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, _x, y) => void rows.push(y));

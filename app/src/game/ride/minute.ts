@@ -16,11 +16,13 @@ import { beginStop } from './stops';
 import { landHidden } from './structures';
 
 const PHOTO_AT = 0.4;
-/** Nobody gets out for a view so near the end. */
-const LATEST_VIEW = 0.9;
+/** Nobody gets out so near the end. */
+const LATEST = 0.9;
 
-/** He gets out for a view where there is one. */
-const waitsForView = ({ kind }: RideStop, a: Activity) => kind === 'view' && live() && RD.key === a.t0 && landHidden();
+/** He gets out for a view where there is one, and mends his engine where there is room beside it. */
+const IN_THE_OPEN = new Set(['view', 'brk']);
+const waitsForLand = ({ kind }: RideStop, a: Activity) =>
+  IN_THE_OPEN.has(kind) && live() && RD.key === a.t0 && landHidden();
 
 function beginStops(a: Activity): void {
   const elapsed = state.gt - a.t0;
@@ -31,9 +33,9 @@ function beginStops(a: Activity): void {
     if (!stop.on) {
       const p = (elapsed - stood) / len;
       if (p < stop.p) return;
-      if (waitsForView(stop, a)) {
+      if (waitsForLand(stop, a)) {
         stop.p = p;
-        if (p < Math.min(LATEST_VIEW, stops[i + 1]?.p ?? 1)) return;
+        if (p < Math.min(LATEST, stops[i + 1]?.p ?? 1)) return;
         // The land stayed hidden for too long: the train goes on.
         stop.on = true;
       } else beginStop(a, stop);

@@ -201,8 +201,8 @@ test('a talk begins anew in the other window, until it was heard out', () => {
   delete QM.UI;
 });
 
-test('he gets out for a view where the land is open, or not at all', () => {
-  const stops = [0.3, 0.5].map((p) => ({ p, kind: 'view', on: false, dur: 0 }));
+test.each(['view', 'brk'])('he gets out where the land is open, or not at all: %s', (kind) => {
+  const stops = [0.3, 0.5].map((p) => ({ p, kind, on: false, dur: 0 }));
   const a = ride({ stops, talked: true });
   beginRide(a.t0);
   RD.d = 1000;

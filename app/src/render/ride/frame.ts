@@ -53,7 +53,7 @@ import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
 import { speakerAtWindow, speaksFrom } from './speaker';
 import { causeBefore } from './stops/cause';
-import { HALTL, wHalt } from './stops/halt';
+import { HALTL, pastHalt, wHalt } from './stops/halt';
 import { beforeSignal, signalLight } from './stops/on-the-track';
 import { behindOncoming, oncomingLight, v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
@@ -255,12 +255,12 @@ export function addedLight(ctx: Ctx, s: RideScene): void {
   if (!tall && crossing !== null) crossingLights(ctx, t);
 }
 
-/** Lets `draw` reach only so many columns of the picture. */
-function between(ctx: Ctx, from: number, to: number, draw: () => void): void {
+/** Lets `draw` reach only so many columns of the picture, down to a row. */
+function between(ctx: Ctx, from: number, to: number, draw: () => void, bottom = H): void {
   if (Math.max(0, from) >= Math.min(W, to)) return;
   ctx.save();
   ctx.beginPath();
-  ctx.rect(from, 0, to - from, H);
+  ctx.rect(from, 0, to - from, bottom);
   ctx.clip();
   draw();
   ctx.restore();
@@ -283,9 +283,10 @@ function groundLight(ctx: Ctx, { train, x0, rail }: RideScene, [from, to]: Span,
 }
 
 export function trainLights(ctx: Ctx, s: RideScene): void {
-  const { train, x0, len, rail, t, home, tunnel } = s;
+  const { train, x0, len, rail, t, home, tunnel, cause } = s;
   const strength = ownDark(train);
-  if (!home && !tunnel) {
+  const halt = cause?.kind === 'halt';
+  if (!home && !tunnel && !halt) {
     windowLight(onFrame, train, x0, rail, strength);
     trackLight(onFrame, train, x0, rail, strength);
     lampLight(onFrame, train, x0, rail, t, strength);
@@ -293,8 +294,12 @@ export function trainLights(ctx: Ctx, s: RideScene): void {
   }
   const gallery = tunnel?.spec.type === 'snowshed';
   const open: Span[] = tunnel ? openSpans(tunnel.bore, gallery, x0, len) : [[0, W]];
+  const shine = () => ownTrainLights(ctx, train, x0, rail, t, strength);
   for (const [from, to] of open) {
-    between(ctx, from, to, () => ownTrainLights(ctx, train, x0, rail, t, strength));
+    between(ctx, from, to, () => {
+      if (!halt) shine();
+      else for (const [columns, bottom] of pastHalt(cause.front, rail)) between(ctx, ...columns, shine, bottom);
+    });
     groundLight(ctx, s, [from, to], strength, tunnel && !gallery ? MOUTH : 0);
   }
   if (tunnel && !gallery) litInside(ctx, { train, X0: x0, length: len, rw: rail }, tunnel.bore);

@@ -8,7 +8,7 @@ import '../../actors/index';
 import { CW, chunk, type LandLife, SEGN } from '../../art/land';
 import { Surface } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
-import type { AnimalView } from '../../core/records/view';
+import type { AnimalView, TrainState } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
 import { opaque } from '../layers/onto-frame';
@@ -19,6 +19,7 @@ import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
 import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
+import { trainLights } from './frame';
 import { landBands } from './land/bands';
 import { lie } from './land/chunks';
 import { landLife } from './land/life';
@@ -26,7 +27,7 @@ import { landLights } from './land/lights';
 import { routeSeg } from './land/segments';
 import { trackEvents } from './line/events';
 import { wireYAt } from './line/poles';
-import { shownRide } from './scene';
+import { type RideScene, shownRide } from './scene';
 import { type RideSight, rideShows } from './shows';
 
 vi.mock('../shared/figures/animals', { spy: true });
@@ -193,6 +194,20 @@ it('it is the engine he gets off, out and home', () => {
 });
 
 const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind === kind)!;
+
+it("as the lit train leaves a halt it doesn't shine through the shelter", () => {
+  const lit = { cars: ['loco', 'passenger'], interiorLight: 2 } as Partial<TrainState>;
+  const { len } = ownLayout(lit);
+  const brightness = (cause: object) => {
+    const picture = new Surface(180, 320);
+    const scene = { train: lit, x0: 0, len, rail: 200, t: 0, home: false, tunnel: null, cause };
+    trainLights(picture.getContext(), scene as unknown as RideScene);
+    const { data } = picture.getContext().getImageData(34, 168, 36, 28);
+    return data.reduce((sum, v) => sum + v, 0);
+  };
+  expect(brightness({ kind: 'halt', front: 0 })).toBe(0);
+  expect(brightness({ kind: 'halt', front: len })).toBeGreaterThan(0);
+});
 
 it.each([undefined, 100])('the train that passes at a signal has lit windows at night: %s rows', (h) => {
   const lit = (stopT: number) => {

@@ -5,8 +5,9 @@ import { get, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { acPerson } from '../../shared/figures/people';
-import { W } from '../../surface';
+import { H, W } from '../../surface';
 import type { RideScene } from '../scene';
+import type { Span } from '../structures';
 
 /** The lamp's head and the machine's face, for the light pass of the same frame. */
 export const HALTL = { on: false, x: 0, y: 0, vx: 0, vy: 0 };
@@ -87,8 +88,8 @@ function nameBoard(ctx: Ctx, x: number, y: number): void {
 const BUTTONS = ['#c8343e', '#3a7ac8', '#e8c040', '#3a9a5a'];
 
 function machine(ctx: Ctx, x: number, y: number): void {
-  R(ctx, x, y - 24, 11, 24, '#f0f2f4');
-  R(ctx, x, y - 24, 1, 24, '#ffffff');
+  R(ctx, x, y - MACHINE.h, MACHINE.w, MACHINE.h, '#f0f2f4');
+  R(ctx, x, y - MACHINE.h, 1, MACHINE.h, '#ffffff');
   R(ctx, x + 2, y - 22, 8, 9, '#4a8ac8');
   BUTTONS.forEach((colour, i) => {
     R(ctx, x + 2 + 2 * i, y - 20, 1, 3, colour);
@@ -137,13 +138,32 @@ export const haltAt = (front: number, length: number): [from: number, to: number
   front + PAST_TRAIN,
 ];
 
+/** So far ahead of the engine are the shelter and the machine beside it. */
+const HOUSE = 32;
+const MACHINE = { x: HOUSE + NEAR.w + 3, w: 11, h: 24 };
+/** Rows from the rails down to the platform. */
+const FLOOR = 3;
+
+/** Where one sees the train beyond them, and down to which row. */
+export function pastHalt(front: number, rail: number): [columns: Span, bottom: number][] {
+  const [house, machine] = [front + HOUSE - 2, front + MACHINE.x];
+  const past = machine + MACHINE.w;
+  return [
+    [[0, house], H],
+    [[house, machine], rail + FLOOR - NEAR.h],
+    [[machine, past], rail + FLOOR - MACHINE.h],
+    [[past, W], H],
+  ];
+}
+
 function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, season: string): void {
   const x = Math.round(x0 - PLATFORM_FROM);
   // So long that he finds room between the engine and the shelter.
   const w = Math.round(length + PLATFORM_FROM + PAST_TRAIN);
-  const y = rail + 3;
+  const y = rail + FLOOR;
   const winter = season === 'winter';
-  const house = x + w - 58;
+  const front = Math.round(x0 + length);
+  const house = front + HOUSE;
   platform(ctx, x, w, y, winter);
   shelter(ctx, house, y, t, winter);
   nameBoard(ctx, x + 6, y);
@@ -151,7 +171,7 @@ function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, sea
   R(ctx, lamp, y - 22, 1, 22, '#4a4a54');
   R(ctx, lamp - 2, y - 22, 5, 1, '#4a4a54');
   R(ctx, lamp - 1, y - 21, 3, 1, '#f4f0d0');
-  const drinks = house + NEAR.w + 3;
+  const drinks = front + MACHINE.x;
   machine(ctx, drinks, y);
   planters(ctx, x + 40, y, winter);
   Object.assign(HALTL, { on: true, x: lamp, y: y - 22, vx: drinks + 3, vy: y - 19 });

@@ -144,6 +144,8 @@ function besideTheTrain(ctx: Ctx, s: RideScene): void {
   if (!inHeadLamp(s)) causeBefore(ctx, s.cause, rail, t, season);
   if (!s.outside) inTheCab(s);
   else if (!s.onWalk) atTheTrain(ctx, s);
+  // In the strip animals and posts stand nearer than he strolls.
+  else if (!s.tall) onTheWalk(ctx, s);
 }
 
 function animals(ctx: Ctx, s: RideScene): void {
@@ -152,7 +154,7 @@ function animals(ctx: Ctx, s: RideScene): void {
 }
 
 function walkers(ctx: Ctx, s: RideScene): void {
-  if (s.onWalk) onTheWalk(ctx, s);
+  if (s.tall && s.onWalk) onTheWalk(ctx, s);
 }
 
 function inTheAir(ctx: Ctx, s: RideScene): void {

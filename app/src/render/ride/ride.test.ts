@@ -292,6 +292,20 @@ it('where the train stops for the view he strolls along it, whole and in his own
   expect(Math.min(...golden)).toBeGreaterThan(100);
 });
 
+it('beside a long train, too, he and his companion stay in the full window', () => {
+  const walk = { spot: 'nature', passenger: 'granny', photo: false };
+  const trainState = { ...train, moving: false, cars: ['loco', ...Array(6).fill('passenger')] };
+  const places = [false, true].flatMap((home) =>
+    // Both ends of his way, and his companion behind him.
+    [2 * Math.PI, 6 * Math.PI, 4.5 * Math.PI].map((way, i) => {
+      draw({ home, stop: 'view', more: { walk, trainState, t: 4000 + 200 * i + 100 * Number(home) + way } });
+      return [robotDraw.bx!, robotDraw.bx! + robotDraw.bw];
+    }),
+  );
+  expect(Math.min(...places.flat())).toBeGreaterThan(0);
+  expect(Math.max(...places.flat())).toBeLessThan(180);
+});
+
 it('on a dry night the land is darker than the sky, and the train lights the ground before it, out and home', () => {
   for (const home of [false, true]) {
     const { px } = draw({ h: 100, home, more: { hour: 23 } });

@@ -127,9 +127,12 @@ function strolled(t: number, photo: boolean): number {
   return t - stood.seconds;
 }
 
+/** Beside a long train, too, he and his companion stay in the full window's picture. */
+const FIRST = SWAY + FOLLOWS + 10;
+
 /** Where he strolls beside the train, in the way out's columns. */
 function strollsAt({ tall, x0, len, rail, bridge }: RideScene, sway: number): Point {
-  const x = round(x0 + 0.55 * len + sway);
+  const x = round(Math.max(FIRST, x0 + 0.55 * len) + sway);
   if (tall) return { x, y: rail + VERGE.tall };
   const onBridge = !!bridge && x > bridge[0] - SWAY && x < bridge[1] + SWAY;
   return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + VERGE.strip) };

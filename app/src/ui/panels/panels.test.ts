@@ -179,16 +179,23 @@ it('tells on the map how long the ride to a town is, and shows him there while h
   expect(told).toEqual([true, true, true]);
 });
 
-it('leads in the strip from the list of towns to the card of one', async () => {
+it('leads in the strip to the card of a town from the list, and from the map also when it shows already', async () => {
   await page.setViewportSize({ width: 1280, height: 200 });
-  const top = await page.evaluate(() => {
+  const tops = await page.evaluate(() => {
     QM.UI.setMini(true);
     QM.UI.openPanel('map');
+    const top = () => document.querySelector('.town')!.getBoundingClientRect().top;
     document.getElementById('town-market')!.click();
-    return document.querySelector('.town')!.getBoundingClientRect().top;
+    const seen = [top()];
+    for (let press = 0; press < 2; press++) {
+      document.getElementById('sheetBody')!.scrollTop = 0;
+      const map = document.querySelector('.map')!;
+      const { left, top: above, width, height } = map.getBoundingClientRect();
+      map.dispatchEvent(new MouseEvent('click', { clientX: left + 0.8 * width, clientY: above + 0.85 * height }));
+    }
+    return [...seen, top()];
   });
-  expect(top).toBeGreaterThan(0);
-  expect(top).toBeLessThan(100);
+  for (const top of tops) expect(Math.abs(top - 50)).toBeLessThan(50);
 });
 
 it('takes a save code at once', async () => {

@@ -14,16 +14,21 @@ import { cityCard } from './town-card';
 /** The town that the player chose last. */
 let mapSel: string | null = null;
 
+const toCard = () => toTop(byId('sheetBody')!.querySelector('.town'));
+
 function pick(id: string): void {
+  const isShown = id === cardTown();
   mapSel = id;
   sfx('ui');
   rerender();
+  // Nothing has unfolded: its card stood there before, in the strip out of sight.
+  if (isShown && mini) toCard();
 }
 
 /** From the lists the eye is led up to the card. The full window shows it below the map, for which the strip has no room. */
 function pickBelow(id: string): void {
   pick(id);
-  if (mini) toTop(byId('sheetBody')!.querySelector('.town'));
+  if (mini) toCard();
   else byId('sheetBody')!.scrollTo({ top: 0, behavior: calm() ? 'auto' : 'smooth' });
 }
 

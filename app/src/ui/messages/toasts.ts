@@ -75,14 +75,17 @@ function followUp(): void {
   showNotice(node, ms);
 }
 
-/** Ten times a second in the full window. What a panel or the rhythm night hides, or stands below a card that is being read, has time. */
+/** Ten times a second in the full window. What a panel, a first-time card or the rhythm night hides has time. */
 export function noticeTick(): void {
   const at = steadyNow();
   const passed = at - tickedAt;
   tickedAt = at;
   if (ftOn) readAt += passed;
   for (const [node, one] of shown) {
-    if (ftOn || !node.offsetParent) one.until += passed;
+    if (ftOn || !node.offsetParent) {
+      one.since += passed;
+      one.until += passed;
+    }
     if (node.isConnected && !over(one) && (at < one.until || one.hold.held)) continue;
     shown.delete(node);
     fadeOut(node);

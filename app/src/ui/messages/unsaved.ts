@@ -26,5 +26,5 @@ export function unsavedTick(): void {
   told = at;
   const text = () => t('toast.unsaved');
   if (mini) showMessage({ text: text(), icon: '💾', ms: SHOWN_MS, fn: text });
-  else toast(text, '💾', null, SHOWN_MS);
+  else toast(text, '💾', null, SHOWN_MS)?.classList.add('urgent');
 }

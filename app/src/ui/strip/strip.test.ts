@@ -79,17 +79,12 @@ it('holds the world for a first-time card only while someone is there to read it
       return QM.UI.paused() && QM.Game.paused();
     }, there);
   expect([await paused(true), await paused(false), await paused(true)]).toEqual([true, false, true]);
-  // A notice that comes meanwhile stands below it, and can be read afterwards.
-  const notice = await page.evaluate(() => {
-    QM.UI.toast('news', '', null, 1);
-    const [card, news] = ['.ft-card', '.toast'].map((one) => document.querySelector(one)!.getBoundingClientRect());
-    return news.top > card.bottom;
-  });
+  // A notice that comes meanwhile waits behind it.
+  await page.evaluate(() => QM.UI.toast('news', '', null, 1));
   await live(30);
-  expect([notice, await page.textContent('#toasts')]).toEqual([true, 'news']);
-  expect(await marked()).toEqual({ x: 60, y: 150 });
+  expect([await visible('.toast'), await marked()]).toEqual([false, { x: 60, y: 150 }]);
   await page.keyboard.press('Enter');
-  expect([await visible('#ftBack'), await marked()]).toEqual([false, null]);
+  expect([await visible('#ftBack'), await visible('.toast'), await marked()]).toEqual([false, true, null]);
   const after = await page.evaluate(() => [
     QM.Game.paused(),
     QM.UI.ftSeen('first_town'),

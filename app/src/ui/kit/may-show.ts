@@ -28,6 +28,8 @@ const UP = {
   menu: marked('m1more-on'),
   question: () => !!mcard,
   sideCard: () => sideOn,
+  /** It is read first, unless the yokai wait: they leave soon, and it comes again. */
+  sideCardFirst: () => sideOn && !game().nightOffer(),
   firstTime: () => ftOn,
   photo: marked('shooting'),
   typing: () => typing(),
@@ -83,7 +85,7 @@ const WAITS_FOR = {
   warning: { both: ['film', 'night'], strip: ['yokaiWait'] },
   firstTime: {
     both: ['hidden', 'film', 'night', 'talk', 'openCard', 'comesBack', 'photo', 'typing'],
-    strip: ['panel', 'menu', 'question', 'sideCard', 'warning'],
+    strip: ['panel', 'menu', 'question', 'sideCardFirst', 'warning'],
     full: ['elsewhere'],
   },
   /** Once it shows, only these send it back. */

@@ -241,6 +241,24 @@ it('tells a long line of the side card part by part on a small strip', async () 
   await expect.poll(later, { timeout: 20_000 }).toBe(parts[1]);
 });
 
+it("explains the yokai who wait at once, and shows a trip's result again afterwards", async () => {
+  await start(true);
+  const shown = async () => [await visible('#ftBack'), await visible('#sideCard')];
+  await page.evaluate(() => {
+    QM.UI.tripResult({ town: 'market', coins: 23, pax: 2, t: 30 } as never);
+    QM.UI.firstTime('first_night');
+  });
+  await live(2);
+  expect(await shown()).toEqual([false, true]);
+  await page.evaluate(() => {
+    QM.Game.nightOffer = () => true;
+  });
+  await live(1);
+  expect(await shown()).toEqual([true, false]);
+  await page.click('#ftBack .ft-ok');
+  await expect.poll(shown).toEqual([false, true]);
+});
+
 it("leaves the status line and a trip's result in sight beside a message", async () => {
   await start(true);
   await page.evaluate(() => {

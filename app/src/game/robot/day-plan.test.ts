@@ -42,6 +42,12 @@ describe('evening and night', () => {
     expect(plan()).toEqual([id, dur]);
   });
 
+  it('rakes the garden for some seconds on the first day, too', () => {
+    playedGame(1, 23);
+    Object.assign(state.today!, { gardenDone: false, nightDone: true });
+    expect(planNext()).toMatchObject({ id: 'garden', dur: 12 * rate() });
+  });
+
   it('meets the yokai once his late train has let everybody off and left', () => {
     playedGame(3, 21.6);
     state.today!.gardenDone = true;

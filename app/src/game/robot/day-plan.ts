@@ -47,6 +47,10 @@ function onboarding(): Plan {
 
 const gardenWaits = () => !state.today?.gardenDone;
 
+/** Seconds in which he walks to the garden and rakes it: on the first day's fast clock he would say so and be done. */
+const RAKES = 12;
+const rakeGarden = () => setAct('garden', Math.max(20, RAKES * rate()));
+
 /** Seconds for which he rests until his train has let everybody off and made room for the spirits', and whoever leaves is out of sight. */
 const MAKES_ROOM = 12;
 const trainStirs = () => !!ownTrain() && ownTrain()!.state !== 'park';
@@ -59,7 +63,7 @@ function night(h: number): Plan {
   const yokai = !state.today?.nightDone;
   if (yokai && h >= from && !R.night) return makesRoom() ? setAct('rest', MAKES_ROOM * rate()) : setAct('night', 60);
   if (h >= 6 && h < 21) return null;
-  if (h >= 21 && gardenWaits()) return setAct('garden', 20);
+  if (h >= 21 && gardenWaits()) return rakeGarden();
   if (h >= 21 && h < from) return setAct('rest', Math.max(5, (from - h) * 60));
   return n20Plan(h);
 }
@@ -118,7 +122,7 @@ function workshop(h: number): Plan {
 
 function evening(h: number): Plan {
   if (phase() !== 'evening') return null;
-  if (h >= 18.5 && gardenWaits()) return setAct('garden', 20);
+  if (h >= 18.5 && gardenWaits()) return rakeGarden();
   return setAct(rnd() < 0.55 || state.today?.queue.length ? 'station' : 'rest', rint(30, 50));
 }
 

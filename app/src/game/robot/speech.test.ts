@@ -89,6 +89,7 @@ it('leaves a short line up for as long as wished', () => {
 it.each<[string, () => void]>([
   ['what he thinks', () => Object.assign(R.v12, { thEnd: R.t + 3 })],
   ['what he says', () => say('robot.hello.0')],
+  ['the night that is played', () => Object.assign(R, { night: { done: false, day: 1 } })],
   ['a passenger', () => Object.assign(R, { paxSay: { text: 'Tea?', who: 'granny', from: R.t, until: R.t + 3 } })],
 ])('breaks off %s for no remark, but for a word that matters', (_, speaks) => {
   speaks();
@@ -98,7 +99,7 @@ it.each<[string, () => void]>([
   say('robot.wake');
   expect([R.robot.talk, R.v12.thEnd]).toEqual(['robot.wake', expect.any(Number)]);
   expect(R.v12.thEnd).toBeLessThanOrEqual(R.t);
-  Object.assign(R, { paxSay: null });
+  Object.assign(R, { paxSay: null, night: null });
   QM.UI = undefined;
 });
 

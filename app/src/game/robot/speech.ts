@@ -114,9 +114,12 @@ export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(
 /** Somebody in the picture speaks or is about to answer, or he thinks. */
 export const someoneSpeaks = () => !!R.robot.talk || !!R.paxReply || R.t < Math.max(R.v12.thEnd, R.paxSay?.until ?? 0);
 
-/** Small talk: rather nothing than what he said lately, or than to break off somebody who talks to him. */
+/**
+ * Small talk: rather nothing than what he said lately, or than to break off somebody who talks to him. While the player plays the night his
+ * bubble would hide the yokai that come.
+ */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): boolean {
-  const fits = !saidLately(key) && !someoneSpeaks() && !R.dialog;
+  const fits = !saidLately(key) && !someoneSpeaks() && !R.dialog && !R.night;
   if (fits) say(key, vars, sec);
   return fits;
 }

@@ -1,6 +1,6 @@
 // Runs an installed Chromium and speaks to it over a pipe, so that no port is open for anybody else.
 import { type ChildProcess, spawn } from 'node:child_process';
-import { existsSync, mkdirSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Readable, Writable } from 'node:stream';
 import { replaceFile } from '../save-file';
@@ -49,12 +49,24 @@ export interface DevtoolsEvent {
 
 type Waiting = { resolve: (result: unknown) => void; reject: (error: Error) => void };
 
+/**
+ * The browser's news of each photo would lie over the strip. In a profile that has been in use the rest stays to the letter: written anew
+ * from its values, whole numbers would no longer be those that the browser expects.
+ */
+function withoutNews(preferences: string): string {
+  if (preferences.includes('"partial_view_enabled":')) return preferences;
+  const quiet = '"partial_view_enabled":false';
+  const added = preferences.replace(/"download_bubble":\{(?=")/, `$&${quiet},`);
+  return added === preferences ? preferences.replace(/^\{(?=")/, `{"download_bubble":{${quiet}},`) : added;
+}
+
 /** Half a file would be the browser's settings ever after. */
 export function makeProfile(profile: string): void {
-  const preferences = join(profile, 'Default', 'Preferences');
-  if (existsSync(preferences)) return;
+  const path = join(profile, 'Default', 'Preferences');
   mkdirSync(join(profile, 'Default'), { recursive: true });
-  replaceFile(preferences, JSON.stringify(PREFERENCES));
+  const before = existsSync(path) ? readFileSync(path, 'utf8') : '';
+  const after = withoutNews(before || JSON.stringify(PREFERENCES));
+  if (after !== before) replaceFile(path, after);
 }
 
 export class Chromium {

@@ -129,6 +129,8 @@ function gather(view: View, t: number): void {
   for (let i = 0; i < CHORE.n; i++) {
     const chore = CHORE.list[i];
     chore.wy = zY(chore.z) + chore.dy;
+    // They are low and long: people pass before them, not through them.
+    if (chore.p.id === 'veg_bed') chore.wy = Math.min(chore.wy, WM.f0);
     const hides = chore.p.id === 'fest13' && robot && Math.abs(at - chore.X) < BESIDE_HIM;
     if (hides) chore.wy = Math.min(chore.wy, (robot.wy ?? chore.wy) - 1);
     insert(chore);
@@ -189,24 +191,28 @@ function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): v
   }
 }
 
+function drawActor(ctx: Ctx, view: View, t: number, i: number): void {
+  const actor = actors[i];
+  if (actor === view.robot) drawHim(ctx, view, view.robot, t);
+  else if (isChore(actor)) choreDraw(ctx, actor, t);
+  else if (isSiteItem(actor)) s16Draw(ctx, actor, t);
+  else if (isResident(actor)) drawResident(ctx, view, actor, t);
+  else drawPerson(ctx, view, actor as Passenger, t, i);
+}
+
 /** Draws everybody who stands on the ground of the station or the fields. */
 export function wActors(ctx: Ctx, view: View, t: number): void {
   depthSet(WM.f1, WM.f0);
   gather(view, t);
   SPEAKER.seen = false;
-  if (WM.sc === 'station') onTheSteps(ctx, view, t);
   const { scene } = frame;
   // The bench of the tall station isn't here.
   frame.scene = 'wide';
   try {
-    for (let i = 0; i < actors.length; i++) {
-      const actor = actors[i];
-      if (actor === view.robot) drawHim(ctx, view, view.robot, t);
-      else if (isChore(actor)) choreDraw(ctx, actor, t);
-      else if (isSiteItem(actor)) s16Draw(ctx, actor, t);
-      else if (isResident(actor)) drawResident(ctx, view, actor, t);
-      else drawPerson(ctx, view, actor as Passenger, t, i);
-    }
+    let i = 0;
+    while (i < actors.length && (actors[i].wy ?? 0) <= WM.f0) drawActor(ctx, view, t, i++);
+    if (WM.sc === 'station') onTheSteps(ctx, view, t);
+    while (i < actors.length) drawActor(ctx, view, t, i++);
   } finally {
     frame.scene = scene;
   }

@@ -7,12 +7,13 @@ import type { LastDraw, PutDown } from '../../../robot/api';
 import { ensureEnv } from '../../light/env';
 import { setMode } from '../../page/fit';
 import { paint } from '../../paint';
-import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
+import { buf, enterWide, leaveWide, W, Wx, wc } from '../../surface';
 import { CAM, frame, robotDraw, TRW } from '../../traces';
 import { clearHits, depthSet, fxMap, HITS, hitCount, mapX, WIDE, WM } from '../metrics';
-import { ownStopW, SLAY, stationLayout } from '../station/layout';
+import { ownStopW, SLAY, stationLayout, wLay } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
-import { e22Draw } from '../trains/boarding';
+import { WSL } from '../station/still-layers';
+import { e22Draw, onTheSteps } from '../trains/boarding';
 import { drawOwnTrain } from '../trains/own';
 import { wTrain } from '../trains/station';
 import { wActors } from './actors';
@@ -269,6 +270,30 @@ describe('figures', () => {
       const boarding = { ...passenger, state: 'leave', ent, brd: 85 };
       expect(draw(viewOf({ train: local, passengers: [boarding] }))).toEqual(['train local', 'passenger granny']);
     }
+  });
+
+  it('get in behind the name that hangs over the platform, and nobody leaps through a bench before the door', () => {
+    const view = viewOf({ train: local, passengers: [{ ...passenger, state: 'leave', ent: 0.1, brd: 85 }] });
+    draw(view);
+    const BENCH = 0xff336699;
+    /** How much of him is seen before what is as high as he is. */
+    const seen = (ent: number) => {
+      view.passengers[0].ent = ent;
+      wc.px.fill(BENCH);
+      onTheSteps(Wx, view, 1);
+      const { data } = Wx.getImageData(0, 0, W, 100);
+      return data.reduce((sum, value, i) => sum + Math.abs(value - [0x99, 0x66, 0x33, 0xff][i % 4]), 0);
+    };
+    const way = Array.from({ length: 34 }, (_, i) => seen((i + 1) / 34));
+    const leaps = way.slice(1).map((now, i) => Math.abs(now - way[i]) / way[0]);
+    expect([Math.max(...leaps) < 0.3, way[33] / way[0] < 0.05]).toEqual([true, true]);
+
+    const c = new Surface(W, 100);
+    c.getContext().fillRect(0, 0, W, wLay().plat);
+    WSL.props = { c, t: null, tk: '' };
+    const behindName = seen(0.45);
+    delete WSL.props;
+    expect([behindName, seen(0.45) > 0]).toEqual([0, true]);
   });
 
   it.each([0.1, 0.5, 0.9])('the robot answers taps on his way into the cab, at %f of it', (ent) => {

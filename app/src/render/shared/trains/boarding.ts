@@ -1,6 +1,6 @@
 // Getting in and out: who steps from the platform up to a door and vanishes in it, and who then sits at the window beside it. In the
-// strip the line lies behind the platform, so whoever is still outside is drawn with the people there, and only who stands in the
-// doorway together with the train.
+// strip the line lies behind the platform, so whoever is still outside is drawn with the people there, and who stands in the doorway
+// together with the train.
 import { clamp, mix, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -18,6 +18,8 @@ import { drawRobot, robotHit } from '../figures/robot';
 import { copyRobot } from '../figures/robot-copy';
 import { BY_THE_TRAIN, EDGE, ROBOT_REACH, rowOf } from '../figures/rows';
 import { hitAdd, mapX, zS } from '../metrics';
+import { wLay } from '../station/layout';
+import { WSL } from '../station/still-layers';
 import { count, type Door, doors, findDoors, nearest } from './doors';
 import { doorway } from './doorway';
 import { wTrainLights } from './lights';
@@ -35,8 +37,11 @@ const FOOT_X = 60;
 const FOOT_Y = 70;
 let sheet: Surface | null = null;
 
-/** Where someone at a door is, whether still on the platform, and how deep in the door; refilled for each. */
-const step = { x: 0, y: 0, dir: 1, outside: false, inside: 0 };
+/**
+ * Where someone at a door is, whether still on the platform, and how deep in the door; refilled for each. `walked` and `climbed`: his share of
+ * the way to the platform's edge, and of the one from there.
+ */
+const step = { x: 0, y: 0, dir: 1, outside: false, inside: 0, walked: 0, climbed: 0 };
 
 /** The column at which he is seen before he steps up: he may have made room for others. */
 function columnOf(who: Passenger | RobotBody, t: number, wide: boolean): number {
@@ -48,9 +53,9 @@ function stepOf(who: Passenger | RobotBody, door: Door, out: boolean, t: number,
   const k = clamp(who.ent ?? 0, 0, 1);
   const up = Math.min(1, k / UP);
   const x = columnOf(who, t, wide);
+  const walked = Math.min(1, k / EDGE);
   if (wide) {
     const edge = door.sill + STEP;
-    const walked = Math.min(1, k / EDGE);
     const y = rowOf(BY_THE_TRAIN);
     step.x = x + (door.X - x) * walked;
     step.y = k < EDGE ? y + (edge - y) * walked : edge - STEP * Math.min(1, (k - EDGE) / (UP - EDGE));
@@ -59,6 +64,8 @@ function stepOf(who: Passenger | RobotBody, door: Door, out: boolean, t: number,
     step.y = feetRow(who) + (door.sill - feetRow(who)) * up;
   }
   step.outside = wide && k < EDGE;
+  step.walked = walked;
+  step.climbed = Math.max(0, (k - EDGE) / (1 - EDGE));
   step.inside = clamp((k - UP) / (1 - UP), 0, 1);
   const ahead = Math.sign(door.X - round(step.x)) * (out ? -1 : 1);
   step.dir = ahead || who.dir || 1;
@@ -126,24 +133,19 @@ function hangNumber(ctx: Ctx, { number, nx, ny }: Door): void {
   if (number) ctx.drawImage(number, nx, ny);
 }
 
-/** In the doorway: in its shade, and cut by it, as far as it is open. */
-function inDoorway(
-  ctx: Ctx,
-  who: Passenger | RobotBody,
-  door: Door,
-  t: number,
-  wide: boolean,
-  lit: boolean,
-  open = door.w,
-): void {
+const sheetAt = () => [round(step.x) - FOOT_X, round(step.y) - FOOT_Y] as const;
+
+/** Draws him on the sheet, in the doorway in its shade. */
+function drawAside(who: Passenger | RobotBody, t: number, wide: boolean, lit: boolean): Ctx {
   const { inside } = step;
-  const [left, top] = [round(step.x) - FOOT_X, round(step.y) - FOOT_Y];
+  const [left, top] = sheetAt();
   sheet ??= new Surface(SHEET_W, SHEET_H);
   const aside = sheet.getContext();
   aside.setTransform(1, 0, 0, 1, -left, -top);
   sheet.px.fill(0);
   sheet.emptied();
   drawAt(aside, who, t, wide);
+  if (inside <= 0) return aside;
   aside.globalCompositeOperation = 'source-atop';
   aside.globalAlpha = inside < 0.34 ? 0.3 : inside < 0.67 ? 0.55 : 0.8;
   R(
@@ -156,15 +158,57 @@ function inDoorway(
   );
   aside.globalAlpha = 1;
   aside.globalCompositeOperation = 'source-over';
+  return aside;
+}
+
+/** Lays the sheet onto the picture, cut by the doorway in which he stands, as far as it is open. */
+function layAside(ctx: Ctx, door: Door, open = door.w): void {
+  const { inside } = step;
   // Soon the walls beside the door hide what is wider than it.
   const w = open < door.w ? open : round(26 + (door.w - 26) * Math.min(1, 5 * inside));
   ctx.save();
-  ctx.beginPath();
-  ctx.rect(door.X - (w >> 1), door.y0, w, door.sill - door.y0 + 1);
-  ctx.clip();
-  ctx.drawImage(sheet, left, top);
+  if (inside > 0) {
+    ctx.beginPath();
+    ctx.rect(door.X - (w >> 1), door.y0, w, door.sill - door.y0 + 1);
+    ctx.clip();
+  }
+  ctx.drawImage(sheet!, ...sheetAt());
   ctx.restore();
   if (inside > 0.34) hangNumber(ctx, door);
+}
+
+/** In the doorway: in its shade, and cut by it. */
+function inDoorway(
+  ctx: Ctx,
+  who: Passenger | RobotBody,
+  door: Door,
+  t: number,
+  wide: boolean,
+  lit: boolean,
+  open?: number,
+): void {
+  drawAside(who, t, wide, lit);
+  layAside(ctx, door, open);
+}
+
+/**
+ * Draws him on the moving layer, before what stands at his door. Nobody leaps through that: little by little the roof with the station's name
+ * comes before him on his way to the platform's edge, and all the rest on his way from there, where he is drawn with the train, too.
+ */
+function pastThings(ctx: Ctx, who: Passenger, door: Door, t: number, lit: boolean): void {
+  const aside = drawAside(who, t, true, lit);
+  const [left] = sheetAt();
+  const { plat } = wLay();
+  if (WSL.props) {
+    aside.globalCompositeOperation = 'destination-out';
+    aside.globalAlpha = step.walked;
+    aside.drawImage(WSL.props.c, left, 0, SHEET_W, plat, left, 0, SHEET_W, plat);
+    aside.globalAlpha = 1;
+    aside.globalCompositeOperation = 'source-over';
+  }
+  ctx.globalAlpha = 1 - step.climbed;
+  layAside(ctx, door);
+  ctx.globalAlpha = 1;
 }
 
 /** The door for someone who gets in or out: the one he was sent to, else the nearest. */
@@ -178,7 +222,7 @@ function doorOf(who: Passenger | RobotBody, wide: boolean): Door | null {
 
 const leavesTrain = (who: Passenger | RobotBody) => (isRobot(who) ? !!who.entOut : who.state === 'arrive');
 
-/** Draws who is at a door: with `within` those who have left the platform, else those still on it. */
+/** Draws who is at a door: with `within` those who have left the platform, else those still on it, and the others as far as they are seen there. */
 function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean): void {
   const lit = standingLit();
   const people = view.passengers;
@@ -188,9 +232,10 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
     const door = doorOf(who, wide);
     if (!door) continue;
     const { inside, outside, x, y } = stepOf(who, door, leavesTrain(who), t, wide);
+    if (!within && !isRobot(who)) pastThings(ctx, who, door, t, lit);
     if (outside === within) continue;
     if (inside > 0) inDoorway(ctx, who, door, t, wide, lit);
-    else drawAt(ctx, who, t, wide);
+    else if (within || isRobot(who)) drawAt(ctx, who, t, wide);
     if (isRobot(who)) robotHit();
     else hitAdd('passenger', who.id, round(x) - 9, round(y) - 29, 18, 30);
   }
@@ -296,7 +341,7 @@ export function e22Draw(ctx: Ctx, view: View, t: number, rail: number, wide: boo
   wTrainLights(B, view, t, rail);
 }
 
-/** In the strip: those who step up to a door, or down from it, drawn behind everybody on the platform. */
+/** In the strip: those who step up to a door, or down from it, drawn before what stands at the far edge, and behind everybody on the platform. */
 export function onTheSteps(ctx: Ctx, view: View, t: number): void {
   if (view.train && count) atDoors(ctx, view, t, true, false);
 }

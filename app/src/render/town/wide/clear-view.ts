@@ -11,7 +11,7 @@ import { frame, TQB } from '../../traces';
 import { goOnFoot, newTrail, onHisWay } from '../on-foot';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
-import type { RobotFigure } from './robot';
+import { FROM_END, type RobotFigure } from './robot';
 import { BOOTH, STLB, STLW, STLX } from './stalls';
 import { TRAM_LENGTH } from './tram';
 
@@ -27,8 +27,6 @@ const CLOTH = { w: 6, h: 20 };
 const NEAR = 20;
 const POST = 14;
 const FARTHEST = 60;
-/** Nearer to the street's end he would stand at the picture's edge. */
-const FROM_END = 90;
 /** Still nearer he would be under the strip's buttons. */
 const BUTTONS = 71;
 

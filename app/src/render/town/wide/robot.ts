@@ -28,10 +28,13 @@ function stallDistrict({ dis }: StreetKit): StreetKit['dis'][number] | undefined
 const SHOPPING = 140;
 const CLEAR = 200;
 
+/** Nearer to the street's end he would be at the picture's edge, and whoever is with him under the strip's buttons. */
+export const FROM_END = 90;
+
 /** The columns between which he strolls. */
 function way(kit: StreetKit, spot: string): readonly [number, number] {
   const landmark = spot === 'landmark' ? kit.dis.findLast(({ lm }) => lm) : undefined;
-  if (landmark) return [landmark.x0 + 10, landmark.x1 - 10];
+  if (landmark) return [landmark.x0 + 10, Math.min(landmark.x1 - 10, W - FROM_END)];
   const shops = stallDistrict(kit);
   const from = Math.min(shops ? shops.x0 + 10 : kit.x0 + 40, W - CLEAR - SHOPPING);
   return [from, from + SHOPPING];

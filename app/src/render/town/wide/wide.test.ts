@@ -9,6 +9,7 @@ import { B, buf, enterWide, leaveWide, W, Wx } from '../../surface';
 import { quietView } from '../../testing';
 import { CAM, V8 } from '../../traces';
 import { besideThings } from '../own-stall/spot';
+import { STROLL, STROLL_SECONDS } from '../pieces';
 import { DB } from '../street/districts';
 import { finish } from '../street/painting';
 import { lightStreet } from '../street/street-light';
@@ -23,6 +24,7 @@ import { boats } from './moving-things';
 import { sightsOf } from './pavement';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import type { StreetPicture } from './picture';
+import { pushRobot } from './robot';
 import { makeRoom, room } from './room';
 import { spreadOut } from './spread';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
@@ -389,6 +391,19 @@ it('tells the game its districts, and nothing before there is a town', () => {
     null,
   ]);
   expect(townDistricts()[2]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 452, x1: 661, u0: 60 });
+});
+
+it('where the landmark ends the street he and his companion turn back before the strip’s buttons', () => {
+  const kit = paint(wish('miyama'));
+  const view = { t: 0, walk: { spot: 'landmark', passenger: 'granny', photo: false } } as unknown as View;
+  const farthest = [0.39, 0.45, 0.49].map((phase) => {
+    STROLL.clock = phase * STROLL_SECONDS;
+    const list: Figure[] = [];
+    pushRobot(list, view, kit, 0);
+    return Math.max(...list.map(({ x }) => x));
+  });
+  expect(Math.max(...farthest)).toBeLessThan(W - 71);
+  expect(Math.max(...farthest)).toBeGreaterThan(W - 100);
 });
 
 it('lets the robot stop before a light wall, and where neither a tree nor a banner hides him, nor a shopkeeper looks over his shoulder', () => {

@@ -106,7 +106,7 @@ it('continues what crosses the scene at its sides, and nothing that stands at on
 it('beside a landmark that is wider than the scene the land goes on beyond its ends', () => {
   buf.px.fill(GRASS);
   buf.px.fill(EARTH, 200 * 180, 210 * 180);
-  for (let look = 0; look < 12; look++) readSides([190, 236]);
+  for (let look = 0; look < 12; look++) readSides([190, 236, 6]);
   const { px } = paintSides(200, 10);
   const at = (x: number, y: number) => px[y * 200 + x];
   // Outward it darkens.

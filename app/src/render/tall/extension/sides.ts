@@ -4,6 +4,7 @@ import { BAYER, hash2, type Triple } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { buf, TALL_H, TALL_W } from '../../surface';
+import type { TallKit } from '../../town/tall/kit';
 
 const { cols = 4, step, k, shade } = CONFIG.TALL.sides;
 const { floor, max, min } = Math;
@@ -189,24 +190,23 @@ function acceptLasting(): boolean {
   return changed;
 }
 
-/** So far a landmark that is wider than the scene reaches out of it. */
-const BEYOND = 6;
-
-/** In the rows of such a landmark the land above it goes on beyond its ends. */
-function endLandmark(top: number, bottom: number): void {
+/** Beyond the ends of a landmark that reaches out of the scene the land above it goes on. */
+function endLandmark([top, bottom, by]: NonNullable<TallKit['wider']>): void {
   edges.forEach((edge, side) => {
-    const land = edge[top - 1];
+    let land = edge[top - 1];
     for (let y = top; y < bottom; y++) {
-      if (alike(edge[y], land)) continue;
-      things[side].colour[y] = edge[y];
-      things[side].reach[y] = BEYOND;
-      edge[y] = land;
+      if (alike(edge[y], land)) land = edge[y];
+      else {
+        things[side].colour[y] = edge[y];
+        things[side].reach[y] = by;
+        edge[y] = land;
+      }
     }
   });
 }
 
-/** Takes the colours of the scene's edges; answers whether any has changed. `wider`: the rows of a landmark that is wider than the scene. */
-export function readSides(wider: readonly [top: number, bottom: number] | null = null): boolean {
+/** Takes the colours of the scene's edges; answers whether any has changed. */
+export function readSides(wider: TallKit['wider'] = null): boolean {
   for (let y = 0; y < TALL_H; y++) {
     LEFT[y] = edgeColour(y, 0);
     RIGHT[y] = edgeColour(y, TALL_W - cols);
@@ -215,7 +215,7 @@ export function readSides(wider: readonly [top: number, bottom: number] | null =
   edges.forEach((_, side) => void lookPast(side, max(STREET, wider?.[1] ?? 0)));
   const changed = acceptLasting();
   findThings();
-  if (wider) endLandmark(...wider);
+  if (wider) endLandmark(wider);
   return changed;
 }
 

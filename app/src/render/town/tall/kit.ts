@@ -64,8 +64,8 @@ export interface TallKit extends Lights {
   tower: StreetKit['tower'];
   /** The close view of the landmark. */
   lm: boolean;
-  /** The rows in which that is wider than the scene. */
-  wider: Rows | null;
+  /** The rows in which that reaches out of the scene, and by how many columns. */
+  wider: readonly [top: number, bottom: number, by: number] | null;
 }
 
 function emptyKit(lm: boolean): TallKit {

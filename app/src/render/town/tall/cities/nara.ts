@@ -61,7 +61,7 @@ function* hall(kit: TallKit, season: SeasonId): Slices {
   bronzeLantern(kit);
   toro(kit, fx, 20, 252, 18);
   toro(kit, fx, 160, 252, 18);
-  kit.wider = [180, 236];
+  kit.wider = [180, 236, 6];
   kit.deer = 6;
   kit.crowdN = 2;
 }

@@ -100,12 +100,19 @@ export function walkedWidth(): number {
 }
 const columnOf = (x: number): number => SLAY.pc0 + (x / 180) * walkedWidth();
 
-/** The column nearest to a wanted one at which something so wide doesn't hide a short train; before a long one the cab's door alone is free. */
+/** From the cab's door back to that of the first car, and the width of whoever gets in there. */
+const FIRST_CAR = 62;
+const GETS_IN = 7;
+
+/** The column nearest to a wanted one at which something so wide doesn't hide a short train; before a long one its first two doors are free. */
 export function besideTrain(x: number, half: number): number {
   const { len } = laidFor;
   const left = ownStopW(len) - half;
   const right = left + len + 2 * half;
-  if (!isShort(len)) return besideCab(x);
+  if (!isShort(len)) {
+    const at = besideCab(x);
+    return Math.abs(at - cabDoorW() + FIRST_CAR) < half + GETS_IN ? cabDoorW() - ROOM_AT_CAB : at;
+  }
   return x <= left || x >= right ? x : x - left < right - x ? left : right;
 }
 

@@ -175,6 +175,8 @@ describe('the station in the strip', () => {
     expect(chores).toHaveLength(4);
     for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
     for (const post of SLAY.posts) expect(Math.abs(post - door)).toBeGreaterThan(5);
+    // Nor does the workbench hide who gets into the first carriage.
+    expect(Math.abs(chores[0] - mapX(Math.max(...train.dxs!)))).toBeGreaterThan(24);
     draw(view());
   });
 

@@ -232,6 +232,8 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     paint(specialDays, Wx, view, t);
     paint(findBeforeTrain, Wx, view, t, true);
   }
+  // Nothing that lives before the line comes so near.
+  paint(drawActors, Wx, view, t, noRobot, 'garden');
 }
 
 function lightsOver(view: View, t: number, scene: string): void {

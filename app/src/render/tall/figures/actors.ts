@@ -1,9 +1,10 @@
 // Passengers and the robot on the tall platform and in the fields, whoever stands farther up the picture first.
 import type { Ctx } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
 import { stepsTo } from '../../shared/figures/aside';
-import { shownColumn } from '../../shared/figures/columns';
+import { shownColumn, turnsAside } from '../../shared/figures/columns';
 import { beforeLine, beforeWards, climbsHouse, crossing, feetRow, onTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
@@ -21,13 +22,16 @@ const rows: number[] = [];
 export const shownRow = (who: Figure, view: View): number =>
   beforeLine(who) ? feetRow(who) : seatedRow(who, view) || feetRow(who);
 
-/** Behind the line, before it, or nearer than the station's wards; `far` is all but the last. */
-type Side = 'behind' | 'before' | 'nearest' | 'far';
+/** Behind the line, before it, nearer than the station's wards, or in the raked garden; `far` is all but the last two. */
+type Side = 'behind' | 'before' | 'nearest' | 'garden' | 'far';
 
 /** He who waits for the night's yokai stands before them. */
 const receives = (who: Figure): boolean => beforeLine(who) && (who as RobotBody).target?.kind === 'visit';
 
+const rakes = (who: Figure): boolean => who.y > CONFIG.LAYOUT.gardenRect.y;
+
 function isOn(who: Figure, side: Side): boolean {
+  if (rakes(who)) return side === 'garden';
   if (beforeWards(who) || receives(who)) return side === 'nearest';
   return side === 'far' || side === (beforeLine(who) ? 'before' : 'behind');
 }
@@ -80,6 +84,11 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
   // Before he can climb the house he has to go back across the line.
   else if (robot.anim === 'b16_climb' && !robot.job && beforeLine(robot)) him.anim = 'idle';
   if (climbsHouse(robot)) him.anim = 'b16_climb';
+  const aside = turnsAside();
+  if (aside && him.anim !== 'walk' && him.anim !== 'carry') {
+    him.anim = 'walk';
+    him.dir = aside;
+  }
   return him;
 }
 

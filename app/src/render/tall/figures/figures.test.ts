@@ -169,12 +169,14 @@ describe('with a train at the platform', () => {
     expect(at(44, 70, train('park', 0))).toEqual(all(207));
     expect(at(46, 70, train('park', 0), 'hanami')).toEqual(all(219));
     expect(at(48, 36, null)).toEqual(all(174));
-    const shown = quietView({ robot: { x: 36, y: 213, anim: 'rake' } });
-    for (const side of ['before', 'nearest'] as const) {
-      vi.mocked(drawRobot).mockClear();
-      drawActors(new Surface(180, 320).getContext(), shown, 1, false, side);
-      expect(drawRobot).toHaveBeenCalledTimes(side === 'nearest' ? 1 : 0);
-    }
+    const drawnAt = (y: number) =>
+      (['before', 'nearest', 'garden'] as const).filter((side) => {
+        vi.mocked(drawRobot).mockClear();
+        const shown = quietView({ robot: { x: 36, y, anim: 'rake' } });
+        drawActors(new Surface(180, 320).getContext(), shown, 1, false, side);
+        return vi.mocked(drawRobot).mock.calls.length;
+      });
+    expect([213, 240].map(drawnAt)).toEqual([['nearest'], ['garden']]);
   });
 
   it.each([

@@ -45,8 +45,12 @@ function fromEnd(x: number): number {
 }
 const inWindow = (x: number) => (x < TALL_W / 2 ? fromEnd(x) : TALL_W - fromEnd(TALL_W - x));
 
+/** The post box is one of those neighbours: he stops beside it. */
+const goesToBox = ({ target }: RobotBody, view: View): boolean => target?.id === 'postbox' && !celebrates(view);
+
 /** Nearer the taken end he takes shorter steps, and so never leaps. */
 function besideThings(x: number, robot: RobotBody, view: View): number {
+  if (goesToBox(robot, view)) return x;
   const things = celebrates(view) ? holidayColumn(view) : 0;
   const { free, share } = things ? HOLIDAY : USUAL;
   const shorter = (1 - share) * shareAcross(robot);
@@ -61,19 +65,19 @@ export const siteColumn = (x: number): number => inWindow(clamp(x, END.platform,
 export const robotColumn = (x: number, robot: RobotBody, view: View): number =>
   s16TallOn(view) ? siteColumn(x) : inWindow(besideThings(x, robot, view));
 
-/** Columns a second at which he walks from the column that he had at a site to the one that he has beside it, or back. */
+/** At a site and at the post box other columns hold than beside them: he walks from the one to the other, so many columns a second. */
 const ASIDE = 18;
-const turn = { atSite: false, left: 0, shown: 0, t: Number.NaN };
+const turn = { keeps: false, left: 0, shown: 0, t: Number.NaN };
 
-/** The side to which he still walks after he has left a site or come to one, else 0. */
+/** The side to which he still does, else 0. */
 export const turnsAside = (): number => (Math.abs(turn.left) > 1 ? -Math.sign(turn.left) : 0);
 
-function walkAside(at: number, atSite: boolean, t: number): number {
+function walkAside(at: number, keeps: boolean, t: number): number {
   const passed = t - turn.t;
   if (!(passed >= 0 && passed <= 1)) turn.left = 0;
-  else if (atSite !== turn.atSite) turn.left = turn.shown - at;
+  else if (keeps !== turn.keeps) turn.left = turn.shown - at;
   else if (!QM.Robot?.rooted().left) turn.left -= clamp(turn.left, -ASIDE * passed, ASIDE * passed);
-  turn.atSite = atSite;
+  turn.keeps = keeps;
   turn.t = t;
   turn.shown = at + turn.left;
   return turn.shown;
@@ -237,7 +241,8 @@ export function findColumns(view: View, t: number, scene: string): void {
   atHome = true;
   const sites = s16List(view) ?? [];
   if (robot) {
-    const at = walkAside(robotColumn(robot.x, robot, view), s16TallOn(view), t);
+    const keeps = s16TallOn(view) || goesToBox(robot, view);
+    const at = walkAside(robotColumn(robot.x, robot, view), keeps, t);
     columns.set(robot, at);
     const side = sideOf(s16TallOn(view) || beforeLine(robot));
     if (!robot.anim.startsWith('walk')) for (const one of [ground, him]) one.take(at, ROBOT, side);

@@ -89,6 +89,10 @@ const standsBefore = (x: number) =>
 /** Until then there is time to walk across before a train that the bell has announced. */
 const LAST_MOMENT = TRAIN_DUE - ACROSS / STRIDE;
 
+/** Whoever stands there for a while does so before his own parked train. */
+export const beforeParked = (x: number): boolean =>
+  line.train?.state === 'park' && x > line.train.x - CLEAR && x < line.end + CLEAR;
+
 /** Out of the picture, where one is on either side of the line unseen. */
 export const outside = (x: number): boolean => x < -OUT || x > TALL_W + OUT;
 const OUT = 8;

@@ -11,9 +11,9 @@ import { env } from '../../light/env';
 import { inWide } from '../../surface';
 import { F22H } from '../../traces';
 import { WXS } from '../../weather/state';
-import { comesIn } from '../coming';
+import { comesIn, goesOut } from '../coming';
 import { celebrates } from '../figures/columns';
-import { behindWards, rowBeforeTrain } from '../figures/footing';
+import { beforeParked, behindWards } from '../figures/footing';
 import { hitAdd, mapX, unmapX } from '../metrics';
 import { holidayColumn } from '../moments/holidays/tall-column';
 import { findBeforeTrain, findOnPostBox } from './find';
@@ -56,10 +56,12 @@ const GRASS = 197;
 /** The row before the wards, which would hide it there. */
 const BEFORE_WARDS = 216;
 /** There a holiday's things would hide the box: it stands between them and the robot, who stops beside them anyway. */
-const BESIDE_HOLIDAY = 50;
+const BESIDE_HOLIDAY = 60;
+/** Where the box stands on the grass or last stood, and how much of it is seen there; the rest is on the platform. */
+const onGrass = { x: 0, row: GRASS, seen: 0 };
 
-function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, before: boolean): void {
-  if (before) ctx.globalAlpha = comesIn('post box before the train', options.t);
+function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, seen: number, before: boolean): void {
+  ctx.globalAlpha = seen;
   things(ctx, f22, X, ground, options);
   if (options.dark > LAMPS_LIT && f22.own.includes('andon')) shine(X + 20, ground - 5, 7, '#ffcf6a', before);
   postBox(ctx, X, ground, !!f22.mail?.flag, !!f22.mail?.open, options.t);
@@ -76,24 +78,27 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   options.dark = env.dark;
   options.snow = view.season === 'winter' && WXS.kind === 'snow';
   rewards(ctx, f22, ground);
-  F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
-  if (!F22H.boxBefore) boxAndThings(ctx, f22, X, ground, false);
-  const shown = F22H.boxBefore && celebrates(view) && holidayColumn(view) === HOLIDAY_COLUMN.left ? BESIDE_HOLIDAY : X;
-  const onGrass = behindWards(shown + MIDDLE, view) ? BEFORE_WARDS : GRASS;
-  const row = F22H.boxBefore ? onGrass : ground;
-  spot[0] = shown;
-  spot[1] = row;
+  // It is where he opens it, and his train may hide him alone.
+  F22H.boxBefore = !inWide && beforeParked(X + STAND_TALL);
+  if (F22H.boxBefore) {
+    onGrass.x = celebrates(view) && holidayColumn(view) === HOLIDAY_COLUMN.left ? BESIDE_HOLIDAY : X;
+    onGrass.row = behindWards(onGrass.x + MIDDLE, view) ? BEFORE_WARDS : GRASS;
+  }
+  onGrass.seen = inWide ? 0 : (F22H.boxBefore ? comesIn : goesOut)('post box before the train', t);
+  if (onGrass.seen < 1) boxAndThings(ctx, f22, X, ground, 1 - onGrass.seen, false);
+  spot[0] = F22H.boxBefore ? onGrass.x : X;
+  spot[1] = F22H.boxBefore ? onGrass.row : ground;
   F22H.box = spot;
   F22H.bm = inWide ? unmapX(X + MIDDLE) : X + MIDDLE;
   F22H.sm = inWide ? unmapX(X + STAND_STRIP) : X + STAND_TALL;
-  hitAdd('f22box', 'box', shown - 3, row - 20, 15, 22);
+  hitAdd('f22box', 'box', spot[0] - 3, spot[1] - 20, 15, 22);
   if (inWide) findOnPostBox(ctx, f22.find, t);
 }
 
 /** In the full window, once the train is drawn: what it would hide. What wards would hide as well comes after them. */
 export function f22Before(ctx: Ctx, view: View, t: number, afterWards: boolean): void {
-  if ((F22H.box?.[1] === BEFORE_WARDS) !== afterWards) return;
-  if (view.f22 && F22H.box && F22H.boxBefore) boxAndThings(ctx, view.f22, F22H.box[0], F22H.box[1], true);
+  if ((onGrass.row === BEFORE_WARDS) !== afterWards) return;
+  if (view.f22?.mail && onGrass.seen) boxAndThings(ctx, view.f22, onGrass.x, onGrass.row, onGrass.seen, true);
   findBeforeTrain(ctx, view, t, false);
 }
 

@@ -133,10 +133,10 @@ describe('a find in the strip', () => {
   });
 });
 
-it('before a parked train the post box stands clear of a holiday’s things', () => {
+it('before a parked train the post box stands where he opens it, clear of a holiday’s things', () => {
   setMode('tall');
-  const train = { kind: 'own', x: 12, state: 'park', doors: 0 } as unknown as StationTrain;
-  const boxOn = (fest13?: string) => {
+  const boxOn = (fest13?: string, x = 12) => {
+    const train = { kind: 'own', x, state: 'park', doors: 0 } as unknown as StationTrain;
     const view = viewOf({ x: 100 }, { train, trainState: {}, fest13 });
     findFooting(view, 1, 'station');
     f22Station(Wx, view, 1, 166);
@@ -144,6 +144,8 @@ it('before a parked train the post box stands clear of a holiday’s things', ()
   };
   expect(boxOn()).toBeLessThan(20);
   expect(boxOn('obon')).toBeGreaterThan(46);
+  boxOn(undefined, 36);
+  expect(F22H.boxBefore).toBe(true);
 });
 
 it('in the full window a parked train hides neither the find and the post box nor their taps, and rewards stay behind it', () => {

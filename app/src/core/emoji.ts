@@ -1,7 +1,8 @@
 // The signs on buttons and in messages are emoji and symbols. Where the system lacks them each would be an empty box: there the page brings
 // its own. Every list of fonts ends with them.
 import emoji from 'twemoji-colr-font/twemoji.woff2?url';
-// What both these emoji and the plainest Linux fonts lack, cut from Noto Sans Math and Noto Sans Symbols 2; their licence stands in the file.
+// What both these emoji and the plainest Linux fonts lack, cut from Noto Sans Math and Noto Sans Symbols 2 by `pyftsubset`. Their licence
+// stands in the file.
 import symbols from './symbols.woff2?url';
 
 /** Each with the one of its signs that the fewest systems have. */

@@ -100,8 +100,9 @@ export function walkedWidth(): number {
 }
 const columnOf = (x: number): number => SLAY.pc0 + (x / 180) * walkedWidth();
 
-/** From the cab's door back to that of the first car, and the width of whoever gets in there. */
-const FIRST_CAR = 62;
+/** From the cab's door back to that of the first car, to the workbench between the two, and half of whoever gets in there. */
+const FIRST_CAR = 52;
+const BETWEEN_DOORS = 28;
 const GETS_IN = 7;
 
 /** The column nearest to a wanted one at which something so wide doesn't hide a short train; before a long one its first two doors are free. */
@@ -111,7 +112,7 @@ export function besideTrain(x: number, half: number): number {
   const right = left + len + 2 * half;
   if (!isShort(len)) {
     const at = besideCab(x);
-    return Math.abs(at - cabDoorW() + FIRST_CAR) < half + GETS_IN ? cabDoorW() - ROOM_AT_CAB : at;
+    return Math.abs(at - cabDoorW() + FIRST_CAR) < half + GETS_IN ? cabDoorW() - BETWEEN_DOORS : at;
   }
   return x <= left || x >= right ? x : x - left < right - x ? left : right;
 }

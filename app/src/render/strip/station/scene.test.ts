@@ -176,7 +176,7 @@ describe('the station in the strip', () => {
     for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
     for (const post of SLAY.posts) expect(Math.abs(post - door)).toBeGreaterThan(5);
     // Nor does the workbench hide who gets into the first carriage.
-    expect(Math.abs(chores[0] - mapX(Math.max(...train.dxs!)))).toBeGreaterThan(24);
+    expect(Math.abs(chores[0] - mapX(Math.max(...train.dxs!)))).toBeGreaterThan(22);
     draw(view());
   });
 

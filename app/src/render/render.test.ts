@@ -389,6 +389,15 @@ describe('the camera', () => {
     TWN.T = null;
   });
 
+  it('draws back for a red sun until one has looked up to it', () => {
+    const zoomAfter = (t: number) => {
+      const cam = { zoom: 1.5, follow: 'auto' };
+      for (let i = 0; i < 120; i++) camUpdate(view({ cam, wx21: { id: 'redsun', t, k: 1 } }), 'station', 1 / 30);
+      return CAM.z;
+    };
+    expect([60, 1, 60].map(zoomAfter)).toEqual([1.5, 1, 1.5]);
+  });
+
   it('gives every scene its width', () => {
     vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len: 500 });
     const scenes = ['station', 'fields', 'ride', 'town'].map((scene) => worldW(view({ trainState: {} }), scene));

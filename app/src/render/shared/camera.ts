@@ -10,7 +10,7 @@ import { railRow } from '../ride/land/geometry';
 import { H, W } from '../surface';
 import { engineAt } from '../town/wide/layout';
 import { sightBox, townTop } from '../town/wide/town';
-import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
+import { CAM, GLINT15, RARE, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
 import { cabDoorW, ownLenOf, wLay } from './station/layout';
 import { facesLeft } from './trains/whose';
@@ -127,9 +127,17 @@ function wantedRow(view: View, scene: string, seen: number, rail: number | null)
 /** Rows of sky over a sight. */
 const SKY = 2;
 
-/** The first row of what is to be seen above him: the landmark that he looks at, or a yokai on the roof of the night train. */
-const overHim = (view: View, scene: string): number | null =>
-  sightBox(view)?.[1] ?? (scene === 'ride' ? roofRiders(view) : null);
+/** What is up in the sky, and for how many seconds one looks up to it. */
+const IN_SKY = new Set(['rainbow', 'meteors', 'redsun']);
+const LOOKS_UP = 14;
+const rareSky = ({ wx21 }: View): boolean =>
+  (!!wx21 && IN_SKY.has(wx21.id) && wx21.t < LOOKS_UP) || (!!RARE.id && IN_SKY.has(RARE.id) && RARE.t < LOOKS_UP);
+
+/** The first row of what is to be seen above him: the landmark that he looks at, a yokai on the roof of the night train, or a rare sky. */
+function overHim(view: View, scene: string): number | null {
+  const sight = sightBox(view)?.[1] ?? (scene === 'ride' ? roofRiders(view) : null);
+  return sight ?? (scene !== 'car' && scene !== 'night' && rareSky(view) ? 0 : null);
+}
 
 /** The camera shows it whole, until the player comes closer again. */
 const sightToShow = (view: View, scene: string): number | null => (CAM.chosen ? null : overHim(view, scene));

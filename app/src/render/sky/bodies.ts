@@ -137,12 +137,18 @@ const behind = (weather: string) => SEEN_THROUGH[wxBase(weather) === 'rain' ? 'r
 const moonRisen = ({ hour, scene }: SkyEnv) =>
   scene === 'night' || hour < 12 ? 1 : clamp((hour - MOONRISE) / 0.3, 0, 1);
 
+/** On a red evening another one stands in its place. */
+function redSun(): number {
+  const { wx21 } = frame.view ?? {};
+  return wx21?.id === 'redsun' && frame.scene !== 'car' ? wx21.k : 0;
+}
+
 export function drawSun(ctx: Ctx, e: SkyEnv): void {
   const sunAt = e.dark < 0.95 && e.sunA > 0 ? sunPos(e.hour) : null;
   if (!sunAt) return;
   const low = round(50 * lowness(sunAt[1])) / 50;
   const [r, g, b] = e.hor;
-  const seen = e.sunA * sunRisen(e.hour);
+  const seen = e.sunA * sunRisen(e.hour) * (1 - redSun());
   if (outdated(sun, low, round(r / 2), round(g / 2), round(b / 2), round(100 * seen))) {
     paintSun(sun.picture.getContext(), low, e.hor, seen);
   }

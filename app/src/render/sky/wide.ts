@@ -132,8 +132,8 @@ export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = t
   wStars(ctx, env, t);
   wClouds(t, view.weather, frame.season);
   paint(drivenClouds, ctx, horizon);
-  // At home it stands before the hills, which leave little of the sky.
-  if (frame.scene !== 'station') paint(wRainbow, ctx);
+  // At home and on a ride it stands before the hills, which leave little of the sky.
+  if (frame.scene !== 'station' && frame.scene !== 'ride') paint(wRainbow, ctx);
   if ((view.scene === 'station' || view.scene === 'night') && d100On(view)) paint(wHanabi, ctx, t);
   if (birds) wBirdsBehind(ctx, view, t);
 }

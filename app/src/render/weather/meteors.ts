@@ -1,28 +1,19 @@
 // Shooting stars over the dark sky of the strip: now and then one, and many during a shower.
-import { clamp, hash, round } from '../../art/kit';
+import { hash, round } from '../../art/kit';
 import { glow, P } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { hidesSky } from '../layers/before-sky';
-import type { CachedLayer } from '../light/still-layers';
 import { WIDE } from '../shared/metrics';
-import { WSL } from '../shared/station/still-layers';
+import { stationHidesSky } from '../shared/station/still-layers';
 import { W } from '../surface';
 import { frame } from '../traces';
 
 /** Seconds that a streak can be seen. */
 const STREAK = 0.9;
 
-function hides(layer: CachedLayer | null | undefined, x: number, y: number): boolean {
-  if (!layer) return false;
-  const { width, height, px } = layer.c;
-  return px[clamp(y, 0, height - 1) * width + clamp(x, 0, width - 1)] !== 0;
-}
-
 /** Roofs and hills stand before the sky. */
-function covered(x: number, y: number): boolean {
-  if (frame.scene !== 'station' && frame.scene !== 'night') return hidesSky(x, y);
-  return hides(WSL.props, x, y) || hides(WSL.back, x, y) || hides(WSL.far, x, y);
-}
+const covered = (x: number, y: number): boolean =>
+  frame.scene === 'station' || frame.scene === 'night' ? stationHidesSky(x, y) : hidesSky(x, y);
 
 const tailColour = (k: number, length: number) => (k < 2 ? '#ffffff' : k < 0.4 * length ? '#fff4d0' : '#a8c0ff');
 

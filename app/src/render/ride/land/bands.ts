@@ -16,6 +16,7 @@ import { turned } from '../../light/turn';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
 import { WM } from '../../shared/metrics';
+import { wRainbow } from '../../shared/moments/rare/rainbow';
 import { drawSun } from '../../sky/bodies';
 import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
@@ -261,6 +262,7 @@ export function landScenery(view: View, t: number, o: LandView): void {
   }
   if (region === 'fuji') layFuji(o);
   layLitStrip(land.far(region, season, LG.farH), 0.03 * d, LG.farY, lightThrough(airBefore('range')), home);
+  if (!tall) paint(wRainbow, B);
   const cityBehindHills = tall || fitsBehindHills(view, hor + 2);
   if (tall) approachCity(B, view);
   else if (cityBehindHills) wApproach(B, view, hor + 2);

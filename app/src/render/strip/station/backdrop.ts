@@ -1,28 +1,27 @@
 // All of the strip's station that lies behind those on the platform: sky, hills and village, the train, the platform itself. It rests
 // between beats (layers/resting.ts): as a whole while the train stands quiet, else as far as the village.
 import { clamp } from '../../../art/kit';
-import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
 import { outOfTime } from '../../layers/arriving';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';
 import { fadeLand, fadeLayer } from '../../layers/turning';
 import { env } from '../../light/env';
 import { clearWx, flushWx } from '../../light/moving-layer';
-import { type CachedLayer, showLayer } from '../../light/still-layers';
+import { showLayer } from '../../light/still-layers';
 import { v8DomeBehind, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
 import { paint } from '../../paint';
 import { EDGE } from '../../shared/figures/rows';
 import { wRainbow } from '../../shared/moments/rare/rainbow';
 import { wBranch } from '../../shared/station/branch';
-import { SLAY, type StationRows, wLay } from '../../shared/station/layout';
+import { SLAY, type StationRows } from '../../shared/station/layout';
 import { v7Koi } from '../../shared/station/specials/fish';
-import { WSL } from '../../shared/station/still-layers';
+import { stationHidesSky, WSL } from '../../shared/station/still-layers';
 import { e22Draw } from '../../shared/trains/boarding';
 import { trainSmoke } from '../../shared/trains/own-lights';
 import { wTrain } from '../../shared/trains/station';
 import { wBirdsBehind, wSky } from '../../sky/wide';
-import { B, H, W, Wx } from '../../surface';
+import { B, H, Wx } from '../../surface';
 import { REV21, TRW, TV, WSTB } from '../../traces';
 import { wFog } from '../../weather/air';
 import { WXS } from '../../weather/state';
@@ -106,14 +105,6 @@ function quietRails({ train, robot, passengers }: View): string | null {
   return `${train.kind} ${train.doors} ${train.boarded}`;
 }
 
-const covers = (layer: CachedLayer | undefined, i: number) => !!layer && layer.c.px[i] >>> 24 > 127;
-
-function hidesSky(x: number, y: number): boolean {
-  if (TRW.kind && x >= TRW.x && x < TRW.x + TRW.len && y > wLay().rail - TRAIN_H) return true;
-  const i = y * W + x;
-  return covers(WSL.far, i) || covers(WSL.back, i) || covers(WSL.props, i);
-}
-
 export function backdrop(view: View, t: number, dt: number, rows: StationRows): void {
   const { rail } = rows;
   const rails = quietRails(view);
@@ -136,7 +127,7 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
     if (rails) keepResting(t, key);
   }
   // Too quick for a beat.
-  paint(wBirdsBehind, B, view, t, hidesSky);
+  paint(wBirdsBehind, B, view, t, stationHidesSky);
   if (TRW.kind !== 'own') return;
   const { trainState } = view;
   paint(trainSmoke, trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);

@@ -118,6 +118,6 @@ export function wRainbow(ctx: Ctx): void {
 }
 
 /** The full window's bows rise over the highest mountain and end behind the nearest hills. */
-const TALL = { r: 92, rows: 142, below: 6 };
+const TALL = { r: 92, rows: 154, below: -6 };
 
 export const tallRainbow = (ctx: Ctx): void => show(ctx, SUN.x < TALL_W / 2 ? 112 : 68, TALL.r, TALL.rows, TALL.below);

@@ -4,8 +4,9 @@ import type { Surface } from '../../../../art/surface';
 import { hidesSky } from '../../../layers/before-sky';
 import { layA } from '../../../light/env';
 import { W } from '../../../surface';
-import { frame, SUN } from '../../../traces';
-import { WSL } from '../../station/still-layers';
+import { CAM, frame, SUN } from '../../../traces';
+import { WIDE } from '../../metrics';
+import { stationHidesSky } from '../../station/still-layers';
 import { stillOf } from '../../station/tall-stills';
 import { place } from './place';
 
@@ -14,34 +15,19 @@ function covers(picture: Surface | null | undefined, x: number, y: number): bool
   return picture.px[Math.max(0, y) * picture.width + clamp(x, 0, picture.width - 1)] !== 0;
 }
 
-const hills = (): Surface | null | undefined => {
-  if (!place.wide) return layA?.mtn;
-  return place.stripStation ? WSL.far?.c : null;
-};
-
 const elsewhere = (): boolean =>
   frame.scene === 'ride' || frame.scene === 'town' || (place.wide && frame.scene === 'fields');
 
 export function landAt(x: number, y: number): boolean {
   if (elsewhere()) return hidesSky(x, y);
-  if (covers(hills(), x, y)) return true;
-  if (!place.wide) return covers(stillOf(frame.scene), x, y);
-  return place.stripStation && (covers(WSL.props?.c, x, y) || covers(WSL.back?.c, x, y));
+  if (place.wide) return place.stripStation && stationHidesSky(x, y);
+  return covers(layA?.mtn, x, y) || covers(stillOf(frame.scene), x, y);
 }
 
-/** From below, because a branch or a wire may hang before the sky. */
-function lowestSky(x: number): number {
-  let y = place.horizon;
-  while (y > 0 && hidesSky(x, y - 1)) y--;
-  return y;
-}
-
-/** The row on which the sky ends at a column: the hills' ridge, or the horizon where there are none. */
+/** The row on which the sky ends at a column. From below, because a branch or a wire may hang before it. */
 function skyline(x: number): number {
-  if (elsewhere()) return lowestSky(x);
-  const far = hills();
-  let y = 0;
-  while (y < place.horizon && !covers(far, x, y)) y++;
+  let y = place.horizon;
+  while (y > 0 && landAt(x, y - 1)) y--;
   return y;
 }
 
@@ -49,11 +35,10 @@ function skyline(x: number): number {
 const FREE = { below: 7, beside: 7 };
 
 /**
- * The row on which a low sun's middle lies. Lower it would stand before the hills. In the full window it covers the everyday sun, and where
- * a mountain's slope or a roof would leave a slice of that, it rests on them. The land of a ride moves on, and it would hop.
+ * The row on which a low sun's middle lies in the full window. Lower it would stand before the hills. It covers the everyday sun, and where a
+ * mountain's slope or a roof would leave a slice of that, it rests on them. The land of a ride moves on, and it would hop.
  */
-export function sunRow(x: number): number {
-  if (place.wide) return skyline(x) - 2;
+function tallRow(x: number): number {
   if (frame.scene === 'ride') return Math.min(skyline(x) - 2, SUN.on ? Math.round(SUN.y) : place.horizon);
   const { below, beside } = FREE;
   let y = (SUN.on ? Math.min(place.horizon, Math.round(SUN.y)) : place.horizon) + below;
@@ -61,16 +46,42 @@ export function sunRow(x: number): number {
   return y - below;
 }
 
-/** How much sky a sun needs above the land to be seen whole. */
+/** How much sky a sun needs above the land to be seen, and how far from the picture's edges: on the right there are buttons. */
 const ROOM_FOR_SUN = 16;
+const EDGE = 0.14;
+/** Beside its middle the land is no lower by more than this: it sinks between roofs, and doesn't sit on a chimney. */
+const HOLLOW = 2;
 
-/** The column nearest to the sun's in which it can be seen: a street's roofs reach far up in the strip. The land of a ride moves on. */
-export function sunColumn(x: number): number {
-  if (!place.wide || frame.scene !== 'town') return x;
-  const open = (at: number) => Math.min(skyline(at - 5), skyline(at), skyline(at + 5)) >= ROOM_FOR_SUN;
-  for (let aside = 0; aside < W; aside += 4) {
-    if (x - aside > 8 && open(x - aside)) return x - aside;
-    if (x + aside < W - 8 && open(x + aside)) return x + aside;
+/** The highest land below a sun at a column, or 0 where it wouldn't be seen well. */
+function restsAt(x: number): number {
+  const [left, middle, right] = [skyline(x - 6), skyline(x), skyline(x + 6)];
+  const top = Math.min(left, middle, right);
+  return top >= ROOM_FOR_SUN && middle + HOLLOW >= Math.max(left, right) ? top : 0;
+}
+
+/** The strip's sun, and the moment to which it belongs. */
+const low = { since: Number.NaN, x: 0, y: 0 };
+
+/**
+ * Where the red sun's middle lies. In the strip roofs reach far up, and the camera shows only a part of the sky: it stands in the nearest column
+ * in which it can be seen, and stays there for as long as the camera does.
+ */
+export function sunPlace(began: number): Readonly<{ x: number; y: number }> {
+  const wanted = Math.round(SUN.on ? SUN.x : 0.7 * W);
+  if (!place.wide) return { x: wanted, y: Math.min(place.horizon - 8, tallRow(wanted)) };
+  const across = WIDE.bw / CAM.k;
+  const [from, to] = CAM.ready ? [CAM.ox / CAM.k, CAM.ox / CAM.k + across] : [0, W];
+  if (Math.abs(low.since - began) < 1 && low.x > from && low.x < to) return low;
+  const [left, right] = [Math.ceil(from + EDGE * across), Math.floor(to - EDGE * across)];
+  const start = clamp(wanted, left, right);
+  low.since = began;
+  low.x = start;
+  for (let aside = 0; aside < across; aside += 4) {
+    const x = [start - aside, start + aside].find((at) => at >= left && at <= right && restsAt(at));
+    if (x === undefined) continue;
+    low.x = x;
+    break;
   }
-  return x;
+  low.y = Math.min(place.horizon - 8, (restsAt(low.x) || skyline(low.x)) - 2);
+  return low;
 }

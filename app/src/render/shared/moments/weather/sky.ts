@@ -7,7 +7,7 @@ import { seenAtEdge, widerThanScene } from '../../../page/box';
 import { W } from '../../../surface';
 import { SUN } from '../../../traces';
 import { WXS } from '../../../weather/state';
-import { landAt, sunColumn, sunRow } from './land';
+import { landAt, sunPlace } from './land';
 import { place, round, shown } from './place';
 import { redSky, warmLand } from './washes';
 
@@ -131,14 +131,13 @@ function litCloud(ctx: Ctx, i: number, t: number): void {
 let sunGlow: Surface | null = null;
 
 export function redsun(ctx: Ctx, t: number): void {
-  const { horizon, k } = place;
-  const sun = sunColumn(round(SUN.on ? SUN.x : 0.7 * W));
+  const { k } = place;
+  const { x: sun, y } = sunPlace(t - place.since);
   redSky(k);
   for (let i = 0, n = round(5 * place.n); i < n; i++) litCloud(ctx, i, t);
   sunGlow ??= glow(22, '#ff5a30', 6);
   ctx.globalCompositeOperation = 'lighter';
   ctx.globalAlpha = 0.5 * k;
-  const y = min(horizon - 8, sunRow(sun));
   ctx.drawImage(sunGlow, sun - 22, y - 22);
   ctx.globalCompositeOperation = 'source-over';
   ctx.globalAlpha = k;

@@ -29,6 +29,7 @@ import { findBeforeTrain } from '../shared/finds/find';
 import { f22Glow } from '../shared/finds/lights';
 import { guestsBefore } from '../shared/moments/festival/evening';
 import { v7Glow } from '../shared/moments/festival/lanterns';
+import { momentOnGround } from '../shared/moments/weather/draw';
 import { wBoardGlow } from '../shared/station/board/board';
 import { tallBranch } from '../shared/station/branch';
 import { ensureGarden, gardenActive } from '../shared/station/garden/layer';
@@ -278,6 +279,7 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   // Puddles lie on the ground: whatever stands or drives there hides them.
   const wet = puddlesLie(view, t);
   if (wet > 0) paint(rain, B, view, t, wet);
+  paint(momentOnGround, B, view, false);
   if (!fields) {
     paint(lightOnGround, B, view, t);
     // Whoever stands before a lit window or door hides its light, and so does a train.

@@ -13,6 +13,7 @@ import { n20Train } from '../../night/watch/far-train';
 import { paint } from '../../paint';
 import { EDGE } from '../../shared/figures/rows';
 import { wRainbow } from '../../shared/moments/rare/rainbow';
+import { momentOnGround } from '../../shared/moments/weather/draw';
 import { wBranch } from '../../shared/station/branch';
 import { SLAY, type StationRows } from '../../shared/station/layout';
 import { v7Koi } from '../../shared/station/specials/fish';
@@ -89,6 +90,7 @@ function platformLayer(view: View, t: number): void {
     paint(mirrorStreet, top, h, left, left + w, 0.4 * rain);
     paint(mirrorWarmth, top + 4, h - 4, left, left + w, 0.95 * rain);
   }
+  paint(momentOnGround, B, view, true);
   paint(lightWindows, false, t);
   wStationHits();
 }

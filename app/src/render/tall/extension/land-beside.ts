@@ -5,7 +5,7 @@ import type { View } from '../../../core/records/view';
 import { fog } from '../../light/damp';
 import { env } from '../../light/env';
 import { guarded, paint } from '../../paint';
-import { momentFalls, wx21Draw } from '../../shared/moments/weather/draw';
+import { momentFalls, momentOnGround, wx21Draw } from '../../shared/moments/weather/draw';
 import { washBeside } from '../../shared/moments/weather/washes';
 import { skyBeside } from '../../sky/tall';
 import { B, besideScene, buf, sceneFrom, TALL_H, W } from '../../surface';
@@ -88,6 +88,7 @@ export const somethingFalls = (view: View): boolean => weatherFalls() || momentF
 export const inWeather = (view: View, t: number, before: number): Surface =>
   besideScene(picture.width, before, () => {
     buf.px.set(picture.px);
+    paint(momentOnGround, B, view, false);
     dropsBeside(t);
     if (WXS.flash > 0.02) strike(buf, env.dark, WXS.flash);
     if (momentFalls(view)) paint(wx21Draw, B, view, t, false);

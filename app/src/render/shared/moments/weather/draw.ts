@@ -6,7 +6,7 @@ import type { MomentId } from '../../../../data/ids';
 import { own } from '../../../../data/lookup';
 import { RARE } from '../../../traces';
 import { rareK } from '../rare/state';
-import { firstsnow, petals } from './falling';
+import { firstsnow, petalCarpet, petals } from './falling';
 import { fireflies, frost } from './glitter';
 import { findPlace } from './place';
 import { meteors, mistrays, redsun } from './sky';
@@ -38,6 +38,15 @@ function shootingStars(wide: boolean): typeof announced | null {
 const FALLING = new Set<MomentId>(['firstsnow', 'petals']);
 export const momentFalls = ({ scene, wx21 }: View): boolean =>
   !!wx21 && wx21.k > 0 && FALLING.has(wx21.id) && scene !== 'car' && scene !== 'night';
+
+/** What of a moment lies on the home station's ground, before anybody stands there. */
+export function momentOnGround(ctx: Ctx, view: View, wide: boolean): void {
+  const { scene, wx21 } = view;
+  if (scene !== 'station' || wx21?.id !== 'petals' || wx21.k <= 0) return;
+  findPlace(view, wide, wx21);
+  petalCarpet(ctx);
+  ctx.globalAlpha = 1;
+}
 
 /** The rare moment of the weather that is on now, if any. */
 export function wx21Draw(ctx: Ctx, view: View, t: number, wide: boolean): void {

@@ -3,6 +3,7 @@ import { clamp, hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { sceneFrom, W } from '../../../surface';
+import { WSTB } from '../../../traces';
 import { onTrain } from '../../figures/footing';
 import { place, round, shown } from './place';
 
@@ -26,21 +27,24 @@ export function firstsnow(ctx: Ctx): void {
 const PETALS = ['#f6c0d0', '#fde2ea', '#f0a0bc'] as const;
 const petalColour = (i: number) => PETALS[i % 3];
 
-/** The rows of the full window's platform. */
-const TALL_PLATFORM = [162, 178] as const;
+/** The full window's platform, and the line before it: a train hides most of the platform. */
+const TALL_GROUND = [162, 34] as const;
+/** How many petals lie on a pixel of it in the end, and which share of them from the beginning on, when the robot speaks of them. */
+const [DENSE, AT_ONCE] = [0.36, 0.6];
 
-/** Petals on the ground, in drifts and thickest along the edges. */
-function carpet(ctx: Ctx): void {
-  const { stripStation, tallStation, plat, front, bottom, k, since } = place;
-  const [top, end] = stripStation ? [plat + 2, front] : tallStation ? TALL_PLATFORM : [bottom - 34, bottom - 4];
-  ctx.globalAlpha = 0.9 * k;
-  for (let i = 0, n = round(70 * min(place.n, 6) * clamp(since / 55, 0, 1)); i < n; i++) {
+/** Petals on the station's ground, in drifts and thickest along the edges. */
+export function petalCarpet(ctx: Ctx): void {
+  const { stripStation, k, since } = place;
+  const [left, top, w, h] = (stripStation && WSTB.plat) || [0, TALL_GROUND[0], W, TALL_GROUND[1]];
+  ctx.globalAlpha = 0.9 * min(1, 3 * k);
+  for (let i = 0, n = round(DENSE * w * h * clamp(since / 55, AT_ONCE, 1)); i < n; i++) {
     const [hc, hx] = [hash(1.37 * i + 0.4), hash(3.73 * i + 1.1)];
-    const x = round(W * (0.7 * hx + 0.3 * hash(3.3 * floor(9 * hx))));
-    if (!shown(x, 2)) continue;
-    const far = i % 5 ? 0 : (end - top - 2) * (1 - hc * hc);
-    const y = round(top + hc * hc * (end - top - 1) + far);
-    if (tallStation && onTrain(x - sceneFrom, y)) continue;
+    const x = round(left + (w - 2) * hx);
+    if (!shown(x, 2) || hash(7.1 * i) > 0.6 + 0.4 * sin(0.09 * x)) continue;
+    const far = i % 5 ? 0 : (h - 2) * (1 - hc * hc);
+    const y = round(top + hc * hc * (h - 1) + far);
+    // Beside the full window's scene a train is there already.
+    if (sceneFrom && onTrain(x - sceneFrom, y)) continue;
     P(ctx, x, y, petalColour(i));
     if (hc > 0.55) P(ctx, x + 1, y, petalColour(i + 1));
   }
@@ -48,7 +52,6 @@ function carpet(ctx: Ctx): void {
 
 export function petals(ctx: Ctx): void {
   const { bottom, k, since } = place;
-  carpet(ctx);
   const period = bottom + 8;
   ctx.globalAlpha = 0.95 * k;
   for (let i = 0, n = round(22 * min(place.n, 6) * clamp(1 - (since - 70) / 60, 0.25, 1)); i < n; i++) {

@@ -1,10 +1,16 @@
 import { beforeEach, expect, it } from 'vitest';
+import { Surface } from '../../../../art/surface';
 import { ensureEnv } from '../../../light/env';
-import { B, besideScene, buf } from '../../../surface';
+import { B, besideScene, buf, enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
-import { SUN } from '../../../traces';
+import { CAM, frame, SUN } from '../../../traces';
+import { WIDE } from '../../metrics';
+import { stationLayout } from '../../station/layout';
+import { WSL } from '../../station/still-layers';
 import { rareSync } from '../rare/state';
-import { wx21Draw } from './draw';
+import { momentOnGround, wx21Draw } from './draw';
+import { sunPlace } from './land';
+import { findPlace } from './place';
 import { washBeside } from './washes';
 
 /** How many pixels of an evenly grey frame a moment changes. */
@@ -76,7 +82,34 @@ it.each([
   expect(changed(id, more)).toBe(0);
 });
 
-it('lays the petals down over a minute', () => {
-  const [start, later] = [changed('petals', { t: 0 }), changed('petals', { t: 55 })];
-  expect(later).toBeGreaterThan(start + 50);
+it('lays petals on the station’s ground from the beginning on, and more over a minute', () => {
+  const [start, later] = [0, 55].map((t) => {
+    buf.px.fill(0xff808080);
+    momentOnGround(B, quietView({ scene: 'station', wx21: { id: 'petals', t, k: 1 } }), false);
+    return buf.px.filter((p) => p !== 0xff808080).length;
+  });
+  expect(start).toBeGreaterThan(300);
+  expect(later).toBeGreaterThan(1.3 * start);
+});
+
+it('the strip’s red sun sinks where houses leave the sky open, and stays there', () => {
+  Object.assign(WIDE, { bw: 1280, bh: 200, skyH: 46 });
+  enterWide(640, 100);
+  Object.assign(CAM, { ready: true, k: 2, ox: 0, oy: 0 });
+  Object.assign(SUN, { on: true, x: 560, y: 33 });
+  frame.scene = 'station';
+  const view = quietView({ scene: 'station' });
+  stationLayout(view);
+  findPlace(view, true, { k: 1, t: 1 });
+  const houses = new Surface(640, 100);
+  houses.px.fill(0xff203040, 640 * 5);
+  for (let y = 0; y < 40; y++) houses.px.fill(0, y * 640 + 300, y * 640 + 340);
+  WSL.back = { c: houses, t: null, tk: '' };
+  const { x, y } = sunPlace(0);
+  expect([x > 300 && x < 340, y > 20]).toEqual([true, true]);
+  delete WSL.back;
+  expect(sunPlace(0)).toMatchObject({ x, y });
+  CAM.ready = false;
+  SUN.on = false;
+  leaveWide();
 });

@@ -22,9 +22,6 @@ export const place = {
   home: false,
   horizon: 0,
   rail: 0,
-  /** The strip's platform and the edge before it. */
-  plat: 0,
-  front: 0,
   /** Where the ground ends for falling things. */
   bottom: 0,
   /** Widths of the portrait scene: how much there is of everything. */
@@ -47,8 +44,6 @@ export function findPlace(view: View, wide: boolean, { k, t }: { k: number; t: n
   place.home = facesLeft(view);
   place.horizon = wide ? WIDE.skyH || Math.floor(0.45 * H) : LAYOUT.skyBottom;
   place.rail = wide ? (rows?.rail ?? H - 20) : LAYOUT.railY;
-  place.plat = rows?.plat ?? 0;
-  place.front = rows?.front ?? 0;
   place.bottom = wide ? H : station ? 200 : 300;
   place.n = Math.max(1, W / TALL_W);
   place.x0 = VR.on ? VR.x : 0;

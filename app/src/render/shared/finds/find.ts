@@ -7,11 +7,12 @@ import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { H, inWide, W } from '../../surface';
-import { CAM, F22H, robotDraw, V8 } from '../../traces';
+import { CAM, F22H, frame, robotDraw, V8 } from '../../traces';
 import { rowBeforeTrain } from '../figures/footing';
 import { acAnimal, acOk } from '../figures/people';
 import { hitAdd, mapX, WIDE, WM, zY } from '../metrics';
 import { wLay } from '../station/layout';
+import { behindRoofs, isCloud, overRoofs, toOpenSky } from './cloud';
 import { shine } from './lights';
 import { besideBeds } from './room';
 
@@ -46,9 +47,8 @@ function inStrip(f: Find, scene: string): void {
 const HEADROOM = 22;
 const SWAY = 10;
 
-/** A cloud drifts in the sky, over trees and sea: so many rows below the picture's upper edge. */
-const isCloud = ({ id }: Find) => id === 'kujiragumo';
-const IN_SKY = 9;
+/** A cloud drifts in the sky, on a ride over trees and sea: so many rows below the picture's upper edge. */
+const IN_SKY = 6;
 
 /** Never above or below what the camera shows, nor under the strip's status line. */
 function keepInView(f: Find): void {
@@ -116,6 +116,7 @@ function inTall(f: Find, scene: string): void {
   const sky = scene === 'ride' ? RAIL - 44 : ground - 26;
   place.x = round(scene === 'town' && f.pl !== 'air' ? (F22H.free ?? f.x) : f.x);
   place.y = round(f.pl === 'air' ? Math.max(40, sky - f.air) : ground);
+  if (isCloud(f)) overRoofs(place);
 }
 
 const FOXFIRE = '#7ad8ff';
@@ -127,7 +128,8 @@ function show(ctx: Ctx, f: Find, t: number, post: boolean, before: boolean): voi
   options.t = t;
   options.ac = acOk('animal') ? acAnimal : null;
   options.tint = post ? env.dark : 0;
-  const box = drawFind(ctx, f, place.x, place.y, options);
+  const draw = (to: Ctx) => drawFind(to, f, place.x, place.y, options);
+  const box = inWide && isCloud(f) && frame.scene !== 'ride' ? behindRoofs(ctx, place, draw) : draw(ctx);
   if (!box) return;
   [F22H.x, F22H.y, F22H.w, F22H.h] = box;
   F22H.on = true;
@@ -169,6 +171,7 @@ export function f22Find(ctx: Ctx, view: View, t: number, scene: string, post: bo
   keepInView(f);
   if (drifts) driftPast(f);
   else if (scene === 'ride' && f.pl === 'air') clearOfTrain(f);
+  else if (isCloud(f) && CAM.ready) toOpenSky(place, f.seed);
   show(ctx, f, t, post, false);
 }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { REW_W } from '../../../art/finds/rewards';
+import { Surface } from '../../../art/surface';
 import type { StationTrain, View } from '../../../core/records/view';
 import { LATER } from '../../../data/later';
 import { ensureEnv } from '../../light/env';
@@ -11,6 +12,7 @@ import { CAM, F22H, frame, V8 } from '../../traces';
 import { findFooting } from '../figures/footing';
 import { clearHits, depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, SLAY, stationLayout, wLay } from '../station/layout';
+import { WSL } from '../station/still-layers';
 import { f22Before, f22Box, f22Station } from './corner';
 import { f22Find, findBeforeTrain } from './find';
 import { f22Vis } from './in-view';
@@ -180,4 +182,20 @@ it('what flies at home in the full window is seen before the houses, as high as 
   });
   expect(rows[0] - rows[1]).toBe(25);
   expect(rows[1]).toBeGreaterThan(80);
+});
+
+it('the cloud drifts where the strip’s sky is open, and behind the roofs beside it', () => {
+  strip(1);
+  const roofs = new Surface(wc.width, 100);
+  const gap = [560, 600];
+  roofs.px.fill(0xff203040);
+  for (let y = 0; y < 100; y++) roofs.px.fill(0, y * roofs.width + gap[0], y * roofs.width + gap[1]);
+  WSL.back = { c: roofs, t: null, tk: '' };
+  frame.scene = 'station';
+  wc.px.fill(0);
+  f22Find(Wx, viewOf({ id: 'kujiragumo', pl: 'air', mv: 'float', x: 170 }), 1, 'station', false);
+  delete WSL.back;
+  const columns = [...wc.px.keys()].filter((i) => wc.px[i]).map((i) => i % wc.width);
+  expect(columns.length).toBeGreaterThan(20);
+  expect([Math.min(...columns) >= gap[0], Math.max(...columns) < gap[1]]).toEqual([true, true]);
 });

@@ -221,7 +221,10 @@ export function wActors(ctx: Ctx, view: View, t: number): void {
 /** Passers-by who would hide the robot, a few rows before him. */
 const HIDING: ReadonlySet<string | undefined> = new Set(['tf', 'cy', 'pax', 'tr', 'ani']);
 
-/** Moves the robot of a sorted list before those who would walk right in front of him, but not before the table at which he sells. */
+/** Of a car or board so near to him some is before him. */
+const BEYOND_IT = 30;
+
+/** Moves the robot of a sorted list before those who would walk right in front of him, but not before his own table, nor what he is beyond. */
 export function robFront(list: { kind?: string; x: number; wy: number }[], robot: unknown): void {
   const from = list.indexOf(robot as (typeof list)[number]);
   if (from < 0) return;
@@ -229,7 +232,7 @@ export function robFront(list: { kind?: string; x: number; wy: number }[], robot
   let to = from;
   for (let i = from + 1; i < list.length; i++) {
     const { kind, x, wy } = list[i];
-    if (kind === 'st14') break;
+    if (kind === 'st14' || (kind === 'amid' && Math.abs(x - him.x) < BEYOND_IT)) break;
     if (HIDING.has(kind) && wy <= him.wy + 6 && Math.abs(x - him.x) < 11) to = i;
   }
   for (let i = from; i < to; i++) list[i] = list[i + 1];

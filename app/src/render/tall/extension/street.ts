@@ -12,7 +12,6 @@ import { foggy, lightInStreet, litPixel } from '../../light/hour-light';
 import { lightThrough } from '../../light/lay-lit';
 import { lightBeside } from '../../light/still-layers';
 import { TALL_H, TALL_W } from '../../surface';
-import { paintCars } from '../../town/street/amid';
 import { interlock } from '../../town/street/paving';
 import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
@@ -120,7 +119,6 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
     bare: isOld(id) || hasCountry(id),
     cut: true,
   });
-  paintCars(kit);
   const back = new Surface(ww, kit.back.height);
   water(back, kit, 0, 0);
   back.getContext().drawImage(kit.back, 0, 0);

@@ -48,7 +48,7 @@ it('he stands 22 pixels left of his table, a customer 27 right of it and nearer'
   expect(push(null, Array(13).fill({ id: 'shell', x: 10, z: 0.2 }))).toHaveLength(12);
 });
 
-it('he stands behind his table, also while somebody passes close before both', () => {
+it('he stands behind his table or a parked car, also while somebody passes close before both', () => {
   const [robot, passes] = ['robot', 'ani'].map((kind, i) => ({ kind, x: 400, wy: 80 + 4 * i }));
   const table = { kind: 'st14', x: 422, wy: 82 };
   const order = (list: (typeof table)[]) => {
@@ -57,6 +57,8 @@ it('he stands behind his table, also while somebody passes close before both', (
   };
   expect(order([robot, passes])).toEqual(['ani', 'robot']);
   expect(order([robot, table, passes])).toEqual(['robot', 'st14', 'ani']);
+  expect(order([robot, { kind: 'amid', x: 410, wy: 82 }, passes])).toEqual(['robot', 'amid', 'ani']);
+  expect(order([robot, { kind: 'amid', x: 500, wy: 82 }, passes])).toEqual(['amid', 'ani', 'robot']);
 });
 
 it('fades with its customer when he has to leave before he has packed up', () => {

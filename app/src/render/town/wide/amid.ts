@@ -18,7 +18,7 @@ export function pushAmid(list: Figure[], { amid }: Pick<StreetKit, 'amid'>, dy: 
     if (!inView(amid[k])) continue;
     const { shape, x, y } = amid[k];
     things[k] ??= { kind: 'amid', k, x: 0, wy: 0, z: 0, v: 0, f: 0, dir: 1, al: 1 };
-    things[k].x = x;
+    things[k].x = x + (shape.width >> 1);
     things[k].wy = y + dy + shape.height - 1;
     things[k].z = yZ(things[k].wy);
     list.push(things[k]);
@@ -29,6 +29,6 @@ export function pushAmid(list: Figure[], { amid }: Pick<StreetKit, 'amid'>, dy: 
 export function drawAmid(ctx: Ctx, { k, x, wy }: Figure): void {
   const { shape, car } = TWN.T!.amid[k];
   if (!car || ctx === Ax) ctx.globalCompositeOperation = 'destination-out';
-  ctx.drawImage(shape, x, wy - shape.height + 1);
+  ctx.drawImage(shape, x - (shape.width >> 1), wy - shape.height + 1);
   ctx.globalCompositeOperation = 'source-over';
 }

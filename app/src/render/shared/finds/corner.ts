@@ -13,9 +13,10 @@ import { F22H } from '../../traces';
 import { WXS } from '../../weather/state';
 import { comesIn, goesOut } from '../coming';
 import { celebrates } from '../figures/columns';
-import { beforeParked, behindWards } from '../figures/footing';
+import { beforeParked, behindWards, rowBeforeTrain } from '../figures/footing';
 import { hitAdd, mapX, unmapX } from '../metrics';
 import { holidayColumn } from '../moments/holidays/tall-column';
+import { s16TallOn } from '../station/site-things';
 import { findBeforeTrain, findOnPostBox } from './find';
 import { shine } from './lights';
 import { boxColumn, f22Free, MIDDLE } from './room';
@@ -68,6 +69,15 @@ function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, seen:
   ctx.globalAlpha = 1;
 }
 
+/**
+ * In the full window a parked train hides the box, or him alone as he opens it: then it stands before the line, too. While he works at a
+ * site there it would hide him.
+ */
+function comesAcross(view: View, X: number, ground: number): boolean {
+  if (view.robot?.target?.id === 'postbox') return beforeParked(X + STAND_TALL);
+  return rowBeforeTrain(X, ground) !== ground && !s16TallOn(view);
+}
+
 /** The post box with all that stands around it, and the rewards. */
 export function f22Station(ctx: Ctx, view: View, t: number, ground: number): void {
   F22H.box = null;
@@ -78,8 +88,7 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   options.dark = env.dark;
   options.snow = view.season === 'winter' && WXS.kind === 'snow';
   rewards(ctx, f22, ground);
-  // It is where he opens it, and his train may hide him alone.
-  F22H.boxBefore = !inWide && beforeParked(X + STAND_TALL);
+  F22H.boxBefore = !inWide && comesAcross(view, X, ground);
   if (F22H.boxBefore) {
     onGrass.x = celebrates(view) && holidayColumn(view) === HOLIDAY_COLUMN.left ? BESIDE_HOLIDAY : X;
     onGrass.row = behindWards(onGrass.x + MIDDLE, view) ? BEFORE_WARDS : GRASS;

@@ -137,17 +137,21 @@ describe('a find in the strip', () => {
 
 it('before a parked train the post box stands where he opens it, clear of a holiday’s things', () => {
   setMode('tall');
-  const boxOn = (fest13?: string, x = 12) => {
+  const boxOn = (fest13?: string, x = 12, target?: string) => {
     const train = { kind: 'own', x, state: 'park', doors: 0 } as unknown as StationTrain;
-    const view = viewOf({ x: 100 }, { train, trainState: {}, fest13 });
+    const robot = target && { x: 90, y: 174, anim: 'idle', target: { id: target } };
+    const view = viewOf({ x: 100 }, { train, trainState: {}, fest13, ...(robot && { robot }) });
     findFooting(view, 1, 'station');
     f22Station(Wx, view, 1, 166);
     return F22H.box![0];
   };
   expect(boxOn()).toBeLessThan(20);
   expect(boxOn('obon')).toBeGreaterThan(46);
-  boxOn(undefined, 36);
-  expect(F22H.boxBefore).toBe(true);
+  const across = [undefined, 'postbox'].map((target) => {
+    boxOn(undefined, 36, target);
+    return F22H.boxBefore;
+  });
+  expect(across).toEqual([false, true]);
 });
 
 it('in the full window a parked train hides neither the find and the post box nor their taps, and rewards stay behind it', () => {

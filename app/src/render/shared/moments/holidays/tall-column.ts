@@ -13,10 +13,10 @@ const cart = { at: 0, since: Number.NaN };
 
 /** Where the wandering merchant's cart begins: on the side that a building site or a holiday left free when he came. */
 export function merchantColumn(view: View): number {
-  if (RARE.id === 'trader' && cart.since === RARE.t0) return cart.at;
+  if (RARE.id !== 'trader' || cart.since === RARE.t0) return cart.at;
   const holiday = view.station?.fest13 ?? view.fest13?.id;
   const taken = s16List(view)?.[0]?.x ?? (holiday ? holidayColumn(view) : HOLIDAY_COLUMN.left);
   cart.at = taken < TALL_W / 2 ? 122 : 8;
-  cart.since = RARE.id === 'trader' ? RARE.t0 : Number.NaN;
+  cart.since = RARE.t0;
   return cart.at;
 }

@@ -2,15 +2,18 @@
 import { get, round } from '../../../../art/kit';
 import { ell, line, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
+import { seenAtEdge } from '../../../page/box';
+import { TALL_W } from '../../../surface';
 import { CHORE, RARE } from '../../../traces';
-import { makeRoom } from '../../figures/aside';
+import { comesIn, goesOut } from '../../coming';
+import { stepsTo, stepTo } from '../../figures/aside';
 import { acPerson } from '../../figures/people';
+import { crowdedAt, PERSON, takeRoom } from '../../figures/room';
 import { hitAdd } from '../../metrics';
 import { eachRound } from '../../station/chores/bursts';
 import { choreRow } from '../../station/chores/table';
 import { cabDoorW, SLAY, type StationRows } from '../../station/layout';
 import { TG } from '../../station/site-things';
-import { rareK } from './state';
 
 function wares(x: Ctx): void {
   R(x, 4, 12, 9, 6, '#3a5a8a');
@@ -71,23 +74,34 @@ const traderArt = (): Surface =>
 
 const TRADER_LOOK = { body: 'elder', hair: 'hat', outfit: 'hanten', color: 'brown', acc: 'bag' };
 const pose = { anim: 'idle', t: 0, dir: -1, z: 0, id: 'rare|trader' };
+/** Columns that he walks as he comes and goes, and the seconds for which he does. */
 const WAY = 60;
+const WALKS = 3;
 /** Columns from the cart's front to the man who pushes it. */
 const BEHIND = 44;
+/** From its front to the middle of both, and half their width. */
+const MIDDLE = 26;
+const HALF = 24;
 
-/** `clear`: where he stands who would stand at this column, out of the robot's way; his cart comes along. */
-function withCart(ctx: Ctx, t: number, place: number, ground: number, clear = (x: number) => x): void {
-  if (RARE.id !== 'trader') return;
-  const k = rareK();
-  const x = clear(round(place - (1 - k) * WAY) + BEHIND) - BEHIND;
+const isHere = () => RARE.id === 'trader';
+/** How much of his way he has come. Once his time is over he goes back. */
+const come = (t: number): number => (isHere() ? Math.min(1, RARE.t / WALKS) : goesOut('merchant', t, WALKS));
+/** `side`: the one from which he comes, and to which he leaves. */
+const walksTo = (k: number, side: 1 | -1): number => (k === 1 ? 0 : isHere() ? -side : side);
+
+/** `way`: the side to which he walks, if he does. */
+function withCart(ctx: Ctx, t: number, x: number, ground: number, way: number, seen: number): void {
   const before = ctx.globalAlpha;
-  ctx.globalAlpha = 0.3 * before;
+  ctx.globalAlpha = 0.3 * seen * before;
   ell(ctx, x + 18, ground, 18, 1, '#1a1428');
-  ctx.globalAlpha = before;
+  ctx.globalAlpha = seen * before;
   ctx.drawImage(traderArt(), x, ground - 29);
-  pose.anim = k < 1 ? 'walk' : t % 6 < 2 ? 'wave' : 'idle';
+  pose.anim = way ? 'walk' : t % 6 < 2 ? 'wave' : 'idle';
+  pose.dir = way || -1;
   pose.t = t;
   if (!acPerson(ctx, x + BEHIND, ground + 1, TRADER_LOOK, pose)) R(ctx, x + 42, ground - 14, 4, 14, '#7a4a2a');
+  ctx.globalAlpha = before;
+  if (!isHere()) return;
   hitAdd('rare', 'trader', x, ground - 30, 50, 32);
   eachRound('merchant', 0, 0.4 * t, 'spark', x + 26, ground - 18);
 }
@@ -98,10 +112,12 @@ const USUAL = 96;
 const NEXT = 6;
 /** Half the room for whoever gets into the cab. */
 const AT_DOOR = 16;
+/** He goes so far out of somebody's way: farther off his cart would stand in something else. */
+const ASIDE = 24;
 /** Where he stands this time; things that are put up later find him there. */
 const stop = { since: Number.NaN, at: 0 };
 
-/** How many columns of the cart the platform's washing, beds and tables would hide, or it of the cab's door. */
+/** How many columns of the cart the platform's washing, beds and tables would hide, or it of the cab's door, and in what the man would stand. */
 function hiddenAt(x: number): number {
   const door = cabDoorW();
   let sum = Math.max(0, Math.min(x + WIDTH, door + AT_DOOR) - Math.max(x, door - AT_DOOR));
@@ -110,17 +126,19 @@ function hiddenAt(x: number): number {
     const reach = choreRow(p.id)?.reach ?? 0;
     sum += Math.max(0, Math.min(x + WIDTH, X + reach) - Math.max(x, X - reach));
   }
-  return sum;
+  return sum + crowdedAt(x + BEHIND, PERSON);
 }
 
 /** The place nearest to his usual one where nothing stands before him, or as little as can be. */
 function freeStop(): number {
-  if (stop.since === RARE.t0) return stop.at;
+  if (!isHere() || stop.since === RARE.t0) return stop.at;
   const usual = SLAY.pc1 - USUAL;
   let [best, least] = [usual, hiddenAt(usual)];
-  for (let x = usual; least > 0 && x > SLAY.pc0; x -= NEXT) {
-    const hidden = hiddenAt(x);
-    if (hidden < least) [best, least] = [x, hidden];
+  for (let far = NEXT; least > 0 && usual - far > SLAY.pc0; far += NEXT) {
+    for (const x of [usual - far, usual + far]) {
+      const hidden = hiddenAt(x);
+      if (hidden < least) [best, least] = [x, hidden];
+    }
   }
   stop.since = RARE.t0;
   stop.at = best;
@@ -128,8 +146,21 @@ function freeStop(): number {
 }
 
 export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
-  const clear = (x: number) => makeRoom('merchant', 'merchant', x, t, rareK() < 1 ? 'walk' : 'idle');
-  if (RARE.id === 'trader') withCart(ctx, t, freeStop(), f0 + 3, clear);
+  const k = come(t);
+  if (!k && !isHere()) return;
+  const place = freeStop();
+  const man = place + BEHIND;
+  const aside = takeRoom(man, PERSON, 'merchant', ASIDE) - man;
+  const x = stepTo('merchant', round(place - (1 - k) * WAY), aside, t, k < 1);
+  withCart(ctx, t, x, f0 + 3, walksTo(k, -1) || stepsTo('merchant'), isHere() ? comesIn('merchant', t) : k);
 }
 
-export const tallMerchant = (ctx: Ctx, t: number, column: number): void => withCart(ctx, t, column, TG());
+/** There he comes from outside the picture, and not through whoever is in it. */
+export function tallMerchant(ctx: Ctx, t: number, column: number): void {
+  const k = come(t);
+  if (!k && !isHere()) return;
+  const side = column < TALL_W / 2 ? -1 : 1;
+  const x = round(column + side * (1 - k) * WAY);
+  const seen = isHere() ? comesIn('merchant', t) : k;
+  withCart(ctx, t, x, TG(), walksTo(k, side), seen * seenAtEdge(x + MIDDLE, HALF));
+}

@@ -4,8 +4,11 @@ import type { RareView } from '../../../../core/records/view';
 import { env } from '../../../light/env';
 import { enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
-import { frame, RARE, SUN } from '../../../traces';
+import { CHORE, frame, RARE, SUN } from '../../../traces';
+import { watchStation } from '../../coming';
+import { findRoom } from '../../figures/aside';
 import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
+import type { ChoreEntry } from '../../station/chores/entries';
 import { stationLayout, wLay } from '../../station/layout';
 import { wRareStation } from './merchant';
 import { wRainbow } from './rainbow';
@@ -38,11 +41,37 @@ it('the merchant rolls his cart sixty pixels to its place, where it can be tappe
   enterWide(640, 100);
   const at = (t: number) => {
     sync('merchant', t);
+    findRoom(view);
     clearHits();
     wRareStation(new Surface(640, 100).getContext(), t, wLay());
     return HITS[hitCount - 1].x;
   };
   expect([at(0), at(3)]).toEqual([pc1 - 156, pc1 - 96]);
+  // Next time a holiday's lanterns stand there.
+  const lanterns = pc1 - 70;
+  CHORE.list[CHORE.n++] = { p: { id: 'fest13' }, X: lanterns } as ChoreEntry;
+  sync(null, 4);
+  at(5);
+  const beside = at(8);
+  CHORE.n = 0;
+  expect(Math.abs(beside + 27 - lanterns)).toBeGreaterThan(42);
+});
+
+it('the merchant comes and goes little by little, while the player looks', () => {
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  stationLayout(quietView());
+  enterWide(640, 100);
+  const strongest: number[] = [];
+  for (let t = 100; t <= 110; t += 0.5) {
+    watchStation(t);
+    sync(t >= 101 && t < 106 ? 'merchant' : null, t, 0.999);
+    const platform = new Surface(640, 100);
+    wRareStation(platform.getContext(), t, wLay());
+    strongest.push(platform.px.reduce((most, p) => Math.max(most, p >>> 24), 0));
+  }
+  const at = (t: number) => strongest[2 * (t - 100)];
+  expect([at(100.5), at(103), at(105.5), at(109.5)]).toEqual([0, 255, 255, 0]);
+  for (const t of [101, 107]) expect(at(t) % 255).toBeGreaterThan(0);
 });
 
 /** Where the bows show on a strip's sky: first and last column, and the strongest opacity. */

@@ -37,14 +37,14 @@ export function overRoofs(place: Place): void {
 const [LINE, BUTTONS] = [0.34, 0.14];
 const STEP = 4;
 
-/** Where it was put, and for which find in which picture. */
+/** Where it was put, for which find, in which place and at which zoom. */
 const kept = { key: '', x: 0 };
 
 /** To the open place in the strip's sky that is nearest. There it stays until the camera has left it behind, or a train hides it. */
 export function toOpenSky(place: Place, seed: number): void {
   const [left, across] = [CAM.ox / CAM.k, WIDE.bw / CAM.k];
   const { y } = place;
-  const key = `${seed}|${frame.place}|${y}`;
+  const key = `${seed}|${frame.place}|${CAM.step}`;
   if (kept.key !== key || kept.x < left || kept.x > left + across || isGone(kept.x, y)) {
     const [from, to] = [Math.ceil(left + LINE * across), Math.floor(left + (1 - BUTTONS) * across)];
     const start = clamp(place.x, from, to);

@@ -56,7 +56,9 @@ const HOLLOW = 2;
 function restsAt(x: number): number {
   const [left, middle, right] = [skyline(x - 6), skyline(x), skyline(x + 6)];
   const top = Math.min(left, middle, right);
-  return top >= ROOM_FOR_SUN && middle + HOLLOW >= Math.max(left, right) ? top : 0;
+  // Under a far island lies some open sky, too.
+  const free = !landAt(x - 5, top - 5) && !landAt(x, top - 8) && !landAt(x + 5, top - 5);
+  return free && top >= ROOM_FOR_SUN && middle + HOLLOW >= Math.max(left, right) ? top : 0;
 }
 
 /** The strip's sun, and the moment to which it belongs. */

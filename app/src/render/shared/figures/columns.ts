@@ -45,13 +45,11 @@ function fromEnd(x: number): number {
 }
 const inWindow = (x: number) => (x < TALL_W / 2 ? fromEnd(x) : TALL_W - fromEnd(TALL_W - x));
 
-/** The post box is one of those neighbours: he stops beside it. */
-const goesToBox = ({ target }: RobotBody, view: View): boolean => target?.id === 'postbox' && !celebrates(view);
-
 /** Nearer the taken end he takes shorter steps, and so never leaps. */
 function besideThings(x: number, robot: RobotBody, view: View): number {
-  if (goesToBox(robot, view)) return x;
   const things = celebrates(view) ? holidayColumn(view) : 0;
+  // The post box is one of those neighbours, and he opens it.
+  if (!things && robot.target?.id === 'postbox') return x;
   const { free, share } = things ? HOLIDAY : USUAL;
   const shorter = (1 - share) * shareAcross(robot);
   if (things > TALL_W / 2) return x - Math.max(0, x - TALL_W + free) * shorter;
@@ -65,22 +63,28 @@ export const siteColumn = (x: number): number => inWindow(clamp(x, END.platform,
 export const robotColumn = (x: number, robot: RobotBody, view: View): number =>
   s16TallOn(view) ? siteColumn(x) : inWindow(besideThings(x, robot, view));
 
-/** At a site and at the post box other columns hold than beside them: he walks from the one to the other, so many columns a second. */
+/** What he does, and a train, may move him aside at once: he walks there, so many columns a second. */
 const ASIDE = 18;
-const turn = { keeps: false, left: 0, shown: 0, t: Number.NaN };
+/** The most columns by which his own steps and the way over the line move him aside in a frame, and in a second. */
+const STEADY = [2, 30] as const;
+/** He is simply somewhere else. */
+const JUMP = 6;
+const turn = { x: 0, aside: 0, left: 0, t: Number.NaN };
 
-/** The side to which he still does, else 0. */
+/** The side to which he still walks, else 0. */
 export const turnsAside = (): number => (Math.abs(turn.left) > 1 ? -Math.sign(turn.left) : 0);
 
-function walkAside(at: number, keeps: boolean, t: number): number {
+function walkAside(x: number, at: number, t: number): number {
   const passed = t - turn.t;
-  if (!(passed >= 0 && passed <= 1)) turn.left = 0;
-  else if (keeps !== turn.keeps) turn.left = turn.shown - at;
+  const aside = at - x;
+  const leap = aside - turn.aside;
+  if (!(passed >= 0 && passed <= 1) || Math.abs(x - turn.x) > JUMP) turn.left = 0;
+  else if (Math.abs(leap) > STEADY[0] + STEADY[1] * passed) turn.left -= leap;
   else if (!QM.Robot?.rooted().left) turn.left -= clamp(turn.left, -ASIDE * passed, ASIDE * passed);
-  turn.keeps = keeps;
+  turn.x = x;
+  turn.aside = aside;
   turn.t = t;
-  turn.shown = at + turn.left;
-  return turn.shown;
+  return at + turn.left;
 }
 
 /** Who has stopped in this frame, on either side of the line, and what is being raised: there people stand only where it is crowded. */
@@ -241,8 +245,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   atHome = true;
   const sites = s16List(view) ?? [];
   if (robot) {
-    const keeps = s16TallOn(view) || goesToBox(robot, view);
-    const at = walkAside(robotColumn(robot.x, robot, view), keeps, t);
+    const at = walkAside(robot.x, robotColumn(robot.x, robot, view), t);
     columns.set(robot, at);
     const side = sideOf(s16TallOn(view) || beforeLine(robot));
     if (!robot.anim.startsWith('walk')) for (const one of [ground, him]) one.take(at, ROBOT, side);

@@ -170,16 +170,21 @@ describe('a building site', () => {
     expect(Math.abs(itemsOf('robot')[0].X - 90)).toBe(72);
   });
 
-  it('is left at a walking pace where his train moves him aside', () => {
+  it.each([
+    ['is left for the platform', 174, 26, 45],
+    ['is left for the roof of the house', 158, 26, 25],
+  ])('%s at a walking pace where his train moves him aside', (_, y, first, last) => {
     const train = { kind: 'own', state: 'park', x: 20 };
-    const columns = Array.from({ length: 90 }, (_, i) => {
+    const columns = Array.from({ length: 180 }, (_, i) => {
       const view = { ...viewOf([site({ x: 20 })], i < 5 ? { step: 'hammer' } : undefined, 26), train } as View;
+      if (i > 90) view.robot!.y = y;
       findFooting(view, 50 + i / 30, 'station');
       findColumns(view, 50 + i / 30, 'station');
       return shownColumn(view.robot!);
     });
-    const steps = columns.slice(1).map((x, i) => x - columns[i]);
-    expect([columns[0], columns[89] > 45, Math.max(...steps) <= 1]).toEqual([26, true, true]);
+    const steps = columns.slice(1).map((x, i) => Math.abs(x - columns[i]));
+    expect([columns[0], Math.max(...steps) <= 1.5]).toEqual([first, true]);
+    expect(columns[179]).toBeGreaterThan(last);
   });
 
   it('throws dust where a pile shrinks, and only then', () => {

@@ -170,6 +170,15 @@ it('a talk on a ride takes every tap', () => {
   expect(sceneTap).toHaveBeenCalledOnce();
 });
 
+it('in the strip whoever pets him in his train sees hearts there', () => {
+  const burst = vi.fn();
+  Object.assign(QM, { FX: { burst }, UI: { isMini: () => true } });
+  Game.setCarMode(true);
+  Game.tap(null, null, { kind: 'robot', id: 'robot', x: 60, y: 120 });
+  Object.assign(QM, { FX: undefined, UI: undefined });
+  expect(burst).toHaveBeenCalledWith('gift', 60, 120);
+});
+
 it('in the cars of the full window only things answer', () => {
   Game.setCarMode(true);
   const heard: string[] = [];

@@ -22,13 +22,14 @@ import { collect } from '../station/pickups';
 import { isPasserBy } from '../town/walkers';
 import { setCarMode } from './car-view';
 
-function tapRobot(): boolean {
+function tapRobot(hit: Hit): boolean {
   const { found, awake } = state.robot;
   if (!found) return false;
   if (!awake) wakeRobot();
   else if (robotHere()) petRobot();
   else {
     sfx('happy');
+    sparkle('gift', hit);
     kick(0.05);
   }
   return true;

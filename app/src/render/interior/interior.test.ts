@@ -8,7 +8,8 @@ import type { CarRobot } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
 import { opaque } from '../layers/onto-frame';
-import { HITS, hitCount, WIDE } from '../shared/metrics';
+import { widePick } from '../page/pick';
+import { fxMap, HITS, hitCount, WIDE } from '../shared/metrics';
 import { frameWide } from '../strip/frame';
 import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
@@ -166,6 +167,10 @@ it.each([false, true])('looking in, the land stays where it is and the engine le
   const engine = HITS.slice(0, hitCount).find(({ kind, id }) => kind === 'car' && id === 0)!;
   expect(engine.x < width / 2).toBe(home);
   expect(Math.abs(robotDraw.fx! - engine.x - engine.w / 2)).toBeLessThan(engine.w / 2);
+  // Whoever pets him there sees the hearts at him.
+  const { x, y } = widePick(robotDraw.fx!, robotDraw.fy! - 15)!;
+  const [column, row] = fxMap(x!, y!);
+  expect(Math.hypot(column - robotDraw.fx!, row - robotDraw.fy! + 15)).toBeLessThan(8);
 });
 
 describe('the driver', () => {

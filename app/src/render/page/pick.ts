@@ -30,10 +30,10 @@ export function toWorld(cx: number, cy: number): Point | null {
 
 const overFind = (x: number, y: number) => F22H.on && inBox(x, y, F22H.x, F22H.y, F22H.w, F22H.h);
 
-/** The world point with its tall counterpart, where the game knows the scene by tall places. */
+/** The world point with its tall counterpart, where the game knows the scene by tall places; for his hearts everywhere. */
 function wideAnswer(kind: string, id: string | number, x: number, y: number): PickResult {
   const answer: PickResult = { kind, id, wx: round(x), wy: round(y) };
-  if (kind !== 'f22' && (WM.sc === 'station' || WM.sc === 'fields')) {
+  if (kind === 'robot' || (kind !== 'f22' && (WM.sc === 'station' || WM.sc === 'fields'))) {
     answer.x = round(unmapX(x));
     answer.y = round(WM.ty0 + ((y - WM.f0) / Math.max(1, WM.f1 - WM.f0)) * (WM.ty1 - WM.ty0));
   }

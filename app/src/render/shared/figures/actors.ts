@@ -18,7 +18,7 @@ import { acOk, drawPassenger, withoutSeat } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
 import { climbs, hisStop, placeRobot, staysSeated } from './robot-place';
-import { lastSeen, smoothWay } from './robot-way';
+import { smoothWay } from './robot-way';
 import { passengerDepth, ROBOT_REACH, rowOf, seenAtEnds, tallRow } from './rows';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem | ResidentFigure) & { wy?: number };
@@ -106,10 +106,11 @@ function gather(view: View, t: number): void {
   // The column on which one sees him, and the same only while he stands.
   let [at, him] = [Number.NEGATIVE_INFINITY, Number.NEGATIVE_INFINITY];
   if (robot && !(station && (robot.ent ?? 0) > 0)) {
-    const { x, z } = placeRobot(view, robot);
-    at = lastSeen(t) ?? x;
+    const { x, y, z } = placeRobot(view, robot);
+    const seen = smoothWay(x, y, t, hisStop(view, robot));
+    at = seen.x;
     // On a roof he has no depth. Half a row more: on the same row he stands before the others.
-    robot.wy = (climbs(robot) ? tallRow(robot.y) : rowOf(z)) + 1;
+    robot.wy = (climbs(robot) ? tallRow(robot.y) : rowOf(seen.z ?? z)) + 1;
     if (station && !robot.anim?.startsWith('walk')) him = at;
     insert(robot);
   }
@@ -150,7 +151,7 @@ function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   // He waits where he will be seen anyhow until the game has him there, too, and doesn't turn meanwhile.
   const there = !!stop && !stop.hurries && !seen.lags && Math.abs(stop.seen - seen.x) < 1;
   if (!there) faced = dir || seen.dir || robot.dir;
-  const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
+  const onto = beginDepth(ctx, seen.x, seen.y, seen.z ?? z, ROBOT_REACH);
   const sits = staysSeated(robot);
   try {
     const shown: Partial<RobotBody> = sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot;

@@ -119,6 +119,21 @@ it.each([null, { kind: 'train', id: 'own', x: 90 }])(
   },
 );
 
+it('sent elsewhere from his work on his train he crosses the platform on foot', () => {
+  CAM.ready = true;
+  const target = { kind: 'train', id: 'own', x: 90 };
+  const robot = { x: 60, y: 174, z: 0.03, dir: 1, anim: 'fix', target, ent: 0 } as unknown as RobotBody;
+  frame.view = { ...view, robot };
+  const ways = Array.from({ length: 60 }, (_, i) => {
+    if (i === 1) Object.assign(robot, { anim: 'walk', target: null, goal: 75, goalZ: 0.4 });
+    const { x, y } = placeRobot(view, robot);
+    return { ...smoothWay(x, y, 60 + i / 30, hisStop(view, robot)) };
+  });
+  const steps = ways.slice(1).map(({ y }, i) => y - ways[i].y);
+  expect([Math.max(...steps) < 0.5, ways[59].y > ways[0].y + 3]).toEqual([true, true]);
+  expect(ways.some(({ climbs }) => climbs)).toBe(false);
+});
+
 it('he waits at the tea table for whom he has asked, and stays there', () => {
   const target = { kind: 'resident', id: 'granny' };
   const robot = { x: 66, y: 174, z: 0.57, dir: 1, anim: 'sit', holding: 'cup', target, ent: 0 } as unknown as RobotBody;

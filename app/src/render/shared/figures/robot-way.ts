@@ -1,10 +1,11 @@
 // How the live robot moves through the strip, and beside his train in either window: a leap of his record is walked off instead of
 // shown, and a way that leads mostly into the depth shows him from behind or from the front.
 import { clamp } from '../../../art/kit';
+import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { H, inWide, W } from '../../surface';
 import { CAM, frame } from '../../traces';
-import { DEP, WM } from '../metrics';
+import { DEP, WM, yZ } from '../metrics';
 
 /** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */
 const ACROSS = 78;
@@ -27,8 +28,10 @@ export interface Way {
   climbs: boolean;
   /** Where it leads him, whatever the game says; else 0. */
   dir: number;
+  /** How deep he is seen while he still crosses the platform on foot; else null. */
+  z: number | null;
 }
-const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 0 };
+const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 0, z: null };
 /** Rows that no step on the ground leaps over. */
 const HIGH = 13;
 const at = { x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0, walks: false, pace: ACROSS };
@@ -55,7 +58,7 @@ function samePlace(): boolean {
 const LEVEL = 2.5;
 
 const WALKS = new Set(['walk', 'run']);
-const walksOnGround = () => last.walks && Math.abs(last.oy) <= LEVEL;
+const walksOnGround = () => last.walks && (way.z !== null || Math.abs(last.oy) <= LEVEL);
 
 /** Before he sets out he puts one thing away and takes up the next, or turns to the wall: meanwhile his feet stay where they are. */
 const standsYet = () =>
@@ -81,6 +84,10 @@ function towards({ x, seen }: Stop, own: number, dt: number): number {
   return Math.sign(left) * Math.min(Math.abs(left), clamp(even, dt * SLOWEST, most));
 }
 const THERE = 3;
+
+/** The rows that he leaps lie on the strip's platform: once he has set out he crosses them on foot, as fast as the game's own walkers. */
+const crosses = (y: number): boolean =>
+  WM.sc === 'station' && !way.climbs && (last.walks || way.z !== null) && Math.min(y, y + last.oy) >= DEP.far;
 
 /** Columns by which he comes nearer to where the game has him, who has walked by `own`, without a stop that is known. */
 function nearer(own: number, ahead: boolean, dt: number): number {
@@ -108,14 +115,16 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   if (stop || last.walks) last.pace = stop && !stop.hurries ? PACE : ACROSS;
   const stands = standsYet();
   let ahead = false;
+  let onFoot = false;
   if (!same || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
   else {
     const own = standsOffLeap(x - last.x, y - last.y, dt, walked !== last.walks) ? 0 : x - last.x;
     ahead = !stop && isAhead();
+    onFoot = crosses(y);
     if (!stands) {
       if (stop) last.ox += towards(stop, own, dt) - own;
       else last.ox = toward0(last.ox, nearer(own, ahead, dt));
-      last.oy = toward0(last.oy, IN_DEPTH * dt);
+      last.oy = toward0(last.oy, (onFoot ? CONFIG.MOVEMENT.zSpeed * (DEP.near - DEP.far) : IN_DEPTH) * dt);
     }
   }
   last.x = x;
@@ -123,14 +132,15 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   last.t = t;
   const left = stop ? stop.seen - x - last.ox : -last.ox;
   const aside = Math.abs(left) > 1.5;
-  const high = Math.abs(last.oy) > LEVEL;
+  const high = Math.abs(last.oy) > (onFoot ? 0 : LEVEL);
   way.dir = aside && !ahead && (last.walks || !stands) ? Math.sign(left) : 0;
   off = !stands && (aside || high);
   way.lags = off && !ahead && (!stop || high);
   if (!way.lags) way.climbs = false;
-  else if (Math.abs(last.oy) > Math.max(HIGH, Math.abs(last.ox))) way.climbs = true;
+  else if (!onFoot && Math.abs(last.oy) > Math.max(HIGH, Math.abs(last.ox))) way.climbs = true;
   way.x = x + last.ox;
   way.y = y + last.oy;
+  way.z = onFoot && last.oy ? yZ(way.y) : null;
   return way;
 }
 

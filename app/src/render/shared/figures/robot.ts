@@ -92,20 +92,20 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
   const ask = askFor(r, t, id);
   const bundle = carriesBundle(r, ask.anim);
   let { x, y } = r;
-  let lags = false;
+  let deep: number | null | undefined = r.z;
   if ((inWide || frame.view?.scene === 'ride') && live && !ask.noState) {
     const way = smoothWay(x, y, t);
     x = way.x;
     y = way.y;
-    lags = way.lags;
-    if (lags) {
+    deep = way.lags ? way.z : (way.z ?? deep);
+    if (way.lags) {
       // Onto his seat he steps as he sits down.
       if (!ask.seat || way.dir) ask.anim = way.climbs ? 'b16_climb' : 'walk';
       ask.seat = null;
     }
     if (way.dir) ask.dir = way.dir;
   }
-  if (live && inWide && !lags) ask.anim = depthWalk(x, r.z, ask.anim ?? 'idle');
+  if (live && inWide) ask.anim = depthWalk(x, deep, ask.anim ?? 'idle');
   if (bundle) ask.holding = null;
   if (live) {
     drawLoads(ground(ctx), t);

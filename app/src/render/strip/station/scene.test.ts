@@ -12,7 +12,7 @@ import { ownLayout } from '../../shared/trains/layout';
 import { wTrain } from '../../shared/trains/station';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { CHORE, frame, GLINT15, robotDraw, WST, WSTB } from '../../traces';
+import { CAM, CHORE, frame, GLINT15, robotDraw, WST, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { expectArrival } from '../arrival';
 import { wCritters } from '../seasonal/critters';
@@ -348,6 +348,7 @@ describe('lights', () => {
 });
 
 it('he stays before a holiday’s things for as long as he is seen there, also when the game already has him elsewhere', () => {
+  CAM.ready = true;
   const isBefore = (x: number, anim: string, t: number) => {
     const robot = { x, y: 174, z: 0.6, dir: -1, anim, mood: 0, target: null, ent: 0, wy: 0 };
     draw(view({ t, robot, station: station({ fest13: 'obon' }) }));

@@ -9,7 +9,7 @@ import { rrKind } from '../passengers/replies';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
-import { say, talkQuiet } from '../robot/speech';
+import { remark, talkQuiet } from '../robot/speech';
 import { live } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
@@ -29,8 +29,8 @@ function wxChanged(from: WeatherId, to: WeatherId): void {
   const icon = ICON[to];
   if (icon && (to !== 'fog' || state.day > 1)) journal(`j.wx.${to as string}`, { name }, icon, 'weather');
   // A moment that brings its own weather has words of its own.
-  const free = !R.d20?.wx?.w && live() && robotHere() && state.robot.awake && !R.robot.talk && !talkQuiet();
-  if (free && rnd() < 0.6) say(`wxsay.${to as string}.${rrKind()}`, { name }, 3.2);
+  const free = !R.d20?.wx?.w && live() && robotHere() && state.robot.awake && !talkQuiet();
+  if (free && rnd() < 0.6) remark(`wxsay.${to as string}.${rrKind()}`, { name }, 3.2);
 }
 
 /** Game minutes until the ground is soaked or dry, and the snow deep or gone. */

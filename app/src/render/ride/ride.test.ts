@@ -306,6 +306,16 @@ it('beside a long train, too, he and his companion stay in the full window', () 
   expect(Math.max(...places.flat())).toBeLessThan(180);
 });
 
+it.each([undefined, 200])('on a bridge he stands on its deck, and not in the air before it: %s rows', (h) => {
+  const rows = ['brk', 'view'].map((stop, i) => {
+    const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop, d: 900 };
+    const walk = stop === 'view' ? { spot: 'nature', passenger: null, photo: false } : null;
+    draw({ h, stop, more: { walk, t: 7000 + 100 * i, ride: { ...ride, anch: { br: 920, tn: null } } } });
+    return robotDraw.fy! - V8.ride!.rw;
+  });
+  expect(rows).toEqual([1, 1]);
+});
+
 it('on a dry night the land is darker than the sky, and the train lights the ground before it, out and home', () => {
   for (const home of [false, true]) {
     const { px } = draw({ h: 100, home, more: { hour: 23 } });

@@ -64,6 +64,13 @@ interface Place {
   anim: RobotAnim;
 }
 
+/** To and fro, so many columns to either side. */
+const SWAY = 14;
+
+/** On a bridge he has only its deck to stand on, so many rows below the rails. */
+const DECK = 1;
+const onBridge = ({ bridge }: RideScene, x: number) => !!bridge && x > bridge[0] - SWAY && x < bridge[1] + SWAY;
+
 /** Where he stands at a stop of this kind, in the way out's columns. */
 function placeAt(s: RideScene): Place {
   const { nose, rail, t, stop, stopT, tall } = s;
@@ -81,7 +88,8 @@ function placeAt(s: RideScene): Place {
     case 'halt':
       return { x: nose - 14, y: down(5), dir: t % 8 < 4 ? -1 : 1, anim: 'idle' };
   }
-  return { x: nose - 6, y: tall ? down(10) : rail + 9, dir: -1, anim: 'work' };
+  const x = nose - 6;
+  return { x, y: onBridge(s, x) ? rail + DECK : tall ? down(10) : rail + 9, dir: -1, anim: 'work' };
 }
 
 const SPARKS = [0.74, 0.76];
@@ -109,9 +117,6 @@ export function atTheTrain(ctx: Ctx, s: RideScene): void {
 /** Rows from the rails down to the dry verge; farther down the strip's close camera would cut him off. */
 const VERGE = { tall: 13, strip: 9 };
 
-/** To and fro, so many columns to either side. */
-const SWAY = 14;
-
 /** Where he turns he stands for a moment, and his companion passes behind him: so she always follows. */
 const TURNING = 0.3;
 const FOLLOWS = 18;
@@ -131,11 +136,11 @@ function strolled(t: number, photo: boolean): number {
 const FIRST = SWAY + FOLLOWS + 10;
 
 /** Where he strolls beside the train, in the way out's columns. */
-function strollsAt({ tall, x0, len, rail, bridge }: RideScene, sway: number): Point {
+function strollsAt(s: RideScene, sway: number): Point {
+  const { tall, x0, len, rail } = s;
   const x = round(Math.max(FIRST, x0 + 0.55 * len) + sway);
-  if (tall) return { x, y: rail + VERGE.tall };
-  const onBridge = !!bridge && x > bridge[0] - SWAY && x < bridge[1] + SWAY;
-  return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + VERGE.strip) };
+  if (onBridge(s, x)) return { x, y: rail + DECK };
+  return { x, y: tall ? rail + VERGE.tall : Math.min(H - 2, rail + VERGE.strip) };
 }
 
 /** A stroll along the train, with the passenger, if any, behind him. */

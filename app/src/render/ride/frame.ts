@@ -53,7 +53,7 @@ import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
 import { speakerAtWindow, speaksFrom } from './speaker';
 import { causeBefore } from './stops/cause';
-import { HALTL, pastHalt, wHalt } from './stops/halt';
+import { HALTL, haltInView, pastHalt, wHalt } from './stops/halt';
 import { beforeSignal, signalLight } from './stops/on-the-track';
 import { behindOncoming, oncomingLight, v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
@@ -285,10 +285,10 @@ function groundLight(ctx: Ctx, { train, x0, rail }: RideScene, [from, to]: Span,
 }
 
 export function trainLights(ctx: Ctx, s: RideScene): void {
-  const { train, x0, len, rail, t, home, tunnel, cause } = s;
+  const { train, x0, len, rail, t, home, tunnel } = s;
   const strength = ownDark(train);
-  const halt = cause?.kind === 'halt';
-  if (!home && !tunnel && !halt) {
+  const halt = haltInView(s);
+  if (!home && !tunnel && halt === null) {
     windowLight(onFrame, train, x0, rail, strength);
     trackLight(onFrame, train, x0, rail, strength);
     lampLight(onFrame, train, x0, rail, t, strength);
@@ -299,8 +299,8 @@ export function trainLights(ctx: Ctx, s: RideScene): void {
   const shine = () => ownTrainLights(ctx, train, x0, rail, t, strength);
   for (const [from, to] of open) {
     between(ctx, from, to, () => {
-      if (!halt) shine();
-      else for (const [columns, bottom] of pastHalt(cause.front, rail)) between(ctx, ...columns, shine, bottom);
+      if (halt === null) shine();
+      else for (const [columns, bottom] of pastHalt(halt, rail)) between(ctx, ...columns, shine, bottom);
     });
     groundLight(ctx, s, [from, to], strength, tunnel && !gallery ? MOUTH : 0);
   }

@@ -177,12 +177,16 @@ function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, sea
   Object.assign(HALTL, { on: true, x: lamp, y: y - 22, vx: drinks + 3, vy: y - 19 });
 }
 
-/** From before it comes into the picture until the train has left it behind. */
-export function wHalt(ctx: Ctx, { cause, nose, x0, len, rail, t, season }: RideScene): void {
-  if (cause?.kind !== 'halt') return;
-  const x = x0 + cause.front - nose;
-  if (x - PLATFORM_FROM > W || x + len + PAST_TRAIN < 0) return;
-  ctx.globalAlpha = cause.k;
-  draw(ctx, x, len, rail, t, season);
+/** The column before which the train stands there: from before the halt comes into the picture until it has been left behind. */
+export const haltInView = ({ cause, len }: RideScene): number | null =>
+  cause?.kind === 'halt' && cause.front - len - PLATFORM_FROM <= W && cause.front + PAST_TRAIN >= 0
+    ? cause.front
+    : null;
+
+export function wHalt(ctx: Ctx, s: RideScene): void {
+  const front = haltInView(s);
+  if (front === null) return;
+  ctx.globalAlpha = s.cause!.k;
+  draw(ctx, front - s.len, s.len, s.rail, s.t, s.season);
   ctx.globalAlpha = 1;
 }

@@ -18,7 +18,6 @@ beforeAll(() => {
   cpSync(resolve(import.meta.dirname, '../scripts'), join(folder, 'scripts'), { recursive: true });
   for (const path of ['package-lock.json', 'node_modules/.package-lock.json']) put(path, '{"packages":{}}');
   for (const path of ['package.json', 'app/index.html', 'vite.config.ts', 'vite.shell.config.ts']) put(path);
-  put('node_modules/.cache/quenmoor/font-asked');
   put('node_modules/electron/path.txt', 'electron');
   for (const path of ['dist/page/index.html', 'dist/shell/main.cjs', 'dist/shell/standin.cjs']) {
     put(path, "console.log('> chromium')");

@@ -92,6 +92,8 @@ export function goOnFoot(him: Walker, trail: Trail, street: Street, dt: number, 
 const WITH_HIM: ReadonlySet<string> = new Set(['caller', 'arc13']);
 /** Within so many columns somebody is with him, and beyond so many not yet. */
 const [WITH, AWAY] = [34, 130];
+/** Farther off he is still coming from a walk: whoever speaks with him waits. */
+const FARTHEST = 60;
 
 /** To which side he is going there while the game has him stand already; 0 while he isn't. */
 export const goesAside = ({ dir = 0, anim }: Walker, game: Pick<Walker, 'anim'>): number =>
@@ -102,10 +104,11 @@ export const goesAside = ({ dir = 0, anim }: Walker, game: Pick<Walker, 'anim'>)
  * there, to the side `way`.
  */
 export function comeAlong(figures: readonly (Walker & { kind: string })[], X: number, seen: number, way = 0): void {
+  const aside = clamp(seen - X, -FARTHEST, FARTHEST);
   for (const figure of figures) {
     if (!WITH_HIM.has(figure.kind)) continue;
     const near = clamp((AWAY - Math.abs(figure.x - X)) / (AWAY - WITH), 0, 1);
-    figure.x = Math.round(figure.x + near * (seen - X));
-    if (way && near === 1) Object.assign(figure, { anim: 'walk', dir: way });
+    figure.x = Math.round(figure.x + near * aside);
+    if (way && near === 1 && aside === seen - X) Object.assign(figure, { anim: 'walk', dir: way });
   }
 }

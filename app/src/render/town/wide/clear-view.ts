@@ -8,10 +8,10 @@ import { cheapest } from '../../shared/figures/ground';
 import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
 import { frame, TQB } from '../../traces';
-import { goOnFoot, newTrail, onHisWay } from '../on-foot';
+import { goOnFoot, onHisWay } from '../on-foot';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
-import { FROM_END, type RobotFigure } from './robot';
+import { FROM_END, HIS_WAY, PACE, type RobotFigure } from './robot';
 import { BOOTH, STLB, STLW, STLX } from './stalls';
 import { TRAM_LENGTH } from './tram';
 
@@ -244,10 +244,8 @@ function atWhat(robot: RobotBody, { lm }: StreetKit, X: number): Stretch | null 
 
 /** Beyond so many steps he turns to what he came for. */
 const TURNS = 8;
-/** Columns a second, and of the game's own how near he is there. */
-const PACE = 55;
+/** Of the game's own columns: how near he is there. */
 const ARRIVES = 5;
-const trail = newTrail();
 
 /** Lets him walk there. `held`: where the game has him is where he has to be. */
 export function standClear(
@@ -265,7 +263,7 @@ export function standClear(
     const column = Math.round(at);
     return clearView(street, column, feet, ahead, ahead ? null : atWhat(robot, street.kit, column));
   };
-  goOnFoot(figure, trail, { to, near, pace: PACE, free: held ? null : free }, dt, atOnce);
+  goOnFoot(figure, HIS_WAY, { to, near, pace: PACE, free: held ? null : free }, dt, atOnce);
   figure.x = Math.round(figure.x);
   const there = !held && !onHisWay(figure.anim) && (onHisWay(anim) || to === null || Math.abs(to - X) <= near);
   if (!there) return;

@@ -6,7 +6,8 @@ import { copyRobot } from '../../scenery/mirror';
 import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
 import { companySeen } from '../company';
-import { STROLL_FROM, STROLL_WAY, stroll } from '../pieces';
+import { goOnFoot, newTrail, type Street } from '../on-foot';
+import { STROLL, STROLL_FROM, STROLL_WAY, stroll, strollFrom } from '../pieces';
 import type { StreetKit } from '../street/types';
 import { type Figure, newWalker, type Walker } from './people';
 
@@ -46,14 +47,36 @@ function put(x: number, z: number): void {
   WTROB.wy = WTROB.y = zY(z);
 }
 
-function onWalk(list: Figure[], view: View, walk: WalkView, kit: StreetKit, dt: number): RobotFigure {
+/** Columns a second where the game has him elsewhere already. */
+export const PACE = 55;
+/** His way through the street that was drawn last. */
+export const HIS_WAY = newTrail();
+const TO_STROLL: Street = { to: null, near: 0, pace: PACE, free: null };
+/** So near to it he strolls. */
+const THERE = 4;
+/** He is on a walk. */
+let strolls = false;
+
+function onWalk(list: Figure[], view: View, walk: WalkView, kit: StreetKit, dt: number, atOnce: boolean): RobotFigure {
   const him = view.robot;
-  const step = stroll(dt, walk.photo);
   const [from, to] = way(kit, walk.spot);
+  const wider = (to - from) / STROLL_WAY;
+  const column = () => from + (STROLL.x - STROLL_FROM) * wider;
+  const setsOut = !strolls && !atOnce && HIS_WAY.at >= 0;
+  if (setsOut) {
+    strollFrom(STROLL_FROM + (HIS_WAY.at - from) / wider);
+    stroll(0, walk.photo);
+    HIS_WAY.X = column();
+  }
+  // From where he was seen he first goes to where his stroll begins.
+  const there = atOnce || Math.abs(HIS_WAY.at - HIS_WAY.X) < THERE;
+  const step = stroll(there ? dt : 0, walk.photo);
   copyRobot(WTROB, him);
-  put(from + ((step.x - STROLL_FROM) / STROLL_WAY) * (to - from), clamp(him?.z ?? 0.3, 0, 1));
+  put(column(), clamp(him?.z ?? 0.3, 0, 1));
   WTROB.dir = step.dir;
-  WTROB.anim = step.moving ? 'walk' : walk.photo ? 'happy' : 'idle';
+  WTROB.anim = there && step.moving ? 'walk' : walk.photo ? 'happy' : 'idle';
+  goOnFoot(WTROB, HIS_WAY, TO_STROLL, dt, atOnce);
+  WTROB.x = Math.round(WTROB.x);
   WTROB.mood = him?.mood ?? 0.5;
   WTROB.target = null;
   list.push(WTROB);
@@ -65,7 +88,7 @@ function onWalk(list: Figure[], view: View, walk: WalkView, kit: StreetKit, dt: 
     WTPAS.wy = WTPAS.y = zY(WTPAS.z);
     const walks = step.moving || step.passes;
     WTPAS.anim = walks ? 'walk' : walk.photo ? 'wave' : 'idle';
-    WTPAS.dir = walks || walk.photo ? step.dir : -Math.sign(step.friend);
+    WTPAS.dir = walks || walk.photo ? (WTROB.dir ?? step.dir) : -Math.sign(step.friend);
   }
   return WTROB;
 }
@@ -79,10 +102,11 @@ const depthOf = ({ z, y }: RobotBody): number => {
 export const isHeld = ({ town, robot }: View): boolean =>
   !!town?.stall || robot?.target?.id === 'own' || robot?.target?.kind === 'board';
 
-/** Enters him into the depth list, and whoever walks with him; null when he isn't here. */
-export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number): RobotFigure | null {
+/** Enters him into the depth list, and whoever walks with him; null when he isn't here. `atOnce` where nobody has seen him before. */
+export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number, atOnce: boolean): RobotFigure | null {
   const { walk, robot } = view;
-  const him = walk ? onWalk(list, view, walk, kit, dt) : robot && alone(list, robot);
+  const him = walk ? onWalk(list, view, walk, kit, dt, atOnce) : robot && alone(list, robot);
+  strolls = !!walk;
   WTPAS.al = companySeen(view);
   if (WTPAS.al > 0) list.push(WTPAS);
   return him;
@@ -92,6 +116,8 @@ function alone(list: Figure[], robot: RobotBody): RobotFigure {
   WTPAS.anim = 'idle';
   copyRobot(WTROB, robot);
   put(mapX(robot.x), depthOf(robot));
+  // After a walk he goes on from where he is seen.
+  if (strolls) HIS_WAY.X = WTROB.x;
   if (WTROB.anim === 'work') WTROB.anim = 'trade';
   list.push(WTROB);
   return WTROB;

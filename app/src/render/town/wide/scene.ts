@@ -197,8 +197,8 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   const { town, walk } = view;
   list.length = 0;
   const seconds = inSight(t);
-  const robot = atTheTrain(Wx, view, t, street.base) ? null : pushRobot(list, view, kit, dt);
   const atOnce = seconds === 0;
+  const robot = atTheTrain(Wx, view, t, street.base) ? null : pushRobot(list, view, kit, dt, atOnce);
   if (robot && view.robot && !walk) standClear(street, robot, view.robot, dt, { held: isHeld(view), atOnce });
   room.taken = !!robot && !walk && !onHisWay(robot.anim);
   room.x = robot?.x ?? 0;

@@ -17,7 +17,7 @@ import type { StreetKit } from '../street/types';
 import { drawAmid, pushAmid } from './amid';
 import { atTheTrain } from './at-the-train';
 import { paintStreet, type StreetWish } from './build';
-import { clearView } from './clear-view';
+import { clearView, standClear } from './clear-view';
 import { zDrawList } from './depth-list';
 import { townLayout } from './layout';
 import { boats } from './moving-things';
@@ -399,11 +399,30 @@ it('where the landmark ends the street he and his companion turn back before the
   const farthest = [0.39, 0.45, 0.49].map((phase) => {
     STROLL.clock = phase * STROLL_SECONDS;
     const list: Figure[] = [];
-    pushRobot(list, view, kit, 0);
+    pushRobot(list, view, kit, 0, true);
     return Math.max(...list.map(({ x }) => x));
   });
   expect(Math.max(...farthest)).toBeLessThan(W - 71);
   expect(Math.max(...farthest)).toBeGreaterThan(W - 100);
+});
+
+it('sets out for a walk from where he is seen, and goes on from there afterwards', () => {
+  const kit = paint(wish('uji'));
+  const at = (more: object, frames: number, atOnce = false) =>
+    Array.from({ length: frames }, () => {
+      const view = { t: 0, robot: { x: 20, y: 174, anim: 'idle' }, ...more } as unknown as View;
+      const him = pushRobot([], view, kit, 1 / 30, atOnce)!;
+      if (!view.walk) standClear({ kit } as StreetPicture, him, view.robot!, 1 / 30, { held: true, atOnce });
+      return him.x;
+    });
+  const seen = [
+    at({}, 1, true),
+    at({ walk: { spot: 'street', passenger: null, photo: false } }, 400),
+    at({}, 300),
+  ].flat();
+  expect(seen.at(-1)).toBe(seen[0]);
+  expect(Math.max(...seen) - seen[0]).toBeGreaterThan(200);
+  expect(Math.max(...seen.slice(1).map((x, i) => Math.abs(x - seen[i])))).toBeLessThan(4);
 });
 
 it('lets the robot stop before a light wall, and where neither a tree nor a banner hides him, nor a shopkeeper looks over his shoulder', () => {

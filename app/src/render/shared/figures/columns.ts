@@ -1,14 +1,16 @@
 // On which columns of the full window's platform figures are shown. The game lets them stop closer together than they are wide, and the
 // robot among what stands at the platform's left end; here everybody has his own place. Painters and taps ask here.
 import { clamp } from '../../../art/kit';
+import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { AnimalView, PropView, RobotBody, SiteHelper, View, YokaiFriendView } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
 import { frame, RARE, robotDraw } from '../../traces';
 import type { XY } from '../../types';
-import { unmapX } from '../metrics';
+import { unmapX, WM } from '../metrics';
 import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
+import { SLAY } from '../station/layout';
 import { s16List, s16TallOn } from '../station/site-things';
 import { stepTo } from './aside';
 import { beforeLine, feetRow, outside, pickupRow, shareAcross, shownRowAt } from './footing';
@@ -305,7 +307,10 @@ export function shownAt(x: number, y: number): XY {
   if (mode === 'wide') {
     // In his cab he has no feet, only the box around him.
     const column = robotDraw.fx ?? (robotDraw.x === null ? null : robotDraw.x + 12);
-    return at(view.robot) && column !== null ? [x + unmapX(column) - view.robot!.x, y] : [x, y];
+    if (at(view.robot) && column !== null) return [x + unmapX(column) - view.robot!.x, y];
+    // The rock garden lies past the platform's end.
+    const { garden } = SLAY.anchors;
+    return [garden && WM.sc === 'station' && y >= CONFIG.LAYOUT.gardenRect.y ? unmapX(garden) : x, y];
   }
   const thing = view.pickups.find((one) => one.x === x && y <= one.y && y >= one.y - OVER_THING);
   if (thing) return [x, y + pickupRow(thing, view) - thing.y];

@@ -422,6 +422,8 @@ it('a burst at the robot comes where the strip shows him', () => {
   robotDraw.fx! += 70;
   expect(fxMap(...shownAt(63, 154))[0]).toBeCloseTo(robotDraw.fx! + (3 / 180) * WM.aw);
   expect(shownAt(100, 154)).toEqual([100, 154]);
+  // And one in the garden, past the platform's end.
+  expect(fxMap(...shownAt(90, 248))[0]).toBeCloseTo(SLAY.anchors.garden!);
   // In the cab of his train.
   Object.assign(robotDraw, { fx: null, x: 200 });
   expect(fxMap(...shownAt(60, 154))[0]).toBeCloseTo(212);

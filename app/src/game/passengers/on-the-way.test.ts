@@ -91,8 +91,11 @@ it('keeps the ticket for a morning on which someone watches', () => {
   inviteTick();
   expect(state.invite?.st).toBe('given');
   R.catching = false;
+  // Behind the night's result he had kept what he would do next.
+  R.talkKept = { text: 'Now the rope.', sec: 3, till: R.t + 20 };
   inviteTick();
   expect([state.invite?.st, state.act?.town, state.act?.data.guest]).toEqual(['go', 'tokyo', true]);
+  expect(R.talkKept).toBeUndefined();
 });
 
 it('drops the oldest photos beyond 120, but no starred one and not the first of a place and season', () => {

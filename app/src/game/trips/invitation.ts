@@ -74,6 +74,8 @@ export function inviteGo(id: string): Activity | null {
   invite.st = 'go';
   invite.town = id;
   state.act = null;
+  // What he still had to say was about his work here.
+  R.talkKept = undefined;
   const ride = startRide('station', id);
   if (!townOpen(id)) ride.data.guest = true;
   journal(invite.big ? 'j.bigGo' : 'j.inviteGo', { town: K(`town.${id}`) }, '🎫', 'invite');

@@ -95,13 +95,13 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
 const person: Partial<Passenger> = {};
 
 /** The same for a passenger, who without a bench waits standing. */
-function personAt(p: Passenger, row: number): Partial<Passenger> {
+function personAt(p: Passenger, row: number, view: View): Partial<Passenger> {
   refill(person, p);
   person.x = shownColumn(p);
   person.y = row;
   person.seat = PERSON_LOW;
   if (crossing(p)) person.anim = 'walk';
-  else if (beforeLine(p) && p.anim === 'sit') person.anim = 'idle';
+  else if (p.anim === 'sit' && (beforeLine(p) || !seatedRow(p, view))) person.anim = 'idle';
   const way = stepsTo(`passenger ${p.id}`);
   if (way && person.anim !== 'walk') {
     person.anim = 'walk';
@@ -132,7 +132,8 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
       continue;
     }
     x.globalAlpha = seenAtEdge(who.x);
-    drawPassenger(x, moved ? personAt(who as Passenger, rows[i]) : (who as Passenger), t);
+    const p = who as Passenger;
+    drawPassenger(x, moved || p.anim === 'sit' ? personAt(p, rows[i], view) : p, t);
     x.globalAlpha = 1;
   }
 }

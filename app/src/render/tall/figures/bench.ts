@@ -34,7 +34,8 @@ export function seatedRow(who: Passenger | RobotBody, view: View): number {
     if (overHouseBench(who.x)) return HOUSE_SEAT + ROBOT;
     return onBench(who) && overPropBench(who.x, view) ? PROP_SEAT + ROBOT : 0;
   }
-  if (who.anim !== 'sit') return 0;
+  // In the rain people stand under their umbrellas, in place of folding them for a wet seat.
+  if (who.anim !== 'sit' || view.weather === 'rain') return 0;
   if (overHouseBench(who.x)) return HOUSE_SEAT + PERSON;
   return overPropBench(who.x, view) ? PROP_SEAT + PERSON_LOW : 0;
 }

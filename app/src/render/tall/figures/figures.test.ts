@@ -66,6 +66,17 @@ describe('people and the robot', () => {
       ['floor', 174],
     ]);
   });
+
+  it.each([
+    ['clear', ['sit', 'idle']],
+    ['rain', ['idle', 'idle']],
+  ])('sit on a dry bench or not at all: %s', (weather, anims) => {
+    const seen: unknown[] = [];
+    vi.mocked(drawPassenger).mockImplementation((_x, p) => void seen.push(p.anim));
+    const passengers = [40, 100].map((x) => ({ id: `${x}`, x, y: 174, anim: 'sit' }));
+    drawActors(new Surface(180, 320).getContext(), quietView({ passengers, weather } as never), 1, true);
+    expect(seen).toEqual(anims);
+  });
 });
 
 it('he climbs the station house row by row, and stands on its ridge', () => {

@@ -3,6 +3,7 @@ import { Surface } from '../../../art/surface';
 import { seenAtEdge, tallFill } from '../../page/box';
 import { buf } from '../../surface';
 import { quietView } from '../../testing';
+import type { TallKit } from '../../town/tall/kit';
 import { frame } from '../../traces';
 import { tallBox, tallRows } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
@@ -106,11 +107,26 @@ it('continues what crosses the scene at its sides, and nothing that stands at on
 it('beside a landmark that is wider than the scene the land goes on beyond its ends', () => {
   buf.px.fill(GRASS);
   buf.px.fill(EARTH, 200 * 180, 210 * 180);
-  for (let look = 0; look < 12; look++) readSides([190, 236, 6]);
+  for (let look = 0; look < 12; look++) readSides({ wider: [190, 236, 6] } as unknown as TallKit);
   const { px } = paintSides(200, 10);
   const at = (x: number, y: number) => px[y * 200 + x];
   // Outward it darkens.
   expect([at(9, 205), at(0, 205)]).toEqual([EARTH, at(0, 149)]);
+});
+
+it('beside a landmark its woods go on as in a mirror, and its sky doesn’t', () => {
+  const [back, front] = [new Surface(180, 320), new Surface(180, 320)];
+  buf.px.fill(GRASS);
+  for (let y = 190; y < 200; y++) {
+    front.px[y * 180 + 4] = EARTH;
+    buf.px[y * 180 + 4] = EARTH;
+    // The moon.
+    buf.px[y * 180 + 6] = EARTH;
+  }
+  for (let look = 0; look < 12; look++) readSides({ back, front, mirrored: [190, 200] } as unknown as TallKit);
+  const { px } = paintSides(200, 10);
+  readSides();
+  expect([5, 3].map((x) => px[195 * 200 + x] === px[150 * 200 + x])).toEqual([false, true]);
 });
 
 it('looks past who stands at the end of a street, also when its ends differ', () => {

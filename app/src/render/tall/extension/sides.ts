@@ -205,8 +205,16 @@ function endLandmark([top, bottom, by]: NonNullable<TallKit['wider']>): void {
   });
 }
 
+/** The landmark that is seen from near. */
+let landmark: TallKit | null = null;
+
+/** Whether a pixel of it is more than sky. */
+const isLand = ({ back, front }: TallKit, at: number): boolean => (back.px[at] | front.px[at]) >>> 31 === 1;
+
 /** Takes the colours of the scene's edges; answers whether any has changed. */
-export function readSides(wider: TallKit['wider'] = null): boolean {
+export function readSides(kit: TallKit | null = null): boolean {
+  landmark = kit;
+  const wider = kit?.wider;
   for (let y = 0; y < TALL_H; y++) {
     LEFT[y] = edgeColour(y, 0);
     RIGHT[y] = edgeColour(y, TALL_W - cols);
@@ -245,6 +253,12 @@ const SHADES = 80;
 
 /** A row runs on in the pixels of its end, as far as they are shades of its colour: leaves stay leaves. */
 function pixelBeside(side: number, x: number, y: number, far: number): number {
+  const woods = landmark?.mirrored;
+  if (woods && y >= woods[0] && y < woods[1] && far <= TALL_W) {
+    const [end, at] = side ? [TALL_W - 1, TALL_W - far] : [0, far - 1];
+    const row = y * TALL_W;
+    if (isLand(landmark!, row + end) || isLand(landmark!, row + at)) return buf.px[row + at];
+  }
   const thing = things[side].colour[y];
   if (thing >= 0) return far <= things[side].reach[y] ? thing : edges[side][y];
   const colour = edges[side][y];

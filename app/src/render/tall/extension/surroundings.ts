@@ -65,7 +65,6 @@ const BESIDE = new Set(['town', 'car', 'fields']);
 /** A landmark seen from near is a picture of its own: beside it no street goes on. */
 const atLandmark = (scene: string, view?: View): boolean =>
   scene === 'town' && !!view?.town && !isOld(view.town.id) && seenFromNear(view);
-const widerLandmark = ({ town, season }: View) => cityKit(town!.id, season, true).wider;
 const hasOutskirts = (scene: string, view: View): boolean =>
   (BESIDE.has(scene) && !atLandmark(scene, view)) || onRide(view);
 const goesOn = () => inValley || inOutskirts;
@@ -306,7 +305,10 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   // What lightning shows isn't the colour of the land.
   if (strikes) return false;
   const otherSky = readSky();
-  const otherSides = !valley && hasSides && readSides(view && atLandmark(scene, view) ? widerLandmark(view) : null);
+  const otherSides =
+    !valley &&
+    hasSides &&
+    readSides(view && atLandmark(scene, view) ? cityKit(view.town!.id, view.season, true) : null);
   if (otherSides) sides = null;
   const varies = valley && (scene === 'car' || onRide(view));
   const otherGround = varies ? tallGroundRead(lastRows, at.before) : tallGroundRead();

@@ -64,8 +64,10 @@ export interface TallKit extends Lights {
   tower: StreetKit['tower'];
   /** The close view of the landmark. */
   lm: boolean;
-  /** The rows in which that reaches out of the scene, and by how many columns. */
+  /** The rows in which that reaches out of the scene or ends with it, and by how many columns. */
   wider: readonly [top: number, bottom: number, by: number] | null;
+  /** The rows of its woods and trees, which go on beside the scene as in a mirror: one colour would make bars of them. */
+  mirrored: Rows | null;
 }
 
 function emptyKit(lm: boolean): TallKit {
@@ -97,6 +99,7 @@ function emptyKit(lm: boolean): TallKit {
     tower: null,
     lm,
     wider: null,
+    mirrored: null,
   };
 }
 

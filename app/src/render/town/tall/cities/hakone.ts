@@ -114,6 +114,7 @@ function* lake(kit: TallKit, season: SeasonId): Slices {
   shore(fx);
   pine(fx, 8, 270, 80);
   pine(fx, 30, 266, 54);
+  kit.mirrored = [94, 180];
 }
 
 export const hakone: CityBuilder = (kit, season, lm) => (lm ? lake : street)(kit, season);

@@ -97,6 +97,7 @@ function* garden(kit: TallKit, season: SeasonId): Slices {
   for (let i = 2; i < 30; i += 3) R(fx, 50 + floor(14 * hash(i)), 240 + i, 6, 1, '#4a7a8a');
   path(fx);
   if (winter) streetStone(fx, 290, '#e8ecf2', '#d8dee6', true, 18);
+  kit.mirrored = [94, 236];
 }
 
 export const kanazawa: CityBuilder = (kit, season, lm) => (lm ? garden : street)(kit, season);

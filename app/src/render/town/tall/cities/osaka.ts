@@ -147,7 +147,7 @@ function* canal(kit: TallKit, season: SeasonId): Slices {
   signs(kit, [96, 150, 40, 12, CYAN, 31], [98, 168, 14, 28, PINK, 37], [140, 52, 16, 80, PINK, 43]);
   shining(kit, () => bun(bx, 166, 66, 1.8));
   signs(kit, [158, 90, 20, 12, CYAN, 47], [158, 106, 20, 12, YELLOW, 53], [142, 150, 34, 12, YELLOW, 59]);
-  kit.wider = [56, 118, 2];
+  kit.wider = [56, 118, 0];
   kit.canal = [201, 246];
   kit.boat = { y: 226 };
   walk(fx, 244, 252);

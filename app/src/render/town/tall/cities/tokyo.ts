@@ -145,6 +145,7 @@ function* gate(kit: TallKit, season: string): Slices {
     chochin(kit, fx, 4, y, '#f4ecd8');
     chochin(kit, fx, 172, y, '#e8402a');
   }
+  kit.wider = [191, 262, 0];
 }
 
 export const tokyo: CityBuilder = (kit, season, lm) => (lm ? gate : street)(kit, season);

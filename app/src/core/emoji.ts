@@ -22,6 +22,6 @@ export async function bringEmoji(): Promise<void> {
   // No font has this one.
   const box = painted('\u{10fffd}');
   const missing = FONTS.filter(([sign]) => painted(sign) === box);
-  const faces = missing.map(([, file]) => new FontFace('Twemoji', `url(${file})`).load());
-  for (const face of await Promise.all(faces)) document.fonts.add(face);
+  const bring = async (file: string) => document.fonts.add(await new FontFace('Twemoji', `url(${file})`).load());
+  await Promise.all(missing.map(([, file]) => bring(file)));
 }

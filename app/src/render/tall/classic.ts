@@ -24,6 +24,7 @@ import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
 import { coming } from '../shared/coming';
 import { wAnimals } from '../shared/figures/animals';
+import { worksAtSite } from '../shared/figures/footing';
 import { f22Before, f22Station, TALL_CORNER } from '../shared/finds/corner';
 import { findBeforeTrain } from '../shared/finds/find';
 import { f22Glow } from '../shared/finds/lights';
@@ -34,7 +35,6 @@ import { wBoardGlow } from '../shared/station/board/board';
 import { tallBranch } from '../shared/station/branch';
 import { ensureGarden, gardenActive } from '../shared/station/garden/layer';
 import { rev21Dyn } from '../shared/station/revival/live';
-import { s16TallOn } from '../shared/station/site-things';
 import { s16Prep } from '../shared/station/sites/memory';
 import { s16Tall } from '../shared/station/sites/passes';
 import { s16Glow } from '../shared/station/sites/spirit-glow';
@@ -268,7 +268,7 @@ function weatherOver(view: View, t: number, scene: string): void {
 export function frameClassic(view: View, t: number, dt: number, scene: string): void {
   const fields = scene === 'fields';
   if (!fields) paint(s16Prep, view);
-  const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!paint(s16TallOn, view));
+  const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!paint(worksAtSite, view));
   const noRobot = scene === 'night' || atSite;
   if (frame.low && scene !== 'night') {
     lowBackground(view, t, scene);

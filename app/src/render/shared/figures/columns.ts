@@ -7,7 +7,7 @@ import type { AnimalView, PropView, RobotBody, SiteHelper, View, YokaiFriendView
 import { mode } from '../../page/fit';
 import { TALL_W } from '../../surface';
 import { frame, RARE, robotDraw } from '../../traces';
-import type { XY } from '../../types';
+import type { RobotLike, XY } from '../../types';
 import { unmapX, WM } from '../metrics';
 import { holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { SLAY } from '../station/layout';
@@ -71,10 +71,15 @@ const ASIDE = 18;
 const STEADY = [2, 30] as const;
 /** He is simply somewhere else. */
 const JUMP = 6;
-const turn = { x: 0, aside: 0, left: 0, t: Number.NaN };
+const turn = { x: 0, aside: 0, left: 0, shown: 0, way: 0, t: Number.NaN };
 
-/** The side to which he still walks, else 0. */
-export const turnsAside = (): number => (Math.abs(turn.left) > 1 ? -Math.sign(turn.left) : 0);
+/** Until he is there he walks, the way that he is seen to go: his own steps may lead him back. */
+export function walkThere(him: RobotLike): void {
+  if (Math.abs(turn.left) <= 1) return;
+  if (!WALKS.test(him.anim ?? '')) him.anim = 'walk';
+  him.dir = turn.way;
+}
+const WALKS = /^(walk|run|carry|b16_climb)/;
 
 function walkAside(x: number, at: number, t: number): number {
   const passed = t - turn.t;
@@ -86,7 +91,10 @@ function walkAside(x: number, at: number, t: number): number {
   turn.x = x;
   turn.aside = aside;
   turn.t = t;
-  return at + turn.left;
+  const shown = at + turn.left;
+  turn.way = Math.sign(shown - turn.shown || -turn.left);
+  turn.shown = shown;
+  return shown;
 }
 
 /** Who has stopped in this frame, on either side of the line, and what is being raised: there people stand only where it is crowded. */

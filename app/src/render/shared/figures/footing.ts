@@ -5,9 +5,10 @@ import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { AnimalView, Pickup, StationTrain, View } from '../../../core/records/view';
+import { V16 } from '../../../data/sites';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { TALL_W } from '../../surface';
-import { s16List } from '../station/site-things';
+import { s16List, s16TallOn } from '../station/site-things';
 import { ownLayout } from '../trains/layout';
 import { isOwn } from '../trains/whose';
 
@@ -51,6 +52,8 @@ interface Step {
   way: number;
   /** Seconds for which he could have gone back. */
   free: number;
+  /** He comes from behind a train that stands, or goes there: he hasn't set out beside it. */
+  behind: boolean;
 }
 const steps = new WeakMap<Figure, Step>();
 
@@ -66,20 +69,21 @@ const roof = { who: null as Figure | null, up: 0, bound: false };
 
 function climb({ robot }: View): void {
   const { from, to, row } = RIDGE;
-  const there =
-    robot && HOME.has(line.scene) && !robot.job && robot.x >= from && robot.x <= to && robot.y < FEET - DEPTH;
+  // A scaffold lifts him, too.
+  const ground = FEET - V16.highPx * (robot?.job?.high ?? 0);
+  const there = robot && HOME.has(line.scene) && robot.x >= from && robot.x <= to && robot.y < ground - DEPTH;
   const most = CLIMBS * line.passed;
   // From before the line he first goes back to the platform.
-  const atHouse = there && (most === Number.POSITIVE_INFINITY || !steps.get(robot)?.down);
+  const atHouse = there && !robot.job && (most === Number.POSITIVE_INFINITY || !steps.get(robot)?.down);
   const wanted = atHouse ? (FEET - row) * Math.min(1, (FEET - robot.y) / LIFTED) : 0;
   roof.bound = !!there;
   roof.who = robot ?? null;
   roof.up += Math.max(-most, Math.min(most, wanted - roof.up));
 }
 
+const onHouse = (who: Figure | null): boolean => who === roof.who && roof.up > 0;
 /** He is on his way up the house or down. */
-export const climbsHouse = (who: Figure): boolean =>
-  who === roof.who && roof.up > 0 && roof.up < (FEET - RIDGE.row) * CLIMBED;
+export const climbsHouse = (who: Figure): boolean => onHouse(who) && roof.up < (FEET - RIDGE.row) * CLIMBED;
 const CLIMBED = 0.9;
 
 const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
@@ -101,7 +105,7 @@ const OUT = 8;
 function wantsAcross(who: Figure, down: number): boolean {
   const { x, y, brd } = who;
   const { train, end, passed } = line;
-  if (!train || (who === roof.who && roof.up > 0)) return false;
+  if (!train || onHouse(who)) return false;
   if ((y ?? FEET) < FEET - DEPTH) return down > 0 && !stands(train) && passed !== Number.POSITIVE_INFINITY;
   if (passed === Number.POSITIVE_INFINITY && train.state !== 'pass' && !stands(train)) return true;
   if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT || outside(x);
@@ -112,7 +116,7 @@ function wantsAcross(who: Figure, down: number): boolean {
 
 function walk(who: Figure, most: number, around = 0, talks = false, comes = true): void {
   const known = steps.get(who);
-  const step = known ?? { down: 0, way: 0, free: 0 };
+  const step = known ?? { down: 0, way: 0, free: 0, behind: false };
   if (!known) steps.set(who, step);
   const wanted = comes ? around || (wantsAcross(who, step.down) ? ACROSS : 0) : 0;
   const rest = wanted - step.down;
@@ -120,6 +124,7 @@ function walk(who: Figure, most: number, around = 0, talks = false, comes = true
   // Nobody runs back in the middle of a talk.
   step.free = back && !talks ? step.free + line.passed : 0;
   const arrives = !known || outside(who.x) || Math.abs(rest) <= most;
+  if (!step.down || back) step.behind = standsBefore(who.x);
   // Whoever has set out beside the train hurries past the rails before it.
   if (!arrives && !back && standsBefore(who.x) && step.down < FOOT)
     step.down = step.down ? Math.min(FOOT, step.down + most) : FOOT;
@@ -221,14 +226,17 @@ export const shareAcross = (who: Figure): number => Math.min(1, (steps.get(who)?
 
 export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
 
+/** He is seen at a building site before the line; from the roof of the house he first climbs down. */
+export const worksAtSite = (view: View): boolean => s16TallOn(view) && !onHouse(view.robot);
+
 /** Nothing of the station stands nearer to the viewer, wards least of all. */
 export const beforeWards = (who: Figure): boolean => Math.round(feetRow(who)) > FEET + WARDS;
 
 /** Rows on which whoever comes out at the foot of a train that stands, or goes back there, is seen more and more, or less. */
 const COMES_OUT = 6;
 export function seenAtFoot(who: Figure): number {
-  const { way = 0, down = 0 } = steps.get(who) ?? {};
-  return way && standsBefore(who.x) ? Math.min(1, Math.max(0, (down - FOOT + 1) / COMES_OUT)) : 1;
+  const { way = 0, down = 0, behind = false } = steps.get(who) ?? {};
+  return way && down && behind ? Math.min(1, Math.max(0, (down - FOOT + 1) / COMES_OUT)) : 1;
 }
 
 /** 1 while someone crosses the line toward the viewer, −1 on the way back, else 0. */

@@ -4,10 +4,18 @@ import { CONFIG } from '../../../core/config';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
 import { stepsTo } from '../../shared/figures/aside';
-import { shownColumn, turnsAside } from '../../shared/figures/columns';
-import { beforeLine, beforeWards, climbsHouse, crossing, feetRow, onTrain } from '../../shared/figures/footing';
+import { shownColumn, walkThere } from '../../shared/figures/columns';
+import {
+  beforeLine,
+  beforeWards,
+  climbsHouse,
+  crossing,
+  feetRow,
+  onTrain,
+  seenAtFoot,
+} from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
-import { drawRobot } from '../../shared/figures/robot';
+import { drawShare } from '../../shared/figures/robot-share';
 import { refill, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
 import { PERSON_LOW, SEAT_BEFORE_TRAIN, seatBeforeTrain, seatedRow } from './bench';
@@ -84,11 +92,7 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
   // Before he can climb the house he has to go back across the line.
   else if (robot.anim === 'b16_climb' && !robot.job && beforeLine(robot)) him.anim = 'idle';
   if (climbsHouse(robot)) him.anim = 'b16_climb';
-  const aside = turnsAside();
-  if (aside && him.anim !== 'walk' && him.anim !== 'carry') {
-    him.anim = 'walk';
-    him.dir = aside;
-  }
+  walkThere(him);
   return him;
 }
 
@@ -127,7 +131,7 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
     const who = cast[i];
     const moved = rows[i] !== who.y || shownColumn(who) !== who.x;
     if (who === robot) {
-      drawRobot(x, moved ? robotAt(robot, rows[i]) : robot, t);
+      drawShare(x, moved ? robotAt(robot, rows[i]) : robot, t, seenAtFoot(robot));
       if (side === 'behind') hideLamps();
       continue;
     }

@@ -15,6 +15,7 @@ import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
 import { drawAnimalAt, walking as walkingAnimal } from '../../shared/figures/animals';
 import { acAnimal, drawPassenger } from '../../shared/figures/people';
+import { drawShare } from '../../shared/figures/robot-share';
 import { arcPerson } from '../../shared/moments/holidays/person';
 import { B, TALL_W, Wx } from '../../surface';
 import type { RobotLike } from '../../types';
@@ -32,7 +33,7 @@ import { type StallThing, stallRow, stallShift, stallThings, things } from './ow
 import { freeGround, onStreet } from './room';
 import { seamNear } from './slots';
 import { ASIDE, standClear } from './stand-clear';
-import { drawShare, insideScene, shareSeen } from './street-end';
+import { insideScene, shareSeen } from './street-end';
 
 export interface Walker {
   kind: 'walker';

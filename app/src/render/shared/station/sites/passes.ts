@@ -7,9 +7,9 @@ import { QM } from '../../../../core/qm';
 import type { Passenger, RobotBody, SiteHelper, SiteView, View } from '../../../../core/records/view';
 import { refill, S16, type SiteItem } from '../../../traces';
 import { stepsTo } from '../../figures/aside';
-import { shownColumn, siteKey, turnsAside } from '../../figures/columns';
-import { feetRow } from '../../figures/footing';
-import { s16Item, s16List, s16TallOn, TG } from '../site-things';
+import { shownColumn, siteKey, walkThere } from '../../figures/columns';
+import { feetRow, seenAtFoot, worksAtSite } from '../../figures/footing';
+import { s16Item, s16List, TG } from '../site-things';
 import { s16Friends } from './friends';
 import { s16Site } from './site';
 import { s16Draw, s16Props } from './things';
@@ -67,7 +67,7 @@ let goesDown = false;
 
 /** How far below the platform he is; positive on the way down. */
 function walkDown(view: View, t: number): number {
-  const target = s16TallOn(view) ? TG(view.robot?.z ?? DEPTH) - FEET : 0;
+  const target = worksAtSite(view) ? TG(view.robot?.z ?? DEPTH) - FEET : 0;
   const passed = t - S16.tallT;
   S16.tallT = t;
   if (passed < 0 || passed > 1) S16.tallOff = target;
@@ -84,20 +84,18 @@ function addRobot(view: View, target: number): void {
   const { robot } = view;
   // Whoever else draws him has asked before this frame: in the one in which he is back he is still drawn here.
   const wasOn = S16.tallOn;
-  S16.tallOn = s16TallOn(view) || Math.abs(S16.tallOff) > 0.5;
+  S16.tallOn = worksAtSite(view) || Math.abs(S16.tallOff) > 0.5;
   if (!(wasOn || S16.tallOn) || !robot) return;
   refill(him, robot);
   him.x = shownColumn(robot);
   him.y = Math.max(feetRow(robot), robot.y + round(S16.tallOff));
   const way = target - S16.tallOff;
-  const aside = turnsAside();
   if (Math.abs(way) > 1) him.anim = way > 0 ? 'walk_down' : 'walk_up';
-  else if (aside) {
-    him.anim = 'walk';
-    him.dir = aside;
-  }
+  walkThere(him);
   const item = s16Item('robot', round(him.x), him.y + round(14 * (robot.job?.high ?? 0)), DEPTH);
   item.a = him;
+  // Farther down he has been in sight for long.
+  item.c = him.y > feetRow(robot) ? 1 : seenAtFoot(robot);
 }
 
 /** By ground row, the far ones first; the pool is sorted in place, so that no list is made. */

@@ -5,10 +5,9 @@ import { paint } from '../../../paint';
 import { enterWide, leaveWide, Wx, wc } from '../../../surface';
 import { quietView } from '../../../testing';
 import { S16 } from '../../../traces';
-import { findColumns, shownColumn } from '../../figures/columns';
-import { findFooting } from '../../figures/footing';
+import { findColumns, shownColumn, walkThere } from '../../figures/columns';
+import { feetRow, findFooting, worksAtSite } from '../../figures/footing';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../../metrics';
-import { s16TallOn } from '../site-things';
 import { memoryOf, s16Prep } from './memory';
 import { s16Tall, s16Wide } from './passes';
 
@@ -156,7 +155,7 @@ describe('a building site', () => {
     leaveWide();
     const shown = Array.from({ length: 60 }, (_, i) => {
       const view = viewOf([site()], i < 5 ? { step: 'hammer' } : undefined);
-      const onPlatform = !S16.tallOn && !s16TallOn(view);
+      const onPlatform = !S16.tallOn && !worksAtSite(view);
       paint(s16Tall, Wx, view, 50 + i / 30, 1 / 30);
       return Number(onPlatform) + itemsOf('robot').length;
     });
@@ -185,6 +184,33 @@ describe('a building site', () => {
     const steps = columns.slice(1).map((x, i) => Math.abs(x - columns[i]));
     expect([columns[0], Math.max(...steps) <= 1.5]).toEqual([first, true]);
     expect(columns[179]).toBeGreaterThan(last);
+  });
+
+  it('is left facing the way that he is seen to go, also while his own steps lead back', () => {
+    const him = { x: 0, y: 0, anim: 'walk' as const, dir: -1 };
+    const columns = Array.from({ length: 20 }, (_, i) => {
+      const job = i < 5 ? { step: 'hammer' } : undefined;
+      const train = { kind: 'own', state: 'park', x: 20 };
+      const view = { ...viewOf([site({ x: 20 })], job, 40 - i / 2), train } as View;
+      findFooting(view, 80 + i / 30, 'station');
+      findColumns(view, 80 + i / 30, 'station');
+      walkThere(him);
+      return shownColumn(view.robot!);
+    });
+    expect([columns[19] > columns[10], him.dir]).toEqual([true, 1]);
+  });
+
+  it('has him climb down first where he comes from the roof of the house', () => {
+    const view = viewOf([site()], undefined, 26);
+    const robot = Object.assign(view.robot!, { y: 158 });
+    const rows = Array.from({ length: 150 }, (_, i) => {
+      if (i > 5) Object.assign(robot, { y: Math.min(174, robot.y + 1), job: { site: 'tea_house', high: 0 } });
+      findFooting(view, 90 + i / 30, 'station');
+      paint(s16Tall, Wx, view, 90 + i / 30, 1 / 30);
+      return S16.tallOn ? (itemsOf('robot')[0].a as { y: number }).y : feetRow(robot);
+    });
+    const steps = rows.slice(1).map((row, i) => Math.abs(row - rows[i]));
+    expect([rows[0], rows[149], Math.max(...steps) <= 3]).toEqual([107, 211, true]);
   });
 
   it('throws dust where a pile shrinks, and only then', () => {

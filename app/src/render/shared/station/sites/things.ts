@@ -11,7 +11,7 @@ import type { Anchored } from '../../../types';
 import { coming } from '../../coming';
 import { celebrates, shownColumn } from '../../figures/columns';
 import { drawPassenger } from '../../figures/people';
-import { drawRobot } from '../../figures/robot';
+import { drawShare } from '../../figures/robot-share';
 import { mapX } from '../../metrics';
 import { holidayColumn } from '../../moments/holidays/tall-column';
 import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../site-things';
@@ -236,6 +236,6 @@ export function s16Draw(ctx: Ctx, item: SiteItem, t: number): void {
   else if (kind === 'cart') cart(ctx, item);
   else if (kind === 'person') person(ctx, item, t);
   else if (kind === 'res') resident(ctx, item, t);
-  else if (kind === 'robot') drawRobot(ctx, a as never, t);
+  else if (kind === 'robot') drawShare(ctx, a as never, t, item.c);
   else s16Yokai(ctx, item, t, inWide);
 }

@@ -14,6 +14,7 @@ import { eachRound } from '../../station/chores/bursts';
 import { choreRow } from '../../station/chores/table';
 import { cabDoorW, SLAY, type StationRows } from '../../station/layout';
 import { TG } from '../../station/site-things';
+import { F13 } from '../holidays/set';
 
 function wares(x: Ctx): void {
   R(x, 4, 12, 9, 6, '#3a5a8a');
@@ -112,6 +113,8 @@ const USUAL = 96;
 const NEXT = 6;
 /** Half the room for whoever gets into the cab. */
 const AT_DOOR = 16;
+/** Half of what is put up for a holiday: a tree's crown, a bell's roof. */
+const HOLIDAY = 26;
 /** He goes so far out of somebody's way: farther off his cart would stand in something else. */
 const ASIDE = 24;
 /** Where he stands this time; things that are put up later find him there. */
@@ -123,7 +126,7 @@ function hiddenAt(x: number): number {
   let sum = Math.max(0, Math.min(x + WIDTH, door + AT_DOOR) - Math.max(x, door - AT_DOOR));
   for (let i = 0; i < CHORE.n; i++) {
     const { X, p } = CHORE.list[i];
-    const reach = choreRow(p.id)?.reach ?? 0;
+    const reach = p.id === F13.id ? HOLIDAY : (choreRow(p.id)?.reach ?? 0);
     sum += Math.max(0, Math.min(x + WIDTH, X + reach) - Math.max(x, X - reach));
   }
   return sum + crowdedAt(x + BEHIND, PERSON);

@@ -54,7 +54,7 @@ it('the merchant rolls his cart sixty pixels to its place, where it can be tappe
   at(5);
   const beside = at(8);
   CHORE.n = 0;
-  expect(Math.abs(beside + 27 - lanterns)).toBeGreaterThan(42);
+  expect(Math.abs(beside + 27 - lanterns)).toBeGreaterThan(52);
 });
 
 it('the merchant comes and goes little by little, while the player looks', () => {

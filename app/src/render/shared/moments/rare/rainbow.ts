@@ -84,9 +84,8 @@ function show(ctx: Ctx, x: number, r: number, rows: number, below: number): void
   ctx.globalAlpha = before;
 }
 
-/** Rows from the upper edge of what the camera shows down to the first bow: it is seen whole. */
+/** Rows from the picture's upper edge down to the first bow: one sees both whole when the camera draws back for them. */
 const TOP = 12;
-const STEP = 4;
 /** From the middle of the open land beside the platform's roof to that roof. */
 const OPEN = 34;
 const place = { key: '', x: 0 };
@@ -113,8 +112,7 @@ export function wRainbow(ctx: Ctx): void {
   if (RARE.id !== 'rainbow') return;
   const rows = WIDE.skyH + 2;
   const r = Math.min(0.28 * W, 1.5 * WIDE.skyH);
-  const rises = rows - TOP - STEP * round(shownPart().top / STEP);
-  show(ctx, standsAt(r), r, rows, round(Math.max(0.3 * r - 1, r - rises)));
+  show(ctx, standsAt(r), r, rows, round(Math.max(0.3 * r - 1, r - rows + TOP)));
 }
 
 /** The full window's bows rise over the highest mountain and end behind the nearest hills. */

@@ -61,8 +61,8 @@ function restsAt(x: number): number {
   return free && top >= ROOM_FOR_SUN && middle + HOLLOW >= Math.max(left, right) ? top : 0;
 }
 
-/** The strip's sun, and the moment to which it belongs. */
-const low = { since: Number.NaN, x: 0, y: 0 };
+/** The strip's sun, and the moment and place to which it belongs. */
+const low = { since: Number.NaN, scene: '', x: 0, y: 0 };
 
 /**
  * Where the red sun's middle lies. In the strip roofs reach far up, and the camera shows only a part of the sky: it stands in the nearest column
@@ -73,10 +73,11 @@ export function sunPlace(began: number): Readonly<{ x: number; y: number }> {
   if (!place.wide) return { x: wanted, y: Math.min(place.horizon - 8, tallRow(wanted)) };
   const across = WIDE.bw / CAM.k;
   const [from, to] = CAM.ready ? [CAM.ox / CAM.k, CAM.ox / CAM.k + across] : [0, W];
-  if (Math.abs(low.since - began) < 1 && low.x > from && low.x < to) return low;
+  if (Math.abs(low.since - began) < 1 && low.scene === frame.place && low.x > from && low.x < to) return low;
   const [left, right] = [Math.ceil(from + EDGE * across), Math.floor(to - EDGE * across)];
   const start = clamp(wanted, left, right);
   low.since = began;
+  low.scene = CAM.ready ? frame.place : '';
   low.x = start;
   for (let aside = 0; aside < across; aside += 4) {
     const x = [start - aside, start + aside].find((at) => at >= left && at <= right && restsAt(at));

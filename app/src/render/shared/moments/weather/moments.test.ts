@@ -109,6 +109,9 @@ it('the strip’s red sun sinks where houses leave the sky open, and stays there
   expect([x > 300 && x < 340, y > 20]).toEqual([true, true]);
   delete WSL.back;
   expect(sunPlace(0)).toMatchObject({ x, y });
+  frame.place = 'another';
+  expect(sunPlace(0).x).not.toBe(x);
+  frame.place = '';
   CAM.ready = false;
   SUN.on = false;
   leaveWide();

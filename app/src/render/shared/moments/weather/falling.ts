@@ -27,17 +27,22 @@ export function firstsnow(ctx: Ctx): void {
 const PETALS = ['#f6c0d0', '#fde2ea', '#f0a0bc'] as const;
 const petalColour = (i: number) => PETALS[i % 3];
 
-/** The full window's platform, and the line before it: a train hides most of the platform. */
+/** The rows of the full window's platform, and of the line before it: a train hides most of the platform. */
 const TALL_GROUND = [162, 34] as const;
-/** How many petals lie on a pixel of it in the end, and which share of them from the beginning on, when the robot speaks of them. */
+/** How many petals lie on a pixel of home's ground in the end, and which share of them from the beginning on, when the robot speaks of them. */
 const [DENSE, AT_ONCE] = [0.36, 0.6];
+/** Elsewhere a few gather along the picture's lower edge, so many in a portrait scene's width. */
+const FEW = 70;
 
-/** Petals on the station's ground, in drifts and thickest along the edges. */
+/** Petals on the ground, in drifts and thickest along the edges. */
 export function petalCarpet(ctx: Ctx): void {
-  const { stripStation, k, since } = place;
-  const [left, top, w, h] = (stripStation && WSTB.plat) || [0, TALL_GROUND[0], W, TALL_GROUND[1]];
+  const { stripStation, tallStation, bottom, k, since } = place;
+  const home = stripStation || tallStation;
+  const [from, rows] = home ? TALL_GROUND : [bottom - 34, 30];
+  const [left, top, w, h] = (stripStation && WSTB.plat) || [0, from, W, rows];
+  const most = home ? DENSE * w * h : FEW * min(place.n, 6);
   ctx.globalAlpha = 0.9 * min(1, 3 * k);
-  for (let i = 0, n = round(DENSE * w * h * clamp(since / 55, AT_ONCE, 1)); i < n; i++) {
+  for (let i = 0, n = round(most * clamp(since / 55, home ? AT_ONCE : 0, 1)); i < n; i++) {
     const [hc, hx] = [hash(1.37 * i + 0.4), hash(3.73 * i + 1.1)];
     const x = round(left + (w - 2) * hx);
     if (!shown(x, 2) || hash(7.1 * i) > 0.6 + 0.4 * sin(0.09 * x)) continue;
@@ -51,7 +56,9 @@ export function petalCarpet(ctx: Ctx): void {
 }
 
 export function petals(ctx: Ctx): void {
-  const { bottom, k, since } = place;
+  const { bottom, k, since, stripStation, tallStation, ride } = place;
+  // At home they lie under everybody's feet already, and past a train the ground moves on.
+  if (!stripStation && !tallStation && !ride) petalCarpet(ctx);
   const period = bottom + 8;
   ctx.globalAlpha = 0.95 * k;
   for (let i = 0, n = round(22 * min(place.n, 6) * clamp(1 - (since - 70) / 60, 0.25, 1)); i < n; i++) {

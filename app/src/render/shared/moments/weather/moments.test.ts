@@ -92,6 +92,14 @@ it('lays petals on the station’s ground from the beginning on, and more over a
   expect(later).toBeGreaterThan(1.3 * start);
 });
 
+it('lays a few petals down elsewhere, but not where the ground moves on', () => {
+  const [ride, town] = ['ride', 'town'].map((scene) => {
+    buf.px.fill(0xff808080);
+    return changed('petals', { scene, t: 55 });
+  });
+  expect(town).toBeGreaterThan(ride + 30);
+});
+
 it('the strip’s red sun sinks where houses leave the sky open, and stays there', () => {
   Object.assign(WIDE, { bw: 1280, bh: 200, skyH: 46 });
   enterWide(640, 100);

@@ -4,6 +4,7 @@ import { mk } from '../../app/src/art/kit';
 import { R } from '../../app/src/art/pixels';
 import type { SeasonId } from '../../app/src/art/sky';
 import type { Surface } from '../../app/src/art/surface';
+import { paintCars } from '../../app/src/render/town/street/amid';
 import { townDepth } from '../../app/src/render/town/street/rows';
 import { TSTY } from '../../app/src/render/town/street/tables';
 import type { StreetKit } from '../../app/src/render/town/street/types';
@@ -70,6 +71,7 @@ function street(id: string, season: SeasonId, light: Light): SheetItem {
     longest = Math.max(longest, took);
     all += took;
   }
+  paintCars(step.value);
   const whole = show(step.value, light);
   const strip = mk(WIDTH, HEIGHT);
   strip.getContext().drawImage(whole, 0, HEIGHT - whole.height);

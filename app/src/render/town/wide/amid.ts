@@ -12,6 +12,9 @@ const things: Figure[] = [];
 
 const inView = ({ x, shape }: Standing) => !VR.on || (x < VR.x + VR.w && x + shape.width > VR.x);
 
+/** Who shares the row on which it stands is before it: along the taxi he walks on that row and on the next. */
+const SHARED = 0.5;
+
 /** The kit's row 0 lies on row `dy`. */
 export function pushAmid(list: Figure[], { amid }: Pick<StreetKit, 'amid'>, dy: number): void {
   for (let k = 0; k < amid.length; k++) {
@@ -19,7 +22,7 @@ export function pushAmid(list: Figure[], { amid }: Pick<StreetKit, 'amid'>, dy: 
     const { shape, x, y } = amid[k];
     things[k] ??= { kind: 'amid', k, x: 0, wy: 0, z: 0, v: 0, f: 0, dir: 1, al: 1 };
     things[k].x = x + (shape.width >> 1);
-    things[k].wy = y + dy + shape.height - 1;
+    things[k].wy = y + dy + shape.height - 1 - SHARED;
     things[k].z = yZ(things[k].wy);
     list.push(things[k]);
   }
@@ -29,6 +32,6 @@ export function pushAmid(list: Figure[], { amid }: Pick<StreetKit, 'amid'>, dy: 
 export function drawAmid(ctx: Ctx, { k, x, wy }: Figure): void {
   const { shape, car } = TWN.T!.amid[k];
   if (!car || ctx === Ax) ctx.globalCompositeOperation = 'destination-out';
-  ctx.drawImage(shape, x - (shape.width >> 1), wy - shape.height + 1);
+  ctx.drawImage(shape, x - (shape.width >> 1), wy + SHARED - shape.height + 1);
   ctx.globalCompositeOperation = 'source-over';
 }

@@ -113,8 +113,9 @@ it.each([
     };
     return [seen(foot - up), seen(foot - 20)];
   };
-  expect([shows(foot - 1), shows(foot + 2)]).toEqual([
+  expect([shows(foot - 1), shows(foot), shows(foot + 2)]).toEqual([
     [false, true],
+    [true, true],
     [true, true],
   ]);
 });

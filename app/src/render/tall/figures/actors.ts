@@ -98,6 +98,8 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
 
 const person: Partial<Passenger> = {};
 
+const sitsOnAir = (p: Passenger, view: View) => p.anim === 'sit' && typeof p.seat !== 'number' && !seatedRow(p, view);
+
 /** The same for a passenger, who without a bench waits standing. */
 function personAt(p: Passenger, row: number, view: View): Partial<Passenger> {
   refill(person, p);
@@ -105,7 +107,7 @@ function personAt(p: Passenger, row: number, view: View): Partial<Passenger> {
   person.y = row;
   person.seat = PERSON_LOW;
   if (crossing(p)) person.anim = 'walk';
-  else if (p.anim === 'sit' && (beforeLine(p) || !seatedRow(p, view))) person.anim = 'idle';
+  else if (sitsOnAir(p, view) || (beforeLine(p) && p.anim === 'sit')) person.anim = 'idle';
   const way = stepsTo(`passenger ${p.id}`);
   if (way && person.anim !== 'walk') {
     person.anim = 'walk';
@@ -137,7 +139,7 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
     }
     x.globalAlpha = seenAtEdge(who.x);
     const p = who as Passenger;
-    drawPassenger(x, moved || p.anim === 'sit' ? personAt(p, rows[i], view) : p, t);
+    drawPassenger(x, moved || sitsOnAir(p, view) ? personAt(p, rows[i], view) : p, t);
     x.globalAlpha = 1;
   }
 }

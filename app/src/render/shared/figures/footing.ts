@@ -64,8 +64,8 @@ const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed
 const RIDGE = { from: 14, to: 52, row: 107 };
 const LIFTED = 16;
 const CLIMBS = 46;
-/** The rows that he has climbed, and whether he wants to be up there. */
-const roof = { who: null as Figure | null, up: 0, bound: false };
+/** The rows that he has climbed, whether he wants to be up there, and whether he has turned back: the row at which the game last had him tells. */
+const roof = { who: null as Figure | null, up: 0, bound: false, leaves: false, y: FEET };
 
 function climb({ robot }: View): void {
   const { from, to, row } = RIDGE;
@@ -76,7 +76,9 @@ function climb({ robot }: View): void {
   // From before the line he first goes back to the platform.
   const atHouse = there && !robot.job && (most === Number.POSITIVE_INFINITY || !steps.get(robot)?.down);
   const wanted = atHouse ? (FEET - row) * Math.min(1, (FEET - robot.y) / LIFTED) : 0;
-  roof.bound = !!there;
+  if (robot && robot.y !== roof.y) roof.leaves = robot.y > roof.y;
+  roof.y = robot?.y ?? FEET;
+  roof.bound = !!there || (roof.leaves && !robot?.job && roof.y < FEET);
   roof.who = robot ?? null;
   roof.up += Math.max(-most, Math.min(most, wanted - roof.up));
 }
@@ -106,7 +108,8 @@ function wantsAcross(who: Figure, down: number): boolean {
   const { x, y, brd } = who;
   const { train, end, passed } = line;
   if (!train || onHouse(who)) return false;
-  if ((y ?? FEET) < FEET - DEPTH) return down > 0 && !stands(train) && passed !== Number.POSITIVE_INFINITY;
+  const lifted = (y ?? FEET) < FEET - DEPTH && !(who === roof.who && roof.leaves);
+  if (lifted) return down > 0 && !stands(train) && passed !== Number.POSITIVE_INFINITY;
   if (passed === Number.POSITIVE_INFINITY && train.state !== 'pass' && !stands(train)) return true;
   if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT || outside(x);
   // Often the next one follows at once: they stay until the last car has gone.

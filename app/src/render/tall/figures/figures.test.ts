@@ -155,6 +155,21 @@ describe('with a train at the platform', () => {
     expect(seenBefore(613, 174, 'stop')).toEqual(onGrass);
   });
 
+  it('called away on his way to the roof, he turns round before the train that stands', () => {
+    const robot = { x: 25, y: 174, anim: 'walk' };
+    let called = false;
+    const rows = Array.from({ length: 150 }, (_, i) => {
+      frameAt(700 + i / 30, { robot, train: train('park', 36) });
+      const row = feetRow(robot);
+      called ||= row < 198;
+      robot.y = called ? Math.min(174, robot.y + 0.5) : 158;
+      if (called) robot.x = Math.min(40, robot.x + 0.5);
+      return row;
+    });
+    const steps = rows.slice(1).map((row, i) => Math.abs(row - rows[i]));
+    expect([called, rows[0], rows[149], Math.max(...steps) <= 1]).toEqual([true, 207, 207, true]);
+  });
+
   it('everyone stands before the shrine too, before what grows there, and before what celebrates the day', () => {
     const wards = { items: [{ id: 'shrine_big', x: 36 }] };
     const sites = [{ id: 'tea_house', x: 150, piles: [{ x: 112 }] }];

@@ -2,7 +2,7 @@
 import { clamp, round } from '../../../art/kit';
 import { type Ctx, Surface } from '../../../art/surface';
 import { hidesSky } from '../../layers/before-sky';
-import { TALL_W } from '../../surface';
+import { H, TALL_W, W, wc } from '../../surface';
 import { CAM, frame } from '../../traces';
 import { WIDE } from '../metrics';
 import { stationHidesSky } from '../station/still-layers';
@@ -14,16 +14,24 @@ interface Place {
   y: number;
 }
 
+/** Boards, stalls and flags are painted with all that moves. */
+const stands = (x: number, y: number): boolean => x >= 0 && x < W && y >= 0 && y < H && wc.px[y * W + x] >>> 24 > 127;
 const isHidden = (x: number, y: number): boolean =>
-  frame.scene === 'station' ? stationHidesSky(x, y) : hidesSky(x, y);
+  stands(x, y) || (frame.scene === 'station' ? stationHidesSky(x, y) : hidesSky(x, y));
 
-/** Half its size, with air to drift in; at its ends and in its middle one sees whether anything stands before it. */
-const [HALF_W, HALF_H] = [14, 3];
-const ACROSS = [-HALF_W, 0, HALF_W];
-const isOpen = (x: number, y: number) =>
-  ACROSS.every((dx) => !isHidden(x + dx, y - HALF_H) && !isHidden(x + dx, y + HALF_H));
-const isGone = (x: number, y: number) =>
-  ACROSS.every((dx) => isHidden(x + dx, y - HALF_H) && isHidden(x + dx, y + HALF_H));
+/** Half its size, with air to drift in, and every how many columns one sees whether anything stands before it. */
+const [HALF_W, HALF_H, APART] = [10, 3, 4];
+/** In so many of the places something stands before it, and little of it is left. */
+const MOST = 12;
+
+/** In how many places something stands before it: 0 in the open sky, 18 where it is gone. */
+function hiddenAt(x: number, y: number): number {
+  let n = 0;
+  for (let dx = -HALF_W; dx <= HALF_W; dx += APART) {
+    for (let dy = -HALF_H; dy <= HALF_H; dy += HALF_H) if (isHidden(x + dx, y + dy)) n++;
+  }
+  return n;
+}
 
 /** In the full window it is over the highest roofs, and no edge cuts it as it drifts to and fro. */
 const [TALL_ROW, TALL_EDGE] = [52, 26];
@@ -33,26 +41,38 @@ export function overRoofs(place: Place): void {
   place.y = TALL_ROW;
 }
 
-/** Shares of the strip's width on the left and right in which status line and buttons hide it. */
-const [LINE, BUTTONS] = [0.34, 0.14];
+/** Shares of the strip's width on the left and right in which signs and buttons hide it, and in which the status line does when it is long. */
+const [SIGNS, BUTTONS, LINE] = [0.12, 0.14, 0.34];
+const UNDER_LINE = 6;
 const STEP = 4;
 
 /** Where it was put, for which find, in which place and at which zoom. */
 const kept = { key: '', x: 0 };
 
-/** To the open place in the strip's sky that is nearest. There it stays until the camera has left it behind, or a train hides it. */
+/** The nearest of the columns in the strip's sky in which one sees most of it. */
+function openest({ x: wanted, y }: Place, left: number, across: number): number {
+  const [from, to] = [SIGNS, 1 - BUTTONS].map((share) => round(left + share * across));
+  const line = round(left + LINE * across);
+  const start = clamp(wanted, line, to);
+  let [best, least] = [start, hiddenAt(start, y)];
+  for (let aside = STEP; aside < across && least; aside += STEP) {
+    for (const x of [start - aside, start + aside]) {
+      if (x < from || x > to) continue;
+      const hidden = hiddenAt(x, y) + (x < line ? UNDER_LINE : 0);
+      if (hidden < least) [best, least] = [x, hidden];
+    }
+  }
+  return best;
+}
+
+/** There it stays until the camera has left it behind, or something hides most of it: a train, or a street that is painted little by little. */
 export function toOpenSky(place: Place, seed: number): void {
   const [left, across] = [CAM.ox / CAM.k, WIDE.bw / CAM.k];
-  const { y } = place;
   const key = `${seed}|${frame.place}|${CAM.step}`;
-  if (kept.key !== key || kept.x < left || kept.x > left + across || isGone(kept.x, y)) {
-    const [from, to] = [Math.ceil(left + LINE * across), Math.floor(left + (1 - BUTTONS) * across)];
-    const start = clamp(place.x, from, to);
-    let x: number | undefined;
-    for (let aside = 0; aside < across && x === undefined; aside += STEP) {
-      x = [start - aside, start + aside].find((at) => at >= from && at <= to && isOpen(at, y));
-    }
-    Object.assign(kept, { key, x: x ?? start });
+  const stays = kept.key === key && kept.x > left && kept.x < left + across;
+  if (!stays || hiddenAt(kept.x, place.y) >= MOST) {
+    const x = openest(place, left, across);
+    if (!stays || hiddenAt(x, place.y) < MOST) Object.assign(kept, { key, x });
   }
   place.x = kept.x;
 }

@@ -194,10 +194,13 @@ it('the cloud drifts where the strip’s sky is open, and behind the roofs besid
   const gap = [560, 600];
   roofs.px.fill(0xff203040);
   for (let y = 0; y < 100; y++) roofs.px.fill(0, y * roofs.width + gap[0], y * roofs.width + gap[1]);
-  WSL.back = { c: roofs, t: null, tk: '' };
   frame.scene = 'station';
+  const cloud = viewOf({ id: 'kujiragumo', pl: 'air', mv: 'float', x: 170 });
+  // Put there before the houses are painted, it doesn't stay behind them.
+  f22Find(Wx, cloud, 1, 'station', false);
+  WSL.back = { c: roofs, t: null, tk: '' };
   wc.px.fill(0);
-  f22Find(Wx, viewOf({ id: 'kujiragumo', pl: 'air', mv: 'float', x: 170 }), 1, 'station', false);
+  f22Find(Wx, cloud, 1, 'station', false);
   delete WSL.back;
   const columns = [...wc.px.keys()].filter((i) => wc.px[i]).map((i) => i % wc.width);
   expect(columns.length).toBeGreaterThan(20);

@@ -123,10 +123,18 @@ it('beside a landmark its woods go on as in a mirror, and its sky doesn’t', ()
     // The moon.
     buf.px[y * 180 + 6] = EARTH;
   }
-  for (let look = 0; look < 12; look++) readSides({ back, front, mirrored: [190, 200] } as unknown as TallKit);
-  const { px } = paintSides(200, 10);
+  // Where only its first columns are woods, what stands next isn't seen again.
+  const seen = [undefined, 4].map((wide) => {
+    const kit = { back, front, mirrored: [190, 200, wide] } as unknown as TallKit;
+    for (let look = 0; look < 12; look++) readSides(kit);
+    const { px } = paintSides(200, 10);
+    return [5, 3].map((x) => px[195 * 200 + x] !== px[150 * 200 + x]);
+  });
   readSides();
-  expect([5, 3].map((x) => px[195 * 200 + x] === px[150 * 200 + x])).toEqual([false, true]);
+  expect(seen).toEqual([
+    [true, false],
+    [false, false],
+  ]);
 });
 
 it('looks past who stands at the end of a street, also when its ends differ', () => {

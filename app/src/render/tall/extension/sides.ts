@@ -254,8 +254,11 @@ const SHADES = 80;
 /** A row runs on in the pixels of its end, as far as they are shades of its colour: leaves stay leaves. */
 function pixelBeside(side: number, x: number, y: number, far: number): number {
   const woods = landmark?.mirrored;
-  if (woods && y >= woods[0] && y < woods[1] && far <= TALL_W) {
-    const [end, at] = side ? [TALL_W - 1, TALL_W - far] : [0, far - 1];
+  if (woods && y >= woods[0] && y < woods[1]) {
+    const [, , wide = TALL_W] = woods;
+    const back = (far - 1) % (2 * wide);
+    const inside = min(back, 2 * wide - 1 - back);
+    const [end, at] = side ? [TALL_W - 1, TALL_W - 1 - inside] : [0, inside];
     const row = y * TALL_W;
     if (isLand(landmark!, row + end) || isLand(landmark!, row + at)) return buf.px[row + at];
   }

@@ -66,8 +66,11 @@ export interface TallKit extends Lights {
   lm: boolean;
   /** The rows in which that reaches out of the scene or ends with it, and by how many columns. */
   wider: readonly [top: number, bottom: number, by: number] | null;
-  /** The rows of its woods and trees, which go on beside the scene as in a mirror: one colour would make bars of them. */
-  mirrored: Rows | null;
+  /**
+   * The rows of its woods and trees, which go on beside the scene as in a mirror: one colour would make bars of them. And the columns
+   * at either end that show nothing else, if not all may be seen again.
+   */
+  mirrored: readonly [top: number, bottom: number, wide?: number] | null;
 }
 
 function emptyKit(lm: boolean): TallKit {

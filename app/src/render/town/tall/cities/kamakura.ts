@@ -105,7 +105,8 @@ function* statue(kit: TallKit, season: SeasonId): Slices {
   pine(fx, 164, 250, 64);
   hydrangea(fx, 0, 252, 9, 2, season);
   hydrangea(fx, 140, 254, 9, 9, season);
-  kit.mirrored = [94, 224];
+  // No second statue stands beside this one.
+  kit.mirrored = [94, 224, 18];
   kit.wider = [240, 264, 0];
   R(fx, 40, 262, 100, 58, '#d8ccb0');
   for (let y = 266; y < H; y += 5) R(fx, 40 + ((7 * y) % 9), y, 90, 1, '#c8bca0');

@@ -107,11 +107,15 @@ it('continues what crosses the scene at its sides, and nothing that stands at on
 it('beside a landmark that is wider than the scene the land goes on beyond its ends', () => {
   buf.px.fill(GRASS);
   buf.px.fill(EARTH, 200 * 180, 210 * 180);
-  for (let look = 0; look < 12; look++) readSides({ wider: [190, 236, 6] } as unknown as TallKit);
+  const [back, front] = [new Surface(180, 320), new Surface(180, 320)];
+  for (let y = 200; y < 210; y++) front.px[y * 180] = EARTH;
+  for (let look = 0; look < 12; look++) readSides({ back, front, wider: [190, 236, 6] } as unknown as TallKit);
   const { px } = paintSides(200, 10);
   const at = (x: number, y: number) => px[y * 200 + x];
   // Outward it darkens.
   expect([at(9, 205), at(0, 205)]).toEqual([EARTH, at(0, 149)]);
+  // At the other end it is a cloud in the sky.
+  expect(at(199, 205)).not.toBe(at(199, 149));
 });
 
 it('beside a landmark its woods go on as in a mirror, and its sky doesn’t', () => {

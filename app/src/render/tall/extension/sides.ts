@@ -190,12 +190,18 @@ function acceptLasting(): boolean {
   return changed;
 }
 
-/** Beyond the ends of a landmark that reaches out of the scene the land above it goes on. */
-function endLandmark([top, bottom, by]: NonNullable<TallKit['wider']>): void {
+/** The landmark that is seen from near. */
+let landmark: TallKit | null = null;
+
+/** Whether a pixel of it is more than sky. */
+const isLand = ({ back, front }: TallKit, at: number): boolean => (back.px[at] | front.px[at]) >>> 31 === 1;
+
+/** Beyond the ends of a landmark that reaches out of the scene the land above it goes on; where only sky is at an end, the sky does. */
+function endLandmark(kit: TallKit, [top, bottom, by]: NonNullable<TallKit['wider']>): void {
   edges.forEach((edge, side) => {
     let land = edge[top - 1];
     for (let y = top; y < bottom; y++) {
-      if (alike(edge[y], land)) land = edge[y];
+      if (!isLand(kit, y * TALL_W + side * (TALL_W - 1)) || alike(edge[y], land)) land = edge[y];
       else {
         things[side].colour[y] = edge[y];
         things[side].reach[y] = by;
@@ -204,12 +210,6 @@ function endLandmark([top, bottom, by]: NonNullable<TallKit['wider']>): void {
     }
   });
 }
-
-/** The landmark that is seen from near. */
-let landmark: TallKit | null = null;
-
-/** Whether a pixel of it is more than sky. */
-const isLand = ({ back, front }: TallKit, at: number): boolean => (back.px[at] | front.px[at]) >>> 31 === 1;
 
 /** Takes the colours of the scene's edges; answers whether any has changed. */
 export function readSides(kit: TallKit | null = null): boolean {
@@ -223,7 +223,7 @@ export function readSides(kit: TallKit | null = null): boolean {
   edges.forEach((_, side) => void lookPast(side, max(STREET, wider?.[1] ?? 0)));
   const changed = acceptLasting();
   findThings();
-  if (wider) endLandmark(wider);
+  if (kit && wider) endLandmark(kit, wider);
   return changed;
 }
 

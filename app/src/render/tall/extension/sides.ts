@@ -143,6 +143,16 @@ const GAP = 6;
 /** 1 for each row whose end someone fills. */
 const hidden = edges.map(() => new Uint8Array(TALL_H));
 
+/** The landmark that is seen from near. */
+let landmark: TallKit | null = null;
+
+/** Nobody stands there: the landmark's own ground ends in another colour. */
+function endsOtherwise({ front }: TallKit, row: number, end: number, from: number): boolean {
+  const { px } = front;
+  for (let x = from; x < from + BESIDE; x++) if (alike(px[row + end], px[row + x])) return false;
+  return true;
+}
+
 /** Whoever stands at the end of a street has colours that the ground beside him hasn't. People are seen from row `top` on. */
 function lookPast(side: number, top: number): void {
   const edge = edges[side];
@@ -154,7 +164,7 @@ function lookPast(side: number, top: number): void {
     for (let row = y - 2; row <= y + 2 && !there; row++) {
       for (let x = from; x < from + BESIDE && !there; x++) there = alike(edge[y], buf.px[row * TALL_W + x]);
     }
-    if (there) continue;
+    if (there || (landmark && endsOtherwise(landmark, y * TALL_W, side * (TALL_W - 1), from))) continue;
     for (let row = last - y <= GAP ? last - 1 : y; row >= y; row--) {
       hidden[side][row] = 1;
       edge[row] = row < OPEN ? edge[row + 1] : edgeColour(row, ground, GROUND_W);
@@ -189,9 +199,6 @@ function acceptLasting(): boolean {
   });
   return changed;
 }
-
-/** The landmark that is seen from near. */
-let landmark: TallKit | null = null;
 
 /** Whether a pixel of it is more than sky. */
 const isLand = ({ back, front }: TallKit, at: number): boolean => (back.px[at] | front.px[at]) >>> 31 === 1;

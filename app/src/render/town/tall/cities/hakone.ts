@@ -96,9 +96,8 @@ function shore(x: Ctx): void {
   for (let i = 0; i < 18; i++) {
     oval(x, floor(W * hash(4.1 * i)), 256 + floor(8 * hash(2.3 * i)), 5, 2, '#8a8478');
   }
-  // At both ends shore is left to be seen: it goes on beside the scene.
-  R(x, 26, 266, 128, 54, '#a89a80');
-  for (let y = 270; y < H; y += 6) R(x, 28 + (y % 12), y, 114, 1, '#988a70');
+  R(x, 20, 266, 150, 54, '#a89a80');
+  for (let y = 270; y < H; y += 6) R(x, 22 + (y % 12), y, 140, 1, '#988a70');
 }
 
 function* lake(kit: TallKit, season: SeasonId): Slices {
@@ -113,9 +112,10 @@ function* lake(kit: TallKit, season: SeasonId): Slices {
   floodlit(kit.front, kit.em, () => torii(fx, 138, 246, 44, 54, VERMILION));
   toriiRefl(fx, 138, 247, 44, 5, VERMILION);
   shore(fx);
-  pine(fx, 18, 270, 80);
-  pine(fx, 34, 266, 54);
+  pine(fx, 8, 270, 80);
+  pine(fx, 30, 266, 54);
   kit.mirrored = [94, 180];
+  kit.wider = [183, 198, 0];
 }
 
 export const hakone: CityBuilder = (kit, season, lm) => (lm ? lake : street)(kit, season);

@@ -138,15 +138,16 @@ function* gate(kit: TallKit, season: string): Slices {
   // What the gate's roof leaves of it: the rest must not shine through the tiles.
   kit.tower = [36, 90, 40];
   yield;
-  // One column farther right its walls would be what the window's sides take for the land.
-  pagoda(fx, 159, 232, 150, '#c8102e', '#3a3e4a');
+  pagoda(fx, 160, 232, 150, '#c8102e', '#3a3e4a');
   floodlit(kit.front, kit.em, () => bigGate(kit, fx, 84, 262, 148, 172));
   streetStone(fx, 262, '#a8a49a', '#8a867c', season === 'winter', 5);
   for (const y of [196, 210, 224, 238, 252]) {
     chochin(kit, fx, 4, y, '#f4ecd8');
     chochin(kit, fx, 172, y, '#e8402a');
   }
-  kit.wider = [191, 262, 0];
+  kit.wider = [192, 262, 0];
+  // In the wall's first row the pagoda would be taken for it.
+  kit.mirrored = [190, 191, 4];
 }
 
 export const tokyo: CityBuilder = (kit, season, lm) => (lm ? gate : street)(kit, season);

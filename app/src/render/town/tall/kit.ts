@@ -157,7 +157,7 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
 
 /** On a walk to the landmark it is seen from near. A village's stands in its street, where he walks up to it: only a photo leaves out the rest. */
 export const seenFromNear = ({ town, walk }: View): boolean =>
-  (!!town?.landmark || walk?.spot === 'landmark') && (!town || !!frame.stateless || !styleOf(town.id).vil);
+  (!!town?.landmark || walk?.spot === 'landmark') && (!walk || !town || !!frame.stateless || !styleOf(town.id).vil);
 
 const cities = ahead(2, paintCity);
 /** What reaches in from the window's edge is painted with it. */

@@ -57,7 +57,6 @@ export default defineConfig({
   test: {
     root: '.',
     include: ['app/**/*.test.ts', 'tools/**/*.test.ts'],
-    setupFiles: 'tools/breathe.ts',
     testTimeout: 300_000,
     hookTimeout: 300_000,
   },

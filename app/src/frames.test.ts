@@ -197,6 +197,8 @@ it('a train stands before the puddles of the platform', () => {
   QM.FX!.mute = mute;
 });
 
+/** The painters of figures as they are before anybody looks on. */
+const painters = { ...QM.Actors! };
 /** Looks in which somebody hasn't moved: he stands. */
 const STANDS = 6;
 /** So near, and on rows so close, one is in the other. */
@@ -211,7 +213,7 @@ it.each(['tall', 'wide'] as const)('nobody stands in another, at home or in a to
     now.set(who, { who, x, y, looks: last && Math.abs(last.x - x) < 1 ? last.looks + 1 : 0 });
   };
   for (const name of ['drawPerson', 'drawAnimal'] as const) {
-    const draws = QM.Actors![name] as (...all: unknown[]) => unknown;
+    const draws = painters[name] as (...all: unknown[]) => unknown;
     vi.spyOn(QM.Actors!, name).mockImplementation(((
       ctx: unknown,
       x: number,

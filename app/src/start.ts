@@ -17,5 +17,6 @@ for (const room of ROOMS) {
     console.error(`[start] ${room} failed to load`, error);
   }
 }
-await emoji;
+// A file that never comes holds back no game.
+await Promise.race([emoji, new Promise((goOn) => setTimeout(goOn, 5000))]);
 startPage();

@@ -13,12 +13,15 @@ it.each([
   ['seen two', '{"download_bubble":{"seen":2},"zoom":3.0}', `{"download_bubble":{${QUIET},"seen":2},"zoom":3.0}`],
   ['mended before', `{"download_bubble":{${QUIET}}}`, `{"download_bubble":{${QUIET}}}`],
   ['empty', '{}', '{}'],
-])('keeps news of downloads off the strip, and all else in the profile as it was: %s', (_, before, after) => {
+  ['on a full disk', '{"zoom":3.0}', '{"zoom":3.0}', true],
+])('keeps news of downloads off the strip, and all else in the profile as it was: %s', (_, before, after, full?) => {
   const profile = mkdtempSync(join(tmpdir(), 'profile-'));
   onTestFinished(() => rmSync(profile, { recursive: true }));
   const path = join(profile, 'Default', 'Preferences');
   mkdirSync(join(profile, 'Default'));
   if (before) writeFileSync(path, before);
+  // Nothing can be written there.
+  if (full) mkdirSync(`${path}.tmp`);
   makeProfile(profile);
   expect(readFileSync(path, 'utf8')).toEqual(after);
 });

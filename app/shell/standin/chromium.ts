@@ -64,9 +64,14 @@ function withoutNews(preferences: string): string {
 export function makeProfile(profile: string): void {
   const path = join(profile, 'Default', 'Preferences');
   mkdirSync(join(profile, 'Default'), { recursive: true });
-  const before = existsSync(path) ? readFileSync(path, 'utf8') : '';
-  const after = withoutNews(before || JSON.stringify(PREFERENCES));
-  if (after !== before) replaceFile(path, after);
+  try {
+    const before = existsSync(path) ? readFileSync(path, 'utf8') : '';
+    const after = withoutNews(before || JSON.stringify(PREFERENCES));
+    if (after !== before) replaceFile(path, after);
+  } catch (error) {
+    // On a full disk the game still starts with the settings that are there.
+    if (!existsSync(path)) throw error;
+  }
 }
 
 export class Chromium {

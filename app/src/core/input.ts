@@ -140,10 +140,7 @@ export class ScenePointer {
     const at = performance.now();
     if (!event.deltaY || at - this.lastWheel < WHEEL_GAP) return;
     this.lastWheel = at;
-    const step = event.deltaY < 0 ? 1 : -1;
-    const scene = game();
-    if (scene.camStep) scene.camStep(step);
-    else scene.camZoom?.((scene.cam?.().zoom ?? 1) + step, 'robot');
+    game().camStep?.(event.deltaY < 0 ? 1 : -1);
   }
 
   /** Shows the whole strip again. */

@@ -7,7 +7,6 @@ import '../data/index';
 import { fresh } from './saved-game/fresh';
 import './index';
 import { setupToday } from './clock/today';
-import { sim } from './debug/simulation';
 import { setState, state } from './records';
 
 /** 10 April, six in the morning: a game begun then starts its calendar in spring. */
@@ -36,12 +35,4 @@ export function playedGame(day = 3, hour = 12, change: Partial<GameState> = {}):
 export function chance(...draws: number[]): void {
   let i = 0;
   useSource({ now: () => WALL, rnd: () => draws[Math.min(i++, draws.length - 1)] });
-}
-
-/** Many days, some at a time: in between the test runner is heard, which on a busy machine waits less long than all of them take. */
-export async function liveDays(days: number, eachMinute: () => void): Promise<void> {
-  for (let left = days; left > 0; left -= 20) {
-    sim(Math.min(20, left), eachMinute);
-    await new Promise(setImmediate);
-  }
 }

@@ -15,7 +15,7 @@ import { pageColor } from './page/color';
 import { tallPick, widePick } from './page/pick';
 import { shared } from './page/shared';
 import { guarded, paint } from './paint';
-import { camUpdate, zoomSnap } from './shared/camera';
+import { camUpdate } from './shared/camera';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
 import { cabDoorW, stationLayout, wLay } from './shared/station/layout';
 import { ownLayout } from './shared/trains/layout';
@@ -26,7 +26,7 @@ import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
 import { drawCat } from './tall/figures/small-life';
 import { quietView } from './testing';
 import { TWN } from './town/wide/town';
-import { CAM, F22H, forgetRobot, frame, refill, robotDraw, TRW, V8, VR } from './traces';
+import { CAM, F22H, forgetRobot, frame, refill, robotDraw, SUN, TRW, V8, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather/state';
 
 vi.mock('./sky/bodies', { spy: true });
@@ -209,14 +209,9 @@ describe('the camera', () => {
     CAM.ready = false;
   });
 
-  it.each([
-    [1.25, 1],
-    [1.75, 1.5],
-    [3, 2],
-    [undefined, 1],
-    [0, 1],
-  ])('zoom %s shows %s', (wanted, shown) => {
-    expect(zoomSnap(wanted)).toBe(shown);
+  it('keeps to the steps whatever zoom it is given', () => {
+    camUpdate(view({ cam: { zoom: 2.4 } }), 'station', 0.016);
+    expect(CAM.z).toBe(2);
   });
 
   it('jumps first, then eases, and stays in the world', () => {
@@ -391,11 +386,23 @@ describe('the camera', () => {
 
   it('draws back for a red sun until one has looked up to it', () => {
     const zoomAfter = (t: number) => {
-      const cam = { zoom: 1.5, follow: 'auto' };
+      const cam = { zoom: 1.5 };
       for (let i = 0; i < 120; i++) camUpdate(view({ cam, wx21: { id: 'redsun', t, k: 1 } }), 'station', 1 / 30);
       return CAM.z;
     };
     expect([60, 1, 60].map(zoomAfter)).toEqual([1.5, 1, 1.5]);
+  });
+
+  it.each([
+    [24, 16],
+    [22, 25],
+  ])('shows the red sun on row %i whole, or where his feet leave no room not at all', (red, top) => {
+    enterWide(960, 100);
+    Object.assign(robotDraw, { x: 400, y: 46 });
+    SUN.red = red;
+    camUpdate(view({ cam: { zoom: 1.5 } }), 'station', 1 / 30);
+    SUN.red = null;
+    expect(CAM.oy / CAM.k).toBe(top);
   });
 
   it('gives every scene its width', () => {

@@ -11,7 +11,7 @@ export const quietView = (wishes: object = {}): View =>
     hour: 12,
     mood: 0,
     wx: {},
-    cam: { zoom: 1, follow: 'robot', x: null },
+    cam: { zoom: 1 },
     robotFound: true,
     robot: null,
     station: null,
@@ -25,3 +25,7 @@ export const quietView = (wishes: object = {}): View =>
     found: [],
     ...wishes,
   }) as unknown as View;
+
+/** How far two colours lie apart, over all channels. */
+export const apart = (a: number, b: number): number =>
+  [0, 8, 16].reduce((far, shift) => far + Math.abs(((a >>> shift) & 255) - ((b >>> shift) & 255)), 0);

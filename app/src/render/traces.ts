@@ -54,24 +54,28 @@ export const TV = { x: null as number | null, v: 0, dir: 1 };
  * The sun as it lights and casts shadows. Written by `sunState` and, in the strip, by `wideSun`. A change of weather takes its time on its
  * shafts and on the shadows of what moves, `shade`; those of the still land, `k`, fade with that.
  */
-export const SUN = { on: false, x: 0, y: 0, k: 0, shade: 0, dir: 1, len: 0, elev: 1, ang: 0, ray: 0, low: 0 };
+export const SUN = {
+  ...{ on: false, x: 0, y: 0, k: 0, shade: 0, dir: 1, len: 0, elev: 1, ang: 0, ray: 0, low: 0 },
+  /** The row of the red evening sun in the strip, whose painter writes it; null without one. */
+  red: null as number | null,
+};
 
 /** The strip's camera. Written by shared/camera.ts. */
 export const CAM = {
+  /** False before the first picture of a place: there it opens without gliding. */
+  ready: false,
+  /** Its zoom, and the world's point in its middle. */
   z: 1,
   cx: 0,
   cy: 0,
-  ready: false,
-  fx: 0,
-  fy: 0,
+  /** Device pixels for a world pixel, and those of the world that lie left of the picture and above it. */
+  k: 1,
   ox: 0,
   oy: 0,
-  k: 1,
-  /** The player's zoom step, and whether he took it since there is something to be seen above the robot. */
+  /** The player's zoom, and who has the camera's: he, a sight until the camera is back from it, or he who has refused one. */
   step: 0,
-  chosen: false,
-  /** It draws back for a sight or returns from it: slowly, `pace` zooms a second. */
-  calm: false,
+  lead: 'player' as 'player' | 'sight' | 'refused',
+  /** Zooms a second while it swings out to a sight and back. */
   pace: 0,
 };
 

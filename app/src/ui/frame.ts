@@ -10,7 +10,6 @@ import { fadeTick } from './kit/effects';
 import { game } from './kit/game';
 import { dlg, mini, wideOn } from './kit/state';
 import { step } from './kit/steps';
-import { messageTick } from './messages/messages';
 import { noticeTick } from './messages/toasts';
 import { unsavedTick } from './messages/unsaved';
 import { updateActions, updateBanner } from './page/actions';
@@ -71,11 +70,9 @@ function poll(): void {
   step('warning', unsavedTick);
   step('waiting cards', pendingTick, state);
   // A card that has just opened is read first.
-  if (mini) {
-    step('messages', messageTick);
-    // A message takes room from it.
-    step('line of the strip', stripHint);
-  } else step('notices', noticeTick);
+  step('notices', noticeTick);
+  // A notice takes room from it.
+  if (mini) step('line of the strip', stripHint);
   followIn -= POLL_SEC;
   if (followIn <= 0) {
     followIn = FOLLOW_SEC;

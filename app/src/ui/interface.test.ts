@@ -147,11 +147,31 @@ it('shows three notices at most, in the language of the moment, until all can ha
     QM.UI.sideCard({ kind: 'v11', t: () => QM.lang });
     QM.Game.setLang('ja');
     QM.UI.applyLang();
-    return { texts: after(0), left: [after(8).length, after(4).includes('gone'), after(6)] };
+    const seen = { texts: after(0), left: [after(8).length, after(4).includes('gone'), after(6)] };
+    // Of very many only the latest are told, and what can't wait.
+    QM.Save.unsaved = () => true;
+    after(1);
+    for (let i = 0; i < 30; i++) QM.UI.toast(`${i}`);
+    return { ...seen, left: [...seen.left, after(2), after(40)] };
   });
   expect(texts).toEqual(['A rather long notice that nobody reads in a moment', 'short', 'ja']);
   // The first was pushed out before anybody had read it.
-  expect(left).toEqual([3, true, []]);
+  expect(left).toEqual([3, true, [], [expect.stringContaining('保存できない'), '28', '29'], []]);
+});
+
+it('never brings back a notice that was pressed', async () => {
+  await start();
+  const texts = await page.evaluate(() => {
+    QM.UI.toast('pressed', '', () => QM.UI.toast('answer'));
+    for (const text of ['second', 'third']) QM.UI.toast(text);
+    document.querySelector<HTMLElement>('#toasts .click')!.click();
+    const told = () => [...document.querySelectorAll('#toasts .toast:not(.out) .tx')].map((node) => node.textContent);
+    const before = told();
+    for (const node of document.querySelectorAll<HTMLElement>('#toasts .toast')) node.remove();
+    for (let i = 0; i < 5; i++) QM.UI.frame(0.1);
+    return [before, told()];
+  });
+  expect(texts).toEqual([['second', 'third', 'answer'], []]);
 });
 
 it.each([

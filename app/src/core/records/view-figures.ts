@@ -82,6 +82,8 @@ export interface RobotBody {
   /** The column to which he walks, or has walked, and his depth there, where they are known. */
   goal?: number | null;
   goalZ?: number | null;
+  /** His task has him climb to a roof, or stay on it; on his way down it doesn't. */
+  up?: boolean;
   after: string | null;
   paint: string;
   scarf: boolean;

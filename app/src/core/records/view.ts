@@ -16,9 +16,10 @@ export type * from './view-station';
 export type ViewScene = SceneId | 'night' | 'car';
 
 export interface Camera {
+  /** The player's step. */
   zoom: number;
-  follow: string;
-  x: number | null;
+  /** Whom it follows, for those who read the record from outside. */
+  follow: 'robot';
 }
 
 export interface LiveWeather {

@@ -6,11 +6,11 @@ import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
 import '../../data/index';
 import '../../text/index';
+import { sim } from '../debug/simulation';
 import { Game } from '../index';
 import { state } from '../records';
 import type * as Calls from '../shared/calls';
 import { T, translated } from '../shared/texts';
-import { liveDays } from '../testing';
 
 const notices = vi.hoisted(() => new Map<string, () => string>());
 vi.mock('../shared/calls', async (load) => {
@@ -23,7 +23,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const LANGUAGES = ['en', 'ru', 'ja', 'zh', 'de'] as const;
 
-it('reaches the letter, and reading it opens the second chapter', async () => {
+it('reaches the letter, and reading it opens the second chapter', () => {
   const failures = vi.spyOn(console, 'error');
   let wall = new Date(2026, 3, 10, 6).getTime();
   useSource({ now: () => wall, rnd: rng(3) });
@@ -32,7 +32,7 @@ it('reaches the letter, and reading it opens the second chapter', async () => {
   let last = 0;
   const trips = { promised: 0, earned: 0 };
   let promise = 0;
-  await liveDays(103, () => {
+  sim(103, () => {
     wall += 15_000;
     for (const entry of state.journal) {
       if (entry.id <= last) break;

@@ -96,9 +96,11 @@ it.each(['hakone', 'station'])('ends what is said on a ride with the ride to %s'
 });
 
 it.each([
+  [0, 1],
   [1.2, 1],
   [1.25, 1],
   [1.3, 1.5],
+  [1.75, 1.5],
   [9, 2],
 ])('zooms for %f to %f', (zoom, step) => {
   expect(Game.camZoom(zoom)).toBe(step);
@@ -108,6 +110,7 @@ it.each([
 it('steps the zoom to its ends, or round', () => {
   Game.camZoom(2);
   expect([Game.camStep(1), Game.camStep(1, true), Game.camStep(-1)]).toEqual([2, 1, 1]);
+  expect(Game.cam()).toEqual({ zoom: 1, follow: 'robot' });
 });
 
 it('opens the train at the car last shown, after the engine at the first carriage', () => {

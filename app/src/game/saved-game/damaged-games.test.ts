@@ -8,7 +8,6 @@ import '../../data/index';
 import { sim } from '../debug/simulation';
 import { Game } from '../index';
 import { state } from '../records';
-import { liveDays } from '../testing';
 import { fresh } from './fresh';
 
 type Fields = Record<string, unknown>;
@@ -17,11 +16,11 @@ let text = '';
 const changed: string[] = [];
 let lived = 0;
 
-beforeAll(async () => {
+beforeAll(() => {
   useSource({ now: () => wall, rnd: rng(3) });
   Game.load();
   let minutes = 0;
-  await liveDays(100, () => {
+  sim(100, () => {
     wall += 15_000;
     if (minutes++ % 397) return;
     text = JSON.stringify(state);

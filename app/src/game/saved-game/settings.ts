@@ -1,6 +1,7 @@
 // The player's settings as a game begins: language, sound, pace and zoom.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import { zoomStep } from '../../core/zoom';
 import type { LanguageId } from '../../text/api';
 import { R, state } from '../records';
 import { applyAudioSettings } from '../shared/sound-settings';
@@ -22,9 +23,5 @@ export function applySettings(): void {
     settings.zoomSet101 = 1;
     settings.zoom = CONFIG.ZOOM.start;
   }
-  const wanted = settings.zoom || 1;
-  const off = (zoom: number) => Math.abs(zoom - wanted);
-  R.cam.zoom = CONFIG.ZOOM.steps.reduce((best, zoom) => (off(zoom) < off(best) ? zoom : best));
-  R.cam.follow = 'robot';
-  if (R.cam.zoom === 1) R.cam.x = null;
+  R.cam.zoom = zoomStep(settings.zoom || 1);
 }

@@ -6,10 +6,12 @@ import type { PersonLook } from '../../core/records/look';
 import type { Activity } from '../../core/records/state';
 import type { CallerView } from '../../core/records/view';
 import { R, state } from '../records';
+import { ui } from '../shared/calls';
 import { faceX, xStep } from '../station/depth';
 
-/** Where whoever greets him waits: a few steps into the street. */
-const AHEAD = 44;
+/** Where whoever greets him waits: a few steps into the street, and where there is room for his words past the notice board. */
+const [AHEAD, PAST_BOARD] = [44, 52];
+const waitsAt = () => (ui('isWide') && !ui('isSmall') ? PAST_BOARD : AHEAD);
 /** How close he comes. The strip draws a town's street larger. */
 const BESIDE = { tall: 18, wide: 8 };
 const Z = 0.4;
@@ -42,7 +44,7 @@ function appear(key: string, look: PersonLook, x: number, phase: Caller['phase']
 
 /** Stands in the street before the robot walks into it. */
 export function callerWaits(key: string, look: PersonLook): void {
-  appear(key, look, AHEAD, 'waits');
+  appear(key, look, waitsAt(), 'waits');
 }
 
 /** Does what he came for, for so many seconds. */

@@ -16,7 +16,7 @@ import { frameTall } from '../tall/frame';
 import { frame, RIDE, robotDraw, TRW, WVIS } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
 import { buildInterior, interiorKit } from './carriages/interior';
-import { cutBoxes } from './cutaway/boxes';
+import { cutBoxes, cutLeft, cutWorld } from './cutaway/boxes';
 import { cseatsOf } from './cutaway/inside';
 import { CS19, DRIVER, drive } from './desk/driving';
 import { CAR_L, type CarLayout, type CarriageKind } from './layouts';
@@ -130,6 +130,16 @@ it.each([
   expect([boxes.map(({ w }) => w), whole]).toEqual([widths, len]);
   const engine = boxes[boxes.length - 1];
   expect([engine.kind, engine.i]).toEqual(['loco', cars ? cars.indexOf('loco') : 0]);
+});
+
+it.each([
+  [100, 56],
+  [60, 104],
+])('in a strip of %i rows his cab stands clear of the buttons', (ih, free) => {
+  Object.assign(WIDE, { iw: 480, ih });
+  const cars = ['loco', ...Array(9).fill('passenger')];
+  const [{ len }, world] = [cutBoxes({ cars }), cutWorld({ cars })];
+  expect(world - cutLeft(len, world) - len).toBe(free);
 });
 
 it('somebody famous sits in the last carriage, or stands in its aisle when it is full', () => {

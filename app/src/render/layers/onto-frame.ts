@@ -241,11 +241,11 @@ export function mixRow(px: Uint32Array, from: number, end: number, kept: number,
   for (let i = from | 0, last = end | 0; i < last; i++) px[i] = veiled(px[i] | 0, kept | 0, veil | 0);
 }
 
-/** Lays a colour over the whole frame. */
-export function washFrame(colour: Colour, alpha: number): void {
+/** Lays a colour over the whole frame, or from a row on. */
+export function washFrame(colour: Colour, alpha: number, fromRow = 0): void {
   const kept = Math.round(256 * (1 - clamp(alpha, 0, 1)));
   const veil = veilOf(opaque(colour), kept);
   const { left, top, right, bottom } = shownPart();
-  for (let y = top; y < bottom; y++) mixRow(buf.px, y * W + left, y * W + right, kept, veil);
+  for (let y = Math.max(top, fromRow); y < bottom; y++) mixRow(buf.px, y * W + left, y * W + right, kept, veil);
   buf.touch();
 }

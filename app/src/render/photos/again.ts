@@ -104,7 +104,7 @@ export function withLandBeside(view: View, t: number): Surface {
     paint(hillsBeside, t, BESIDE);
     paint(nearBeside, t, BESIDE);
     paint(rainBehind, t);
-    paint(lineBeside, t, BESIDE);
+    paint(lineBeside, BESIDE);
     B.drawImage(scene, BESIDE, 0);
     return buf;
   });

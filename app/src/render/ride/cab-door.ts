@@ -46,7 +46,7 @@ function cabDoor({ view, x0, rail, home }: RideScene): Door | undefined {
 /** The column from which he climbs in, for a place on row `y`: there he goes before the train goes on. */
 export function footOfDoor(s: RideScene, y: number): number {
   const x = cabDoor(s)?.X ?? 0;
-  way.back = !smoothWay(x, y, s.t).lags;
+  way.back = !smoothWay(x, y, s.t).gait;
   return x;
 }
 

@@ -12,6 +12,7 @@ import type { AnimalView, TrainState } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
 import { opaque } from '../layers/onto-frame';
+import { shared } from '../page/shared';
 import { HITS, hitCount, mapX, WIDE } from '../shared/metrics';
 import { ownLayout } from '../shared/trains/layout';
 import { frameWide } from '../strip/frame';
@@ -19,7 +20,6 @@ import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
 import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
-import { trainLights } from './frame';
 import { landBands } from './land/bands';
 import { lie } from './land/chunks';
 import { landLife } from './land/life';
@@ -27,6 +27,7 @@ import { landLights } from './land/lights';
 import { routeSeg } from './land/segments';
 import { trackEvents } from './line/events';
 import { wireYAt } from './line/poles';
+import { trainLights } from './own-train';
 import { type RideScene, shownRide } from './scene';
 import { type RideSight, rideShows } from './shows';
 
@@ -141,7 +142,7 @@ it.each([undefined, 100])('he leaves his cab by its door, and is back in it befo
   const steps = [100.3, 100.6, 100.9, 101.2].map((t) => out(t));
   expect(steps.map((share) => share > 0 && share < 1)).toEqual([true, true, true, false]);
   for (let t = 101.4; t < 104; t += 0.2) out(t, true);
-  expect(shownRide()).toMatchObject({ out: 0, outside: false });
+  expect(shownRide()).toMatchObject({ out: 0 });
   // Whoever only comes to look finds him on the ground.
   expect(out(200)).toBe(1);
   draw({ h, more: { t: 300 } });
@@ -191,6 +192,14 @@ it('it is the engine he gets off, out and home', () => {
   const way = door(false, 300);
   expect(way).toBeLessThan(48);
   expect(door(true, 400)).toBe(way);
+});
+
+it.each([undefined, 100])("by night the cab's light doesn't shine through him as he gets out: %s rows", (h) => {
+  draw({ h, more: { hour: 23, t: 600 } });
+  const { px, width } = draw({ h, stop: 'signal', more: { hour: 23, t: 600.4 } });
+  const [x, y] = [robotDraw.x! + 12, V8.ride!.rw - 34];
+  const face = Array.from({ length: 48 }, (_, i) => px[(y + (i >> 3)) * width + x - 4 + (i & 7)]);
+  expect(Math.max(...face.map((p) => (p >>> 16) & 255))).toBeLessThan(160);
 });
 
 const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind === kind)!;
@@ -307,13 +316,33 @@ it('beside a long train, too, he and his companion stay in the full window', () 
 });
 
 it.each([undefined, 200])('on a bridge he stands on its deck, and not in the air before it: %s rows', (h) => {
-  const rows = ['brk', 'view'].map((stop, i) => {
+  const stops = [
+    ['view', 920, 1],
+    ['brk', 920, 1],
+    // Only his cab is on the bridge.
+    ['view', 980, 6],
+  ] as const;
+  const rows = stops.map(([stop, br, carriages], i) => {
     const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop, d: 900 };
     const walk = stop === 'view' ? { spot: 'nature', passenger: null, photo: false } : null;
-    draw({ h, stop, more: { walk, t: 7000 + 100 * i, ride: { ...ride, anch: { br: 920, tn: null } } } });
+    const trainState = { ...train, moving: false, cars: ['loco', ...Array(carriages).fill('passenger')] };
+    draw({ h, stop, more: { walk, trainState, t: 7000 + 100 * i, ride: { ...ride, anch: { br, tn: null } } } });
     return robotDraw.fy! - V8.ride!.rw;
   });
-  expect(rows).toEqual([1, 1]);
+  expect(rows).toEqual([1, 1, 1]);
+});
+
+it.each([undefined, 200])('at the end of a bridge, too, whoever strolls there keeps one row: %s rows', (h) => {
+  const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: 'view', d: 900 };
+  const walk = { spot: 'nature', passenger: 'granny', photo: false };
+  for (let br = 900; br < 1080; br += 12) {
+    const rows = [0, 1, 2, 3].map((quarter) => {
+      const t = 8000 + 10 * br + 2 * Math.PI * quarter;
+      draw({ h, stop: 'view', more: { walk, t, ride: { ...ride, anch: { br, tn: null } } } });
+      return shared.walkY;
+    });
+    expect(new Set(rows).size, `a bridge from ${br} on`).toBe(1);
+  }
 });
 
 it('on a dry night the land is darker than the sky, and the train lights the ground before it, out and home', () => {
@@ -429,6 +458,15 @@ it.each([12, 23])('in a tunnel, too, one sees who sits at the lit windows, at %s
   const [empty, full] = [shown([]), shown(FOLK)];
   const clear = (p: number, i: number) => Math.abs((p & 255) - (empty[i] & 255)) > 40;
   expect(full.filter(clear).length).toBeGreaterThan(60);
+});
+
+it('no paper crane flies through the hill that is cut open', () => {
+  const find = { id: 'orizuru', pl: 'air', mv: 'glint', x: 90, z: 0.5, air: 8, seed: 0.3, k: 1, age: 30, note: false };
+  const seen = (d: number) => {
+    const [without, crane] = [{}, { f22: { find } }].map((more) => pixels(draw({ h: 100, d, more })));
+    return crane.some((p, i) => p !== without[i]);
+  };
+  expect([900, 1658].map(seen)).toEqual([true, false]);
 });
 
 it.each([12, 23])('and the robot at the controls, at %s h', (hour) => {

@@ -7,56 +7,30 @@ import type { Point } from '../../core/records/state';
 import type { Passenger } from '../../core/records/view';
 import type { RobotAnim } from '../../robot/api';
 import { burstAt } from '../fx/bursts';
-import { onTurnedLayer } from '../light/robot-light';
 import { mode } from '../page/fit';
 import { shared } from '../page/shared';
-import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
+import { copyRobot } from '../scenery';
 import { drawPassenger } from '../shared/figures/people';
 import { drawRobot } from '../shared/figures/robot';
 import { smoothWay } from '../shared/figures/robot-way';
 import { hitAdd } from '../shared/metrics';
 import { tierOf } from '../shared/trains/layout';
-import { H, W } from '../surface';
+import { H } from '../surface';
 import { frame, robotDraw } from '../traces';
 import type { RobotLike } from '../types';
 import { atCabDoor, footOfDoor, noteInside } from './cab-door';
 import type { RideScene } from './scene';
-
-const LROB = {} as RobotLike;
-const WROB = {} as RobotLike;
-const WPAS = {} as Partial<Passenger>;
-
-/** The way out's column as it is seen. */
-const seen = (s: RideScene, x: number) => (s.home ? W - x : x);
-
-/** Draws in the columns that are seen, whatever becomes of the layer afterwards. */
-function asSeen(ctx: Ctx, s: RideScene, draw: () => void): void {
-  if (!s.home) {
-    draw();
-    return;
-  }
-  mirrorOn(ctx);
-  onTurnedLayer(true);
-  draw();
-  onTurnedLayer(false);
-  mirrorOff(ctx);
-}
-
-/** His feet in the cab, in the way out's columns. */
-function seat({ train, x0, loco, rail }: RideScene): Point {
-  const cab = ownMeta('loco', tierOf(train)).cab ?? [0, 0, 0, 0];
-  return { x: x0 + loco + cab[0] + 4, y: rail - 16 + cab[1] };
-}
+import { drawTurned, turnedColumn } from './way-home';
 
 /** He sits at the controls: the train shows him, others find him here. */
-export function inTheCab(s: RideScene): void {
-  const { view, t, home } = s;
+function inTheCab({ view, train, x0, loco, rail, t, home }: RideScene): void {
   if (!view.robot) return;
-  const at = seat(s);
-  const way = smoothWay(seen(s, at.x), at.y, t);
+  const cab = ownMeta('loco', tierOf(train)).cab ?? [0, 0, 0, 0];
+  const way = smoothWay(turnedColumn(home, x0 + loco + cab[0] + 4), rail - 16 + cab[1], t);
   noteInside(way.x, way.y, home);
 }
 
+/** Where he stands and what he does there, in the way out's columns. */
 interface Place {
   x: number;
   y: number;
@@ -67,11 +41,16 @@ interface Place {
 /** To and fro, so many columns to either side. */
 const SWAY = 14;
 
-/** On a bridge he has only its deck to stand on, so many rows below the rails. */
+/** A bridge has only its deck to stand on, so many rows below the rails. */
 const DECK = 1;
-const onBridge = ({ bridge }: RideScene, x: number) => !!bridge && x > bridge[0] - SWAY && x < bridge[1] + SWAY;
+/** The row at column `x`, else on the `ground`: whoever crosses a bridge's end between his cab and his place keeps to the deck's all along. */
+function rowAt({ bridge, rail, train, x0, loco }: RideScene, x: number, reach: number, ground: number): number {
+  const door = x0 + loco + (ownMeta('loco', tierOf(train)).cabDoor ?? 0);
+  const [from, to] = [Math.min(x, door) - reach, Math.max(x, door) + reach];
+  return bridge && from < bridge[1] && to > bridge[0] ? rail + DECK : ground;
+}
 
-/** Where he stands at a stop of this kind, in the way out's columns. */
+/** What he does at each kind of stop. */
 function placeAt(s: RideScene): Place {
   const { nose, rail, t, stop, stopT, tall } = s;
   const down = (rows: number) => Math.min(H - 2, rail + rows);
@@ -89,29 +68,36 @@ function placeAt(s: RideScene): Place {
       return { x: nose - 14, y: down(5), dir: t % 8 < 4 ? -1 : 1, anim: 'idle' };
   }
   const x = nose - 6;
-  return { x, y: onBridge(s, x) ? rail + DECK : tall ? down(10) : rail + 9, dir: -1, anim: 'work' };
+  return { x, y: rowAt(s, x, SWAY, tall ? down(10) : rail + 9), dir: -1, anim: 'work' };
+}
+
+const HIM = {} as RobotLike;
+
+/** Draws him at his place or, as he gets off or goes back, at the door of his cab. In the columns that are seen. */
+function drawHim(ctx: Ctx, s: RideScene, { x, y, dir, anim }: Place): void {
+  const { view, t, home } = s;
+  if (s.out < 1) {
+    atCabDoor(ctx, s, y);
+    return;
+  }
+  copyRobot(HIM, view.robot);
+  const column = view.ride?.goesOn ? footOfDoor(s, y) : turnedColumn(home, x);
+  const mood = view.robot?.mood ?? 0.6;
+  Object.assign(HIM, { x: column, y, dir: home ? -dir : dir, anim, mood, talk: null });
+  drawRobot(ctx, HIM, t);
 }
 
 const SPARKS = [0.74, 0.76];
 
-export function atTheTrain(ctx: Ctx, s: RideScene): void {
+function atHisStop(ctx: Ctx, s: RideScene): void {
   const { view, t, rail, home } = s;
   const at = placeAt(s);
-  if (s.out < 1) {
-    asSeen(ctx, s, () => atCabDoor(ctx, s, at.y));
-    return;
-  }
-  const own = view.robot?.anim;
-  copyRobot(LROB, view.robot);
-  LROB.x = view.ride?.goesOn ? footOfDoor(s, at.y) : seen(s, at.x);
-  LROB.y = at.y;
-  LROB.dir = home ? -at.dir : at.dir;
-  // He is there: the way to his place shows him walking by itself.
-  LROB.anim = own === 'walk' ? 'think' : own && own !== 'work' ? own : at.anim;
-  LROB.talk = null;
   const beat = (t / 1.3) % 1;
-  if (at.anim === 'work' && beat > SPARKS[0] && beat < SPARKS[1]) burstAt('spark', at.x - 8, rail - 14);
-  asSeen(ctx, s, () => drawRobot(ctx, LROB, t));
+  if (s.out === 1 && at.anim === 'work' && beat > SPARKS[0] && beat < SPARKS[1]) burstAt('spark', at.x - 8, rail - 14);
+  const own = view.robot?.anim;
+  // He is there: the way to his place shows him walking by itself.
+  if (own && own !== 'work') at.anim = own === 'walk' ? 'think' : own;
+  drawTurned(home, ctx, () => drawHim(ctx, s, at));
 }
 
 /** Rows from the rails down to the dry verge; farther down the strip's close camera would cut him off. */
@@ -135,46 +121,42 @@ function strolled(t: number, photo: boolean): number {
 /** Beside a long train, too, he and his companion stay in the full window's picture. */
 const FIRST = SWAY + FOLLOWS + 10;
 
-/** Where he strolls beside the train, in the way out's columns. */
-function strollsAt(s: RideScene, sway: number): Point {
-  const { tall, x0, len, rail } = s;
-  const x = round(Math.max(FIRST, x0 + 0.55 * len) + sway);
-  if (onBridge(s, x)) return { x, y: rail + DECK };
-  return { x, y: tall ? rail + VERGE.tall : Math.min(H - 2, rail + VERGE.strip) };
-}
+const COMPANION = {} as Partial<Passenger>;
 
 /** A stroll along the train, with the passenger, if any, behind him. */
-export function onTheWalk(ctx: Ctx, s: RideScene): void {
-  const { view, t, home } = s;
-  const { walk } = view;
-  if (!walk) return;
-  const way = 0.25 * strolled(t, !!walk.photo);
+function onHisStroll(ctx: Ctx, s: RideScene): void {
+  const { view, t, home, tall, x0, len, rail } = s;
+  const { passenger, photo } = view.walk!;
+  const way = 0.25 * strolled(t, !!photo);
   const turn = Math.cos(way);
-  const outward = turn > 0 ? 1 : -1;
-  const dir = home ? -outward : outward;
-  const at = strollsAt(s, SWAY * Math.sin(way));
-  const x = seen(s, at.x);
-  const { y } = at;
-  const going = Math.abs(turn) > TURNING ? 'walk' : 'idle';
-  copyRobot(WROB, view.robot);
-  Object.assign(WROB, { x, y, dir, anim: walk.photo ? 'happy' : going, mood: view.robot?.mood ?? 0.6, talk: null });
+  const walks = Math.abs(turn) > TURNING;
+  const dir = turn > 0 ? 1 : -1;
+  const middle = Math.max(FIRST, x0 + 0.55 * len);
+  const x = round(middle + SWAY * Math.sin(way));
+  const y = rowAt(s, middle, SWAY + FOLLOWS, tall ? rail + VERGE.tall : Math.min(H - 2, rail + VERGE.strip));
   shared.walkY = y;
-  const { passenger } = walk;
-  asSeen(ctx, s, () => {
+  drawTurned(home, ctx, () => {
     if (passenger) {
-      const forward = home ? -1 : 1;
-      const px = round(x - forward * FOLLOWS * clamp(turn / TURNING, -1, 1));
-      const ahead = going === 'idle' && !walk.photo ? forward * Math.sign(Math.sin(way)) : dir;
-      Object.assign(WPAS, { id: passenger, x: px, y: y + 1, dir: ahead, anim: walk.photo ? 'wave' : 'walk' });
-      drawPassenger(ctx, WPAS, t);
+      const behind = turnedColumn(home, round(x - FOLLOWS * clamp(turn / TURNING, -1, 1)));
+      const ahead = walks || photo ? dir : Math.sign(Math.sin(way));
+      const does = { dir: home ? -ahead : ahead, anim: photo ? 'wave' : 'walk' };
+      drawPassenger(ctx, Object.assign(COMPANION, { id: passenger, x: behind, y: y + 1, ...does }), t);
     }
-    if (s.out < 1) {
-      atCabDoor(ctx, s, y);
-      return;
-    }
-    if (view.ride?.goesOn) WROB.x = footOfDoor(s, y);
-    drawRobot(ctx, WROB, t);
+    drawHim(ctx, s, { x, y, dir, anim: photo ? 'happy' : walks ? 'walk' : 'idle' });
   });
+}
+
+/** In the full window he strolls before the grass of the verge; in the strip animals and posts stand nearer than he does. */
+const inTheGrass = ({ tall, strolls }: RideScene) => tall && strolls;
+
+export function robotAtTheTrain(ctx: Ctx, s: RideScene): void {
+  if (!s.out) inTheCab(s);
+  else if (!s.strolls) atHisStop(ctx, s);
+  else if (!inTheGrass(s)) onHisStroll(ctx, s);
+}
+
+export function robotInTheGrass(ctx: Ctx, s: RideScene): void {
+  if (inTheGrass(s)) onHisStroll(ctx, s);
 }
 
 /** His feet as they were last seen, for the notes and sparks that go with him. */
@@ -184,12 +166,13 @@ export const riderAt = (): Point | null => (mode === 'wide' || !rider.y ? null :
 const TO_FEET = 34;
 
 /** After the taps of the way out have been turned. */
-export function tapsOnFigures({ view, outside, onWalk }: RideScene): void {
+export function tapsOnFigures({ view, out, strolls }: RideScene): void {
   const { x, y } = robotDraw;
-  if (onWalk && view.walk?.passenger) hitAdd('passenger', view.walk.passenger, WPAS.x! - 9, WPAS.y! - 29, 18, 30);
+  if (strolls && view.walk?.passenger) {
+    hitAdd('passenger', view.walk.passenger, COMPANION.x! - 9, COMPANION.y! - 29, 18, 30);
+  }
   if (x === null || y === null) return;
   if (!frame.stateless) Object.assign(rider, { x: x + 12, y: y + TO_FEET });
-  if (outside && robotDraw.bx !== null)
-    hitAdd('robot', 'robot', robotDraw.bx, robotDraw.by, robotDraw.bw, robotDraw.bh);
-  else hitAdd('robot', 'robot', x, y, 24, outside ? 34 : 24);
+  if (out && robotDraw.bx !== null) hitAdd('robot', 'robot', robotDraw.bx, robotDraw.by, robotDraw.bw, robotDraw.bh);
+  else hitAdd('robot', 'robot', x, y, 24, out ? 34 : 24);
 }

@@ -47,6 +47,8 @@ export interface RideScene {
   horizon: number;
   /** The land offset: what stands at L on the line is drawn at L − d. */
   d: number;
+  /** Beside the full window's scene the picture begins so many columns before it: there all lies as many farther on. */
+  before: number;
   train: Partial<TrainState>;
   x0: number;
   len: number;
@@ -55,11 +57,9 @@ export interface RideScene {
   window: number;
   nose: number;
   moving: boolean;
-  /** The robot has stepped out; `onWalk` with a passenger, into the country. */
-  outside: boolean;
-  onWalk: boolean;
-  /** How far he is out of his cab, 0 to 1. */
+  /** How far the robot is out of his cab, 0 to 1, and whether he then strolls along his train. */
   out: number;
+  strolls: boolean;
   stop: string | null;
   stopT: number;
   cause: Cause | null;
@@ -83,7 +83,7 @@ export interface RideScene {
   station: number | null;
 }
 
-const scene = { mountains: [] as (Span | null)[] } as RideScene;
+const scene = { before: 0, mountains: [] as (Span | null)[] } as RideScene;
 
 const BY_DESTINATION: Readonly<Record<string, string | undefined>> = { harbor: 'shonan', onsen: 'fuji' };
 
@@ -99,11 +99,9 @@ export const townOf = ({ ride }: View): string => (ride?.to === 'station' ? ride
 
 export const tripKey = (view: View): string => `${view.ride?.from}>${view.ride?.to}|${rideRegionAny(view)}`;
 
-/** Stops at which one looks ahead of the train: something stands on the line there, or he himself, at work on the engine. */
-const WAITS = new Set(['halt', 'deer', 'signal', 'branch', 'weather', 'brk', 'yokai']);
-
 function placeTrain(s: RideScene): void {
-  const ahead = s.tall ? lookAhead(s.stop !== null && WAITS.has(s.stop), s.t) : 0;
+  // But for the view something stands on the line wherever the train stops, or he himself, at work on the engine.
+  const ahead = s.tall ? lookAhead(s.stop !== null && s.stop !== 'view', s.t) : 0;
   const { list, len } = ownLayout(s.train);
   s.len = len;
   s.loco = list[list.length - 1].x;
@@ -202,14 +200,13 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   placeTrain(s);
   s.cause = causeOf(ride, s.nose, t);
   s.region = rideRegionAny(view);
-  s.onWalk = walk?.spot === 'nature';
+  const walks = walk?.spot === 'nature';
   // Bad weather he waits out in his cab.
-  s.outside = (!!view.robot || s.onWalk) && !s.moving && RIDE.v < 4 && s.stop !== 'weather';
-  s.out = frame.stateless ? Number(s.outside) : outOfCab(s.outside, !!ride?.goesOn, t);
-  s.outside &&= s.out > 0;
+  const getsOff = (!!view.robot || walks) && !s.moving && RIDE.v < 4 && s.stop !== 'weather';
+  s.out = frame.stateless ? Number(getsOff) : outOfCab(getsOff, !!ride?.goesOn, t);
+  s.strolls = walks && s.out > 0;
   // A branch lies on the rails until he has got off.
   if (s.stop === 'branch' && s.cause && s.out < 1 && !ride?.goesOn) s.cause.t = Math.min(s.cause.t, BRANCH_LIES);
-  s.onWalk &&= s.outside;
   s.stopT = ride?.stopT ?? 0;
   if (!frame.stateless) landOfTrip(tripKey(view), ride?.scenery ?? null, townOf(view));
   findTunnels(s);

@@ -4,8 +4,9 @@ import type { Ctx } from '../../art/surface';
 import type { Passenger } from '../../core/records/view';
 import { drawPassenger } from '../shared/figures/people';
 import { PAXW } from '../shared/trains/riders';
-import { W } from '../surface';
+import { between } from './between';
 import type { RideScene } from './scene';
+import { turnedColumn } from './way-home';
 
 /** The roof's row above the rails, the rows of a window, and how far his feet are below its top. */
 const ROOF = 45;
@@ -29,7 +30,7 @@ export function speaksFrom(s: RideScene): [number, number] | null {
   if (tall || !view.paxSay?.text) return null;
   const i = placeOf(s);
   const x = i < 0 ? x0 + round(0.5 * loco) : PAXW.x[i];
-  return [home ? W - x : x, i < 0 ? rail - ROOF + 1 : rail - ROOF + PAXW.y[i] - 1];
+  return [turnedColumn(home, x), i < 0 ? rail - ROOF + 1 : rail - ROOF + PAXW.y[i] - 1];
 }
 
 const LEANS: Partial<Passenger> = {};
@@ -41,10 +42,6 @@ export function speakerAtWindow(ctx: Ctx, s: RideScene): void {
   const top = rail - ROOF + PAXW.y[i];
   const nods = t % 1.1 < 0.25 ? 1 : 0;
   Object.assign(LEANS, { id: view.paxSay!.who, x: PAXW.x[i] - FACE, y: top + FEET + nods, dir: 1, anim: 'idle' });
-  ctx.save();
-  ctx.beginPath();
-  ctx.rect(PAXW.x[i] - HALF, 0, 2 * HALF, top + GLASS + 1);
-  ctx.clip();
-  drawPassenger(ctx, LEANS, t);
-  ctx.restore();
+  const [x, bottom] = [PAXW.x[i], top + GLASS + 1];
+  between(ctx, [x - HALF, x + HALF], () => void drawPassenger(ctx, LEANS, t), bottom);
 }

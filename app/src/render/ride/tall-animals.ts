@@ -5,11 +5,11 @@ import type { Ctx } from '../../art/surface';
 import type { AnimalView } from '../../core/records/view';
 import { seenAtEdge } from '../page/box';
 import { drawAnimalAt, rowInTall } from '../shared/figures/animals';
-import { W } from '../surface';
 import { frame, refill } from '../traces';
 import { tunHide } from './animals';
 import { wireYAt } from './line/poles';
 import type { RideScene } from './scene';
+import { turnedColumn } from './way-home';
 
 /** The game's row for a bird on the wire, and how much lower wire and ground lie here. */
 const WIRE = 118;
@@ -46,7 +46,7 @@ export function tallAnimals(ctx: Ctx, s: RideScene, pass: 'back' | 'front'): voi
   const { view, t, home } = s;
   view.animals.forEach((animal, i) => {
     if (!animal.id || (inAir(animal) || behind(animal)) !== (pass === 'back')) return;
-    const x = round(home ? W - animal.x : animal.x);
+    const x = round(turnedColumn(home, animal.x));
     const y = rowOf(animal, x, s);
     if (y === null) return;
     refill(shown, animal);

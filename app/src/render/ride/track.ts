@@ -7,12 +7,12 @@ import { wrap } from '../../core/wrap';
 import { env, nightIn } from '../light/env';
 import { wrapDraw } from '../scenery';
 import { H, W } from '../surface';
-import { frame } from '../traces';
 import { rideAnimals } from './animals';
 import { riverBack, riverFront } from './bridge/river';
 import { bridgeKind, bridgeSide } from './bridge/side';
 import { crossingDraw, fromBeyond } from './crossings/draw';
-import { crossingState, XING } from './crossings/state';
+import { XING } from './crossings/state';
+import { cutOpen, noGround } from './gaps';
 import { LVF, LVU } from './land/bands';
 import { LG, shownRows } from './land/geometry';
 import { landLife } from './land/life';
@@ -22,9 +22,8 @@ import { landPoles, poleHeight } from './line/poles';
 import { landTufts, lineSignals, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
-import { causeBeyond } from './stops/cause';
+import { v7Oncoming } from './stops/oncoming';
 import { ballastStrip } from './strips/track';
-import type { Span } from './structures';
 import { tallAnimals } from './tall-animals';
 import { coastFront } from './tunnels/coast';
 import { rockUnderTheLine } from './tunnels/hill/under-the-line';
@@ -32,7 +31,7 @@ import { drawFront } from './tunnels/mountain';
 import { tunnelFront } from './tunnels/through/mouths';
 
 /** So much faster than the rails the near edge goes by. */
-export const NEAR = 1.25;
+const NEAR = 1.25;
 const NEAREST = 1.9;
 const SLEEPER = 7;
 
@@ -56,9 +55,6 @@ export function behindTheLine(ctx: Ctx, s: RideScene): void {
   if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
 }
 
-/** Its lamps flash as long as its bells ring. */
-export const crossingNear = ({ crossing }: RideScene): boolean => crossing !== null && XING.flash && !frame.stateless;
-
 /** The bridge and the small station. */
 const poleless = ({ bridge, station }: RideScene): Free => [
   bridge,
@@ -66,8 +62,9 @@ const poleless = ({ bridge, station }: RideScene): Free => [
 ];
 
 export function polesAndWires(ctx: Ctx, s: RideScene): void {
-  landPoles(ctx, s.d, s.rail, poleHeight(s.rail, s.horizon), s.mountains, s.t, poleless(s));
-  if (s.tall) lineSignals(ctx, s.d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
+  const d = s.d - s.before;
+  landPoles(ctx, d, s.rail, poleHeight(s.rail, s.horizon), s.mountains, s.t, poleless(s));
+  if (s.tall) lineSignals(ctx, d, s.rail - 2, [...s.mountains, ...poleless(s)], s.home);
 }
 
 export function ballastAndSleepers(ctx: Ctx, d: number, rail: number, season: string, gap: RideScene['bridge']): void {
@@ -81,8 +78,8 @@ export function railsOn(ctx: Ctx, rail: number): void {
 }
 
 export function rails(ctx: Ctx, s: RideScene): void {
-  const { rail, bridge, season, t, d } = s;
-  ballastAndSleepers(ctx, d, rail, season, bridge);
+  const { rail, bridge, season, t } = s;
+  ballastAndSleepers(ctx, s.d - s.before, rail, season, bridge);
   if (bridge) {
     riverFront(ctx, bridge, rail, t, season, s.bridgeAt);
     bridgeSide(ctx, bridge, rail, bridgeKind(s.bridgeAt), t);
@@ -90,34 +87,39 @@ export function rails(ctx: Ctx, s: RideScene): void {
   railsOn(ctx, rail);
 }
 
-/** Between the rails and the train. */
-export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
-  const { tall, rail, t, crossing, cliff, season } = s;
-  causeBeyond(ctx, s.cause, rail, t, season);
-  // In both layouts: the bells ring by it.
-  crossingState(s.view, crossing, s.x0, s.len, s.home);
-  if (tall) {
-    if (crossing !== null) drawCrossing(ctx, crossing, rail, t, false, crossingNear(s), season);
-    tallAnimals(ctx, s, 'back');
-  } else {
-    if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'back', s.crossingIndex);
-    rideAnimals(ctx, s.view, t, rail, 'back');
-  }
-  landLife(ctx, tall ? LVF : LVU, t, [s.bridge, cliff, cutOpen(s)]);
-  if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
+export function crossingBeyond(ctx: Ctx, { tall, crossing, crossingIndex, rail, t, season }: RideScene): void {
+  if (crossing === null) return;
+  if (tall) drawCrossing(ctx, crossing, rail, t, false, season);
+  else crossingDraw(ctx, crossing, rail, t, 'back', crossingIndex);
 }
 
-/** Where one looks into a hill over the whole height of the strip. A gallery stands open on the land, and before a cliff lies the sea. */
-export const cutOpen = ({ tall, tunnel, cliff }: RideScene): Span | null =>
-  tall || !tunnel || cliff || tunnel.spec.type === 'snowshed' ? null : tunnel.bore;
+function animals(ctx: Ctx, s: RideScene, pass: 'back' | 'front'): void {
+  if (s.tall) tallAnimals(ctx, s, pass);
+  else rideAnimals(ctx, s.view, s.t, s.rail, pass);
+}
+
+export function lifeBeyond(ctx: Ctx, s: RideScene): void {
+  animals(ctx, s, 'back');
+  landLife(ctx, s.tall ? LVF : LVU, s.t, noGround(s));
+}
+
+export const lifeBefore = (ctx: Ctx, s: RideScene): void => animals(ctx, s, 'front');
+
+export function coast(ctx: Ctx, { cliff, cliffAt, rail, t, season }: RideScene): void {
+  if (cliff) coastFront(ctx, cliff, rail, t, season, cliffAt);
+}
+
+/** It passes on the far track while ours waits at a signal. */
+export function oncomingTrain(ctx: Ctx, { stop, stopT, rail, before }: RideScene): void {
+  if (stop === 'signal') v7Oncoming(ctx, stopT, rail, before);
+}
 
 /** The land beyond the line where somebody looks into the train: its tunnels and bridges are there, and no train is in them. */
 export function lineWithoutTrain(ctx: Ctx, s: RideScene): void {
-  const { rail, cliff, season, t } = s;
   behindTheLine(ctx, s);
   polesAndWires(ctx, s);
   rails(ctx, s);
-  if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
+  coast(ctx, s);
   tunnelFronts(ctx, s);
 }
 
@@ -144,9 +146,10 @@ const VERGE = 16;
 
 /** The ground before the train, from its ballast down to the picture's edge. */
 export function nearEdge(ctx: Ctx, s: RideScene): void {
-  const { tall, rail, season, d, t, crossing, bridge } = s;
+  const { tall, rail, season, t, crossing, bridge } = s;
+  const d = s.d - s.before / NEAR;
   const cut = cutOpen(s);
-  if (tall && crossing !== null) drawCrossing(ctx, crossing, rail, t, true, crossingNear(s), season);
+  if (tall && crossing !== null) drawCrossing(ctx, crossing, rail, t, true, season);
   const free = H - rail - 9;
   if (!tall && free > 1 && !LVU.chunks.length)
     tiled(ctx, land.fgGround(season, free), NEAR * d, rail + 9, bridge ?? cut);
@@ -154,7 +157,7 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
   if (!tall) {
     ROADL.length = 0;
     if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'front', s.crossingIndex);
-    roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff, cut]);
+    roadAlong(ctx, NEAR * d, rail, t, noGround(s));
   }
   // Nearer than the road, so before its cars.
   const row = tall ? LG.frontY + 3 : Math.max(shownRows(), rail + VERGE);

@@ -30,7 +30,7 @@ import { shared } from '../page/shared';
 import { paint } from '../paint';
 import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
-import { camUpdate, stepAhead, widens } from '../shared/camera';
+import { cameraAfter, camUpdate } from '../shared/camera';
 import { wHintGlow } from '../shared/figures/hint-glow';
 import { wHighlight } from '../shared/figures/marks';
 import { clearHits, fxMap, WIDE, WM } from '../shared/metrics';
@@ -45,7 +45,7 @@ import { wideSun } from '../sky/wide';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
 import { leaveStreets } from '../town/wide/picture';
 import { wTown } from '../town/wide/scene';
-import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
+import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, SUN, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
 import { wxOverlay } from '../weather/overlay';
 import { expectArrival } from './arrival';
 import { wEmitters } from './bursts';
@@ -71,24 +71,23 @@ function enterPlace(view: View, scene: string): void {
   if (atStation(place)) leaveStreets();
 }
 
-/** World pixels around the view: the camera follows only a fifth of what the robot walks in a frame. */
+/** World pixels around the view: he moves on while he is painted, and the camera with him. */
 const ROOM = 1;
 /** The painted part begins and ends on every eighth column: a resting picture then outlasts the camera's small steps. */
 const GRID = 8;
 
-/** Finds the part of the world that the camera will show, with room for one frame of easing. */
+/** Finds the part of the world that the camera will show. */
 export function visibleRect(view: View, scene: string, dt: number): void {
   VR.on = false;
-  if (WVIS.full || !CAM.ready || !(CAM.k > 0) || widens(view, scene)) return;
-  const [vw, vh] = [WIDE.bw / CAM.k, WIDE.bh / CAM.k];
-  const [left, top] = [CAM.cx - vw / 2, CAM.cy - vh / 2];
-  const step = stepAhead(view, scene, dt);
-  const [mx, my] = step ? [ROOM, ROOM] : [8 + 0.04 * vw, 4 + 0.05 * vh];
-  const [sx, sy] = step ?? [0, 0];
-  let from = Math.max(0, GRID * Math.floor((left + Math.min(0, sx) - mx) / GRID));
-  let to = Math.min(W, GRID * Math.ceil((left + vw + Math.max(0, sx) + mx) / GRID));
-  const y0 = Math.max(0, Math.floor(top + Math.min(0, sy) - my));
-  const y1 = Math.min(H, Math.ceil(top + vh + Math.max(0, sy) + my));
+  if (WVIS.full || !CAM.ready) return;
+  const { cx, cy, k } = cameraAfter(dt, view, scene);
+  // While the camera draws back for a rainbow, that looks for its place in the whole sky.
+  if (k < CAM.k) return;
+  const [across, down] = [WIDE.bw / k / 2 + ROOM, WIDE.bh / k / 2 + ROOM];
+  let from = Math.max(0, GRID * Math.floor((cx - across) / GRID));
+  let to = Math.min(W, GRID * Math.ceil((cx + across) / GRID));
+  const y0 = Math.max(0, Math.floor(cy - down));
+  const y1 = Math.min(H, Math.ceil(cy + down));
   // Then much of it is painted from the other side and turned round.
   if ((scene === 'ride' || scene === 'car') && facesLeft(view)) {
     [from, to] = [Math.max(0, Math.min(from, W - to)), Math.min(W, Math.max(to, W - from))];
@@ -111,6 +110,7 @@ function forgetLastFrame(): void {
   CHORE.hold = null;
   TQB.on = false;
   F22H.on = false;
+  SUN.red = null;
   shared.walkY = 0;
 }
 

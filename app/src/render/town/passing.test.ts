@@ -21,7 +21,7 @@ function meet(row: number, a: typeof RIGHT, hisRow: number, b: typeof RIGHT): [n
       who.wy = to;
     },
     stands: ({ walks }: One) => !walks,
-    behind: (_: One, at: number) => at,
+    past: (_: One, to: number) => to,
   };
   return Array.from({ length: 100 }, (_, i) => {
     Object.assign(one, { x: 100 + i, wy: row });

@@ -1,5 +1,5 @@
-// How people and animals of a town's street pass each other, in both windows: each on a line of its own, whoever is farther down the picture
-// before the other. They go round whoever stands, and behind whoever is to be seen.
+// How people and animals of a town's street pass each other and whatever stands there, in both windows: each on a line of its own, whoever is
+// farther down the picture before the other. Nobody changes his row faster than he walks.
 import { clamp } from '../../art/kit';
 
 /** From here on a passer-by's way bends, and here it leads behind him. */
@@ -16,8 +16,9 @@ export function rowBehind(row: number, aside: number, his: number): number {
 /** Two who meet within so many columns are so many rows apart by the time they are `full` columns from each other. */
 const MEET = { columns: 13, full: 7, rows: 5 };
 /** Rows a second. */
-const AWAY = 24;
-const LONG_AGO = 1;
+const PACE = 30;
+/** Whoever wasn't seen for so many seconds, or was so many columns away, is on his row at once. */
+const [LONG_AGO, ELSEWHERE] = [1, 40];
 
 interface Passer {
   x: number;
@@ -29,70 +30,87 @@ interface Rows<T> {
   rowOf(one: T): number;
   put(one: T, row: number): void;
   stands(one: T): boolean;
-  /** The row on which he passes whatever is to be seen where he is. */
-  behind(one: T, row: number): number;
+  /** The row on which he passes all that stands where he is, who comes along on `row` and is seen on row `at`. */
+  past(one: T, row: number, at: number): number;
 }
 
-/** How many rows somebody walks beside his own line, and since when. */
+/** Somebody's way through the street. */
 interface Line {
-  aside: number;
+  /** When, at which column and on which row he was seen, and where the street began. */
   t: number;
+  x: number;
+  at: number;
+  top: number;
+  /** The row on which he would walk alone, and the one to which others lead him. */
+  own: number;
+  row: number;
+  /** The rows between which he has room. */
+  from: number;
+  to: number;
 }
 const lines = new WeakMap<object, Line>();
 
-/** Of those in the street at this moment: their own rows, whether these lead behind something, the rows on which they pass, and who stays on his. */
-const own: number[] = [];
-const bends: boolean[] = [];
-const row: number[] = [];
-const stays: boolean[] = [];
-
-const recent = (line: Line | undefined, t: number): line is Line => !!line && t >= line.t && t - line.t < LONG_AGO;
-
-/** Leads two apart who are about to meet. */
-function part(a: number, b: number, near: number, aIsNearer: boolean, top: number, bottom: number): void {
-  let [front, back] = aIsNearer ? [a, b] : [b, a];
-  // Where there is no room on his side of who stands, he takes the other.
-  const noRoom = stays[front] ? row[front] - MEET.rows < top : stays[back] && row[back] + MEET.rows > bottom;
-  if (noRoom) [front, back] = [back, front];
-  const lack = (MEET.rows - row[front] + row[back]) * near;
-  if (lack <= 0) return;
-  const share = stays[front] || bends[front] ? 0 : stays[back] ? 1 : 0.5;
-  const nearer = Math.min(lack * share, Math.max(0, bottom - row[front]));
-  row[front] += nearer;
-  if (!stays[back]) row[back] = Math.max(Math.min(top, row[back]), row[back] - lack + nearer);
+function lineOf<T extends Passer>(one: T, his: number, top: number, t: number): Line {
+  const line = lines.get(one);
+  const goesOn = line && t >= line.t && t - line.t < LONG_AGO && Math.abs(one.x - line.x) < ELSEWHERE;
+  if (goesOn && line.top === top) return line;
+  const anew = { t: Number.NEGATIVE_INFINITY, x: one.x, at: his, top, own: his, row: his, from: his, to: his };
+  lines.set(one, anew);
+  return anew;
 }
+
+/** Leads two apart who are about to meet: each makes half of the room, and all of it for somebody who stands. */
+function part(nearer: Line, farther: Line, near: number): void {
+  let [front, back] = [nearer, farther];
+  // Where there is no room on his side of who stands, he takes the other.
+  if (front.to - back.from < Math.min(MEET.rows, back.to - front.from)) [front, back] = [back, front];
+  const lack = (MEET.rows - front.row + back.row) * near;
+  if (lack <= 0) return;
+  const step = Math.min(front.to - front.row, back.from < back.to ? lack / 2 : lack);
+  front.row += step;
+  back.row -= Math.min(back.row - back.from, lack - step);
+}
+
+/** Of those in the street at this moment. */
+const now: Line[] = [];
 
 /** Moves rows apart as those who walk come near to each other or to somebody else, between the rows `top` and `bottom`; `t` is the scene's clock. */
 export function passEachOther<T extends Passer>(
   all: readonly T[],
-  { rowOf, put, stands, behind }: Rows<T>,
+  { rowOf, put, stands, past }: Rows<T>,
   [top, bottom]: readonly [number, number],
   t: number,
 ): void {
   for (let i = 0; i < all.length; i++) {
-    const line = lines.get(all[i]);
-    const his = rowOf(all[i]);
-    own[i] = row[i] = behind(all[i], his);
-    bends[i] = own[i] < his;
-    stays[i] = stands(all[i]);
-    if (stays[i] && recent(line, t)) row[i] += line.aside;
+    const one = all[i];
+    const his = rowOf(one);
+    const line = lineOf(one, his, top, t);
+    line.x = one.x;
+    const stays = stands(one);
+    // Who stops beside his own line stays there.
+    const aside = stays ? line.row - line.own : 0;
+    line.own = past(one, his, line.at);
+    line.row = line.own + aside;
+    line.from = stays ? line.row : past(one, top, line.at);
+    line.to = stays ? line.row : past(one, bottom, line.at);
+    now[i] = line;
   }
   for (let i = 1; i < all.length; i++) {
     for (let j = 0; j < i; j++) {
-      const columns = Math.abs(all[i].x - all[j].x);
-      if (columns >= MEET.columns || (stays[i] && stays[j])) continue;
+      const [a, b] = [now[i], now[j]];
+      const columns = Math.abs(a.x - b.x);
+      if (columns >= MEET.columns) continue;
       const near = clamp((MEET.columns - columns) / (MEET.columns - MEET.full), 0, 1);
-      const iIsNearer = own[i] === own[j] ? (all[i].dir ?? 1) > (all[j].dir ?? 1) : own[i] > own[j];
-      part(i, j, near, iIsNearer, top, bottom);
+      const aIsNearer = a.own === b.own ? (all[i].dir ?? 1) > (all[j].dir ?? 1) : a.own > b.own;
+      if (aIsNearer) part(a, b, near);
+      else part(b, a, near);
     }
   }
   for (let i = 0; i < all.length; i++) {
-    const line = lines.get(all[i]);
-    const wanted = row[i] - own[i];
-    const most = recent(line, t) ? AWAY * (t - line.t) : Number.POSITIVE_INFINITY;
-    const aside = line ? line.aside + clamp(wanted - line.aside, -most, most) : wanted;
-    if (line) Object.assign(line, { aside, t });
-    else lines.set(all[i], { aside, t });
-    put(all[i], bends[i] ? own[i] + Math.min(0, aside) : behind(all[i], own[i] + aside));
+    const [one, line] = [all[i], now[i]];
+    const most = PACE * (t - line.t);
+    line.at += clamp(line.row - line.at, -most, most);
+    line.t = t;
+    put(one, line.at);
   }
 }

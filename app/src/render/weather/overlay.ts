@@ -128,9 +128,6 @@ export function snowOutside(t: number): void {
   if (WXS.snowRate > 0.05) snow(t);
 }
 
-/** By day alone: at dusk it would lie before the lamps. */
-const haze = (k: number) => washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6) * (1 - Math.min(1, 1.6 * env.dark)));
-
 function petals(t: number): void {
   const there = setIn(env.dark, 0.85, 0.75) * setIn(WXS.rainK, 0.05, 0.01);
   const drift = 10 * t + 40 * way.blown;
@@ -158,6 +155,13 @@ function debris(ctx: Ctx, t: number): void {
 /** How wet the whole picture looks. Fog at night would be one blue without it. */
 export const wetLook = (): number => Math.max(WXS.sunny ? 0 : rainThere(), 0.7 * WXS.fogK * env.dark);
 
+/** Dense snow pales all that lies behind it; by day alone: at dusk it would lie before the lamps. */
+export function snowyAir(fromRow = 0): void {
+  const k = WXS.snowRate;
+  if (k <= 0.5) return;
+  washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6) * (1 - Math.min(1, 1.6 * env.dark)), fromRow);
+}
+
 /** Everything that falls or blows between the player and the scene; splashes land on the row `ground`. */
 export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): void {
   const { scene } = frame;
@@ -170,15 +174,14 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
     if (frame.season === 'spring' && WXS.rainK < 0.05 && inWide && scene !== 'car' && env.dark < 0.85) petals(t);
     if (WXS.wind > 0.5 && !frame.low) debris(ctx, t);
   });
-  if (WXS.snowRate > 0.5) haze(WXS.snowRate);
+  snowyAir();
 }
 
 /** Rain or snow falls. */
 export const weatherFalls = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.05;
 
-/** The same drops, flakes and pale air over the land beside the scene. */
+/** The same drops and flakes over the land beside the scene. */
 export function dropsBeside(t: number): void {
   rainBehind(t);
   if (WXS.snowRate > 0.05) snow(t);
-  if (WXS.snowRate > 0.5) haze(WXS.snowRate);
 }

@@ -3,9 +3,11 @@
 import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
+import { QM } from '../../core/qm';
 import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
 import { miniBadge } from '../kit/badge';
+import { changed } from '../kit/changes';
 import { byId, onClick, sfx } from '../kit/dom';
 import { game, inCut, t, textOf } from '../kit/game';
 import { mayShow } from '../kit/may-show';
@@ -53,6 +55,8 @@ interface Card {
   since: number;
   /** The player pressed for it. */
   called?: boolean;
+  /** The strip's "new" button has told of it. */
+  shone?: boolean;
 }
 let queue: Card[] = [];
 let current: Card | null = null;
@@ -61,10 +65,8 @@ let wait = 0;
 let leaveIn = 0;
 /** The game stands still for the card. */
 let holds = false;
-/** The strip's "new" button: on, off, or not written yet; until when it shines, and for which cards it has. */
-let newsOn: boolean | null = null;
+/** Until when the strip's "new" button shines. */
 let newsUntil = 0;
-const shone = new Set<string>();
 let hold: Hold | null = null;
 let focusBefore: Element | null = null;
 
@@ -182,8 +184,7 @@ export function ftWaitAtLeast(seconds: number): void {
 }
 
 function setNews(on: boolean): void {
-  if (newsOn === on) return;
-  newsOn = on;
+  if (!changed('news', `${on}|${QM.lang}`)) return;
   const button = byId('btnNew')!;
   button.hidden = !on;
   button.textContent = `${NEWS} ${t('ui6.new')}`;
@@ -196,13 +197,13 @@ function shine(): void {
     setNews(false);
     return;
   }
-  const fresh = queue.find((card) => !shone.has(card.id));
+  const fresh = queue.find(({ shone }) => !shone);
   if (fresh) {
-    shone.add(fresh.id);
+    fresh.shone = true;
     newsUntil = steadyNow() + CONFIG.MESSAGES.newSec * 1000;
   }
   const on = steadyNow() < newsUntil;
-  if (!on && newsOn) miniBadge();
+  if (!on && !byId('btnNew')!.hidden) miniBadge();
   setNews(on);
 }
 
@@ -268,11 +269,9 @@ export function ftInit(): void {
 
 onNewGame(() => {
   queue = [];
-  shone.clear();
   wait = newsUntil = 0;
   if (current) leave();
 });
 onRelabel(() => {
   if (current) fill(current);
-  newsOn = null;
 });

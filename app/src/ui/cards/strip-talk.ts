@@ -3,14 +3,12 @@ import type { JournalEntry } from '../../core/records/state';
 import { toldIn } from '../dialogue/told';
 import { game, labelled, quote, t } from '../kit/game';
 import { mini } from '../kit/state';
-import { pushMessage } from '../messages/messages';
+import { tell } from '../messages/toasts';
 
 const LINE_MS = 5200;
 const REPLY_AFTER_MS = 4300;
 
-function say(icon: string, fn: () => string): void {
-  pushMessage({ text: fn(), icon, ms: LINE_MS, cls: 'talk', fn });
-}
+const say = (icon: string, text: () => string) => tell({ text, icon, ms: LINE_MS, cls: 'talk' });
 
 /** True when it shows. */
 export function stripTalk(entry: JournalEntry): boolean {

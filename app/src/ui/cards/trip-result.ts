@@ -3,16 +3,15 @@ import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { TripReceipt } from '../../core/records/view';
-import { el } from '../kit/dom';
+import { byId } from '../kit/dom';
 import { game, inCut, labelled, t } from '../kit/game';
-import { onRelabel } from '../kit/relabel';
 import { mini } from '../kit/state';
-import { showNext } from '../messages/toasts';
+import { tell } from '../messages/toasts';
 import { openPanel } from '../sheet/sheet';
 import { buildingGoal, receiptParts, receiptSec, townName } from './receipt';
 import { sideCard } from './side-card';
 
-let last: { result: TripReceipt; until: number; node?: HTMLElement } | null = null;
+let last: { result: TripReceipt; until: number } | null = null;
 
 onNewGame(() => {
   last = null;
@@ -33,23 +32,23 @@ export function tripLine(): string {
   return last ? shortReceipt(last.result) : '';
 }
 
-function notice(result: TripReceipt): HTMLElement {
-  const node = el('button', 'toast click trip', null, { type: 'button' });
-  node.append(...receiptParts(result));
-  node.addEventListener('click', (event) => {
-    event.stopPropagation();
-    node.remove();
-    if (game().station()) openPanel('station');
+/** The same figures never stand there twice: it waits until the latest notice has left. */
+function tellResult(result: TripReceipt): void {
+  tell({
+    text: () => shortReceipt(result),
+    parts: () => receiptParts(result),
+    cls: 'trip',
+    click: () => void (game().station() && openPanel('station')),
+    ms: receiptSec(result) * 1000,
+    // The next trip's makes it old news.
+    during: () => last?.result === result,
+    after: byId('toasts')!.lastElementChild,
   });
-  showNext(node, receiptSec(result) * 1000);
-  return node;
 }
 
 export function tripResult(result: TripReceipt): void {
   if (inCut()) return;
   last = { result, until: steadyNow() + CONFIG.MESSAGES.tripLineSec * 1000 };
   if (mini) sideCard({ kind: 'trip', res: result });
-  else last.node = notice(result);
+  else tellResult(result);
 }
-
-onRelabel(() => last?.node?.replaceChildren(...receiptParts(last.result)));

@@ -44,6 +44,8 @@ const UP = {
   /** The game is not being saved. */
   warning: () => warning,
   notice: () => !!byId('toasts')!.firstElementChild,
+  /** It stands where the full window has its notices. */
+  nightBanner: marked('nb-on'),
   makersNote: marked('brakfen-on'),
   popup: () => marked('ask17-on')() || marked('pop17-on')(),
   /** The robot speaks, or thinks aloud. */
@@ -78,9 +80,13 @@ const QUIET: Up[] = [
 ];
 
 const WAITS_FOR = {
-  message: { both: ['film', 'yokaiWait', 'question', 'firstTime'], strip: ['tourCard'] },
+  message: { both: ['film', 'question', 'firstTime'], strip: ['yokaiWait', 'tourCard'] },
+  shownMessage: { strip: ['yokaiWait', 'question'] },
+  /** Its time runs only while it can be read. */
+  readMessage: { both: ['photo'], full: ['firstTime', 'nightBanner'] },
   /** A message that opens what goes on right now. */
   call: { both: ['film', 'question', 'firstTime'] },
+  shownCall: { strip: ['question'] },
   /** What can't wait for cards and questions: in the strip these make room for it, in the full window it stands beside them. */
   warning: { both: ['film', 'night'], strip: ['yokaiWait'] },
   firstTime: {

@@ -1,7 +1,27 @@
-// One notice on the screen, as toasts and the strip's messages show it.
+// One notice on the screen, and how long it takes to read.
 import { lettersOf } from '../../text/phrases';
 import type { LiveText } from '../api';
 import { el, inOrder } from '../kit/dom';
+import { mini } from '../kit/state';
+
+export interface Notice {
+  text: LiveText;
+  icon?: string;
+  /** What it shows in place of icon and text. */
+  parts?: () => HTMLElement[];
+  /** Where a press leads. */
+  click?: (() => void) | null;
+  /** It stays so long, however long its words are. */
+  ms?: number;
+  /** It is told only while this holds. */
+  during?: () => boolean;
+  /** A style class of its own. */
+  cls?: string;
+  /** It waits for nothing, and makes room for no other. */
+  urgent?: boolean;
+  /** It waits until this one has left. */
+  after?: Element | null;
+}
 
 /** How long a leaving notice takes to fade. */
 const FADE_MS = 400;
@@ -22,11 +42,25 @@ export function textNow(text: LiveText): string {
   }
 }
 
-/** A notice: a button when it leads somewhere, else a line that lets presses through. */
-export function notice(text: string, icon?: string, click?: (() => void) | null): HTMLElement {
-  const node = el(click ? 'button' : 'div', `toast${click ? ' click' : ''}`);
-  if (icon) node.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }));
-  node.append(el('span', 'tx', text));
+/** Writes its words, in the language of the moment. */
+export function fill(node: HTMLElement, { text, icon, parts }: Notice): void {
+  if (parts) {
+    node.replaceChildren(...parts());
+    return;
+  }
+  const words = textNow(text);
+  // The strip cuts a long one off.
+  if (mini) node.title = words;
+  node.replaceChildren(el('span', 'tx', words));
+  if (icon) node.prepend(el('span', 'ic', icon, { 'aria-hidden': 'true' }));
+}
+
+/** A button when it leads somewhere, else a line that lets presses through. */
+export function noticeNode(notice: Notice): HTMLElement {
+  const { click, cls, urgent } = notice;
+  const classes = ['toast', click && 'click', urgent && 'urgent', cls].filter(Boolean);
+  const node = el(click ? 'button' : 'div', classes.join(' '));
+  fill(node, notice);
   if (click)
     node.addEventListener('click', (event) => {
       event.stopPropagation();

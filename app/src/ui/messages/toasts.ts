@@ -1,132 +1,151 @@
-// Short notices over the scene. In the full window a toast shows at once in the toast column and leaves by itself; in the strip
-// it becomes a message that waits its turn in messages.ts.
+// Short notices over the scene. The full window has room for three, one below the other: a new one shows at once, and the oldest makes room.
+// The strip has room for one, and there each waits its turn. What made room before it could be read comes back.
 import { steadyNow } from '../../core/chance';
+import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { LiveText } from '../api';
 import { Hold } from '../cards/hold';
 import { byId } from '../kit/dom';
+import { mayShow } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
-import { ftOn, mini } from '../kit/state';
-import { pushMessage } from './messages';
-import { fadeOut, notice, over, readingMs, textNow } from './notice';
+import { mini } from '../kit/state';
+import { fadeOut, fill, type Notice, noticeNode, over, readingMs, textNow } from './notice';
 
-const MOST = 3;
-const PLAIN_MS = 3600;
-const CLICK_MS = 9000;
-
-interface Shown {
-  since: number;
-  until: number;
+interface Shown extends Notice {
+  node: HTMLElement;
   hold: Hold;
-  during?: () => boolean;
-  /** Gives the text anew when the language changes. */
-  fn?: () => string;
+  /** Milliseconds that it stays yet, and that it takes yet to read it. */
+  left: number;
+  unread: number;
 }
-const shown = new Map<HTMLElement, Shown>();
-/** When all that shows can have been read, one after the other. */
-let readAt = 0;
+
+/** How many have room, and for how many milliseconds one stays at least: a plain one, and one that leads somewhere. */
+const ROOM = {
+  strip: { most: 1, plain: CONFIG.MESSAGES.msgSec * 1000, click: 8000 },
+  full: { most: 3, plain: 3600, click: 9000 },
+};
+const room = () => ROOM[mini ? 'strip' : 'full'];
+/** So many wait at most: what came in hours behind a card nobody reads one by one. */
+const MOST_WAITING = 4;
+/** Nobody reads while the window is hidden. */
+const LONGEST_LOOK_MS = 1000;
+
+let waiting: Notice[] = [];
+let shown: Shown[] = [];
 let tickedAt = 0;
-/** Newer ones have pushed these out before anybody can have read them: they come back once there is room. */
-let unread: [node: HTMLElement, one: Shown][] = [];
-/** Says more about the same as the notice before it, and takes its place. */
-let next: { before: Element; node: HTMLElement; ms: number } | null = null;
 
-function pushOut(node: HTMLElement): void {
-  const one = shown.get(node);
-  shown.delete(node);
-  node.remove();
-  if (!one) return;
-  const reading = readingMs(node.textContent!);
-  const read = steadyNow() - one.since >= reading;
-  // Those that stay need not wait for it.
-  if (!read) readAt -= reading;
-  if (!read || one.until === Infinity) unread.push([node, one]);
+/** The same words wait only once. Of too many goes the oldest that leads nowhere. */
+function wait(notice: Notice, first = false): void {
+  const text = textNow(notice.text);
+  if ([...shown, ...waiting].some((other) => textNow(other.text) === text)) return;
+  waiting = first ? [notice, ...waiting] : [...waiting, notice];
+  if (waiting.length <= MOST_WAITING) return;
+  const mayGo = waiting.filter(({ urgent, ms }) => !urgent && ms !== Infinity);
+  const least = mayGo.find(({ click }) => !click) ?? mayGo[0];
+  waiting = waiting.filter((one) => one !== least);
 }
 
-function bringBack(): void {
-  if (!unread.length || shown.size >= MOST) return;
-  const [node, one] = unread.shift()!;
-  if (!over(one)) showNotice(node, Math.max(PLAIN_MS, one.until - steadyNow()), one);
+function leave(notice: Shown): void {
+  shown = shown.filter((one) => one !== notice);
+  fadeOut(notice.node);
 }
 
-/** Puts a notice into the column for a while: for as long as it takes to read those beside it, too. */
-export function showNotice(node: HTMLElement, ms: number, how: Partial<Shown> = {}): void {
+/** What nobody can have read yet comes again: in the strip before all that came after it. */
+function makeWay(notice: Shown): void {
+  leave(notice);
+  if (notice.unread > 0 || notice.ms === Infinity) wait(notice, mini);
+}
+
+/** A press has taken them away. */
+function forgetPressed(): void {
+  shown = shown.filter(({ node }) => node.isConnected);
+}
+
+/** The strip's status line waits until the last one has faded. */
+const markShown = () => document.body.classList.toggle('msg-on', mini && !!byId('toasts')?.firstElementChild);
+
+function show(notice: Notice): void {
   const column = byId('toasts');
   if (!column) return;
-  const at = steadyNow();
+  forgetPressed();
+  const oldest = shown.length >= room().most && shown.find(({ urgent }) => !urgent);
+  if (oldest) makeWay(oldest);
+  // One that still fades has no room beside it.
+  if (column.childElementCount >= room().most) column.querySelector('.out')?.remove();
+  const node = noticeNode(notice);
   column.append(node);
-  while (column.childElementCount > MOST) pushOut(column.firstElementChild as HTMLElement);
-  shown.set(node, { hold: new Hold(node), ...how, since: at, until: at + ms });
-  readAt = Math.max(readAt, at) + readingMs(node.textContent!);
-  for (const one of shown.values()) one.until = Math.max(one.until, readAt);
+  const left = notice.ms ?? room()[notice.click ? 'click' : 'plain'];
+  const unread = Math.min(readingMs(node.textContent!), notice.ms ?? Infinity);
+  shown.push({ ...notice, node, hold: new Hold(node), left, unread });
 }
 
-/** The same figures never stand there twice: this notice waits until the latest one has left. */
-export function showNext(node: HTMLElement, ms: number): void {
-  const before = byId('toasts')?.lastElementChild;
-  if (before) next = { before, node, ms };
-  else showNotice(node, ms);
+export function tell(notice: Notice): void {
+  if (!textNow(notice.text)) return;
+  if (notice.after || (mini && !notice.urgent)) wait(notice);
+  else show(notice);
 }
 
-function followUp(): void {
-  if (!next || next.before.isConnected) return;
-  const { node, ms } = next;
-  next = null;
-  showNotice(node, ms);
-}
-
-/** Ten times a second in the full window. What a panel, a first-time card or the rhythm night hides has time. */
-export function noticeTick(): void {
-  const at = steadyNow();
-  const passed = at - tickedAt;
-  tickedAt = at;
-  if (ftOn) readAt += passed;
-  for (const [node, one] of shown) {
-    if (ftOn || !node.offsetParent) {
-      one.since += passed;
-      one.until += passed;
-    }
-    if (node.isConnected && !over(one) && (at < one.until || one.hold.held)) continue;
-    shown.delete(node);
-    fadeOut(node);
-  }
-  followUp();
-  bringBack();
-}
-
-/** On every change between strip and full window, and with every new game. */
-export function forgetNotices(): void {
-  shown.clear();
-  unread = [];
-  next = null;
-  readAt = tickedAt = steadyNow();
-  byId('toasts')?.replaceChildren();
-}
-
-/** `during`: it shows only while this holds. */
-export function toast(
+export const toast = (
   text: LiveText,
   icon?: string,
   click?: (() => void) | null,
   ms?: number,
   during?: () => boolean,
-): HTMLElement | undefined {
-  const fn = typeof text === 'function' ? text : undefined;
-  const words = textNow(text);
-  if (mini) {
-    pushMessage({ text: words, icon, on: click, ms, fn, during });
-    return undefined;
+): void => tell({ text, icon, click, ms, during });
+
+const urgentOnes = () => [...shown, ...waiting].filter(({ urgent }) => urgent);
+/** Something urgent has yet to be read. */
+export const warns = () => urgentOnes().length > 0;
+
+/** One is read after the other. */
+function read(ms: number): void {
+  let rest = ms;
+  for (const one of shown) {
+    one.left -= ms;
+    const reading = Math.min(rest, one.unread);
+    one.unread -= reading;
+    rest -= reading;
   }
-  if (!words) return undefined;
-  const node = notice(words, icon, click);
-  showNotice(node, ms ?? (click ? CLICK_MS : PLAIN_MS), { during, fn });
-  return node;
+}
+
+/** It opens something that goes on right now, and can't wait until that is over: the yokai on the rails. */
+const calls = ({ click, during }: Notice) => !!click && !!during;
+
+const mayCome = (notice: Notice) => !notice.after?.isConnected && mayShow(calls(notice) ? 'call' : 'message');
+const mayStay = (notice: Notice) => mayShow(calls(notice) ? 'shownCall' : 'shownMessage');
+
+/** Ten times a second. */
+export function noticeTick(): void {
+  const at = steadyNow();
+  if (mayShow('readMessage')) read(Math.min(at - tickedAt, LONGEST_LOOK_MS));
+  tickedAt = at;
+  forgetPressed();
+  const allRead = shown.every(({ unread }) => unread <= 0);
+  for (const one of shown) {
+    if (over(one) || (allRead && one.left <= 0 && !one.hold.held)) leave(one);
+    else if (!mayStay(one)) makeWay(one);
+  }
+  waiting = waiting.filter((one) => !over(one));
+  const next = shown.length < room().most && waiting.find(mayCome);
+  if (next) {
+    waiting = waiting.filter((one) => one !== next);
+    show(next);
+  }
+  markShown();
+}
+
+/** On every change between strip and full window, and with every new game: the first begins before the page has its elements. */
+export function forgetNotices(): void {
+  const stay = urgentOnes();
+  waiting = [];
+  shown = [];
+  tickedAt = steadyNow();
+  byId('toasts')?.replaceChildren();
+  stay.forEach(show);
+  markShown();
 }
 
 onNewGame(forgetNotices);
 onRelabel(() => {
-  for (const [node, { fn }] of [...shown, ...unread]) {
-    const text = node.querySelector('.tx');
-    if (fn && text) text.textContent = textNow(fn);
-  }
+  for (const one of shown) fill(one.node, one);
 });

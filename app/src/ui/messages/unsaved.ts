@@ -6,10 +6,9 @@ import { typing } from '../kit/dom';
 import { t } from '../kit/game';
 import { mayShow } from '../kit/may-show';
 import { lastInput, mini, setWarning, warning } from '../kit/state';
-import { showMessage } from './messages';
-import { toast } from './toasts';
+import { tell, warns } from './toasts';
 
-const SHOWN_MS = 8000;
+const STAYS_MS = 8000;
 const AGAIN_MS = 3600_000;
 /** Whoever has typed nothing for so long has left the word as it is. */
 const TYPING_MS = 5000;
@@ -19,12 +18,9 @@ let told = Number.NEGATIVE_INFINITY;
 /** Ten times a second. */
 export function unsavedTick(): void {
   const at = steadyNow();
-  const shows = at - told < SHOWN_MS;
   const due = at - told >= AGAIN_MS && mayShow('warning') && !(typing() && at - lastInput < TYPING_MS);
-  setWarning((shows || due) && !!QM.Save?.unsaved());
-  if (!warning || shows || (mini && !mayShow('message'))) return;
+  setWarning((warns() || due) && !!QM.Save?.unsaved());
+  if (!warning || warns() || (mini && !mayShow('message'))) return;
   told = at;
-  const text = () => t('toast.unsaved');
-  if (mini) showMessage({ text: text(), icon: '💾', ms: SHOWN_MS, fn: text });
-  else toast(text, '💾', null, SHOWN_MS)?.classList.add('urgent');
+  tell({ text: () => t('toast.unsaved'), icon: '💾', ms: STAYS_MS, urgent: true });
 }

@@ -13,7 +13,6 @@ import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { mini, setStripMode, sheet, sheetPending } from '../kit/state';
 import { layout } from '../layout';
-import { clearMessages } from '../messages/messages';
 import { forgetNotices } from '../messages/toasts';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { forgetCrop } from './crop';
@@ -45,7 +44,6 @@ function switchRenderer(on: boolean): void {
 }
 
 function emptyToasts(): void {
-  clearMessages();
   forgetNotices();
   const box = byId('toasts')!;
   box.style.top = '';

@@ -209,6 +209,28 @@ it.each([
   await expect.poll(shown).toEqual([true, false]);
 });
 
+it('loses neither a message that a question hides nor, in the other window, that the game is not saved', async () => {
+  await start(true);
+  const shown = () => page.locator('#toasts .toast:visible:not(.out)').allTextContents();
+  await page.evaluate(() => QM.UI.toast('news'));
+  await live(1);
+  expect(await shown()).toEqual(['news']);
+  await push('name');
+  await live(20);
+  expect(await shown()).toEqual([]);
+  await page.evaluate(() => QM.Game.state!.pending.splice(0));
+  await live(1);
+  expect(await shown()).toEqual(['news']);
+  await page.evaluate(() => {
+    QM.Save.unsaved = () => true;
+  });
+  await live(1);
+  const warning = [expect.stringContaining('can’t be saved')];
+  expect(await shown()).toEqual(warning);
+  await page.evaluate(() => QM.UI.setMini(false));
+  expect(await shown()).toEqual(warning);
+});
+
 it('says in the full window that he is back, and shows the receipt after that', async () => {
   await start(false);
   const notices = () => page.locator('#toasts .toast').allTextContents();

@@ -34,7 +34,7 @@ export function exitRun(r: RobotBody, dt: number): void {
   r.talkT = 0;
   r.holding = null;
   r.target = null;
-  r.goal = null;
+  r.goal = exit.x;
   r.anim = runs ? 'run' : 'walk';
   zStep(r, null, MOVEMENT.streetZ, dt);
   xStep(r, exit.x, lifeSpeed() * V14.runK * dt, 0);

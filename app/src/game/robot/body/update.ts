@@ -98,6 +98,7 @@ function react(r: RobotBody): void {
 /** The station and the fields, where he stands on his own feet. */
 function atHome(r: RobotBody, dt: number): void {
   const { act } = state;
+  r.up = false;
   const station = R.scene === 'station';
   const free = station && FREE.has(act?.id ?? 'idle');
   const line = act?.id === 'garden' ? LAYOUT.gardenRect.y + 18 : station ? LAYOUT.feetY : LAYOUT.fieldsFeetY;
@@ -155,13 +156,14 @@ const PLAIN = new Map(
   }).flatMap(([plain, anims]) => anims.map((anim) => [anim, plain as RobotAnim])),
 );
 
-const from = { x: 0, y: 0, z: 0 };
+const from = { x: 0, y: 0, z: 0, up: false };
 
 export function robotUpdate(dt: number): void {
   const r = R.robot;
   from.x = r.x;
   from.y = r.y;
   from.z = r.z;
+  from.up = !!r.up;
   // The question lapses whatever he does meanwhile.
   if (R.deedAsk && R.t - R.deedAsk.t > BAL.deedAskSec) R.deedAsk = null;
   robotAnimate(r, dt);

@@ -161,7 +161,7 @@ it('is on the other window’s roof once the player has changed over', () => {
   const columnIn = (mode: string) => {
     QM.Render = { getMode: () => mode } as typeof QM.Render;
     frames(2, 0.1);
-    return [R.robot.x, R.robot.y < 162];
+    return [R.robot.x, R.robot.y < 162 && R.robot.up];
   };
   R.robot.x = 100;
   R.life = { id: 'climb', x: 100, tgt: null, anim: 'wave', hold: null, dur: 20, stage: 'do', t: 20 };

@@ -125,7 +125,8 @@ function go(r: RobotBody, task: LifeTask, dt: number): void {
 function work(r: RobotBody, task: LifeTask, dt: number): void {
   r.anim = task.anim;
   if (task.tgt) faceX(r, task.tgt.x, 2);
-  if (isClimb(task)) climbs(r, LAYOUT.feetY - ROOF, dt);
+  r.up = isClimb(task);
+  if (r.up) climbs(r, LAYOUT.feetY - ROOF, dt);
   else easeY(r, LAYOUT.feetY, 4, dt);
   countTime(task.id, dt);
   task.t -= dt;

@@ -3,6 +3,7 @@
 import { QM } from '../../../core/qm';
 import type { MomentId } from '../../../data/ids';
 import { WEATHER_MOMENTS } from '../../../data/weather-moments';
+import { bubblesUp } from '../../passengers/strip-talk';
 import { townNow } from '../../photos/frames';
 import { R, state } from '../../records';
 import { gaze21 } from '../../revival/held-look';
@@ -35,7 +36,7 @@ export function wx21Start(id: MomentId, rare: boolean): void {
   if (awakeInView() && !R.night) {
     if (look && free()) gaze21(look.sec, look.anim, look.em);
     else if (look && !R.v12.em) emote(look.em, EMOTE_SEC);
-    if (!R.robot.talk && fits('says')) say(says, null, 4.6);
+    if (!bubblesUp() && fits('says')) say(says, null, 4.6);
   }
   if (!rare && fits('journal')) journal(entry, { name: robotName() }, icon, 'weather');
   if (!look || !live()) return;

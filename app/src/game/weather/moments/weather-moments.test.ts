@@ -58,6 +58,12 @@ it.each([
   expect(tells()).toEqual([false, entries]);
 });
 
+it('he breaks off nobody who talks to him', () => {
+  R.paxSay = { text: 'Good morning!', who: 'granny', from: R.t, until: R.t + 5 };
+  wx21Start('rainbow', true);
+  expect(R.robot.talk).toBeNull();
+});
+
 it('hoarfrost in a street without wires comes without a word about them', () => {
   QM.Render = { getMode: () => 'tall' } as unknown as typeof QM.Render;
   teleport('kyoto');

@@ -21,6 +21,9 @@ const GAP = 4;
 /** Beside the train: behind its tail, and before the driver, where the strip has its buttons. */
 const TAIL = 12;
 const BUTTONS = 56;
+/** A strip of fewer rows has them side by side. */
+const [LOW, IN_A_ROW] = [66, 104];
+const beforeDriver = () => (WIDE.ih < LOW ? IN_A_ROW : BUTTONS);
 const LEAST = 94;
 /** Least widths of the shorter cars, and their share of a carriage's. */
 const SHORT: Readonly<Record<string, readonly [least: number, share: number] | undefined>> = {
@@ -73,5 +76,5 @@ export function cutBoxes(train: Partial<TrainState> | null | undefined): CutTrai
 }
 
 /** How wide a world has to be for the whole train, and where in one its left end stands. */
-export const cutWorld = (train: Partial<TrainState>): number => TAIL + cutBoxes(train).len + BUTTONS;
-export const cutLeft = (len: number, w: number): number => Math.min(round((w - len) / 2), w - len - BUTTONS);
+export const cutWorld = (train: Partial<TrainState>): number => TAIL + cutBoxes(train).len + beforeDriver();
+export const cutLeft = (len: number, w: number): number => Math.min(round((w - len) / 2), w - len - beforeDriver());

@@ -1,19 +1,17 @@
 // The strip's look into the train: all of it cut open on the line, while the same land goes by that the ride shows. The way home is painted
 // as the way out and then turned, as outside.
-import { clamp, hash, type Triple } from '../../../art/kit';
+import { clamp, hash } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { drawParticles } from '../../frame-steps';
-import { air } from '../../fx/air';
 import { laySpans } from '../../layers/onto-frame';
 import { spansOf } from '../../layers/spans';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
-import { clearWx, flushMirrored, flushTo } from '../../light/moving-layer';
+import { clearWx } from '../../light/moving-layer';
 import { copyInLight } from '../../light/still-layers';
 import { paint } from '../../paint';
-import { dryInside } from '../../ride/frame';
+import { dryInside, noGround } from '../../ride/gaps';
 import { LVU, landScenery } from '../../ride/land/bands';
 import { horizonRow, railRow } from '../../ride/land/geometry';
 import { landLife } from '../../ride/land/life';
@@ -22,14 +20,14 @@ import { ROADL, roadAlong } from '../../ride/road';
 import { nextScene } from '../../ride/scene';
 import { causeBefore, causeBeyond, causeOf } from '../../ride/stops/cause';
 import { signalLight } from '../../ride/stops/on-the-track';
-import { oncomingLight, v7Oncoming } from '../../ride/stops/oncoming';
-import { ballastAndSleepers, cutOpen, lineWithoutTrain, railsOn } from '../../ride/track';
-import { mirrorOff, mirrorOn } from '../../scenery/mirror';
+import { oncomingLight } from '../../ride/stops/oncoming';
+import { ballastAndSleepers, lineWithoutTrain, oncomingTrain, railsOn } from '../../ride/track';
+import { drawTurned, layTurned, particlesTurned } from '../../ride/way-home';
 import { SPEAKER } from '../../shared/figures/actors';
 import { robotHit } from '../../shared/figures/robot';
 import { hitCount, turnHits } from '../../shared/metrics';
 import { facesLeft } from '../../shared/trains/whose';
-import { B, buf, H, W, Wx } from '../../surface';
+import { B, H, W, Wx } from '../../surface';
 import { frame, RIDE, TRW } from '../../traces';
 import type { RobotLike } from '../../types';
 import { wWeather } from '../../weather/air';
@@ -40,27 +38,17 @@ import { type CutBox, type CutTrain, cutBoxes, cutIH, cutLeft } from './boxes';
 import { cabGlow15, cabLive15 } from './driving';
 import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
 
-const flush = (home: boolean, colour?: Triple, dy = 0) => (home ? flushMirrored(colour, dy) : flushTo(buf, colour, dy));
-
-/** Paints light on the finished picture in the columns of the way out. */
-function asOutbound(home: boolean, draw: () => void): void {
-  if (home) mirrorOn(B);
-  draw();
-  if (home) mirrorOff(B);
-}
-
 /** The land as the ride shows it, so that nothing leaps when the player looks in; answers how deep the engine is in a tunnel, 0 to 1. */
 function landOfRide(view: View, t: number, dt: number, nose: number): number {
   const s = nextScene(view, t, dt, false);
-  const { region, season, rail, horizon, d, home, bridge, cliff } = s;
+  const { season, rail, d } = s;
   dryInside(s);
-  const shown = { tall: false, hor: horizon, rw: rail, d, home, bridge, front: false, layers: true, under: true };
-  landScenery(view, t, { ...shown, region, season });
+  landScenery(view, t, s);
   clearWx();
   lineWithoutTrain(Wx, s);
-  causeBeyond(Wx, causeOf(view.ride, nose, t), rail, t, season);
-  if (s.stop === 'signal') v7Oncoming(Wx, s.stopT, rail);
-  const hidden = [bridge, cliff, cutOpen(s)];
+  causeBeyond(Wx, { cause: causeOf(view.ride, nose, t), rail, t, season });
+  oncomingTrain(Wx, s);
+  const hidden = noGround(s);
   if (LVU.chunks.length) {
     landLife(Wx, LVU, t, hidden);
     ROADL.length = 0;
@@ -71,11 +59,10 @@ function landOfRide(view: View, t: number, dt: number, nose: number): number {
 
 /** At home the train is looked into where it stands. */
 function landAtHome(view: View, t: number, rail: number, home: boolean): void {
-  const hor = horizonRow(false, rail);
   const d = landOffset(RIDE.d, windowColumn(view.trainState, W));
-  const shown = { tall: false, hor, rw: rail, d, home, bridge: null, front: false, layers: true, under: true };
   const season = view.season || 'autumn';
-  landScenery(view, t, { ...shown, region: 'local', season });
+  const horizon = horizonRow(false, rail);
+  landScenery(view, t, { tall: false, horizon, rail, d, home, region: 'local', season, bridge: null });
   clearWx();
   ballastAndSleepers(Wx, d, rail, season, null);
   railsOn(Wx, rail);
@@ -87,9 +74,9 @@ function landOutside(view: View, t: number, dt: number, rail: number, nose: numb
   let inside = 0;
   if (view.ride) inside = landOfRide(view, t, dt, nose);
   else landAtHome(view, t, rail, home);
-  flush(home);
+  layTurned(home);
   B.globalCompositeOperation = 'lighter';
-  asOutbound(home, () => {
+  drawTurned(home, B, () => {
     signalLight(B, nose - length, nose);
     oncomingLight(B, nose - length, nose);
   });
@@ -102,8 +89,8 @@ function landOutside(view: View, t: number, dt: number, rail: number, nose: numb
 function beforeTheTrain(view: View, t: number, rail: number, nose: number, home: boolean): void {
   const cause = causeOf(view.ride, nose, t);
   if (!cause) return;
-  causeBefore(Wx, cause, rail, t, view.season || 'autumn');
-  flush(home);
+  causeBefore(Wx, { cause, rail, t, season: view.season || 'autumn' });
+  layTurned(home);
 }
 
 /** It falls outside only: the train is drawn over it. */
@@ -194,15 +181,13 @@ export function wCar(view: View, t: number, dt: number): void {
   if (bump) B.drawImage(lit, 0, bump);
   else laySpans(lit, spansOf(picture));
   const robot = everybody(Wx, view, t, train, at, moving, home);
-  air.turned = home;
-  drawParticles(Wx, 0);
-  air.turned = false;
-  flush(home, light, bump);
+  particlesTurned(home, Wx);
+  layTurned(home, light, bump);
   beforeTheTrain(view, t, rail, nose, home);
   if (home) turnHits(firstHit);
   if (robot) robotHit();
 
-  asOutbound(home, () => {
+  drawTurned(home, B, () => {
     lampGlows(B, picture, view, bump);
     innerShade(B, train, at, bump);
     if (train.boxes.some(({ kind }) => kind === 'loco')) cabGlow(B, bump);

@@ -11,7 +11,6 @@ import { shownPart } from '../../layers/onto-frame';
 import { fadeLand, turnWithNextFrame } from '../../layers/turning';
 import { env, nightIn } from '../../light/env';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../light/lay-lit';
-import { flushMirrored, flushWx } from '../../light/moving-layer';
 import { turned } from '../../light/turn';
 import { drawSea } from '../../light/water';
 import { paint } from '../../paint';
@@ -26,9 +25,10 @@ import { frame } from '../../traces';
 import { fogBanks, hazeAt, layFog } from '../../weather/fog-masks';
 import { wxShear } from '../../weather/ride';
 import { WXS } from '../../weather/state';
-import { shownRide } from '../scene';
+import { type RideScene, shownRide } from '../scene';
 import { approachCity, fitsBehindHills, wApproach } from '../strips/skyline';
 import type { Span } from '../structures';
+import { layTurned } from '../way-home';
 import { byTrainLight } from './by-train-light';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
 import { floodlights } from './floodlight';
@@ -50,24 +50,8 @@ function skyReach(): number {
   return round((1 - glow) * 1.4 * LG.hor + glow * (LG.farY + 0.9 * LG.farH));
 }
 
-interface LandView {
-  tall: boolean;
-  hor: number;
-  rw: number;
-  /** The land offset. */
-  d: number;
-  /** The whole is mirrored. */
-  home: boolean;
-  region: string;
-  season: string;
-  /** Where the land before and behind the line falls away. */
-  bridge: Span | null;
-  /** The fields below the line of the full window. */
-  front: boolean;
-  /** The strip's extras in sky and hills, and its ground below the ballast. */
-  layers: boolean;
-  under: boolean;
-}
+/** What the land follows from: at home it lies behind a train that stands. */
+type LandView = Pick<RideScene, 'tall' | 'horizon' | 'rail' | 'd' | 'home' | 'region' | 'season' | 'bridge'>;
 
 /** Fog lies evenly on a ride: single wisps would be holes in the hills, and cut trees off their trunks. */
 function mist(peak: number, rows: number, strength: number, end = H): void {
@@ -134,7 +118,7 @@ const [WATER, DRIFT] = [0.62, 6];
 
 /** Between the range and the hills: the open sea, or the plain up to its hazy line. In a wider picture all of it lies `shift` columns on. */
 export function distance(
-  { hor, rw, d, home, season }: Pick<LandView, 'hor' | 'rw' | 'd' | 'home' | 'season'>,
+  { horizon: hor, rail, d, home, season }: Pick<LandView, 'horizon' | 'rail' | 'd' | 'home' | 'season'>,
   sea: boolean,
   t: number,
   shift = 0,
@@ -148,7 +132,7 @@ export function distance(
     paint(drawSea, B, hor + 1, LG.midY + LG.midH + 2, t);
     return;
   }
-  layLitStrip(land.plain(season, rw - hor + 2), 0.07 * d - shift, hor + 1, lightThrough(0.3), home, cover);
+  layLitStrip(land.plain(season, rail - hor + 2), 0.07 * d - shift, hor + 1, lightThrough(0.3), home, cover);
   const { left, right } = shownPart();
   B.globalAlpha = 0.5;
   R(B, left, hor + 1, right - left, 1, mix(css(env.hor), '#ffffff', 0.2));
@@ -185,8 +169,7 @@ export function landBlit(band: Lie, haze: number, home: boolean, gap: Span | nul
 /** What lives on a band, before the next one hides its feet. */
 function lives(band: Lie, t: number, home: boolean): void {
   landLife(Wx, band, t);
-  if (home) flushMirrored();
-  else flushWx();
+  layTurned(home);
 }
 
 export function onBand(band: Lie, t: number, home: boolean, strength: number): void {
@@ -195,14 +178,14 @@ export function onBand(band: Lie, t: number, home: boolean, strength: number): v
   landLights(band, t, home, strength);
 }
 
-function farHills({ hor, rw, d, home, region, season }: LandView, t: number): void {
-  const y = LG.midY - round(Math.min(26, 0.22 * (hor - 100)) + 0.18 * (rw - hor));
+function farHills({ horizon: hor, rail, d, home, region, season }: LandView, t: number): void {
+  const y = LG.midY - round(Math.min(26, 0.22 * (hor - 100)) + 0.18 * (rail - hor));
   landVis(LVM2, region, season, LG.midH, 0.085 * d + 1931, y, hor + 1 - LG.midY);
   landBlit(LVM2, airBefore('farHills'), home, null, seen.bottom);
   onBand(LVM2, t, home, 0.45);
 }
 
-function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: number): void {
+function hills({ horizon: hor, d, home, region, season }: LandView, sea: boolean, t: number): void {
   landVis(LVM, region, season, LG.midH, PASSES.mid * d, LG.midY, hor + 1 - LG.midY);
   if (!sea) landWater(LVM, 0.45, hor + 1, t, 3, home, null, seen.bottom);
   landBlit(LVM, airBefore('hills'), home, null, seen.bottom);
@@ -246,17 +229,17 @@ function turnDistance(...there: boolean[]): void {
 }
 
 export function landScenery(view: View, t: number, o: LandView): void {
-  const { tall, hor, rw, d, home, region, season } = o;
-  layRows(tall, hor, rw);
+  const { tall, horizon: hor, rail, d, home, region, season } = o;
+  layRows(tall, hor, rail);
   if (tall) tallSky(view, t);
   else {
-    placeTallScene(rw);
+    placeTallScene(rail);
     paint(wSky, B, view, t, hor + 3, true, skyReach());
   }
   rememberSky(hor + 1);
   const sea = !!land.region(region).sea;
-  const twoRows = o.layers && !sea && hor > 100 && hor > LG.farY && env.dark < 0.55;
-  if (o.layers) {
+  const twoRows = !tall && !sea && hor > 100 && hor > LG.farY && env.dark < 0.55;
+  if (!tall) {
     turnDistance(twoRows, towers(), env.dark < 0.7);
     skyLayers(B, t, d, region, season, home);
   }
@@ -288,11 +271,11 @@ export function landScenery(view: View, t: number, o: LandView): void {
   if (!tall) paint(oldTrees, o, SINKS, t);
   if (outOfTime()) return;
   wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
-  if (o.front && LG.frontH > 8) {
+  if (tall && LG.frontH > 8) {
     foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);
     byTrainLight(LVF, shownRide());
   } else hide(LVF);
-  if (o.under && H - rw - 9 > 3) foreground(LVU, o, rw + 9, H - rw - 9, rw - 6, t, IN_SHADE);
+  if (!tall && H - rail - 9 > 3) foreground(LVU, o, rail + 9, H - rail - 9, rail - 6, t, IN_SHADE);
   else hide(LVU);
   paint(fireflies, t, d, home);
 }

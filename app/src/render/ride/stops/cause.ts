@@ -1,10 +1,14 @@
 // What the train stops for, where it lies on the line: it comes into the picture with the land and stays behind with it.
+import { css, hex, mix3 } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { RideView } from '../../../core/records/view';
+import { env } from '../../light/env';
 import { columnsBeside } from '../../page/box';
 import { type Coming, coming } from '../../shared/coming';
 import { W } from '../../surface';
 import { frame, RIDE } from '../../traces';
+import type { RideScene } from '../scene';
+import { layTurned } from '../way-home';
 import { wDeerOnTrack, wStopProps } from './on-the-track';
 
 export interface Cause {
@@ -47,8 +51,10 @@ const ON_THE_LINE = new Set(['branch', 'deer']);
 /** Signals and signs stand in the grass beyond the rails. */
 const GRASS = 2;
 
+type OnLine = Pick<RideScene, 'cause' | 'rail' | 't' | 'season'>;
+
 /** Beyond the train: it passes them. */
-export function causeBeyond(ctx: Ctx, it: Cause | null, rail: number, t: number, season: string): void {
+export function causeBeyond(ctx: Ctx, { cause: it, rail, t, season }: OnLine): void {
   if (!it || !inView(it)) return;
   const { kind, front, k } = it;
   ctx.globalAlpha = k;
@@ -57,10 +63,25 @@ export function causeBeyond(ctx: Ctx, it: Cause | null, rail: number, t: number,
 }
 
 /** On the rails, and then on this side of them. */
-export function causeBefore(ctx: Ctx, it: Cause | null, rail: number, t: number, season: string): void {
+export function causeBefore(ctx: Ctx, { cause: it, rail, t, season }: OnLine): void {
   if (!it || !ON_THE_LINE.has(it.kind) || !inView(it)) return;
   ctx.globalAlpha = it.k;
   if (it.kind === 'deer') wDeerOnTrack(ctx, it.front, rail, t, it);
   else wStopProps(ctx, it.kind, it.front, rail, t, season, it.t);
   ctx.globalAlpha = 1;
+}
+
+/** By night deer on the rails stand in the light of the head lamp: under its beam one would see through them. */
+const inHeadLamp = ({ cause: it }: RideScene) => it?.kind === 'deer' && env.dark > 0.3;
+const HEAD_LAMP = hex('#ffdca0');
+
+export function causeOnRails(ctx: Ctx, s: RideScene): void {
+  if (!inHeadLamp(s)) causeBefore(ctx, s);
+}
+
+/** Once the head lamp shines. */
+export function causeInHeadLamp(ctx: Ctx, s: RideScene): void {
+  if (!inHeadLamp(s)) return;
+  causeBefore(ctx, s);
+  layTurned(s.home, css(mix3(env.tint, HEAD_LAMP, 0.6)));
 }

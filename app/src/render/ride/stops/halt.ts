@@ -2,15 +2,16 @@
 // vending machine.
 import type { Look } from '../../../actors/api';
 import { get, round } from '../../../art/kit';
-import { P, R } from '../../../art/pixels';
+import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { env } from '../../light/env';
 import { acPerson } from '../../shared/figures/people';
-import { H, W } from '../../surface';
+import { W } from '../../surface';
+import { between } from '../between';
 import type { RideScene } from '../scene';
-import type { Span } from '../structures';
 
 /** The lamp's head and the machine's face, for the light pass of the same frame. */
-export const HALTL = { on: false, x: 0, y: 0, vx: 0, vy: 0 };
+const HALTL = { on: false, x: 0, y: 0, vx: 0, vy: 0 };
 
 function platform(ctx: Ctx, x: number, w: number, y: number, winter: boolean): void {
   R(ctx, x, y, w, 5, '#a8a29a');
@@ -144,18 +145,6 @@ const MACHINE = { x: HOUSE + NEAR.w + 3, w: 11, h: 24 };
 /** Rows from the rails down to the platform. */
 const FLOOR = 3;
 
-/** Where one sees the train beyond them, and down to which row. */
-export function pastHalt(front: number, rail: number): [columns: Span, bottom: number][] {
-  const [house, machine] = [front + HOUSE - 2, front + MACHINE.x];
-  const past = machine + MACHINE.w;
-  return [
-    [[0, house], H],
-    [[house, machine], rail + FLOOR - NEAR.h],
-    [[machine, past], rail + FLOOR - MACHINE.h],
-    [[past, W], H],
-  ];
-}
-
 function draw(ctx: Ctx, x0: number, length: number, rail: number, t: number, season: string): void {
   const x = Math.round(x0 - PLATFORM_FROM);
   // So long that he finds room between the engine and the shelter.
@@ -182,6 +171,34 @@ export const haltInView = ({ cause, len }: RideScene): number | null =>
   cause?.kind === 'halt' && cause.front - len - PLATFORM_FROM <= W && cause.front + PAST_TRAIN >= 0
     ? cause.front
     : null;
+
+/** `draw` reaches only where one sees the train beyond a halt's shelter and machine. */
+export function pastHalt(ctx: Ctx, s: RideScene, draw: () => void): void {
+  const front = haltInView(s);
+  if (front === null) {
+    draw();
+    return;
+  }
+  const [house, machine] = [front + HOUSE - 2, front + MACHINE.x];
+  const past = machine + MACHINE.w;
+  const floor = s.rail + FLOOR;
+  between(ctx, [0, house], draw);
+  between(ctx, [house, machine], draw, floor - NEAR.h);
+  between(ctx, [machine, past], draw, floor - MACHINE.h);
+  between(ctx, [past, W], draw);
+}
+
+/** Added to the lit picture. */
+export function haltLights(ctx: Ctx): void {
+  if (HALTL.on && env.dark > 0.25) {
+    const strength = Math.min(1, (env.dark - 0.25) * 1.3);
+    ctx.globalAlpha = strength;
+    ctx.drawImage(glow(7, '#fff0c8'), HALTL.x - 7, HALTL.y - 6);
+    ctx.globalAlpha = 0.7 * strength;
+    ctx.drawImage(glow(6, '#c8e8ff'), HALTL.vx + 3 - 6, HALTL.vy + 2 - 6);
+  }
+  HALTL.on = false;
+}
 
 export function wHalt(ctx: Ctx, s: RideScene): void {
   const front = haltInView(s);

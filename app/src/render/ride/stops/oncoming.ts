@@ -7,7 +7,8 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { columnsBeside } from '../../page/box';
 import { doorLeaves } from '../../shared/trains/tall';
-import { H, inWide, TALL_W, W } from '../../surface';
+import { inWide, TALL_W, W } from '../../surface';
+import { between } from '../between';
 
 const LENGTH = 160;
 /** It is in sight over this part of the stop. */
@@ -80,20 +81,13 @@ export function oncomingLight(ctx: Ctx, x0: number, nose: number): void {
   seen.on = false;
   if (!on || env.dark <= DARK) return;
   const picture = panes();
-  for (const [from, to] of [
-    [0, Math.max(0, x0)],
-    [Math.min(W, nose), W],
-  ]) {
-    if (from >= to) continue;
-    ctx.save();
-    ctx.beginPath();
-    ctx.rect(from, 0, to - from, H);
-    ctx.clip();
+  const shine = () => {
     ctx.globalAlpha = 0.75 * env.dark;
     ctx.drawImage(picture, x, top);
     ctx.drawImage(flipped(picture), x + LENGTH - picture.width, top);
     ctx.globalAlpha = 0.9 * env.dark;
     ctx.drawImage(glow(10, '#fff2c0', 4), x - 10, top + 19);
-    ctx.restore();
-  }
+  };
+  between(ctx, [0, x0], shine);
+  between(ctx, [nose, W], shine);
 }

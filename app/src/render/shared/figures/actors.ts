@@ -149,7 +149,7 @@ function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   const stop = hisStop(view, robot);
   const seen = smoothWay(x, y, t, stop);
   // He waits where he will be seen anyhow until the game has him there, too, and doesn't turn meanwhile.
-  const there = !!stop && !stop.hurries && !seen.lags && Math.abs(stop.seen - seen.x) < 1;
+  const there = !!stop && !stop.hurries && !seen.gait && Math.abs(stop.seen - seen.x) < 1;
   if (!there) faced = dir || seen.dir || robot.dir;
   const onto = beginDepth(ctx, seen.x, seen.y, seen.z ?? z, ROBOT_REACH);
   const sits = staysSeated(robot);

@@ -31,7 +31,7 @@ interface Step {
   /** The width of the picture in which all this holds. */
   W: number;
 }
-type Who = string | number | object;
+export type Who = string | number | object;
 const steps = new Map<Who, Step>();
 onNewGame(() => steps.clear());
 /** By this one of the people is known here: a passenger by his record, since another one like him may come while he leaves. */

@@ -18,10 +18,10 @@ import { drawOwnTrain } from '../trains/own';
 import { wTrain } from '../trains/station';
 import { wActors } from './actors';
 import { findRoom } from './aside';
-import { shownAt } from './columns';
 import { drawPassenger } from './people';
 import { drawRobot } from './robot';
 import { roofY, sheltered } from './roofs';
+import { shownAt } from './shown-at';
 import '../../../actors/index';
 import '../../../robot/index';
 import { ownLayout } from '../trains/layout';
@@ -359,24 +359,24 @@ it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   smoothWay(100, 80, 10);
   // His trip has begun, and he goes to his train.
   frame.view = viewOf({ ride: { to: 'market' }, t: 10.3 });
-  expect(smoothWay(130, 80, 10.1)).toMatchObject({ lags: true, dir: 1 });
+  expect(smoothWay(130, 80, 10.1)).toMatchObject({ gait: 'walk', dir: 1 });
   // Only the last picture counts.
   expect(stillComes()).toBe(false);
   expect(smoothWay(130, 80, 10.3).x).toBeLessThan(130);
   expect(stillComes()).toBe(true);
-  expect(smoothWay(130, 80, 10.9)).toMatchObject({ lags: false, x: 130 });
+  expect(smoothWay(130, 80, 10.9)).toMatchObject({ gait: null, x: 130 });
   // The game has him walk on meanwhile: he doesn't go faster for it.
   const [before, after] = [10.95, 11].map((at, i) => smoothWay(170 + 2 * i, 80, at).x);
-  expect(after - before).toBeCloseTo(78 * 0.05);
-  expect(smoothWay(1130, 80, 11.05)).toMatchObject({ lags: false, x: 1130 });
+  expect(after - before).toBeCloseTo(40 * 0.05);
+  expect(smoothWay(1130, 80, 11.05)).toMatchObject({ gait: null, x: 1130 });
   WM.sc = 'fields';
-  expect(smoothWay(1000, 80, 11.1)).toMatchObject({ lags: false, x: 1000 });
+  expect(smoothWay(1000, 80, 11.1)).toMatchObject({ gait: null, x: 1000 });
   // The player has changed to the other window, or its size.
   enterWide(W, 300);
-  expect(smoothWay(950, 280, 11.2)).toMatchObject({ lags: false, x: 950, y: 280 });
+  expect(smoothWay(950, 280, 11.2)).toMatchObject({ gait: null, x: 950, y: 280 });
   // And back from it before he has gone far.
   CAM.ready = false;
-  expect(smoothWay(900, 280, 11.3)).toMatchObject({ lags: false, x: 900 });
+  expect(smoothWay(900, 280, 11.3)).toMatchObject({ gait: null, x: 900 });
 });
 
 it('while he puts one thing away and takes up the next, before he sets out, he stays where he was seen', () => {
@@ -389,7 +389,7 @@ it('while he puts one thing away and takes up the next, before he sets out, he s
   left.left = 0;
   const after = smoothWay(130, 80, 20.4).x;
   QM.Robot = Robot;
-  expect(seen.map(({ x, lags }) => [x, lags])).toEqual(Array(3).fill([100, false]));
+  expect(seen.map(({ x, gait }) => [x, gait])).toEqual(Array(3).fill([100, null]));
   expect(after).toBeGreaterThan(100);
 });
 
@@ -399,8 +399,8 @@ it('sent on to where he is seen already, he strolls on and never turns back', ()
   frame.view = viewOf({ robot: { ...robot, anim: 'walk' } });
   let last = 140;
   for (let i = 0; i < 60; i++) {
-    const { x, lags } = smoothWay(100 + 2 * i, 80, 30.03 + i / 30);
-    expect([x >= last, lags, lastSeen(30.05 + i / 30)]).toEqual([true, false, x]);
+    const { x, dir } = smoothWay(100 + 2 * i, 80, 30.03 + i / 30, { x: 218, seen: 218, hurries: false });
+    expect([x >= last, dir < 0, lastSeen(30.05 + i / 30)]).toEqual([true, false, x]);
     last = x;
   }
   expect(last).toBe(218);

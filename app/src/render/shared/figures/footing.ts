@@ -5,7 +5,6 @@ import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { AnimalView, Pickup, StationTrain, View } from '../../../core/records/view';
-import { V16 } from '../../../data/sites';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { TALL_W } from '../../surface';
 import { s16List, s16TallOn } from '../station/site-things';
@@ -44,6 +43,8 @@ interface Figure {
   y?: number | null;
   /** The door to which he goes. */
   brd?: number | null;
+  /** Whether he is up on a roof or on his way there, where that is known. */
+  up?: boolean;
 }
 interface Step {
   /** Rows that are behind him of the way across. */
@@ -60,26 +61,20 @@ const steps = new WeakMap<Figure, Step>();
 /** The train of this frame, the column after its last, and the scene. */
 const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0, scene: '' };
 
-/** The ridge of the station house, the rows by which the game lifts him onto a roof, and how many he climbs in a second. */
+/** The ridge of the station house, and how many rows he climbs in a second. */
 const RIDGE = { from: 14, to: 52, row: 107 };
-const LIFTED = 16;
 const CLIMBS = 46;
-/** The rows that he has climbed, whether he wants to be up there, and whether he has turned back: the row at which the game last had him tells. */
-const roof = { who: null as Figure | null, up: 0, bound: false, leaves: false, y: FEET };
+/** The rows of it that he has climbed. */
+const roof = { who: null as Figure | null, up: 0 };
 
 function climb({ robot }: View): void {
   const { from, to, row } = RIDGE;
-  // A scaffold lifts him, too.
-  const ground = FEET - V16.highPx * (robot?.job?.high ?? 0);
-  const there = robot && HOME.has(line.scene) && robot.x >= from && robot.x <= to && robot.y < ground - DEPTH;
   const most = CLIMBS * line.passed;
+  roof.who = HOME.has(line.scene) ? robot : null;
+  const atHouse = roof.who?.up && roof.who.x >= from && roof.who.x <= to;
   // From before the line he first goes back to the platform.
-  const atHouse = there && !robot.job && (most === Number.POSITIVE_INFINITY || !steps.get(robot)?.down);
-  const wanted = atHouse ? (FEET - row) * Math.min(1, (FEET - robot.y) / LIFTED) : 0;
-  if (robot && robot.y !== roof.y) roof.leaves = robot.y > roof.y;
-  roof.y = robot?.y ?? FEET;
-  roof.bound = !!there || (roof.leaves && !robot?.job && roof.y < FEET);
-  roof.who = robot ?? null;
+  const free = most === Number.POSITIVE_INFINITY || !steps.get(robot!)?.down;
+  const wanted = atHouse && free ? FEET - row : 0;
   roof.up += Math.max(-most, Math.min(most, wanted - roof.up));
 }
 
@@ -108,8 +103,7 @@ function wantsAcross(who: Figure, down: number): boolean {
   const { x, y, brd } = who;
   const { train, end, passed } = line;
   if (!train || onHouse(who)) return false;
-  const lifted = (y ?? FEET) < FEET - DEPTH && !(who === roof.who && roof.leaves);
-  if (lifted) return down > 0 && !stands(train) && passed !== Number.POSITIVE_INFINITY;
+  if (who.up ?? (y ?? FEET) < FEET - DEPTH) return down > 0 && !stands(train) && passed !== Number.POSITIVE_INFINITY;
   if (passed === Number.POSITIVE_INFINITY && train.state !== 'pass' && !stands(train)) return true;
   if (train.state === 'in') return down > 0 || train.timer < LAST_MOMENT || outside(x);
   // Often the next one follows at once: they stay until the last car has gone.
@@ -220,8 +214,9 @@ export function findFooting(view: View, t: number, scene: string): void {
 /** The row of someone's feet in the picture. */
 export function feetRow(who: Figure, row = who.y ?? FEET): number {
   const down = Math.round(steps.get(who)?.down ?? 0);
-  if (who === roof.who && (roof.up > 0 || roof.bound)) return FEET - Math.round(roof.up) + down;
-  return down ? Math.max(row, Math.min(row, FEET) + down) : row;
+  // The game lifts him to a roof by a few rows, whatever its height.
+  const ground = who === roof.who ? Math.max(row, FEET) - Math.round(roof.up) : row;
+  return down ? Math.max(ground, Math.min(ground, FEET) + down) : ground;
 }
 
 /** How much of the way across someone has behind him. */

@@ -131,7 +131,7 @@ it('sent elsewhere from his work on his train he crosses the platform on foot', 
   });
   const steps = ways.slice(1).map(({ y }, i) => y - ways[i].y);
   expect([Math.max(...steps) < 0.5, ways[59].y > ways[0].y + 3]).toEqual([true, true]);
-  expect(ways.some(({ climbs }) => climbs)).toBe(false);
+  expect(ways.some(({ gait }) => gait === 'b16_climb')).toBe(false);
 });
 
 it('he waits at the tea table for whom he has asked, and stays there', () => {
@@ -176,13 +176,14 @@ it('he rakes the garden past the platform’s end', () => {
     expect(Math.abs(at(x, 'sweep', { kind: 'garden', id: 'zen' }).x - garden)).toBeLessThan(30);
 });
 
-it('he sets out straight for the garden, and from there for his train', () => {
+it('he sets out straight for the garden, from there for his train, and for the fields', () => {
   const end = (kind: string, goal: number) => {
     const robot = { x: 76, y: 174, z: 0.5, goal, dir: 1, anim: 'walk', target: { kind, id: 'own' }, ent: 0 };
     return hisStop({ ...view, ride: { to: 'hakone' } } as never, robot as unknown as RobotBody)?.seen;
   };
   expect(Math.abs(end('garden', 60)! - SLAY.anchors.garden!)).toBeLessThan(30);
   expect(end('train', 124)).toBe(mapX(124));
+  expect(end('spot', 196)).toBe(mapX(196));
 });
 
 it('he leaves his guests free, the post box hides him nowhere, and no post grows out of his hat', () => {

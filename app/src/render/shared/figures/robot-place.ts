@@ -4,7 +4,7 @@ import { clamp } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { RobotBody, View } from '../../../core/records/view';
-import { W } from '../../surface';
+import { TALL_W, W } from '../../surface';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
@@ -223,7 +223,7 @@ export function hisStop(view: View, robot: RobotBody): Stop | null {
   const walks = WM.sc === 'station' && WALKS.has(robot.anim) && !climbs(robot);
   if (!walks || goal == null || target?.kind === 'visit') return null;
   const end = hisPlace(view, robot);
-  end.hurries = boards(robot, view);
+  end.hurries = boards(robot, view) || goal > TALL_W;
   if (end.hurries) end.seen = end.x;
   if (target?.kind === 'garden' && SLAY.anchors.garden) end.seen = gardenSpot(SLAY.anchors.garden, goal);
   if (!target && staysAt(goal, view.t)) end.seen = busy.column;

@@ -1,5 +1,5 @@
-// How the live robot moves through the strip, and beside his train in either window: a leap of his record is walked off instead of
-// shown, and a way that leads mostly into the depth shows him from behind or from the front.
+// Where the live robot is seen in the strip, and beside his train in either window. The game may have him elsewhere from one picture to the
+// next: he walks or climbs there. A way that leads mostly into the depth shows him from behind or from the front.
 import { clamp } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
@@ -7,151 +7,125 @@ import { H, inWide, W } from '../../surface';
 import { CAM, frame } from '../../traces';
 import { DEP, WM, yZ } from '../metrics';
 
-/** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */
-const ACROSS = 78;
-/** The share of it that is left while the game has him walk the same way: he doesn't dart. */
-const LEAST = 0.25;
-/** On his way to where he will be seen he strolls, also if the game has him there before. Slower he would seem to walk on the spot. */
-const PACE = 40;
+/** Columns a second on the platform, and where he hurries. Slower than the last he would seem to walk on the spot. */
+const STROLLS = 40;
+const HURRIES = 78;
 const SLOWEST = 20;
-const IN_DEPTH = 46;
+/** Rows a second, but for those of the platform: he crosses them as fast as the game's own walkers. */
+const CLIMBS = 46;
+/** From so far away he doesn't come on foot, nor after so many seconds out of sight. */
 const FAR = 900;
 const LONGEST_GAP = 1.2;
+/** So few columns and rows away from his place he seems to be there. Over more rows than the last no step on the ground leads. */
+const ASIDE = 1.5;
+const LEVEL = 2.5;
+const HIGH = 13;
 
-/** The smoothed place, refilled by each draw. */
+/** Where he is seen; the next picture refills it. */
 export interface Way {
   x: number;
   y: number;
-  /** He still walks off a leap, facing `dir`. */
-  lags: boolean;
-  /** The rest of it leads up to a roof or down from one. */
-  climbs: boolean;
-  /** Where it leads him, whatever the game says; else 0. */
-  dir: number;
-  /** How deep he is seen while he still crosses the platform on foot; else null. */
+  /** How deep he is while he crosses the platform on foot; else null. */
   z: number | null;
+  /** How he goes to where the game already has him; null while he stands, or is there: then he is seen to do what the game says. */
+  gait: 'walk' | 'run' | 'b16_climb' | null;
+  /** Where he faces on his way; else 0. */
+  dir: number;
 }
-const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 0, z: null };
-/** Rows that no step on the ground leaps over. */
-const HIGH = 13;
-const at = { x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0, walks: false, pace: ACROSS };
-const last = { scene: '', place: '' as string | undefined, w: 0, h: 0, ...at };
-/** He isn't yet where the game has him. */
-let off = false;
+const way: Way = { x: 0, y: 0, z: null, gait: null, dir: 0 };
+/** Where the game had him then, and whether it had him walk. */
+const last = { x: 0, y: 0, t: Number.NaN, walks: false };
+const picture = { scene: '', place: '' as string | undefined, w: 0, h: 0 };
 
-const toward0 = (v: number, step: number) => (v > 0 ? Math.max(0, v - step) : Math.min(0, v + step));
+/** The end of his walk: the column that the game knows, and the one on which he will be seen there. */
+export interface Stop {
+  x: number;
+  seen: number;
+  /** His train waits for him there, or he leaves the picture. */
+  hurries: boolean;
+}
 
-/** In a picture of another size, as in the other window, each place has another column and row. */
-function samePlace(): boolean {
+/** In another picture, or one of another size, each place has another column and row. */
+function samePicture(): boolean {
   const { view } = frame;
   const scene = WM.sc;
   // At home his ride has begun while he still walks to his train.
   const place = scene === 'station' ? '' : (view?.town?.id ?? view?.ride?.to);
   // The strip has just opened: meanwhile he may have gone anywhere.
   const opens = inWide && !CAM.ready;
-  if (!opens && scene === last.scene && place === last.place && W === last.w && H === last.h) return true;
-  Object.assign(last, { scene, place, w: W, h: H, pace: ACROSS });
+  const { w, h } = picture;
+  if (!opens && scene === picture.scene && place === picture.place && w === W && h === H) return true;
+  Object.assign(picture, { scene, place, w: W, h: H });
   return false;
 }
 
-/** Fewer rows than that are no climb. */
-const LEVEL = 2.5;
-
-const WALKS = new Set(['walk', 'run']);
-const walksOnGround = () => last.walks && (way.z !== null || Math.abs(last.oy) <= LEVEL);
+const onPlatform = () => inWide && WM.sc === 'station';
 
 /** Before he sets out he puts one thing away and takes up the next, or turns to the wall: meanwhile his feet stay where they are. */
 const standsYet = () =>
-  (walksOnGround() || (frame.view?.robot?.anim === 'b16_climb' && !way.climbs)) && (QM.Robot?.rooted().left ?? 0) > 0;
+  (last.walks || frame.view?.robot?.anim === 'b16_climb') &&
+  way.gait !== 'b16_climb' &&
+  (QM.Robot?.rooted().left ?? 0) > 0;
 
-/** The game has him walk to where he is seen already: he strolls on until it has caught up, and doesn't turn round for it. */
-const isAhead = () => walksOnGround() && WM.sc !== 'ride' && last.ox * frame.view!.robot!.dir > 0;
-
-/** The end of his walk: the column that the game knows, and the one on which he will be seen there. */
-export interface Stop {
-  x: number;
-  seen: number;
-  /** His train waits for him there. */
-  hurries: boolean;
-}
-
-/** Columns that he goes on his way to a stop while the game has him walk by `own`: he is there when the game has him there, or waits for it. */
-function towards({ x, seen }: Stop, own: number, dt: number): number {
-  const rest = Math.abs(x - last.x);
-  const left = seen - last.x - last.ox;
-  const most = Math.max(dt * last.pace, Math.abs(own));
-  const even = rest < THERE ? most : Math.abs(left * own) / rest;
-  return Math.sign(left) * Math.min(Math.abs(left), clamp(even, dt * SLOWEST, most));
+/** Columns that he goes while the game has him walk by `own`: he is at his stop when the game has him there, or waits for it. */
+function stride(stop: Stop | null, own: number, dt: number): number {
+  const hurries = stop ? stop.hurries : !onPlatform();
+  const most = Math.max(dt * (hurries ? HURRIES : STROLLS), own);
+  const rest = stop ? Math.abs(stop.x - last.x) : 0;
+  return rest < THERE ? most : clamp((Math.abs(stop!.seen - way.x) * own) / rest, dt * SLOWEST, most);
 }
 const THERE = 3;
 
-/** The rows that he leaps lie on the strip's platform: once he has set out he crosses them on foot, as fast as the game's own walkers. */
-const crosses = (y: number): boolean =>
-  WM.sc === 'station' && !way.climbs && (last.walks || way.z !== null) && Math.min(y, y + last.oy) >= DEP.far;
+const toward = (from: number, to: number, most: number) => from + clamp(to - from, -most, most);
 
-/** Columns by which he comes nearer to where the game has him, who has walked by `own`, without a stop that is known. */
-function nearer(own: number, ahead: boolean, dt: number): number {
-  const back = own * Math.sign(last.ox);
-  const most = last.pace * dt;
-  return ahead ? (1 - LEAST) * Math.max(0, back) : clamp(most + back, LEAST * most, most);
-}
-
-/** Keeps him where he was seen while his place changes by a leap; true if it does. As he sets out or stops (`turns`), a few columns are one. */
-function standsOffLeap(jx: number, jy: number, dt: number, turns: boolean): boolean {
-  if (!turns && Math.abs(jx) <= Math.max(4.5, 165 * dt) && Math.abs(jy) <= Math.max(1.6, 60 * dt)) return false;
-  const far = Math.abs(jx) + Math.abs(jy) > FAR;
-  last.ox = far ? 0 : last.ox - jx;
-  last.oy = far ? 0 : last.oy - jy;
-  return true;
-}
-
-/** His place without leaps. Asked again at the same moment, it answers the same. */
+/** Where he is seen while the game has him there. Asked again at the same moment, it answers the same. */
 export function smoothWay(x: number, y: number, t: number, stop: Stop | null = null): Way {
   const dt = t - last.t;
-  const same = samePlace();
-  if (same && dt === 0 && x === last.x && y === last.y) return way;
+  const dx = Math.abs(x - last.x);
+  const dy = Math.abs(y - last.y);
+  const goesOn = samePicture() && dt >= 0 && dt <= LONGEST_GAP && dx + dy <= FAR;
+  if (goesOn && dt + dx + dy === 0) return way;
   const walked = last.walks;
-  last.walks = WALKS.has(frame.view?.robot?.anim ?? '');
-  if (stop || last.walks) last.pace = stop && !stop.hurries ? PACE : ACROSS;
+  const anim = frame.view?.robot?.anim;
+  last.walks = anim === 'walk' || anim === 'run';
   const stands = standsYet();
-  let ahead = false;
-  let onFoot = false;
-  if (!same || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
-  else {
-    const own = standsOffLeap(x - last.x, y - last.y, dt, walked !== last.walks) ? 0 : x - last.x;
-    ahead = !stop && isAhead();
-    onFoot = crosses(y);
-    if (!stands) {
-      if (stop) last.ox += towards(stop, own, dt) - own;
-      else last.ox = toward0(last.ox, nearer(own, ahead, dt));
-      last.oy = toward0(last.oy, (onFoot ? CONFIG.MOVEMENT.zSpeed * (DEP.near - DEP.far) : IN_DEPTH) * dt);
-    }
+  const climbed = way.gait === 'b16_climb';
+  const onFoot = onPlatform() && !climbed && (last.walks || way.z !== null) && Math.min(y, way.y) >= DEP.far;
+  const end = stop?.seen ?? x;
+  if (!goesOn) {
+    way.x = x;
+    way.y = y;
+  } else {
+    // As he sets out or stops, a few columns are a leap, too: his place there is another one.
+    const leaps = walked !== last.walks || dx > Math.max(4.5, 165 * dt) || dy > Math.max(1.6, 60 * dt);
+    const rows = onFoot ? CONFIG.MOVEMENT.zSpeed * (DEP.near - DEP.far) : CLIMBS;
+    const ownX = leaps ? 0 : x - last.x;
+    const ownY = leaps ? 0 : y - last.y;
+    way.x = stands ? way.x + ownX : toward(way.x, end, stride(stop, Math.abs(ownX), dt));
+    way.y = toward(way.y + ownY, y, stands ? 0 : rows * dt);
   }
   last.x = x;
   last.y = y;
   last.t = t;
-  const left = stop ? stop.seen - x - last.ox : -last.ox;
-  const aside = Math.abs(left) > 1.5;
-  const high = Math.abs(last.oy) > (onFoot ? 0 : LEVEL);
-  way.dir = aside && !ahead && (last.walks || !stands) ? Math.sign(left) : 0;
-  off = !stands && (aside || high);
-  way.lags = off && !ahead && (!stop || high);
-  if (!way.lags) way.climbs = false;
-  else if (!onFoot && Math.abs(last.oy) > Math.max(HIGH, Math.abs(last.ox))) way.climbs = true;
-  way.x = x + last.ox;
-  way.y = y + last.oy;
-  way.z = onFoot && last.oy ? yZ(way.y) : null;
+
+  const aside = Math.abs(end - way.x) > ASIDE;
+  const up = Math.abs(y - way.y);
+  way.z = onFoot && up ? yZ(way.y) : null;
+  if (stands || !(aside || way.z !== null || up > LEVEL)) way.gait = null;
+  else if (!onFoot && up > (climbed ? LEVEL : HIGH)) way.gait = 'b16_climb';
+  else way.gait = anim === 'run' ? anim : 'walk';
+  way.dir = aside && (way.gait || last.walks) ? Math.sign(end - way.x) : 0;
   return way;
 }
 
 /** The column on which he was last seen in this picture, a moment ago; else null. Those around him heed what the player sees. */
 export function lastSeen(t: number): number | null {
   const ago = t - last.t;
-  return last.scene === WM.sc && last.w === W && ago >= 0 && ago <= LONGEST_GAP ? last.x + last.ox : null;
+  return picture.scene === WM.sc && picture.w === W && ago >= 0 && ago <= LONGEST_GAP ? way.x : null;
 }
 
 /** The last picture showed him on his way to where the game already has him. */
-export const stillComes = (): boolean => off && last.t === frame.view?.t;
+export const stillComes = (): boolean => last.t === frame.view?.t && way.gait !== null;
 
 const depth = { x: 0, z: Number.NaN, clip: '', sideways: 0 };
 

@@ -97,10 +97,10 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
     const way = smoothWay(x, y, t);
     x = way.x;
     y = way.y;
-    deep = way.lags ? way.z : (way.z ?? deep);
-    if (way.lags) {
+    deep = way.z ?? deep;
+    if (way.gait) {
       // Onto his seat he steps as he sits down.
-      if (!ask.seat || way.dir) ask.anim = way.climbs ? 'b16_climb' : 'walk';
+      if (!ask.seat || way.dir) ask.anim = way.gait;
       ask.seat = null;
     }
     if (way.dir) ask.dir = way.dir;

@@ -8,6 +8,7 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { H, inWide, W } from '../../surface';
 import { CAM, F22H, frame, robotDraw, V8 } from '../../traces';
+import { inTheDry } from '../../weather/shelter';
 import { rowBeforeTrain } from '../figures/footing';
 import { acAnimal, acOk } from '../figures/people';
 import { hitAdd, mapX, WIDE, WM, zY } from '../metrics';
@@ -172,6 +173,8 @@ export function f22Find(ctx: Ctx, view: View, t: number, scene: string, post: bo
   if (drifts) driftPast(f);
   else if (scene === 'ride' && f.pl === 'air') clearOfTrain(f);
   else if (isCloud(f) && CAM.ready) toOpenSky(place, f.seed);
+  // There a hill is cut open, and nothing flies before it.
+  if (scene === 'ride' && V8.ride && inTheDry(place.x, V8.ride.rw - 1)) return;
   show(ctx, f, t, post, false);
 }
 

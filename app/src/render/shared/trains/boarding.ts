@@ -6,6 +6,7 @@ import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { Passenger, RobotBody, StationTrain, View } from '../../../core/records/view';
 import { flushWx } from '../../light/moving-layer';
+import { noteRobot, watchRobot } from '../../light/robot-light';
 import { B, W, Wx } from '../../surface';
 import { frame, RN21, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
@@ -267,8 +268,13 @@ export function atOpenDoor(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: 
   const lit = wide ? standingLit() : ownLit(frame.view?.trainState);
   const out = leavesTrain(who);
   const open = opening(ctx, door, Math.min(4 * who.ent, out ? 5 * (1 - who.ent) : 1), lit);
-  if (stepOf(who, door, out, t, wide).inside > 0) inDoorway(ctx, who, door, t, wide, lit, open);
-  else drawAt(ctx, who, t, wide);
+  if (stepOf(who, door, out, t, wide).inside > 0) {
+    drawAside(who, t, wide, lit);
+    // The light of the cab, laid over the finished picture, must not shine through his head.
+    if (!wide) watchRobot(step.x, step.y);
+    layAside(ctx, door, open);
+    if (!wide) noteRobot();
+  } else drawAt(ctx, who, t, wide);
   if (wide && isRobot(who)) robotHit();
 }
 

@@ -108,7 +108,9 @@ function beside(b: Speech, hx: number, hy: number, length: number, first: boolea
   place[3] = b.h;
   if (signs.some(hides)) place[1] = at(brim);
   const sign = signs.find(hides);
-  if (sign) place[1] = at(sign[1] + sign[3] + 2 * u);
+  const below = sign ? sign[1] + sign[3] + 2 * u : 0;
+  // From a roof it is far down there: they stay at his head.
+  if (sign) place[1] = at(below - brim > 2 * b.h ? brim - b.h : below);
   return place;
 }
 

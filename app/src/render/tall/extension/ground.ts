@@ -4,7 +4,7 @@ import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { buf, TALL_H, TALL_W } from '../../surface';
 import { frame } from '../../traces';
-import { darker, sideShade } from './sides';
+import { darker, sideShade } from './vignette';
 
 const { chunk: CHUNK, dash, speck, shade } = CONFIG.TALL.ground;
 /** So many of the last rows tell the ground's colours. */
@@ -102,27 +102,25 @@ function approach(held: Float32Array, fresh: Float32Array, atOnce: boolean, leas
   return changed;
 }
 
-function readBases(beside: Surface, before: number): void {
+function readBases(rows: Surface, before: number): void {
   chunksBefore = ceil(before / CHUNK);
-  const all = chunksBefore + ceil((beside.width - before) / CHUNK);
+  const all = chunksBefore + ceil((rows.width - before) / CHUNK);
   if (bases.length !== 3 * all) {
     [bases, freshBases] = [new Float32Array(3 * all), new Float32Array(3 * all)];
     known = false;
   }
   for (let i = 0; i < all; i++) {
     const x = (i - chunksBefore) * CHUNK;
-    const into = freshBases.subarray(3 * i, 3 * i + 3);
-    if (x >= 0 && x < TALL_W) baseOf(buf, x, x + CHUNK, into);
-    else baseOf(beside, before + x, before + x + CHUNK, into);
+    baseOf(rows, before + x, before + x + CHUNK, freshBases.subarray(3 * i, 3 * i + 3));
   }
 }
 
 /**
- * Takes the ground's colours from the scene, and on a ride from the last rows of the land `beside` it, `before` of whose columns come before the
- * scene's. Small drifts ease in, and so does the land that a ride passes; another place comes at once. Answers whether it shows.
+ * Takes the ground's colours from the last rows above it; `before` of their columns come before the scene's. Small drifts ease in, and so does
+ * the land that a ride passes; another place comes at once. Answers whether it shows.
  */
-export function tallGroundRead(beside: Surface = buf, before = 0): boolean {
-  readBases(beside, before);
+export function tallGroundRead(rows: Surface = buf, before = 0): boolean {
+  readBases(rows, before);
   accentOf(freshAccent);
   const passes = place === frame.place && !!frame.view?.ride;
   const jump = !known || (!passes && freshBases.some((v, i) => Math.abs(v - bases[i]) > 48));

@@ -11,9 +11,8 @@ import { wxBegin, wxEnd } from '../../weather/state';
 import { frameTall } from '../frame';
 import { tallBox } from './box';
 import { inWeather, somethingFalls } from './land-beside';
-import { paintOutskirts } from './outskirts';
-import { vignette } from './sides';
-import { paintValley } from './valley';
+import { outskirts } from './outskirts';
+import { vignette } from './vignette';
 
 const BEFORE = 100;
 const WIDTH = TALL_W + 2 * BEFORE;
@@ -74,7 +73,7 @@ it.each([
     shown.wx.flash ??= 0;
     shown.t += dt;
     frameTall(shown, dt);
-    beside = (scene === 'station' ? paintValley : paintOutskirts)(shown, shown.t, WIDTH, BEFORE);
+    beside = outskirts(shown).paint(shown, shown.t, WIDTH, BEFORE);
     if (somethingFalls(shown)) beside = inWeather(shown, shown.t, BEFORE);
     wxEnd(shown);
   }
@@ -94,7 +93,7 @@ it.each([
 it.each(['firstsnow', 'petals'])('lets what falls in a rare moment fall beside the scene, too: %s', (id) => {
   const shown = quietView({ scene: 'fields', season: 'winter', wx21: { id, t: 30, k: 1 } });
   ensureEnv(shown);
-  const still = paintOutskirts(shown, 0, WIDTH, BEFORE).px.slice();
+  const still = outskirts(shown).paint(shown, 0, WIDTH, BEFORE).px.slice();
   expect(somethingFalls(shown)).toBe(true);
   const fallen = inWeather(shown, 0, BEFORE).px.filter((p, i) => p !== still[i] && i % WIDTH < BEFORE);
   expect(fallen.length).toBeGreaterThan(20);

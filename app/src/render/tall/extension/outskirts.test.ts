@@ -9,7 +9,7 @@ import { LG } from '../../ride/land/geometry';
 import { shownRide } from '../../ride/scene';
 import { _tunForce } from '../../ride/tunnels/answers';
 import { besideScene, buf, TALL_H, TALL_W } from '../../surface';
-import { quietView } from '../../testing';
+import { apart, quietView } from '../../testing';
 import { W21U } from '../../town/details/own-place';
 import type { OwnThing } from '../../town/details/things/own-carts';
 import { CITY_IDS } from '../../town/tall/cities/builders';
@@ -17,14 +17,16 @@ import { cityKit } from '../../town/tall/kit';
 import { RIDE } from '../../traces';
 import { fieldsStill } from '../static';
 import { tallBox } from './box';
-import { paintOutskirts, rollOutskirts } from './outskirts';
-import { apart } from './sides';
+import { edgeRows } from './land-beside';
+import { outskirts } from './outskirts';
 import { streetNow } from './street';
+import { hidesSky } from './town';
 
 const BEFORE = 120;
 const WIDTH = TALL_W + 2 * BEFORE;
 
 const light = (view: View) => ensureEnv(view);
+const landBeside = (view: View) => outskirts(view).paint(view, 0, WIDTH, BEFORE);
 
 function streetOf(id: string) {
   return streetNow({ id, season: 'summer', before: BEFORE, after: BEFORE });
@@ -65,6 +67,36 @@ it.each(['kyoto', 'market', 'harbor'])(
     expect(rows(BEFORE - 1, 200, 300, near) + rows(BEFORE + TALL_W, 200, 300, near)).toBe(0);
   },
 );
+
+it.each(CITY_IDS)('paints the land of %s’s landmark as wide as the window, and the scene shows its middle', (id) => {
+  const { back, front } = streetNow({ id, season: 'autumn', before: BEFORE, after: BEFORE, near: true });
+  const scene = cityKit(id, 'autumn', true);
+  const alike = [0, 1, TALL_W - 2, TALL_W - 1].map((x) => {
+    const rows = (wide: Surface, own: Surface) => {
+      const [a, b] = [columnOf(wide, BEFORE + x, 0, TALL_H), columnOf(own, x, 0, TALL_H)];
+      return a.filter((p, y) => p === b[y] || apart(p, b[y]) < 60).length / TALL_H;
+    };
+    return Math.min(rows(back, scene.back), rows(front, scene.front));
+  });
+  expect(Math.min(...alike)).toBeGreaterThan(0.9);
+});
+
+it('has no stars above the gates of kyoto', () => {
+  const at = (id: string, landmark: boolean) => quietView({ scene: 'town', town: { id, landmark } });
+  expect([at('kyoto', true), at('kyoto', false), at('hakone', true)].map(hidesSky)).toEqual([true, false, false]);
+});
+
+it('shows wood above and below the window’s sides, and the scene in its middle', () => {
+  const view = quietView({ scene: 'town', season: 'summer', town: { id: 'kyoto', landmark: true } });
+  light(view);
+  landBeside(view);
+  buf.px.fill(0xffffffff);
+  for (const { px } of Object.values(edgeRows(BEFORE))) {
+    const [left, scene, right] = [20, BEFORE, WIDTH - 20].map((x) => px[x]);
+    expect(scene).toBe(0xffffffff);
+    for (const p of [left, right]) expect((p >>> 8) & 255).toBeGreaterThan(Math.max(p & 255, (p >>> 16) & 255));
+  }
+});
 
 it('leaves the place’s own thing to the scene', () => {
   const eggs = vi.spyOn(W21U as Record<string, OwnThing>, 'eggs');
@@ -147,7 +179,7 @@ it.each([
     farBeside(0, BEFORE);
     hillsBeside(0, BEFORE);
     nearBeside(0, BEFORE);
-    lineBeside(0, BEFORE);
+    lineBeside(BEFORE);
     for (const y of [140, 150, 170, LG.rw - 13, 300]) {
       const from = y * WIDTH + BEFORE;
       expect(buf.px.slice(from, from + TALL_W)).toEqual(scene.slice(y * TALL_W, (y + 1) * TALL_W));
@@ -167,7 +199,7 @@ it.each([
     RIDE.d += 10;
     frameRide(view, 0, 0);
   } while (!((shownRide()[what] ?? WIDTH) < TALL_W + BEFORE / 2));
-  const painted = () => paintOutskirts(view, 0, WIDTH, BEFORE).px.slice(0, LG.frontY * WIDTH);
+  const painted = () => landBeside(view).px.slice(0, LG.frontY * WIDTH);
   const there = painted();
   Object.assign(shownRide(), { [what]: null });
   expect(painted().filter((p, i) => i % WIDTH >= BEFORE + TALL_W && p !== there[i]).length).toBeGreaterThan(100);
@@ -181,7 +213,7 @@ it('a level crossing in sight stays while the train comes to water', () => {
     light(view);
     RIDE.d = d;
     frameRide(view, 0, 0);
-    paintOutskirts(view, 0, WIDTH, BEFORE);
+    landBeside(view);
     return shownRide().crossing;
   };
   const before = crossingIn(null, 220);
@@ -196,7 +228,7 @@ it('lets a train that passes come in at the edge of the window', () => {
     light(view);
     frameRide(view, 0, 0);
     const row = (LG.rw - 30) * WIDTH;
-    return paintOutskirts(view, 0, WIDTH, BEFORE).px.slice(row + BEFORE + TALL_W, row + WIDTH);
+    return landBeside(view).px.slice(row + BEFORE + TALL_W, row + WIDTH);
   };
   const empty = beside(0.38);
   expect(beside(0.5).filter((p, x) => p !== empty[x]).length).toBeGreaterThan(BEFORE - 20);
@@ -208,7 +240,7 @@ it('shows mountains beside a ride in their own colours, however much of the scen
   const view = quietView({ scene: 'ride', season: 'summer', ride });
   light(view);
   frameRide(view, 0, 0);
-  const { px } = paintOutskirts(view, 0, WIDTH, BEFORE);
+  const { px } = landBeside(view);
   for (const y of [126, 134]) {
     expect(apart(px[y * WIDTH + BEFORE + TALL_W], buf.px[(y + 1) * TALL_W - 1])).toBeLessThan(40);
   }
@@ -221,7 +253,7 @@ it('goes on with the cars of a long train, and with a carriage’s windows and s
     const view = quietView({ scene: 'ride', season: 'summer', ride, trainState: { ...quietView().trainState, cars } });
     light(view);
     frameRide(view, 0, 0);
-    return paintOutskirts(view, 0, WIDTH, BEFORE).px.slice((LG.rw - 30) * WIDTH, (LG.rw - 30) * WIDTH + BEFORE);
+    return landBeside(view).px.slice((LG.rw - 30) * WIDTH, (LG.rw - 30) * WIDTH + BEFORE);
   };
   const [short, long] = [beside(1), beside(5)];
   expect(long.filter((p, x) => p !== short[x]).length).toBeGreaterThan(BEFORE - 10);
@@ -229,7 +261,7 @@ it('goes on with the cars of a long train, and with a carriage’s windows and s
   const car = { index: 1, kind: 'dining', decor: [], passengers: [], sel: null };
   const inside = quietView({ scene: 'car', season: 'summer', car });
   light(inside);
-  const { px } = paintOutskirts(inside, 0, WIDTH, BEFORE);
+  const { px } = landBeside(inside);
   expect(new Set(px.subarray(80 * WIDTH, 80 * WIDTH + BEFORE)).size).toBeGreaterThan(12);
 });
 
@@ -243,7 +275,7 @@ it.each([12, 23])('has the cars of a long train dark in a tunnel beside the scen
     frameRide(view, 0, 0);
     // Below the windows.
     const from = (LG.rw - 13) * WIDTH;
-    const row = paintOutskirts(view, 0, WIDTH, BEFORE).px.slice(from + BEFORE / 2, from + BEFORE);
+    const row = landBeside(view).px.slice(from + BEFORE / 2, from + BEFORE);
     return row.reduce((sum, p) => sum + ((p >>> 8) & 255), 0);
   });
   expect(inBore).toBeLessThan(0.7 * open);
@@ -258,8 +290,8 @@ it('has a tunnel’s hill whole beside the scene as it comes, and nothing of it 
     frameRide(view, 0, 0);
     return paint().px.slice(0, LG.nearY * WIDTH);
   };
-  const open = above(1200, () => paintOutskirts(view, 0, WIDTH, BEFORE));
-  const roll = () => rollOutskirts(view, 0, WIDTH, BEFORE);
+  const open = above(1200, () => landBeside(view));
+  const roll = () => outskirts(view).pass!(view, 0, WIDTH, BEFORE);
   const hill = above(1420, roll).filter((p, i) => p !== open[i]);
   expect(hill.length).toBeGreaterThan(500);
   expect(above(1200, roll)).toEqual(open);
@@ -269,7 +301,7 @@ it('goes on with the terraces of the fields from both ends of the scene', () => 
   const view = quietView({ scene: 'fields', season: 'summer' });
   light(view);
   const { px: scene } = fieldsStill(view)!;
-  const { px } = paintOutskirts(view, 0, WIDTH, BEFORE);
+  const { px } = landBeside(view);
   let same = 0;
   const rows = [170, 190, 225, 250, 280, 310];
   for (const y of rows) {
@@ -279,19 +311,20 @@ it('goes on with the terraces of the fields from both ends of the scene', () => 
   expect(same).toBeGreaterThan(rows.length);
 });
 
-it.each([...CITY_IDS, 'market', 'onsen', 'harbor', 'uji'])(
-  'has land or water everywhere behind the houses beside %s',
-  (id) => {
-    const { range, back, front } = streetOf(id);
-    const sea = id === 'harbor' ? [246, TALL_H] : cityKit(id, 'summer', false).sea;
-    const holes = new Set<number>();
-    for (let y = SKY_ROWS; y < TALL_H; y++) {
-      if (sea && y >= sea[0] && y < sea[1]) continue;
-      for (let x = 0; x < WIDTH; x++) {
-        const i = y * WIDTH + x;
-        if ((x < BEFORE || x >= BEFORE + TALL_W) && !(front.px[i] || back.px[i] || range?.px[i])) holes.add(y);
-      }
+it.each([
+  ...[...CITY_IDS, 'market', 'onsen', 'harbor', 'uji'].map((id) => [id, 'street', false] as const),
+  ...CITY_IDS.map((id) => [id, 'landmark', true] as const),
+])('has land or water everywhere beside %s’s %s', (id, _, near) => {
+  const { range, back, front } = streetNow({ id, season: 'summer', before: BEFORE, after: BEFORE, near });
+  const kit = cityKit(id, 'summer', near);
+  const sea = id === 'harbor' ? [246, TALL_H] : (kit.sea ?? (near ? kit.canal : null));
+  const holes = new Set<number>();
+  for (let y = SKY_ROWS; y < TALL_H; y++) {
+    if (sea && y >= sea[0] && y < sea[1]) continue;
+    for (let x = 0; x < WIDTH; x++) {
+      const i = y * WIDTH + x;
+      if ((x < BEFORE || x >= BEFORE + TALL_W) && !(front.px[i] || back.px[i] || range?.px[i])) holes.add(y);
     }
-    expect([...holes]).toEqual([]);
-  },
-);
+  }
+  expect([...holes]).toEqual([]);
+});

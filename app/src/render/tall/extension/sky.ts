@@ -8,24 +8,23 @@ import { CONFIG } from '../../../core/config';
 import { env } from '../../light/env';
 import { turn } from '../../light/turn';
 import { skyBands } from '../../sky/gradient';
-import { buf, TALL_W } from '../../surface';
-import { darker, sideShade } from './sides';
+import { TALL_W } from '../../surface';
+import { darker, sideShade } from './vignette';
 
 const { lum, dens } = CONFIG.TALL.stars;
 
 const sky = { colour: '#0a0814', light: null as number | null };
 
-const channel = new Uint8Array(2 * TALL_W);
-
 /** The middle one of a channel's values in a picture's first rows: drops and stars there are in the minority. */
-function middle({ px }: Surface, shift: number): number {
+function middle({ px, width }: Surface, shift: number): number {
+  const channel = new Uint8Array(2 * width);
   for (let i = 0; i < channel.length; i++) channel[i] = px[i] >>> shift;
-  return channel.sort()[TALL_W];
+  return channel.sort()[width];
 }
 
-/** Takes the sky's colour from the scene; answers whether it has changed. */
-export function readSky(): boolean {
-  const [r, g, b] = [middle(buf, 0), middle(buf, 8), middle(buf, 16)];
+/** Takes the sky's colour from the first rows below it; answers whether it has changed. */
+export function readSky(rows: Surface): boolean {
+  const [r, g, b] = [middle(rows, 0), middle(rows, 8), middle(rows, 16)];
   const colour = `rgb(${r},${g},${b})`;
   sky.light = 0.3 * r + 0.59 * g + 0.11 * b;
   if (colour === sky.colour) return false;

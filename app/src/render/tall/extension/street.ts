@@ -1,5 +1,5 @@
 // The streets that lead away from a town's scene in a wide window: the strip's own street of that town without its landmark, which the
-// scene shows. Painted ahead, and lit anew only with the hour.
+// scene shows. A city's landmark seen from near is painted as wide as the window instead. Painted ahead, and lit anew only with the hour.
 import { behind } from '../../../art/blend';
 import { glow } from '../../../art/pixels';
 import type { SeasonId } from '../../../art/sky';
@@ -12,14 +12,15 @@ import { foggy, lightInStreet, litPixel } from '../../light/hour-light';
 import { lightThrough } from '../../light/lay-lit';
 import { lightBeside } from '../../light/still-layers';
 import { TALL_H, TALL_W } from '../../surface';
+import type { Light } from '../../town/landmarks';
 import { interlock } from '../../town/street/paving';
 import { lightStalls, lightStreet } from '../../town/street/street-light';
 import type { StreetKit } from '../../town/street/types';
 import { countryBeside, hasCountry } from '../../town/tall/cities/country';
-import { cityKit } from '../../town/tall/kit';
+import { cityKit, paintCity } from '../../town/tall/kit';
 import { clearPlace, type NearEdge } from '../../town/tall/near-edge';
 import { onTheGround } from '../../town/tall/near-lamps';
-import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
+import { LANDS, landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
 import { closeGaps, hangBanners, hazyGround, water, wholeVillage } from '../../town/villages/tall';
 import { paintStreet } from '../../town/wide/build';
 import { styleOf, townLayout } from '../../town/wide/layout';
@@ -34,6 +35,8 @@ export interface StreetWish {
   /** Columns on both sides of the scene. */
   before: number;
   after: number;
+  /** Its landmark is seen from near. */
+  near?: boolean;
 }
 
 /** The platform at the street's beginning, and the street's rows that are painted below the houses. */
@@ -59,12 +62,13 @@ export interface Street extends Layers {
   /** How much haze lies before that land and before the far country. */
   haze: readonly [range: number, back: number];
 }
+const CITY_HAZE = [0.2, 0.2] as const;
 
 /** All that glows on the houses in one picture. */
-function lightsOf({ em, emS, lights }: StreetKit): Surface {
-  const all = new Surface(em.width, em.height);
+function lightsOf(shining: readonly Surface[], lights: readonly Light[]): Surface {
+  const all = new Surface(shining[0].width, shining[0].height);
   const x = all.getContext();
-  for (const { canvas } of emS) x.drawImage(canvas as Surface, 0, 0);
+  for (const picture of shining) x.drawImage(picture, 0, 0);
   x.globalAlpha = 0.42;
   for (const [cx, cy, radius, colour] of lights)
     x.drawImage(glow(radius, colour ?? '#ffb860'), cx - radius, cy - radius);
@@ -123,7 +127,9 @@ function* city({ id, season, before, after }: StreetWish): Generator<void, Sourc
   water(back, kit, 0, 0);
   back.getContext().drawImage(kit.back, 0, 0);
   hangBanners(kit.fg.getContext(), kit);
-  const layers = { back, front: kit.front, lit: lightsOf(kit), near: kit.fg, nearLit: kit.gemC };
+  const shining = kit.emS.map(({ canvas }) => canvas as Surface);
+  const lit = lightsOf(shining, kit.lights);
+  const layers = { back, front: kit.front, lit, near: kit.fg, nearLit: kit.gemC };
   return { layers, lamps: kit, columns: columnsOf(kit, START) };
 }
 
@@ -139,33 +145,24 @@ function layPaving({ front, lit }: Layers, { px }: Surface, before: number): voi
   }
 }
 
-/** Rows of the line behind an old town's houses, and a column in which neither a roof stands before it nor a pier under it. */
-const LINE = [150, 158] as const;
-const OPEN = 84;
-/** At the harbour it runs on a wall of hewn stones, whose plain foot, from that row on, lies behind all the houses. */
-const HARBOUR_WALL = [150, PAVING] as const;
-const FOOT = 162;
-
-/** The line stands as near as the houses, in their light. */
-function lineGoesOn({ px, width }: Surface, scene: Uint32Array, before: number, id: OldTown): void {
-  const onWall = id === ON_WATER;
-  const [top, end] = onWall ? HARBOUR_WALL : LINE;
-  for (let y = top; y < end; y++) {
-    for (let x = 0; x < width; x++)
-      px[y * width + x] ||= scene[min(y, FOOT) * TALL_W + (onWall ? wrap(x - before, TALL_W) : OPEN)];
-  }
-}
+/** At the harbour the first row of the wall on which its line runs. */
+const WALL = 150;
 
 /** An old town's landscape and line go on behind the street. */
 function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id: OldTown }): Surface {
   const { width } = street.back;
   const [range, mid] = landBehind(id, season, -before, width);
   // The harbour's scene has its own sea.
-  const top = id === ON_WATER ? LINE[0] : 0;
+  const top = id === ON_WATER ? WALL : 0;
   const rows = TALL_H - top;
   mid.getContext().drawImage(street.back, 0, top, width, rows, 0, top, width, rows);
-  lineGoesOn(street.front, townKit(id, season).town.c.px, before, id);
   street.back = mid;
+  const front = new Surface(width, TALL_H);
+  const x = front.getContext();
+  x.translate(before, 0);
+  LANDS[id].line(x, -before, width);
+  x.drawImage(street.front, -before, 0);
+  street.front = front;
   return range;
 }
 
@@ -293,7 +290,20 @@ function runOut({ px, width }: Surface, awayOf: (x: number) => number): void {
   }
 }
 
+/** A landmark's own painter goes on beside the scene. */
+function* landmark({ id, season, before, after }: StreetWish): Generator<void, Street> {
+  const width = before + TALL_W + after;
+  const kit = yield* paintCity({ id, season, lm: true, before, width });
+  const { back, front, em, lights, neon } = kit;
+  const signs = neon.map(([x, y, radius, colour]): Light => [x, y, min(16, radius), colour]);
+  const { ground } = kit.lit!.bare;
+  fadeToScene(ground, before);
+  const [near, nearLit] = [new Surface(width, TALL_H), new Surface(width, TALL_H)];
+  return { back, front, lit: lightsOf([em], [...lights, ...signs]), near, nearLit, before, ground, haze: CITY_HAZE };
+}
+
 function* growStreet(wish: StreetWish): Generator<void, Street> {
+  if (wish.near) return yield* landmark(wish);
   const { id, season, before, after } = wish;
   const { layers, lamps, columns, at } = yield* (styleOf(id).vil ? village : city)(wish);
   const n = columns.length;
@@ -337,19 +347,20 @@ function* growStreet(wish: StreetWish): Generator<void, Street> {
   const ground = yield* lightGround(cut, { lights: shown(lamps.lights), lanterns: shown(lamps.lanterns), flights });
   fadeToScene(ground, before);
   lightFromScene(ground, cut, before, scene.edge);
-  return { ...cut, before, ground, range, haze: isOld(id) ? [0.36, 0.14] : [0.2, 0.2] };
+  return { ...cut, before, ground, range, haze: isOld(id) ? [0.36, 0.14] : CITY_HAZE };
 }
 
-const streets = ahead(1, growStreet);
+/** A city's street, and its landmark from near. */
+const streets = ahead(2, growStreet);
 onNewGame(() => streets.clear());
 
 /** It is painted in such steps: a window that is drawn wider mostly finds it long enough. */
 const LENGTHS = 60;
 const longEnough = (columns: number) => LENGTHS * ceil(columns / LENGTHS);
 
-function wished({ id, season, ...sides }: StreetWish): [key: string, wish: StreetWish] {
+function wished({ id, season, near = false, ...sides }: StreetWish): [key: string, wish: StreetWish] {
   const [before, after] = [longEnough(sides.before), longEnough(sides.after)];
-  return [`${id}|${season}|${before}|${after}`, { id, season, before, after }];
+  return [`${id}|${season}|${before}|${after}|${near}`, { id, season, before, after, near }];
 }
 
 /** Lets the street grow before it is needed. */

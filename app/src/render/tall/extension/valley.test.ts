@@ -5,8 +5,8 @@ import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { TALL_W } from '../../surface';
 import { quietView } from '../../testing';
-import { vignette } from './sides';
-import { paintValley, rollsBeside } from './valley';
+import { valley } from './valley';
+import { vignette } from './vignette';
 
 const BEFORE = 100;
 const WIDTH = TALL_W + 2 * BEFORE;
@@ -21,7 +21,7 @@ beforeEach(() => {
 const light = (p: number) => (p & 255) + ((p >>> 8) & 255) + ((p >>> 16) & 255);
 
 const besideScene = (row: number, shown = view) => {
-  const { px } = paintValley(shown, 0, WIDTH, BEFORE);
+  const { px } = valley.paint(shown, 0, WIDTH, BEFORE);
   return [BEFORE - 3, BEFORE + TALL_W + 2].map((x) => light(px[row * WIDTH + x]));
 };
 
@@ -36,7 +36,7 @@ it('has the rest of the line that branches off, which the scene’s edge would c
   const station = { buildings: [], branch: { st: 'done', p: 1 } };
   const beside = (more: object) => {
     const shown = quietView({ ...view, ...more });
-    return paintValley(shown, 0, WIDTH, BEFORE).px.slice();
+    return valley.paint(shown, 0, WIDTH, BEFORE).px.slice();
   };
   const [plain, cut] = [beside({ station: { buildings: [] } }), beside({ station })];
   const differs = (x: number, from: number, to: number) => {
@@ -49,7 +49,7 @@ it('has the rest of the line that branches off, which the scene’s edge would c
 
 it('is painted in every frame only while a train rolls there', () => {
   const rolls = (x: number, state: string) =>
-    rollsBeside({ ...view, train: { kind: 'local', x, state } as StationTrain }, BEFORE, BEFORE);
+    valley.pace!({ ...view, train: { kind: 'local', x, state } as StationTrain }, BEFORE, BEFORE) === 0;
   expect([rolls(-200, 'in'), rolls(-300, 'in'), rolls(6, 'in'), rolls(150, 'out'), rolls(-20, 'stop')]).toEqual([
     true,
     false,

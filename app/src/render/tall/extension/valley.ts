@@ -20,7 +20,7 @@ import { refill } from '../../traces';
 import { WXS } from '../../weather/state';
 import { floodBeside, lampsLit } from '../station/floodlight';
 import { ensureStation } from '../station/layer';
-import { fogBeforeHills, underSky } from './land-beside';
+import { fogBeforeHills, type Land, underSky } from './land-beside';
 import { openGround, valleyPiece } from './valley-land';
 
 const { ceil } = Math;
@@ -78,8 +78,8 @@ const lengthOf = (view: View) => (isOwn(view.train) && ownLayout(view.trainState
 
 const stands = ({ state }: StationTrain): boolean => state === 'park' || state === 'stop';
 
-/** A train rolls beside the scene: then the valley has to be painted in every frame. */
-export function rollsBeside({ train, trainState }: View, before: number, after: number): boolean {
+/** A train rolls beside the scene. */
+function rolls({ train, trainState }: View, before: number, after: number): boolean {
   if (!train || stands(train)) return false;
   const end = train.x + lengthOf({ train, trainState } as View);
   return (train.x < 0 && end > -before) || (end > TALL_W && train.x < TALL_W + after);
@@ -104,18 +104,20 @@ function onTheLine(view: View, t: number): void {
   flushWx();
 }
 
-/** As high as the scene; the scene's own columns, `before` of which come first, are of no matter. */
-export function paintValley(view: View, t: number, width: number, before: number): Surface {
-  growLand(view, before, width - before - TALL_W);
-  lightLand(view);
-  return underSky(view, t, width, before, () => {
-    for (const one of land.pieces) B.drawImage(one.hills, before + one.from, 0);
-    fogBeforeHills(view, t);
-    for (const one of land.pieces) B.drawImage(one.t!, before + one.from, 0);
-    if (WXS.fogK > 0) paint(fog, t, 0.3);
-    fadeBeside(t);
-    onTheLine(view, t);
-    const dark = view.station ? workDark(view) : 0;
-    if (dark) paint(lightPlatform, dark);
-  });
-}
+export const valley: Land = {
+  paint(view, t, width, before) {
+    growLand(view, before, width - before - TALL_W);
+    lightLand(view);
+    return underSky(view, t, width, before, () => {
+      for (const one of land.pieces) B.drawImage(one.hills, before + one.from, 0);
+      fogBeforeHills(view, t);
+      for (const one of land.pieces) B.drawImage(one.t!, before + one.from, 0);
+      if (WXS.fogK > 0) paint(fog, t, 0.3);
+      fadeBeside(t);
+      onTheLine(view, t);
+      const dark = view.station ? workDark(view) : 0;
+      if (dark) paint(lightPlatform, dark);
+    });
+  },
+  pace: (view, before, after) => (rolls(view, before, after) ? 0 : null),
+};

@@ -3,8 +3,8 @@ import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
-import { stepsTo } from '../../shared/figures/aside';
-import { shownColumn, walkThere } from '../../shared/figures/columns';
+import { personKey, stepsTo } from '../../shared/figures/aside';
+import { shownColumn } from '../../shared/figures/columns';
 import {
   beforeLine,
   beforeWards,
@@ -15,6 +15,7 @@ import {
   seenAtFoot,
 } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
+import { walkThere } from '../../shared/figures/robot-column';
 import { drawShare } from '../../shared/figures/robot-share';
 import { refill, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
@@ -108,7 +109,7 @@ function personAt(p: Passenger, row: number, view: View): Partial<Passenger> {
   person.seat = PERSON_LOW;
   if (crossing(p)) person.anim = 'walk';
   else if (sitsOnAir(p, view) || (beforeLine(p) && p.anim === 'sit')) person.anim = 'idle';
-  const way = stepsTo(`passenger ${p.id}`);
+  const way = stepsTo(personKey('passenger', p));
   if (way && person.anim !== 'walk') {
     person.anim = 'walk';
     person.dir = way;

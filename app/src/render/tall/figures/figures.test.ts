@@ -4,11 +4,12 @@ import { CONFIG } from '../../../core/config';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { tallPick } from '../../page/pick';
-import { findColumns, shownAt, shownColumn } from '../../shared/figures/columns';
+import { findColumns, shownColumn } from '../../shared/figures/columns';
 import { beforeLine, feetRow, findFooting } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
+import { shownAt } from '../../shared/figures/shown-at';
 import { merchantColumn } from '../../shared/moments/holidays/tall-column';
 import { drawTrain } from '../../shared/trains/tall';
 import { buf } from '../../surface';
@@ -80,10 +81,10 @@ describe('people and the robot', () => {
 });
 
 it('he climbs the station house row by row, and stands on its ridge', () => {
-  const robot = { x: 22, y: 174, anim: 'wave' };
+  const robot = { x: 22, y: 174, up: false, anim: 'wave' };
   const view = quietView({ robot });
   const at = (t: number, y: number) => {
-    robot.y = y;
+    Object.assign(robot, { y, up: y < 174 });
     findFooting(view, t, 'station');
     const seen: unknown[] = [];
     vi.mocked(drawRobot).mockImplementation((_x, r) => void seen.push(r.y, r.anim));
@@ -134,9 +135,9 @@ describe('with a train at the platform', () => {
   });
 
   it('he climbs the house behind every train, and from before the line goes back first, once nothing rolls', () => {
-    const robot = { x: 22, y: 174, anim: 'wave' };
+    const robot = { x: 22, y: 174, up: false, anim: 'wave' };
     const seenBefore = (t: number, y: number, state: string) => {
-      robot.y = y;
+      Object.assign(robot, { y, up: y < 174 });
       return frameAt(t, { robot, train: state ? train(state) : null }).map((seen) => (seen as unknown[]).slice(0, 3));
     };
     const onGrass = [['robot', 207, 'wave']];
@@ -156,13 +157,14 @@ describe('with a train at the platform', () => {
   });
 
   it('called away on his way to the roof, he turns round before the train that stands', () => {
-    const robot = { x: 25, y: 174, anim: 'walk' };
+    const robot = { x: 25, y: 174, up: false, anim: 'walk' };
     let called = false;
     const rows = Array.from({ length: 150 }, (_, i) => {
       frameAt(700 + i / 30, { robot, train: train('park', 36) });
       const row = feetRow(robot);
       called ||= row < 198;
       robot.y = called ? Math.min(174, robot.y + 0.5) : 158;
+      robot.up = !called;
       if (called) robot.x = Math.min(40, robot.x + 0.5);
       return row;
     });
@@ -426,6 +428,28 @@ it('nobody stands in somebody who sits, an animal sleeps beside people, and a ne
     expect(Math.abs(shownColumn(a) - shownColumn(b))).toBeGreaterThan(17);
 });
 
+it('a neighbour who makes room goes no farther than he must among neighbours who sit', () => {
+  const stands = { id: 'stands', x: 66.5, anim: 'idle' };
+  const between = { id: 'between', x: 50, anim: 'idle' };
+  const sit = [31, 44.4, 58].map((x) => ({ id: `sits at ${x}`, x, anim: 'sit' }));
+  const station = { residents: [stands, between, ...sit], buildings: [], props: [] };
+  findColumns(quietView({ station } as never), 3550, 'station');
+  expect(shownColumn(between)).toBe(48);
+});
+
+it('a neighbour is seen whole where he stops at the platform’s end, and never steps back on his way there', () => {
+  const neighbour = { id: 'at the end', x: 40, anim: 'walk' };
+  const view = quietView({ station: { residents: [neighbour], buildings: [], props: [] } } as never);
+  const columns = Array.from({ length: 100 }, (_, i) => {
+    neighbour.x = Math.max(8, 40 - 0.4 * i);
+    if (neighbour.x === 8) neighbour.anim = 'idle';
+    findColumns(view, 3800 + i / 30, 'station');
+    return shownColumn(neighbour);
+  });
+  expect([columns[0], columns[99]]).toEqual([40, 14]);
+  expect(columns).toEqual(columns.toSorted((a, b) => b - a));
+});
+
 it('the animal that he strokes stays beside him, on its own side', () => {
   const target = { kind: 'animal', id: 'tanuki', key: 992, x: 90 };
   const robot = { x: 100, y: 174, anim: 'pet', target };
@@ -460,6 +484,26 @@ it('whoever makes room for him walks there', () => {
     return anims[0];
   });
   expect(seen).toEqual(['idle', 'walk', 'idle', 'idle']);
+});
+
+it('whoever made room for him never walks backwards as he leaves', () => {
+  const robot = { x: 90, y: 174, anim: 'idle' };
+  const leaves = { id: 'leaves', x: 88, anim: 'idle' };
+  const station = { residents: [leaves], buildings: [], props: [] };
+  const columns = Array.from({ length: 90 }, (_, i) => {
+    if (i) Object.assign(leaves, { x: 88 - 0.4 * i, anim: 'walk' });
+    findColumns(quietView({ robot, station } as never), 4500 + i / 30, 'station');
+    return shownColumn(leaves);
+  });
+  expect(columns[0]).toBeLessThan(75);
+  for (let i = 5; i < 90; i++) expect(columns[i]).toBeLessThan(columns[i - 5]);
+});
+
+it('a bird on a wire is in nobody’s way', () => {
+  const crow = { id: 'crow', key: 993, x: 100, y: 120, anim: 'idle' };
+  const fox = { id: 'fox', key: 994, x: 100, y: null, anim: 'idle' };
+  findColumns(quietView({ animals: [crow, fox] } as never), 4600, 'station');
+  expect([crow, fox].map(shownColumn)).toEqual([100, 100]);
 });
 
 it('when a building opens, all stand beside each other and him', () => {

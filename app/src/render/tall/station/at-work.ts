@@ -4,8 +4,9 @@
 import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, RobotBody, View } from '../../../core/records/view';
-import { robotColumn, shownColumn } from '../../shared/figures/columns';
-import { beforeLine, beforeWards, crossing, feetRow } from '../../shared/figures/footing';
+import { shownColumn } from '../../shared/figures/columns';
+import { beforeLine, beforeWards, crossing, feetRow, liesNearest } from '../../shared/figures/footing';
+import { robotColumn } from '../../shared/figures/robot-column';
 import { boardAt } from '../../shared/station/board/board';
 import { chorePainter } from '../../shared/station/chores/draw';
 import type { ChorePainter } from '../../shared/station/chores/kit';
@@ -73,12 +74,20 @@ const standsAt = ({ x, goal }: RobotBody): number => (goal != null && Math.abs(g
 /** For a train or a bow he lays his work aside for a moment, and it stays where it is. */
 const greets = ({ anim, target }: RobotBody): boolean => !target && (anim === 'wave' || anim === 'bow');
 
+/** Between a building site and the neighbour who waits for him he changes rows once more before he sits down with him. */
+const changesRow = (robot: RobotBody, view: View): boolean =>
+  robot.target?.kind === 'resident' &&
+  robot.anim === 'walk' &&
+  beforeLine(robot) &&
+  beforeWards(robot) !== liesNearest(standsAt(robot), view);
+
 function follow(view: View, t: number): void {
   const { robot } = view;
   const side = sideOf(view);
   // It doesn't cross the line with him.
   const sits = seatOf(view);
-  const wanted = robot && crossing(robot) ? undefined : (sits ?? workOf(view, side !== 'behind'));
+  const comes = !!robot && (!!crossing(robot) || changesRow(robot, view));
+  const wanted = comes ? undefined : (sits ?? workOf(view, side !== 'behind'));
   const step = t < work.t ? 1 : Math.min(1, (t - work.t) / FADE);
   work.t = t;
   const same = side === work.side && (wanted ? wanted.id === work.prop.id : !!robot && work.k > 0 && greets(robot));

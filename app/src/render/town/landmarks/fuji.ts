@@ -28,7 +28,7 @@ export function moonOnSnow({ px }: Surface, em: Surface): void {
   em.touch();
 }
 
-/** `snowK` is the share of the height that lies under snow; only the columns from 0 to `cw` are painted. */
+/** `snowK` is the share of the height that lies under snow; only the columns before `cw` are painted. */
 export function fuji(
   x: Ctx,
   cx: number,
@@ -48,7 +48,7 @@ export function fuji(
   const light = relief(crest, -1, max(1, h / 48));
   const [sunny, shaded] = [lighter(body, 0.14), darker(body, 0.04)];
   const end = min(cw, Math.ceil(cx + half));
-  for (let X = max(0, from); X < end; X++) {
+  for (let X = from; X < end; X++) {
     const u = share(X);
     if (u >= 1) continue;
     const top = crest[X - from];

@@ -1,5 +1,6 @@
 import { townsfolk5 } from '../../../art/market';
 import type { Ctx } from '../../../art/surface';
+import { seenAtEdge } from '../../page/box';
 import { acPerson } from '../../shared/figures/people';
 import { OTHER } from '../../traces';
 import type { TownFigure } from '../wide/people';
@@ -17,7 +18,8 @@ function customer(ctx: Ctx, { kind, look, key, anim, dir, x, wy, z, speaks, al }
   pose.dir = dir;
   pose.z = z ?? 0;
   pose.moving = anim === 'walk';
-  pose.al = al ?? 1;
+  // He comes from the end of the street, which in a wide window lies amid the picture.
+  pose.al = (al ?? 1) * seenAtEdge(x);
   const box = acPerson(ctx, x, wy, look ?? key ?? 'cust14', pose);
   if (!box) ctx.drawImage(townsfolk5(TWN.id, 3, Math.floor(6 * t) % 4), x - 6, wy - 19);
   if (speaks) Object.assign(OTHER, { speaks, x, y: box?.y ?? wy - 19 });

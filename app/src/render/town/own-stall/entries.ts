@@ -39,6 +39,9 @@ const foundFigures = Array.from(
   (_, i): FoundFigure => ({ kind: 'fd14', id: '', x: 0, wy: 0, z: 0, i }),
 );
 
+/** The game's columns in which the street ends, and over how many a customer fades there: it may lie in the picture. */
+const [LEFT_END, RIGHT_END, FADE] = [-14, 194, 8];
+
 /** The game stands him here beside his stall, and customers there; in the street they stand so many pixels from each other. */
 const [HIS_PLACE, THEIR_PLACE] = [-8, 12];
 const [FROM_HIM, FROM_STALL] = [22, 27];
@@ -74,7 +77,8 @@ function pushStall(stall: StallView, list: TownFigure[], mapX: (x: number) => nu
     customerFigure.key = customer.key;
     customerFigure.dir = customer.dir;
     customerFigure.anim = customer.anim;
-    customerFigure.al = stallFigure.al;
+    const inside = Math.min(customer.x - LEFT_END, RIGHT_END - customer.x);
+    customerFigure.al = stallFigure.al * clamp(inside / FADE, 0, 1);
     stallFigure.cx = customerFigure.x;
     list.push(customerFigure);
   }

@@ -70,6 +70,14 @@ it('fades with its customer when he has to leave before he has packed up', () =>
   expect(push({}, [], 51.9)).toEqual([]);
 });
 
+it('a customer comes and goes little by little where the street ends', () => {
+  const shares = [-18, -14, -10, -6, 108, 190, 194].map((x) => {
+    const [buyer] = push(stall({ customer: { key: 'c', look: null, x, z: 0.64, dir: 1, anim: 'walk' } }));
+    return (buyer as StallFigure).al;
+  });
+  expect(shares).toEqual([0, 0, 0.5, 1, 1, 0.5, 0]);
+});
+
 it('coins fly only to a table with a customer; table and found things can be tapped', () => {
   const paint = (more: object) => {
     const x = new Surface(640, 100).getContext();

@@ -15,6 +15,15 @@ it('takes the robot there and back on a walk, never by more than a quarter of a 
   expect(STROLL.clock).toBe(18);
 });
 
+it('lets his companion come out from behind him while a photo is taken, and then stand still', () => {
+  STROLL.clock = 10;
+  stroll(0.25, false);
+  STROLL.clock = 11;
+  const places = Array.from({ length: 60 }, () => stroll(1 / 30, true).friend);
+  expect(Math.max(...places.slice(1).map((x, i) => Math.abs(x - places[i])))).toBeLessThan(1);
+  expect([places.at(-1), stroll(1, true).friend, STROLL.passes]).toEqual([17, 17, false]);
+});
+
 it('lets a tram run through and fade at its ends', () => {
   const at = (t: number) => {
     const picture = new Surface(300, 30);

@@ -273,8 +273,13 @@ export function strollFrom(x: number): void {
   STROLL.clock = 0.4 * STROLL_SECONDS * clamp((x - STROLL_FROM) / STROLL_WAY, 0, 0.9);
 }
 
+/** How far she has passed behind him. */
+const passed = () => clamp((((STROLL.clock / STROLL_SECONDS) % 0.5) - 0.4) / 0.1 / PASSES, 0, 1);
+const passing = () => passed() > 0 && passed() < 1;
+
 export function stroll(dt: number, photo: boolean): typeof STROLL {
-  if (!photo) STROLL.clock += Math.min(dt, 0.25);
+  // Where a photo is taken just then, she first comes out from behind him.
+  if (!photo || passing()) STROLL.clock += Math.min(dt, 0.25);
   const phase = (STROLL.clock / STROLL_SECONDS) % 1;
   if (phase < 0.4) {
     STROLL.x = STROLL_FROM + (STROLL_WAY * phase) / 0.4;
@@ -285,8 +290,8 @@ export function stroll(dt: number, photo: boolean): typeof STROLL {
     STROLL.dir = -1;
   } else STROLL.x = STROLL_FROM;
   STROLL.moving = !photo && (phase < 0.4 || (phase >= 0.5 && phase < 0.9));
-  const passed = clamp(((phase % 0.5) - 0.4) / 0.1 / PASSES, 0, 1);
-  STROLL.passes = !photo && passed > 0 && passed < 1;
-  STROLL.friend = STROLL.dir * FOLLOWS * (2 * (photo ? Math.round(passed) : passed) - 1);
+  const stands = photo && frame.stateless > 0;
+  STROLL.passes = !stands && passing();
+  STROLL.friend = STROLL.dir * FOLLOWS * (2 * (stands ? Math.round(passed()) : passed()) - 1);
   return STROLL;
 }

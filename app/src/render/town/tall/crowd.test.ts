@@ -26,7 +26,7 @@ beforeEach(() => {
   seen = [];
   robots = [];
   vi.mocked(acPerson).mockImplementation((_ctx, x, y, look, o: ActorOptions = {}) => {
-    seen.push({ x, y, look: String(look), alpha: Number(o.alpha) });
+    seen.push({ x, y, look: String(look), alpha: Number(o.alpha ?? o.al) });
     return { x, y: 0, w: 1, h: 1 };
   });
   vi.mocked(drawRobot).mockImplementation((_ctx, { x, y, anim, dir }) => void robots.push({ x, y, anim, dir }));
@@ -119,6 +119,18 @@ it.each([
   });
   tallBox();
   expect(drawn).toEqual(seen);
+});
+
+it.each([
+  ['a wide window', 470, [0, 1]],
+  ['a narrow one', 0, [1, 1]],
+])('whoever comes to see him is not cut in two at the end of the street in %s', (_, beside, shares) => {
+  tallBox(540, 960, 3, 0, beside);
+  const caller = { key: 'aoi', look: 'aoi', z: 0.4, dir: 1, anim: 'walk', speaks: false };
+  const town = { id: 'market', crowd: 0, stalls: [], landmark: false };
+  const drawn = [3, 60].map((x) => show('market', 0, 5, { town: { ...town, caller: { ...caller, x } } })[0].alpha);
+  tallBox();
+  expect(drawn).toEqual(shares);
 });
 
 it('lets people fade before the end of the quay', () => {

@@ -175,7 +175,7 @@ let seen: ReturnType<typeof toBeSeen> = [];
 const CLEAR = 3;
 const rows = {
   rowOf: ({ y }: Passer) => y,
-  behind(one: Passer, row: number) {
+  past(one: Passer, row: number) {
     if ('kind' in one && STAND.has(`${one.kind}`)) return row;
     let at = row;
     if ('v' in one) {
@@ -254,7 +254,7 @@ export function crowd(
   for (const one of others) if (grounded(one)) passers.push(one);
   for (const one of cast) if ('kind' in one && STAND.has(`${one.kind}`)) passers.push(one as StallThing);
   seenMost = him;
-  findTable(cast, ({ y }) => y, t);
+  findTable(cast, ({ y }) => y);
   passEachOther(passers, rows, [top, bottom], t);
   return walkers;
 }

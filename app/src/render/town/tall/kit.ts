@@ -64,17 +64,17 @@ export interface TallKit extends Lights {
   tower: StreetKit['tower'];
   /** The close view of the landmark. */
   lm: boolean;
-  /** The rows in which that reaches out of the scene or ends with it, and by how many columns. */
-  wider: readonly [top: number, bottom: number, by: number] | null;
-  /**
-   * The rows of its woods and trees, which go on beside the scene as in a mirror: one colour would make bars of them. And the columns
-   * at either end that show nothing else, if not all may be seen again.
-   */
-  mirrored: readonly [top: number, bottom: number, wide?: number] | null;
+  /** The columns over which the land has to go on: the scene's own are 0 to 179. */
+  from: number;
+  to: number;
 }
 
-function emptyKit(lm: boolean): TallKit {
-  const canvas = () => new Surface(TALL_W, TALL_H);
+function emptyKit({ lm, before = 0, width = TALL_W }: CityWish): TallKit {
+  const canvas = () => {
+    const picture = new Surface(width, TALL_H);
+    picture.getContext().translate(before, 0);
+    return picture;
+  };
   const [back, front] = [canvas(), canvas()];
   return {
     ...lightsOn(canvas()),
@@ -101,8 +101,9 @@ function emptyKit(lm: boolean): TallKit {
     boat: null,
     tower: null,
     lm,
-    wider: null,
-    mirrored: null,
+    from: -before,
+    // What ends within a picture eases down to the ground: the land goes on past its right end.
+    to: width,
   };
 }
 
@@ -124,17 +125,30 @@ interface CityWish {
   id: string;
   season: SeasonId;
   lm: boolean;
+  /** A landmark's land goes on: so many columns come before the scene's first, and so many are there in all. */
+  before?: number;
+  width?: number;
+}
+
+/** Painters count the scene's columns. From now on all count from the picture's first one. */
+function countFromLeft({ bx, fx, emx, behind, ...kit }: TallKit, before: number): void {
+  for (const x of [bx, fx, emx]) x.setTransform(1, 0, 0, 1, 0, 0);
+  for (const { lights, lanterns, neon, blink } of [kit, behind]) {
+    for (const place of [...lights, ...lanterns, ...neon, ...blink]) place[0] += before;
+  }
 }
 
 /** Paints a city in slices. A builder that fails leaves what it has painted: the kit is kept, and not begun again in every frame. */
-export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKit> {
-  const kit = emptyKit(lm);
+export function* paintCity(wish: CityWish): Generator<void, TallKit> {
+  const { id, season, lm, before = 0 } = wish;
+  const kit = emptyKit(wish);
   try {
     const slices: Slices | undefined = CB[id]?.(kit, season, lm, paletteOf(season));
     if (slices) yield* slices;
   } catch (error) {
     console.warn(`the picture of ${id} is not complete:`, error);
   }
+  countFromLeft(kit, before);
   // The view of a landmark has its own composition.
   if (!lm) {
     if (!styleOf(id).vil) {

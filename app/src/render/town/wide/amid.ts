@@ -28,6 +28,12 @@ export function pushAmid(list: Figure[], { amid }: Pick<StreetKit, 'amid'>, dy: 
   }
 }
 
+/** Half of somebody who walks. */
+const HALF = 4;
+/** Whoever stands at column `at` is right before or behind it. */
+export const isBeside = ({ k, x }: Figure, at: number): boolean =>
+  Math.abs(at - x) < TWN.T!.amid[k].shape.width / 2 + HALF;
+
 /** From the hazed sheet a car, too, only takes away what it hides. */
 export function drawAmid(ctx: Ctx, { k, x, wy }: Figure): void {
   const { shape, car } = TWN.T!.amid[k];

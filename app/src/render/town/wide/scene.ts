@@ -57,7 +57,6 @@ import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
 import { lightStreetStalls, type StreetPicture, streetPicture, wishFor } from './picture';
 import { isHeld, pushRobot } from './robot';
 import { makeRoom, ROOM, room } from './room';
-import { spreadOut } from './spread';
 import { stallLights } from './stall-lights';
 import { drawStalls, STLW, STLX, stallLayout } from './stalls';
 import { freeGround, hiddenFaces } from './stops';
@@ -205,7 +204,6 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);
   pushWalkers(list, town?.walkers);
-  spreadOut(list, kit.x0, t, atOnce);
   pushAnimals(list, view.animals, kit, dy);
   pushDeer(list, kit, t, robot ? robot.x : null, room.taken);
   townFauna(kit, t, list, Wx);
@@ -217,10 +215,10 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
     if (!walk) [his.X, his.x] = [mapX(view.robot.x), robot.x];
     comeAlong(list, his.X, his.x, walk ? 0 : goesAside(robot, view.robot));
   }
+  pushAmid(list, kit, dy);
   makeRoom(list, robot, t, !!walk, hiddenFaces(street), toBeSeen(view));
   const find = placeFind(view, zY, (x, row) => freeGround(street, mapX(x), row, room.x, room.taken ? ROOM : 0));
   if (find) list.push(find as Figure);
-  pushAmid(list, kit, dy);
   for (const figure of list) figure.z ??= yZ(figure.wy);
   sort();
   if (robot) robFront(list, robot);

@@ -6,7 +6,7 @@ import { env } from '../../light/env';
 import { turnedGold } from '../../light/turn';
 import { WIDE } from '../../shared/metrics';
 import { inWide } from '../../surface';
-import { CAM, V8 } from '../../traces';
+import { V8 } from '../../traces';
 import type { StreetKit } from '../street/types';
 
 export const TWN = {
@@ -61,13 +61,15 @@ const PLATFORM = 3;
 /** He comes or leaves with his train, or is in its door. */
 const withHisTrain = ({ robot, town }: View): boolean => !!town?.drives || (robot?.ent ?? 0) > 0;
 
-/** The first row of the picture in which a town's sights are seen, and his train's windows free of words while he is there; null elsewhere. */
-export function townTop(view: View): number | null {
+/**
+ * The first row of the picture in which a town's sights are seen, and his train's windows free of words while he is there; null elsewhere. A
+ * world pixel is `k` device pixels large.
+ */
+export function townTop(view: View, k: number): number | null {
   if (view.scene !== 'town' || !TWN.T || !V8.town) return null;
   const { base } = V8.town;
   const sights = base - 200 + TWN.T.vis;
   if (!withHisTrain(view)) return sights;
-  const k = WIDE.k0 * CAM.z;
   // In the lowest strips its wheels count for more than its roof.
   const free = Math.max(base - WINDOWS - (WORDS * WIDE.dpr) / k, base + PLATFORM - WIDE.bh / k);
   return Math.min(sights, free);

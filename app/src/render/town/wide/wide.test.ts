@@ -4,10 +4,10 @@ import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/moving-layer';
 import { outlineRobot, watchRobot } from '../../light/robot-light';
-import { clearHits, depthSet, HITS, hitCount, mapX } from '../../shared/metrics';
+import { clearHits, depthSet, HITS, hitCount, mapX, WIDE } from '../../shared/metrics';
 import { B, buf, enterWide, leaveWide, W, Wx } from '../../surface';
 import { quietView } from '../../testing';
-import { CAM, V8 } from '../../traces';
+import { V8 } from '../../traces';
 import { besideThings } from '../own-stall/spot';
 import { STROLL, STROLL_SECONDS } from '../pieces';
 import { DB } from '../street/districts';
@@ -18,6 +18,7 @@ import { drawAmid, pushAmid } from './amid';
 import { atTheTrain } from './at-the-train';
 import { paintStreet, type StreetWish } from './build';
 import { clearView, standClear } from './clear-view';
+import { spreadOut } from './columns';
 import { zDrawList } from './depth-list';
 import { townLayout } from './layout';
 import { boats } from './moving-things';
@@ -26,7 +27,6 @@ import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import type { StreetPicture } from './picture';
 import { pushRobot } from './robot';
 import { makeRoom, room } from './room';
-import { spreadOut } from './spread';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
 import { districtAt, TWN, townDistricts, townTop } from './town';
 import { pushTram, tramAt } from './tram';
@@ -69,13 +69,11 @@ describe('a street of some width', () => {
 it('shows the windows of his train below the status line while he gets in or out, the people too, and otherwise the sights', () => {
   TWN.T = { vis: 157 } as StreetKit;
   V8.town = { base: 76 } as typeof V8.town;
-  const first = (ent: number) => townTop({ scene: 'town', robot: { ent } } as View)!;
-  CAM.z = 1.5;
+  const first = (ent: number) => townTop({ scene: 'town', robot: { ent } } as View, 1.5 * WIDE.k0)!;
   expect(first(0)).toBe(33);
   // Nine rows of words; and of the strip's 66 so many below the rails that people are whole.
   expect(first(1) + 9).toBeLessThan(76 - 36);
   expect(first(1) + 66).toBeGreaterThan(76 + 19);
-  CAM.z = 1;
 });
 
 it('whoever opens the strip while his train rolls in finds him in it, not yet in the street', () => {
@@ -273,8 +271,7 @@ it('strollers spread along the street: seldom does one hide another, and nobody 
     const list: Figure[] = [];
     pushCrowd(list, 1, 190, t);
     near.own += close(list);
-    // Of the robot it needn't be known how much is seen.
-    spreadOut([...list, { kind: 'robot', x: 500 } as Figure], 190, t, t === 0);
+    spreadOut([...list, { kind: 'robot', x: 500 } as Figure], { x: 500, half: 0 }, t);
     near.spread += close(list);
     for (const { k, x, kind, al } of list) {
       if (kind === 'tf' && al === 1 && before.has(k)) expect(Math.abs(x - before.get(k)!)).toBeLessThan(5);
@@ -295,12 +292,12 @@ describe('around the robot', () => {
   it('where he stands strollers pass behind him, and whoever chats there steps aside', () => {
     Object.assign(room, { taken: true, x: HIM });
     TWN.id = 'tokyo';
-    const chats = { ...robot, kind: 'pax', x: HIM + 5 };
+    const chats = { ...robot, kind: 'pax', anim: 'talk' };
     const before = new Set<number>();
     for (let t = 1000; t < 1060; t += 0.1) {
       const list: Figure[] = [];
       pushCrowd(list, 1, 190, t);
-      chats.x = HIM + 5;
+      Object.assign(chats, { x: HIM + 5, anim: 'talk' });
       list.push(chats);
       makeRoom(list, robot, t);
       if (t > 1003) for (const { x, wy, k } of list) if (Math.abs(x - HIM) < 10 && wy > robot.wy) before.add(k);
@@ -333,8 +330,8 @@ describe('around the robot', () => {
     expect(second.x > first.x).toBe(speed > 14);
   });
   it('whoever comes past while he walks goes behind him', () => {
-    const rows = [20, 40].map((aside) => {
-      const passes = { ...robot, kind: 'cy', x: HIM + aside - 20, wy: 88 };
+    const rows = [0, 50].map((aside) => {
+      const passes = { ...robot, kind: 'cy', x: HIM + aside, wy: 88 };
       makeRoom([passes], robot, 5);
       return passes.wy;
     });
@@ -355,13 +352,37 @@ describe('around the robot', () => {
     }
     expect(before).toBe(88);
   });
-  it('nobody walks on a tram’s rails, also while it is away', () => {
+  it.each([
+    ['who comes along before', 'pax', 88],
+    ['who comes along beyond', 'pax', 78],
+    ['the robot, too, coming along before', 'robot', 88],
+  ])('%s a parked car passes it there, and crosses the street afterwards', (_, kind, wy) => {
+    const street = TWN.T;
+    TWN.T = { amid: [{ car: true, shape: { width: 24 } }] } as unknown as StreetKit;
+    const car = { ...robot, kind: 'amid', x: 700, wy: 82.5 };
+    const passes = { ...robot, kind, anim: 'walk' };
+    const other = 166 - wy;
+    for (let t = 0; t < 9; t += 1 / 30) {
+      Object.assign(passes, { x: 640 + 15 * t, wy: t < 3.5 ? wy : other });
+      makeRoom([car, passes], null, 9500 + 10 * wy + t);
+      if (Math.abs(passes.x - car.x) < 15) expect(passes.wy > car.wy).toBe(wy > car.wy);
+    }
+    expect(passes.wy).toBe(other);
+    TWN.T = street;
+  });
+  it('nobody walks on a tram’s rails, also while it is away, and nobody leaps over them', () => {
     const street = { tram: { a: 140, b: 800, y: 80, per: 100 }, front: { width: 700 } } as unknown as StreetKit;
     pushTram([], street, 20, 0, () => 0.4);
     const walkers = [0.3, 0.95].map((z, k) => ({ ...robot, kind: 'tf', k, x: 300 + 100 * k, z, wy: 76 }));
     makeRoom(walkers, null, 7000);
-    pushTram([], { ...street, tram: null }, 20, 0, () => 0.4);
     expect(walkers.map(({ wy }) => wy)).toEqual([81, 65]);
+    const [crosses] = walkers;
+    for (let t = 1 / 30, before = 81; t < 1; t += 1 / 30, before = crosses.wy) {
+      makeRoom([Object.assign(crosses, { z: 0.95, wy: 76 })], null, 7000 + t);
+      expect(before - crosses.wy).toBeLessThan(3);
+    }
+    expect(crosses.wy).toBe(65);
+    pushTram([], { ...street, tram: null }, 20, 0, () => 0.4);
   });
 });
 

@@ -5,7 +5,7 @@ import { el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { row, tag } from '../../kit/rows';
 import { mini } from '../../kit/state';
-import { toast } from '../../messages/toasts';
+import { tell } from '../../messages/toasts';
 import { closeSheet, openPanel } from '../../sheet/sheet';
 import { albumTo } from './shown';
 
@@ -51,6 +51,6 @@ export function achToast(id: string): boolean {
     albumTo('ach');
     openPanel('album');
   };
-  toast(() => t('toast.ach', { ach: t(`ach.${id}`) }), ach.icon, lead)?.classList.add('ach');
+  tell({ text: () => t('toast.ach', { ach: t(`ach.${id}`) }), icon: ach.icon, click: lead, cls: 'ach' });
   return true;
 }

@@ -5,6 +5,8 @@ import { TALL_W } from '../../../surface';
 import { RARE } from '../../../traces';
 import { s16List } from '../../station/site-things';
 
+export const celebrates = ({ station, fest13 }: View): boolean => !!(station?.fest13 ?? fest13);
+
 /** The game chooses the side; pictures without its record show them on the left. */
 export const holidayColumn = ({ fest13 }: View): number => fest13?.x ?? HOLIDAY_COLUMN.left;
 

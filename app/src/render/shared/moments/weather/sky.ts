@@ -133,6 +133,7 @@ let sunGlow: Surface | null = null;
 export function redsun(ctx: Ctx, t: number): void {
   const { k } = place;
   const { x: sun, y } = sunPlace(t - place.since);
+  if (place.wide) SUN.red = y;
   redSky(k);
   for (let i = 0, n = round(5 * place.n); i < n; i++) litCloud(ctx, i, t);
   sunGlow ??= glow(22, '#ff5a30', 6);

@@ -5,9 +5,10 @@ import type { Ctx } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
 import { addDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
-import { underRadio } from '../../camera';
+import { shared } from '../../../page/shared';
+import { H } from '../../../surface';
 import { coming } from '../../coming';
-import { hitAdd } from '../../metrics';
+import { hitAdd, WIDE } from '../../metrics';
 import { SLAY, type StationRows } from '../layout';
 import { BRD, boardArt, boardHeight, PLATE } from './picture';
 
@@ -19,6 +20,19 @@ const FOOT = 4;
 /** Rows of its picture over the ridge of its roof. */
 const ABOVE_ROOF = 3;
 const MOST = 5;
+
+/**
+ * A line in the left corner, in page pixels: the radio's button alone is shorter, cards are higher. The room kept around it doesn't count, and a
+ * roof may reach under its edge.
+ */
+const BAR = { left: 20, long: 100, high: 40, edge: 12 };
+/** The first row that is seen of the platform's left end at the player's zoom, under what the radio plays. */
+function underRadio({ cam }: View): number {
+  const k = WIDE.k0 * cam.zoom;
+  const line = shared.wideCards.findLast(([x, , w, h]) => x < BAR.left && w > BAR.long && h < BAR.high);
+  const low = line ? line[1] + line[3] - BAR.edge : 0;
+  return Math.max(0, H - WIDE.bh / k) + (low * WIDE.dpr) / k;
+}
 
 /** How many plates leave its header in the picture that the player's zoom shows of the platform, and clear of the radio's line. */
 function platesFor(plat: number, view: View): number {

@@ -9,7 +9,7 @@ import type { SiteView, View } from '../../../../core/records/view';
 import { burstAt } from '../../../fx/bursts';
 import { frame, S16 } from '../../../traces';
 import { coming, watchedSince } from '../../coming';
-import { siteColumn } from '../../figures/columns';
+import { siteColumn } from '../../figures/robot-column';
 import { hitAdd } from '../../metrics';
 import { isMended } from '../layout';
 import { s16Job, s16Ref, s16X, s16Y, wholeAt } from '../site-things';

@@ -5,8 +5,9 @@ import { paint } from '../../../paint';
 import { enterWide, leaveWide, Wx, wc } from '../../../surface';
 import { quietView } from '../../../testing';
 import { S16 } from '../../../traces';
-import { findColumns, shownColumn, walkThere } from '../../figures/columns';
+import { findColumns, shownColumn } from '../../figures/columns';
 import { feetRow, findFooting, worksAtSite } from '../../figures/footing';
+import { walkThere } from '../../figures/robot-column';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../../metrics';
 import { memoryOf, s16Prep } from './memory';
 import { s16Tall, s16Wide } from './passes';
@@ -176,7 +177,7 @@ describe('a building site', () => {
     const train = { kind: 'own', state: 'park', x: 20 };
     const columns = Array.from({ length: 180 }, (_, i) => {
       const view = { ...viewOf([site({ x: 20 })], i < 5 ? { step: 'hammer' } : undefined, 26), train } as View;
-      if (i > 90) view.robot!.y = y;
+      if (i > 90) Object.assign(view.robot!, { y, up: y < 174 });
       findFooting(view, 50 + i / 30, 'station');
       findColumns(view, 50 + i / 30, 'station');
       return shownColumn(view.robot!);
@@ -202,9 +203,10 @@ describe('a building site', () => {
 
   it('has him climb down first where he comes from the roof of the house', () => {
     const view = viewOf([site()], undefined, 26);
-    const robot = Object.assign(view.robot!, { y: 158 });
+    const robot = Object.assign(view.robot!, { y: 158, up: true });
     const rows = Array.from({ length: 150 }, (_, i) => {
-      if (i > 5) Object.assign(robot, { y: Math.min(174, robot.y + 1), job: { site: 'tea_house', high: 0 } });
+      if (i > 5)
+        Object.assign(robot, { y: Math.min(174, robot.y + 1), up: false, job: { site: 'tea_house', high: 0 } });
       findFooting(view, 90 + i / 30, 'station');
       paint(s16Tall, Wx, view, 90 + i / 30, 1 / 30);
       return S16.tallOn ? (itemsOf('robot')[0].a as { y: number }).y : feetRow(robot);

@@ -2,7 +2,7 @@
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { SeasonId, SeasonPalette } from '../../../../art/sky';
-import type { Ctx, Surface } from '../../../../art/surface';
+import { type Ctx, Surface } from '../../../../art/surface';
 import { darker } from '../../../scenery/shades';
 import type { Slices } from '../../pieces';
 import type { TallKit } from '../kit';
@@ -33,11 +33,25 @@ export function speckles(
 }
 
 /** Paints something that doesn't shine over lit windows, and puts those out that it hides. */
-export function hiding(onto: Surface, lights: Ctx, paint: () => void): void {
-  const before = onto.px.slice();
+export function hiding({ px }: Surface, lights: Surface, paint: () => void): void {
+  const before = px.slice();
   paint();
-  const { px, width } = onto;
-  for (let i = 0; i < px.length; i++) if (px[i] !== before[i]) lights.clearRect(i % width, Math.floor(i / width), 1, 1);
+  for (let i = 0; i < px.length; i++) if (px[i] !== before[i]) lights.px[i] = 0;
+  lights.version++;
+}
+
+/** The first columns of pieces as wide as the scene that cover a landmark's land; 0 is the scene itself. */
+export function pieces({ from, to }: TallKit): number[] {
+  const all: number[] = [];
+  for (let left = W * Math.floor(from / W); left < to; left += W) all.push(left);
+  return all;
+}
+
+/** Ground that looks alike everywhere: the same piece comes again and again. */
+export function everywhere(kit: TallKit, x: Ctx, paint: (piece: Ctx) => void): void {
+  const piece = new Surface(W, H);
+  paint(piece.getContext());
+  for (const left of pieces(kit)) x.drawImage(piece, left, 0);
 }
 
 /** Two colours that take turns by chance. */

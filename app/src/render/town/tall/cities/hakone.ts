@@ -10,10 +10,10 @@ import { fuji, moonOnSnow, roofBand, torii, toriiRefl } from '../../landmarks';
 import { hillSlices, type Slices, streetStone } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
-import { block, type CityBuilder, FOOT, H, W } from './brush';
+import { block, type CityBuilder, everywhere, FOOT, H, W } from './brush';
 import { cedars, hakone as country } from './country';
 
-const { abs, floor, round, max, sin } = Math;
+const { abs, floor, round, max, min, sin } = Math;
 
 /** The share of Fuji under snow. */
 const SNOW: Readonly<Record<SeasonId, number>> = { winter: 0.58, spring: 0.42, rainy: 0.3, summer: 0.12, autumn: 0.34 };
@@ -79,9 +79,8 @@ function* street(kit: TallKit, season: SeasonId): Slices {
 /** Fuji upside down in the lake, broken by every second ripple. */
 function mirrored(x: Ctx, snowy: boolean): void {
   x.globalAlpha = 0.28;
-  for (let X = 0; X < W; X++) {
+  for (let X = 92 - 120; X < 92 + 120; X++) {
     const u = abs(X + 0.5 - 92) / 120;
-    if (u >= 1) continue;
     const rows = round(132 * (1 - max(u, 0.08)) ** 1.6 * 0.5);
     for (let y = 0; y < rows; y += 2) {
       if (hash(0.7 * X + 3.1 * y) > 0.35) P(x, X, 181 + y, snowy && y < 0.35 * rows ? '#e8eef8' : '#3e4e80');
@@ -90,32 +89,47 @@ function mirrored(x: Ctx, snowy: boolean): void {
   x.globalAlpha = 1;
 }
 
-function shore(x: Ctx): void {
+function beach(x: Ctx): void {
   R(x, 0, 252, W, H - 252, '#7a6e5c');
   R(x, 0, 252, W, 2, '#9a8e7a');
   for (let i = 0; i < 18; i++) {
     oval(x, floor(W * hash(4.1 * i)), 256 + floor(8 * hash(2.3 * i)), 5, 2, '#8a8478');
   }
+}
+
+function planks(x: Ctx): void {
   R(x, 20, 266, 150, 54, '#a89a80');
   for (let y = 270; y < H; y += 6) R(x, 22 + (y % 12), y, 140, 1, '#988a70');
 }
 
+/** Both shores are highest right before the scene's ends; so many columns beyond they lie lower. */
+const lower = (far: number) => 28 * sin(0.013 * far) ** 2 + 3 * sin(0.15 * far) ** 2;
+
+function leftShore(X: number): number {
+  const slope = max(0, X);
+  return 120 + 1.1 * slope + 3 * sin(0.3 * slope) + lower(slope - X);
+}
+
+function rightShore(X: number): number {
+  const slope = min(X, 176);
+  return 176 - 1.2 * (slope - 144) + 3 * sin(0.3 * slope) + lower(X - slope);
+}
+
 function* lake(kit: TallKit, season: SeasonId): Slices {
-  const { bx, fx } = kit;
+  const { bx, fx, from, to } = kit;
   const snow = SNOW[season] ?? 0.4;
-  fuji(bx, 92, 180, 240, 132, snow, ROCK, W);
+  fuji(bx, 92, 180, 240, 132, snow, ROCK, to);
   kit.sea = [180, 252];
   mirrored(bx, snow > 0.2);
-  yield* hillSlices(bx, 0, 46, (X) => 120 + 1.1 * X + 3 * sin(0.3 * X), 184, cedars(season), 2);
-  yield* hillSlices(bx, 144, W, (X) => 176 - 1.2 * (X - 144) + 3 * sin(0.3 * X), 184, cedars(season), 7);
+  yield* hillSlices(bx, from, 46, leftShore, 184, cedars(season), 2);
+  yield* hillSlices(bx, 144, to, rightShore, 184, cedars(season), 7);
   moonOnSnow(kit.back, kit.behind.em);
   floodlit(kit.front, kit.em, () => torii(fx, 138, 246, 44, 54, VERMILION));
   toriiRefl(fx, 138, 247, 44, 5, VERMILION);
-  shore(fx);
+  everywhere(kit, fx, beach);
+  planks(fx);
   pine(fx, 8, 270, 80);
   pine(fx, 30, 266, 54);
-  kit.mirrored = [94, 180];
-  kit.wider = [183, 198, 0];
 }
 
 export const hakone: CityBuilder = (kit, season, lm) => (lm ? lake : street)(kit, season);

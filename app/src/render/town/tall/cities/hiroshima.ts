@@ -11,10 +11,10 @@ import { pagoda, roofBand, torii, toriiRefl } from '../../landmarks';
 import { chochin, type LeafCloud, leafClouds, leafTones, type Slices, streetStone } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
-import { block, type CityBuilder, FOOT, H, speckles, W } from './brush';
+import { block, type CityBuilder, everywhere, FOOT, H, speckles, W } from './brush';
 import { hiroshima as country, hiroshimaQuay, island } from './country';
 
-const { floor, max, round } = Math;
+const { abs, floor, max, round } = Math;
 const VERMILION = '#e0452b';
 
 const ON_BRANCH: readonly LeafCloud[] = [
@@ -115,16 +115,16 @@ function sandFlat(x: Ctx): void {
 }
 
 function* shrine(kit: TallKit, season: SeasonId): Slices {
-  const { bx, fx } = kit;
+  const { bx, fx, from, to } = kit;
   kit.sea = [112, 252];
-  for (let i = 0; i < 5; i++) {
+  for (let i = floor(from / 40); 40 * i < to; i++) {
     const c = 18 + 40 * i;
-    yield* island(bx, c, 24 + 10 * (i % 2), 113, 6 + ((3 * c) % 6), i);
+    yield* island(bx, c, 24 + 10 * abs(i % 2), 113, 6 + abs((3 * c) % 6), i);
   }
   floodlit(kit.front, kit.em, () => bigTorii(fx, 92, 238, 104, 108));
   toriiRefl(fx, 92, 239, 104, 12, VERMILION);
   kit.lights.push([92, 150, 26, '#ff7a4a']);
-  sandFlat(fx);
+  everywhere(kit, fx, sandFlat);
   maple(fx, 0, 4, 1, season);
   maple(fx, 180, 8, -1, season);
   kit.deer = 2;

@@ -11,7 +11,7 @@ import { buddha, fuji, roofBand } from '../../landmarks';
 import { forestPal, hillSlices, type Slices, streetStone } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
-import { block, type CityBuilder, either, FOOT, H, speckles, W } from './brush';
+import { block, type CityBuilder, either, everywhere, FOOT, H, speckles, W } from './brush';
 import { kamakura as country } from './country';
 
 const { floor, sin } = Math;
@@ -91,12 +91,16 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   streetStone(fx, 200, '#d8ccb0', '#c4b898', season === 'winter', 7);
 }
 
+function court(x: Ctx): void {
+  R(x, 0, 236, W, H - 236, '#c8bca0');
+  speckles(x, 120, [0, W, 5.3], [236, 84, 1.9], either('#b8ac8e', '#d8ccb0'));
+}
+
 function* statue(kit: TallKit, season: SeasonId): Slices {
-  const { bx, fx } = kit;
+  const { bx, fx, from, to } = kit;
   const ridge = (X: number) => 112 + 10 * sin(0.04 * X + 1) + 6 * sin(0.11 * X);
-  yield* hillSlices(bx, 0, W, ridge, 240, forestPal(season, '#3e6a4a'), 5);
-  R(fx, 0, 236, W, H - 236, '#c8bca0');
-  speckles(fx, 120, [0, W, 5.3], [236, 84, 1.9], either('#b8ac8e', '#d8ccb0'));
+  yield* hillSlices(bx, from, to, ridge, 240, forestPal(season, '#3e6a4a'), 5);
+  everywhere(kit, fx, court);
   R(fx, 14, 230, 152, 8, '#8a8478');
   R(fx, 14, 230, 152, 1, '#a8a49a');
   R(fx, 20, 224, 140, 6, '#9a968c');
@@ -105,9 +109,6 @@ function* statue(kit: TallKit, season: SeasonId): Slices {
   pine(fx, 164, 250, 64);
   hydrangea(fx, 0, 252, 9, 2, season);
   hydrangea(fx, 140, 254, 9, 9, season);
-  // No second statue stands beside this one.
-  kit.mirrored = [94, 224, 18];
-  kit.wider = [240, 264, 0];
   R(fx, 40, 262, 100, 58, '#d8ccb0');
   for (let y = 266; y < H; y += 5) R(fx, 40 + ((7 * y) % 9), y, 90, 1, '#c8bca0');
 }

@@ -9,7 +9,8 @@ import { kotoji, kzCastle, waterRect, yukitsuri } from '../../landmarks';
 import { forestPal, hillSlices, type Slices, streetStone, townhouse } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
-import { type CityBuilder, either, H, speckles, W } from './brush';
+import { nearSnow } from '../near-ground';
+import { type CityBuilder, either, everywhere, H, speckles, W } from './brush';
 import { kanazawa as country, kanazawaRange } from './country';
 
 const { exp, sin, floor, round } = Math;
@@ -77,17 +78,19 @@ function path(x: Ctx): void {
 
 function* garden(kit: TallKit, season: SeasonId): Slices {
   const winter = season === 'winter';
-  const { bx, fx } = kit;
-  kanazawaRange(bx, 128, 170, season);
+  const { bx, fx, from, to } = kit;
+  kanazawaRange(bx, 128, 170, season, from, to);
   const hill = winter ? ['#d8e2ec', '#b8c6d6'] : forestPal(season);
-  yield* hillSlices(bx, 0, 96, (X) => 150 - 4 * exp(-(((X - 30) / 20) ** 2)), 172, hill, 2);
+  yield* hillSlices(bx, from, 96, (X) => 150 - 4 * exp(-(((X - 30) / 20) ** 2)), 172, hill, 2);
   floodlit(kit.back, kit.behind.em, () => kzCastle(bx, 30, 156, 56, winter));
-  R(fx, 0, 168, W, H - 168, winter ? '#eef2f8' : '#5e7e44');
   const grass = winter ? either('#ffffff', '#d0dae6') : either('#6e8e50', '#4e6e3a');
-  speckles(fx, 260, [0, W, 2.3], [168, 150, 5.9], grass);
+  everywhere(kit, fx, (x) => {
+    R(x, 0, 168, W, H - 168, winter ? '#eef2f8' : '#5e7e44');
+    speckles(x, 260, [0, W, 2.3], [168, 150, 5.9], grass);
+  });
   const belt = winter ? ['#e0e8f0', '#c8d4e0', '#ffffff'] : ['#3e6a44', '#2e5a3a', '#4e7a4a'];
   const ridge = (X: number) => 166 + 4 * sin(0.07 * X) - 10 * exp(-(((X - 160) / 22) ** 2));
-  yield* hillSlices(fx, 0, W, ridge, 186, belt, 3);
+  yield* hillSlices(fx, from, to, ridge, 186, belt, 3);
   yukitsuri(fx, 136, 214, 158, winter);
   pond(fx, winter);
   yield;
@@ -95,9 +98,10 @@ function* garden(kit: TallKit, season: SeasonId): Slices {
   kit.lights.push([lampX, lampY, 7, '#ffc870']);
   R(kit.emx, lampX - 4, lampY - 3, 9, 6, '#ffd890');
   for (let i = 2; i < 30; i += 3) R(fx, 50 + floor(14 * hash(i)), 240 + i, 6, 1, '#4a7a8a');
-  path(fx);
-  if (winter) streetStone(fx, 290, '#e8ecf2', '#d8dee6', true, 18);
-  kit.mirrored = [94, 236];
+  everywhere(kit, fx, (x) => {
+    path(x);
+    if (winter) nearSnow(x, 290);
+  });
 }
 
 export const kanazawa: CityBuilder = (kit, season, lm) => (lm ? garden : street)(kit, season);

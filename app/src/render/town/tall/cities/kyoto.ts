@@ -10,10 +10,10 @@ import { pagoda, roofBand, torii } from '../../landmarks';
 import { chochin, type Slices, sakuraOrMomiji, streetStone, townhouse } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
-import { type CityBuilder, H, speckles, W } from './brush';
+import { type CityBuilder, everywhere, H, speckles, W } from './brush';
 import { kyoto as country } from './country';
 
-const { floor, max, min, round } = Math;
+const { ceil, floor, max, min, round, sin } = Math;
 
 const HOUSES = [
   [0, 46, 168, '#2a3a6a'],
@@ -50,12 +50,39 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   streetStone(fx, 200, '#9a948a', '#7a766c', season === 'winter', 7);
 }
 
-function path(x: Ctx): void {
+function woods(x: Ctx): void {
+  R(x, 0, 0, W, H, '#1e3220');
+  speckles(x, 260, [0, W, 2.1], [0, 200, 7.3], (i) => (hash(i) > 0.6 ? '#3e6a34' : '#2a4a28'));
+}
+
+const GROUND = '#2a3a22';
+function path(x: Ctx, from: number, to: number): void {
   for (let y = 150; y < H; y++) {
-    R(x, 0, y, W, 1, '#2a3a22');
+    R(x, from, y, to - from, 1, GROUND);
     const half = 3 + 0.6 * (y - 150);
     R(x, round(90 - half), y, round(2 * half), 1, y % 5 ? '#a8a296' : '#8a8478');
   }
+}
+
+/** How far leaves hang over an edge, column by column. */
+const leafy = (X: number, seed: number) => round(7 * sin(0.11 * X + seed) + 4 * sin(0.37 * X) + 3 * hash(X >> 1));
+
+/** Columns from one trunk to the next, a trunk's breadth, and the row on which it stands: from far to near. */
+const CEDARS = [
+  [19, 3, 176, '#26301f'],
+  [37, 5, 196, '#30291e'],
+  [71, 9, 232, '#3a2c21'],
+] as const;
+
+/** They stand beside the gates. */
+function cedars(x: Ctx, from: number, to: number): void {
+  for (let X = from; X < to; X++) R(x, X, 140 + leafy(X, 5), 1, 24, GROUND);
+  for (const [step, w, foot, bark] of CEDARS) {
+    for (let X = step * ceil(from / step); X < to - w; X += step) {
+      R(x, X + floor(0.3 * step * hash(0.7 * X)), 0, w, foot + floor(8 * hash(X)), bark);
+    }
+  }
+  for (let X = from; X < to; X++) R(x, X, 0, 1, 38 + leafy(X, 2), '#1c2a1c');
 }
 
 /** One gate of the tunnel; 0 is the nearest. Packed behind each other their pillars make walls and their beams a ceiling. */
@@ -71,11 +98,13 @@ function tunnelGate(x: Ctx, k: number): void {
   const pillar = max(2, round(w / 11));
   const left = round(90 - w / 2);
   const black = 3 * max(1, round(h / 40));
+  // Before the nearest pillars the ground goes on.
+  const end = min(foot, H - 9);
   for (const X of [left, round(90 + w / 2) - pillar]) {
-    R(x, X, top, pillar, foot - top, colour);
-    R(x, X, top, 1, foot - top, shade);
-    R(x, X + pillar - 1, top, 1, foot - top, shade);
-    R(x, X, foot - black, pillar, black, ink);
+    R(x, X, top, pillar, end - top, colour);
+    R(x, X, top, 1, end - top, shade);
+    R(x, X + pillar - 1, top, 1, end - top, shade);
+    R(x, X, end - black, pillar, black, ink);
   }
   const lintel = max(2, round(h / 22));
   R(x, left - pillar, top, round(w) + 2 * pillar, lintel, ink);
@@ -86,12 +115,17 @@ function tunnelGate(x: Ctx, k: number): void {
 }
 
 function* tunnel(kit: TallKit): Slices {
-  const { bx, fx } = kit;
-  R(bx, 0, 0, W, H, '#1e3220');
-  speckles(bx, 260, [0, W, 2.1], [0, 200, 7.3], (i) => (hash(i) > 0.6 ? '#3e6a34' : '#2a4a28'));
+  const { bx, fx, from, to } = kit;
+  everywhere(kit, bx, woods);
   oval(bx, 90, 150, 9, 14, '#e8f0c0');
   oval(bx, 90, 150, 6, 10, '#ffffe8');
-  path(fx);
+  path(fx, from, to);
+  // Up to the nearest gate's pillars.
+  const beside = [
+    [from, -20],
+    [W + 20, to],
+  ] as const;
+  for (const [first, end] of beside) cedars(fx, first, end);
   yield;
   floodlit(kit.front, kit.em, () => {
     for (let k = 17; k >= 0; k--) tunnelGate(fx, k);

@@ -2,12 +2,13 @@
 
 import { P, R } from '../../../../art/pixels';
 import type { SeasonId, SeasonPalette } from '../../../../art/sky';
+import type { Ctx } from '../../../../art/surface';
 import { trunkTree } from '../../../scenery/trees';
 import { bigHall, pagoda, roofBand, waterRect } from '../../landmarks';
 import { forestPal, hillSlices, type Slices, streetStone, toro, townhouse } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
-import { type CityBuilder, either, H, speckles, W } from './brush';
+import { type CityBuilder, either, everywhere, H, speckles, W } from './brush';
 import { nara as country, naraGrass, naraRidge, wakakusa } from './country';
 
 function merchants(kit: TallKit): void {
@@ -48,22 +49,29 @@ function bronzeLantern({ fx, emx, lights }: TallKit): void {
   P(fx, 90, 209, '#c8a050');
 }
 
-function* hall(kit: TallKit, season: SeasonId): Slices {
-  const { bx, fx } = kit;
+function sand(x: Ctx): void {
+  R(x, 0, 236, W, H - 236, '#d8ccb0');
+  speckles(x, 140, [0, W, 5.3], [238, 82, 1.9], either('#c8bca0', '#e4dac2'));
+}
+
+/** They stand on the meadow beside the hall. */
+const TREES = [-168, -131, -72, -38, 216, 249, 302, 345];
+
+function* hall(kit: TallKit, season: SeasonId, { tree, snow }: SeasonPalette): Slices {
+  const { bx, fx, from, to } = kit;
   const grass = naraGrass(season);
-  R(bx, 0, 174, W, 62, grass[1]);
-  yield* hillSlices(bx, 0, W, naraRidge(104), 176, forestPal(season, '#24482e'), 4);
-  wakakusa(bx, 40, 150, 90, 40, grass);
+  R(bx, from, 174, to - from, 62, grass[1]);
+  yield* hillSlices(bx, from, to, naraRidge(104), 176, forestPal(season, '#24482e'), 4);
+  wakakusa(bx, 40, 176, 124, 66, grass);
+  for (const X of TREES) trunkTree(bx, X, 206 + (X & 15), 12, 15, tree, X, !!snow);
   yield;
   floodlit(kit.front, kit.em, () => bigHall(fx, 90, 236, 184));
-  R(fx, 0, 236, W, H - 236, '#d8ccb0');
-  speckles(fx, 140, [0, W, 5.3], [238, 82, 1.9], either('#c8bca0', '#e4dac2'));
+  everywhere(kit, fx, sand);
   bronzeLantern(kit);
   toro(kit, fx, 20, 252, 18);
   toro(kit, fx, 160, 252, 18);
-  kit.wider = [180, 236, 6];
   kit.deer = 6;
   kit.crowdN = 2;
 }
 
-export const nara: CityBuilder = (kit, season, lm, palette) => (lm ? hall(kit, season) : street(kit, season, palette));
+export const nara: CityBuilder = (kit, season, lm, palette) => (lm ? hall : street)(kit, season, palette);

@@ -7,7 +7,7 @@ import { castle, RR } from '../../landmarks';
 import { chochin, forestPal, hillSlices, neon, type Slices, streetStone, winGrid } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
-import { block, type CityBuilder, hiding, W } from './brush';
+import { block, type CityBuilder, everywhere, hiding, pieces, W } from './brush';
 
 const { exp, max, round, sin } = Math;
 
@@ -102,7 +102,7 @@ const QUARTER: readonly Facade[] = [
 
 /** What the quarter is known for glows over its signs. */
 const shining = ({ back, behind }: TallKit, paint: () => void): void =>
-  floodlit(back, behind.em, () => hiding(back, behind.emx, paint));
+  floodlit(back, behind.em, () => hiding(back, behind.em, paint));
 
 function* street(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx } = kit;
@@ -133,10 +133,47 @@ const BANK: readonly Facade[] = [
   [92, 44, 76, '#3a4a5a'],
   [136, 44, 46, '#4a2a3a'],
 ];
+/** Beside the great signs the bank goes on with lower houses. */
+const MORE_BANK: readonly Facade[] = [
+  [0, 38, 118, '#3a3a4e'],
+  [38, 44, 134, '#5a4a3a'],
+  [82, 34, 104, '#4a3a4a'],
+  [116, 36, 126, '#3a4a5a'],
+  [152, 28, 138, '#4a2a3a'],
+];
+const MORE_SIGNS: readonly Sign[] = [
+  [5, 148, 28, 12, CYAN, 5],
+  [44, 158, 12, 30, PINK, 9],
+  [60, 148, 20, 12, YELLOW, 13],
+  [86, 146, 12, 34, YELLOW, 19],
+  [119, 148, 30, 12, PINK, 23],
+  [157, 158, 12, 30, CYAN, 31],
+];
+const CANAL = [201, 246] as const;
+
+/** The bank `left` of the scene's first column; its signs lie in the water, too. */
+function moreBank(kit: TallKit, left: number): void {
+  facades(
+    kit,
+    MORE_BANK.map(([x, ...rest]) => [left + x, ...rest]),
+    201,
+    30,
+    3,
+  );
+  for (const [x, y, w, h, colour, seed] of MORE_SIGNS) {
+    signs(kit, [left + x, y, w, h, colour, seed]);
+    const [top, bottom] = CANAL;
+    for (let row = top + 1; row < bottom; row += 2) {
+      kit.emx.globalAlpha = 0.32 * (1 - (0.6 * (row - top)) / (bottom - top));
+      R(kit.emx, left + x + 1 + round(sin(0.9 * row)), row, w - 2, 1, colour);
+    }
+    kit.emx.globalAlpha = 1;
+  }
+}
 
 function* canal(kit: TallKit, season: SeasonId): Slices {
-  const { bx, fx } = kit;
-  yield* hillSlices(bx, 0, 76, (X) => 120 + 4 * sin(0.1 * X), 140, forestPal(season, '#2e5a3a'), 4);
+  const { bx, fx, from } = kit;
+  yield* hillSlices(bx, from, 76, (X) => 120 + 4 * sin(0.1 * X), 140, forestPal(season, '#2e5a3a'), 4);
   shining(kit, () => keep(bx, 122, 46));
   facades(kit, BANK, 201, 30, 3);
   yield;
@@ -147,12 +184,14 @@ function* canal(kit: TallKit, season: SeasonId): Slices {
   signs(kit, [96, 150, 40, 12, CYAN, 31], [98, 168, 14, 28, PINK, 37], [140, 52, 16, 80, PINK, 43]);
   shining(kit, () => bun(bx, 166, 66, 1.8));
   signs(kit, [158, 90, 20, 12, CYAN, 47], [158, 106, 20, 12, YELLOW, 53], [142, 150, 34, 12, YELLOW, 59]);
-  kit.wider = [56, 118, 0];
-  kit.canal = [201, 246];
+  for (const left of pieces(kit)) if (left) moreBank(kit, left);
+  kit.canal = [...CANAL];
   kit.boat = { y: 226 };
-  walk(fx, 244, 252);
-  railing(fx, 234, 2, 10, 12, 3);
-  streetStone(fx, 252, '#7e7e86', '#66666e', false, 5);
+  everywhere(kit, fx, (x) => {
+    walk(x, 244, 252);
+    railing(x, 234, 2, 10, 12, 3);
+    streetStone(x, 252, '#7e7e86', '#66666e', false, 5);
+  });
 }
 
 export const osaka: CityBuilder = (kit, season, lm) => (lm ? canal : street)(kit, season);

@@ -4,10 +4,10 @@ import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { darker, lighter } from '../../../scenery/shades';
 import { bigGate, fuji, latTower, pagoda, roofBand } from '../../landmarks';
-import { chochin, neon, type Slices, streetStone, winGrid } from '../../pieces';
+import { chochin, forestPal, hillSlices, neon, type Slices, streetStone, winGrid } from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
-import { block, type CityBuilder, either, FOOT, H, hiding, speckles, W } from './brush';
+import { block, type CityBuilder, either, everywhere, FOOT, H, hiding, pieces, speckles, W } from './brush';
 
 const SHOPS = [
   ['#d8ccb4', '#c8102e', '#ff5ad8'],
@@ -102,9 +102,7 @@ function* street(kit: TallKit, season: string): Slices {
     behind.lights.push([x, y, 8 - 2 * i, '#ff9a4a']);
   });
   kit.tower = [152, 176, 132];
-  floodlit(kit.back, behind.em, () =>
-    hiding(kit.back, behind.emx, () => pagoda(bx, 22, 180, 76, '#c8102e', '#3a3e4a')),
-  );
+  floodlit(kit.back, behind.em, () => hiding(kit.back, behind.em, () => pagoda(bx, 22, 180, 76, '#c8102e', '#3a3e4a')));
   yield;
   tokyoShop(kit, fx, 0, 54, 152, 0);
   tokyoShop(kit, fx, 126, 54, 150, 1);
@@ -113,12 +111,33 @@ function* street(kit: TallKit, season: string): Slices {
   road(fx, season === 'winter');
 }
 
-const TOWERS = [
+type Tower = readonly [x: number, w: number, top: number];
+const TOWERS: readonly Tower[] = [
   [0, 30, 128],
   [28, 22, 118],
   [120, 26, 124],
   [146, 34, 114],
 ];
+/** Beside the gate they stand close together. */
+const MORE_TOWERS: readonly Tower[] = [
+  [0, 26, 122],
+  [24, 20, 108],
+  [44, 28, 130],
+  [70, 18, 116],
+  [86, 30, 126],
+  [116, 22, 104],
+  [136, 24, 120],
+  [156, 24, 112],
+];
+
+function towers({ bx, behind }: TallKit, list: readonly Tower[], left: number): void {
+  list.forEach(([x, w, top], i) => {
+    const X = left + x;
+    behind.emx.clearRect(X, top, w, 190 - top);
+    block(bx, X, top, w, 190, i % 2 ? '#7a8b99' : '#8a96a8', 0);
+    winGrid(behind, bx, X + 2, top + 3, w - 4, 60, 1, 1, 1, 2, 0.4, '#f2d48a', 7 * i, '#5a6a7e');
+  });
+}
 
 /** The paved way that leads on behind the gate; its joints draw together with the distance. */
 function forecourt(x: Ctx): void {
@@ -127,27 +146,26 @@ function forecourt(x: Ctx): void {
 }
 
 function* gate(kit: TallKit, season: string): Slices {
-  const { bx, fx, behind } = kit;
-  forecourt(bx);
-  TOWERS.forEach(([X, w, top], i) => {
-    behind.emx.clearRect(X, top, w, 190 - top);
-    block(bx, X, top, w, 190, i % 2 ? '#7a8b99' : '#8a96a8', 0);
-    winGrid(behind, bx, X + 2, top + 3, w - 4, 60, 1, 1, 1, 2, 0.4, '#f2d48a', 7 * i, '#5a6a7e');
-  });
+  const { bx, fx, from, to } = kit;
+  everywhere(kit, bx, forecourt);
+  for (const left of pieces(kit)) towers(kit, left ? MORE_TOWERS : TOWERS, left);
+  const trees = (X: number) => 176 + 4 * Math.sin(0.09 * X) + 2 * Math.sin(0.31 * X);
+  yield* hillSlices(bx, from, 0, trees, 194, forestPal(season), 3);
+  yield* hillSlices(bx, W, to, trees, 194, forestPal(season), 5);
   latTower(bx, 36, 168, 118);
   // What the gate's roof leaves of it: the rest must not shine through the tiles.
   kit.tower = [36, 90, 40];
   yield;
-  pagoda(fx, 160, 232, 150, '#c8102e', '#3a3e4a');
-  floodlit(kit.front, kit.em, () => bigGate(kit, fx, 84, 262, 148, 172));
-  streetStone(fx, 262, '#a8a49a', '#8a867c', season === 'winter', 5);
+  floodlit(kit.front, kit.em, () => {
+    pagoda(fx, 160, 232, 150, '#c8102e', '#3a3e4a');
+    bigGate(kit, fx, 84, 262, 148, 172);
+  });
+  everywhere(kit, fx, (x) => streetStone(x, 262, '#a8a49a', '#8a867c', season === 'winter', 5));
+  for (const X of [5, 173]) R(fx, X, 190, 1, 73, '#3a2a22');
   for (const y of [196, 210, 224, 238, 252]) {
     chochin(kit, fx, 4, y, '#f4ecd8');
     chochin(kit, fx, 172, y, '#e8402a');
   }
-  kit.wider = [192, 262, 0];
-  // In the wall's first row the pagoda would be taken for it.
-  kit.mirrored = [190, 191, 4];
 }
 
 export const tokyo: CityBuilder = (kit, season, lm) => (lm ? gate : street)(kit, season);

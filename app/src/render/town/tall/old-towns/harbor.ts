@@ -7,14 +7,18 @@ import { oval } from '../../../scenery/oval';
 import { pavingStones } from '../../pieces';
 import type { OldTownBuilder, OldTownKit } from './kit';
 
-const { floor, round, sin } = Math;
+const { ceil, floor, round, sin } = Math;
 
-function harbourWall(x: Ctx): void {
-  R(x, 0, 162, 180, 34, '#6a645a');
-  R(x, 0, 150, 180, 12, '#9a948a');
-  R(x, 0, 150, 180, 1, '#b8b2a6');
-  for (let X = 0, i = 0; X < 180; X += 9, i++) R(x, X, i % 2 ? 156 : 151, 1, 6, '#7a746a');
-  R(x, 0, 156, 180, 1, '#7a746a');
+/** Columns from one joint of its hewn stones to the next. */
+const STONE = 9;
+
+/** The line runs on it; its plain foot lies behind all the houses. */
+export function harbourWall(x: Ctx, from: number, width: number): void {
+  R(x, from, 162, width, 39, '#6a645a');
+  R(x, from, 150, width, 12, '#9a948a');
+  R(x, from, 150, width, 1, '#b8b2a6');
+  for (let i = ceil(from / STONE); i * STONE < from + width; i++) R(x, i * STONE, i % 2 ? 156 : 151, 1, 6, '#7a746a');
+  R(x, from, 156, width, 1, '#7a746a');
 }
 
 const SHEDS = [
@@ -69,7 +73,7 @@ function pier(x: Ctx): void {
 }
 
 export const harbor: OldTownBuilder = function* (kit, { snow }) {
-  harbourWall(kit.x);
+  harbourWall(kit.x, 0, 180);
   sheds(kit, !!snow);
   yield;
   netAndFish(kit.x);

@@ -14,9 +14,9 @@ import { nearLamps } from '../near-lamps';
 import { nearPavement } from '../near-pavement';
 import { snowOnGround } from '../snowy-ground';
 import { type LitStreet, litStreet } from '../street-light';
-import { harbor } from './harbor';
-import { market } from './market';
-import { onsen, valley } from './onsen';
+import { harbor, harbourWall } from './harbor';
+import { market, marketLine } from './market';
+import { onsen, onsenLine, valley } from './onsen';
 
 export interface OldTownKit {
   season: SeasonId;
@@ -44,15 +44,17 @@ export type OldTownBuilder = (kit: OldTownKit, palette: SeasonPalette) => Slices
 
 interface Land {
   build: OldTownBuilder;
+  /** Paints what the line runs on behind the houses, over so many columns. */
+  line: (x: Ctx, from: number, width: number) => void;
   /** Top rows of both strips of landscape, and the column at which the near one begins. */
   farY: number;
   midY: number;
   midX: number;
 }
 export const LANDS: Readonly<Record<OldTown, Land>> = {
-  market: { build: market, farY: 66, midY: 104, midX: 20 },
-  harbor: { build: harbor, farY: 40, midY: 80, midX: 112 },
-  onsen: { build: onsen, farY: 20, midY: 64, midX: 340 },
+  market: { build: market, line: marketLine, farY: 66, midY: 104, midX: 20 },
+  harbor: { build: harbor, line: harbourWall, farY: 40, midY: 80, midX: 112 },
+  onsen: { build: onsen, line: onsenLine, farY: 20, midY: 64, midX: 340 },
 };
 const FAR_X = 30;
 /** Where the harbour's street is over. */

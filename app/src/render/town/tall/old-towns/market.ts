@@ -49,9 +49,13 @@ function machiya({ x, emx }: OldTownKit, X: number, top: number, w: number, wall
     P(x, X + dx, top + dy, '#f4f0e6');
 }
 
+export function marketLine(x: Ctx, from: number, width: number): void {
+  R(x, from, 150, width, 5, '#8a8478');
+  R(x, from, 150, width, 1, '#a8a296');
+}
+
 function viaduct(x: Ctx): void {
-  R(x, 0, 150, 180, 5, '#8a8478');
-  R(x, 0, 150, 180, 1, '#a8a296');
+  marketLine(x, 0, 180);
   for (let k = 0; k < 5; k++) {
     R(x, 14 + 36 * k, 155, 8, 45, '#9a9488');
     R(x, 14 + 36 * k, 155, 1, 45, '#b0aa9e');

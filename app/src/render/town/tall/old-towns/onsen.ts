@@ -22,11 +22,16 @@ export function valley(x: Ctx, { near, snow }: SeasonPalette, from: number, widt
   for (let k = 0; k < 16; k++) R(x, floor(hash(3.3 * k) * 180) - from, 192 + 2 * (k % 3), 4, 1, '#c8e4ff');
 }
 
+export function onsenLine(x: Ctx, from: number, width: number): void {
+  R(x, from, 150, width, 6, '#8a8478');
+  R(x, from, 150, width, 1, '#a8a296');
+  R(x, from, 155, width, 1, '#6a6458');
+  R(x, from, 156, width, 1, '#7a746a');
+}
+
 /** The line crosses on stone arches. */
 function viaduct(x: Ctx): void {
-  R(x, 0, 150, 180, 6, '#8a8478');
-  R(x, 0, 150, 180, 1, '#a8a296');
-  R(x, 0, 155, 180, 1, '#6a6458');
+  onsenLine(x, 0, 180);
   for (let a = 0; a < 224; a += 44) {
     R(x, a + 56, 156, 10, 44, '#9a948a');
     R(x, a + 56, 156, 1, 44, '#b0aa9e');

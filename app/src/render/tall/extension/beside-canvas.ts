@@ -1,4 +1,4 @@
-// The valley beside the scene on two small canvases of its own, which the browser enlarges: drawn enlarged onto the large one, every picture
+// The land beside the scene on two small canvases of its own, which the browser enlarges: drawn enlarged onto the large one, every picture
 // of falling rain would cost as much as the whole scene. What is laid over the surroundings is laid over it, too.
 import type { PageCtx } from '../../../art/canvas';
 import type { Surface } from '../../../art/surface';
@@ -11,7 +11,7 @@ let sides: Beneath[] = [];
 const put = { place: '', shown: false };
 
 /** Device pixels in the window's box: the left upper corner, and the size of one of the picture's. */
-interface ValleyPlace {
+interface Place {
   left: number;
   top: number;
   q: number;
@@ -24,13 +24,7 @@ interface ValleyPlace {
 // Touches go on to the canvas beneath them.
 const SIDE = 'image-rendering:pixelated;pointer-events:none';
 
-function lay(
-  { canvas: { style }, drawing }: Beneath,
-  from: number,
-  width: number,
-  height: number,
-  at: ValleyPlace,
-): void {
+function lay({ canvas: { style }, drawing }: Beneath, from: number, width: number, height: number, at: Place): void {
   const dpr = devicePixelRatio || 1;
   drawing.canvas.width = width;
   drawing.canvas.height = height;
@@ -53,10 +47,10 @@ export function reachUnder({ px, width }: Surface, before: number): void {
  * Shows what of the picture lies beside the scene, and `over` it whatever lies over all surroundings. Rows above `fromRow` haven't changed: the
  * browser enlarges only the others anew.
  */
-export function showValley(
+export function showBeside(
   picture: Surface,
   scene: Element,
-  at: ValleyPlace,
+  at: Place,
   fromRow: number,
   over?: (x: PageCtx) => void,
 ): void {
@@ -80,7 +74,7 @@ export function showValley(
   });
 }
 
-export function hideValley(): void {
+export function hideBeside(): void {
   if (put.shown) for (const { canvas } of sides) canvas.style.display = 'none';
   put.shown = false;
 }

@@ -1,0 +1,120 @@
+// At which columns the people and animals of the strip's street are seen: where their own ways have them, but clear of each other. Whoever stands
+// does so at a free place. Whoever walks keeps his distance from everybody, and passes quickly once his own way has led him past.
+import { clamp } from '../../../art/kit';
+import { DEP } from '../../shared/metrics';
+import type { AnimalFigure, DeerFigure } from './animals';
+import { comes, type Figure, type Member, PAIR } from './people';
+import { stopAt } from './stops';
+import { TWN } from './town';
+
+const MOVES: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc', 'fau', 'ani']);
+export const ANIMALS: ReadonlySet<string> = new Set(['fau', 'ani']);
+/** They stay where they are, and others go round them. */
+export const STAYS: ReadonlySet<string> = new Set(['tr', 'robot', 'friend', 'seen']);
+const WALKS = /^(walk|run|carry)/;
+
+export const flies = ({ kind, wy }: Figure): boolean => kind === 'ani' && wy < DEP.far;
+const inCrowd = (figure: Figure): figure is Member => 'stands' in figure;
+
+/** Strollers in a talk, whoever stops at a stall, and animals at rest. */
+export function stands(figure: Figure): boolean {
+  if (inCrowd(figure)) return figure.stands;
+  if (figure.kind === 'ani') return !WALKS.test((figure as AnimalFigure).src.anim);
+  if (figure.kind === 'deer') return (figure as DeerFigure).pose !== 'walk';
+  return STAYS.has(figure.kind) || ('anim' in figure && !WALKS.test(`${figure.anim}`));
+}
+
+/** How far from his own column each is seen. */
+const asides = new WeakMap<Figure, number>();
+const asideOf = (figure: Figure): number => asides.get(figure) ?? 0;
+
+/** Up to `by` columns who walks keeps farther from whoever is within `to` of him than his own way has him; over the last `meet` they pass. */
+const FROM_HIM = { by: 40, to: 200, meet: 4 };
+const FROM_OTHERS = { by: 6, to: 50, meet: 8 };
+
+/** Strollers keep clear of all on foot; customers, cyclists and animals only of the robot. */
+const STROLLS: ReadonlySet<string> = new Set(['tf', 'pax']);
+const ON_FOOT: ReadonlySet<string> = new Set([...STROLLS, 'tc', 'tr', 'friend']);
+const heeds = (one: Figure, other: Figure): boolean =>
+  other.kind === 'robot' || (STROLLS.has(one.kind) && ON_FOOT.has(other.kind));
+
+function besideOthers(one: Figure, all: readonly Figure[]): number {
+  let aside = 0;
+  for (const other of all) {
+    const { by, to, meet } = other.kind === 'robot' ? FROM_HIM : FROM_OTHERS;
+    const past = one.x - other.x;
+    const far = Math.abs(past);
+    if (far < to && heeds(one, other)) aside += by * clamp(past / meet, -1, 1) * (1 - far / to);
+  }
+  return aside;
+}
+
+/** Birds and cats come nearer to the robot, but not between his legs. */
+const FOR_ANIMALS = 22;
+const ANYWHERE: Uint8Array = new Uint8Array(0);
+/** How far each pair that chats goes together, once it is known in this frame. */
+const pairs = new Map<number, number>();
+
+function atFreePlace(one: Figure, { x, half }: HisRoom, hidden: Uint8Array): number {
+  if (ANIMALS.has(one.kind)) return stopAt(one, ANYWHERE, x, Math.min(half, FOR_ANIMALS)) - one.x;
+  if (!inCrowd(one)) return stopAt(one, hidden, x, half) - one.x;
+  const pair = one.k >> 1;
+  if (!pairs.has(pair)) {
+    const middle = one.x + (one.k % 2 ? -PAIR / 2 : PAIR / 2);
+    const free = stopAt({ x: middle, wy: one.wy }, hidden, x, half + PAIR / 2, PAIR / 2);
+    pairs.set(pair, free - Math.round(middle));
+  }
+  return pairs.get(pair)!;
+}
+
+/** Columns a second: how fast somebody goes to his free place, and by how much he is faster when he passes and slower when he keeps behind. */
+const [STEP, HURRIES, HANGS_BACK] = [30, 36, 4];
+/** Whoever walks makes up so much of what is left in a second. */
+const SMOOTHLY = 3;
+/** Slower than this he only goes along with a place that moves, and needn't turn. */
+const SLOWEST = 8;
+
+function step(figure: Figure, left: number, dt: number): number {
+  if (stands(figure)) return clamp(left, -STEP * dt, STEP * dt);
+  const { dir } = figure;
+  return dir * clamp(dir * left * Math.min(1, SMOOTHLY * dt), -HANGS_BACK * dt, HURRIES * dt);
+}
+
+function isSeenToWalk(figure: Figure, way: number, t: number): void {
+  figure.dir = way;
+  figure.f = Math.floor(6 * t) % 6;
+  if (figure.kind === 'ani') (figure as AnimalFigure).way = way;
+  if ('anim' in figure) figure.anim = 'walk';
+}
+
+/** Around the robot's column nobody stands, so many columns to each side. */
+interface HisRoom {
+  x: number;
+  half: number;
+}
+
+let last = Number.NaN;
+/** After so many seconds nobody has looked on. */
+const LONG_AGO = 0.5;
+
+/** `t` is the scene's clock; nobody stands at a `hidden` column. */
+export function spreadOut(list: readonly Figure[], his: HisRoom, t: number, hidden = ANYWHERE): void {
+  const since = t - last;
+  // Then they are there already.
+  const dt = since >= 0 && since < LONG_AGO ? since : Number.POSITIVE_INFINITY;
+  last = t;
+  pairs.clear();
+  for (const figure of list) {
+    if (!MOVES.has(figure.kind) || flies(figure)) continue;
+    const now = asideOf(figure);
+    const stays = stands(figure);
+    const left = (stays ? atFreePlace(figure, his, hidden) : besideOthers(figure, list)) - now;
+    const by = step(figure, left, dt);
+    asides.set(figure, now + by);
+    if (stays && (Math.abs(left - by) >= 1 || Math.abs(by) > SLOWEST * dt)) isSeenToWalk(figure, Math.sign(left), t);
+  }
+  for (const figure of list) {
+    figure.x += asideOf(figure);
+    if (inCrowd(figure)) figure.al = Math.min(figure.al, comes(figure.x, TWN.T?.x0 ?? 0));
+  }
+}

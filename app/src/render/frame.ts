@@ -4,10 +4,11 @@ import type { View } from '../core/records/view';
 import { cutOver, frameCut } from './film/frame';
 import { paintAhead } from './layers/ahead';
 import { mode, onRefit } from './page/fit';
-import { countFrame, coverWithStill } from './page/still';
+import { countFrame, coverWithStills } from './page/still';
 import { paint } from './paint';
 import { frameWide } from './strip/frame';
-import { page } from './surface';
+import { page, screen } from './surface';
+import { beneathScene } from './tall/extension/beneath';
 import { frameTall } from './tall/frame';
 import { frame, WVIS } from './traces';
 import { wxBegin, wxEnd } from './weather/state';
@@ -40,9 +41,9 @@ onRefit(() => {
   if (last.stale || !last.view) return;
   last.stale = true;
   queueMicrotask(() => {
-    if (!last.stale) return;
+    if (!last.stale || !page || !screen) return;
     paint(drawFrame, last.view, 0);
-    paint(coverWithStill);
+    paint(coverWithStills, [...beneathScene, { canvas: page, drawing: screen }]);
   });
 });
 

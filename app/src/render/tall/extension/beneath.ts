@@ -1,19 +1,18 @@
 // Canvases beneath the scene's. Like that one each is handed over: what is drawn goes straight to the browser's compositor, and the page
 // need not be painted anew for it.
-import { contextOf, type PageCanvas, type PageCtx } from '../../../art/canvas';
+import { contextOf } from '../../../art/canvas';
+import type { HandedOver } from '../../page/still';
 
-export interface Beneath {
-  /** For place, style and touches. */
-  canvas: PageCanvas;
-  /** Its own canvas has the picture's size. */
-  drawing: PageCtx;
-}
+/** All of them, the lowest first. */
+export const beneathScene: HandedOver[] = [];
 
-export function beneath(scene: Element, css: string): Beneath {
+export function beneath(scene: Element, css: string): HandedOver {
   const canvas = document.createElement('canvas');
   canvas.className = 'beneath';
   canvas.setAttribute('aria-hidden', 'true');
   canvas.style.cssText = `position:fixed;${css}`;
   scene.parentNode?.insertBefore(canvas, scene);
-  return { canvas, drawing: contextOf(canvas.transferControlToOffscreen(), { alpha: false }) };
+  const made = { canvas, drawing: contextOf(canvas.transferControlToOffscreen(), { alpha: false }) };
+  beneathScene.push(made);
+  return made;
 }

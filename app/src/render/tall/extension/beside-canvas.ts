@@ -3,11 +3,12 @@
 import type { PageCtx } from '../../../art/canvas';
 import type { Surface } from '../../../art/surface';
 import { putColumns } from '../../page/present';
+import type { HandedOver } from '../../page/still';
 import { TALL_W } from '../../surface';
-import { type Beneath, beneath } from './beneath';
+import { beneath } from './beneath';
 
 /** On the left of the scene and on its right. */
-let sides: Beneath[] = [];
+let sides: HandedOver[] = [];
 const put = { place: '', shown: false };
 
 /** Device pixels in the window's box: the left upper corner, and the size of one of the picture's. */
@@ -24,7 +25,7 @@ interface Place {
 // Touches go on to the canvas beneath them.
 const SIDE = 'image-rendering:pixelated;pointer-events:none';
 
-function lay({ canvas: { style }, drawing }: Beneath, from: number, width: number, height: number, at: Place): void {
+function lay({ canvas: { style }, drawing }: HandedOver, from: number, width: number, height: number, at: Place): void {
   const dpr = devicePixelRatio || 1;
   drawing.canvas.width = width;
   drawing.canvas.height = height;

@@ -81,9 +81,9 @@ it.each(CITY_IDS)('paints the land of %s’s landmark as wide as the window, and
   expect(Math.min(...alike)).toBeGreaterThan(0.9);
 });
 
-it('has no stars above the gates of kyoto', () => {
+it('has no stars above the gates of kyoto, and stars above hiroshima’s maples', () => {
   const at = (id: string, landmark: boolean) => quietView({ scene: 'town', town: { id, landmark } });
-  expect([at('kyoto', true), at('kyoto', false), at('hakone', true)].map(hidesSky)).toEqual([true, false, false]);
+  expect([at('kyoto', true), at('kyoto', false), at('hiroshima', true)].map(hidesSky)).toEqual([true, false, false]);
 });
 
 it('shows wood above and below the window’s sides, and the scene in its middle', () => {

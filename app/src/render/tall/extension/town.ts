@@ -16,11 +16,12 @@ import { CITY_IDS } from '../../town/tall/cities/builders';
 import { cityKit, seenFromNear } from '../../town/tall/kit';
 import type { NearEdge } from '../../town/tall/near-edge';
 import { TOWN_RAIL, waitingTrain } from '../../town/tall/old-towns/frame';
+import { isOld } from '../../town/tall/old-towns/kit';
 import { edgeGlow } from '../../town/wide/lights';
 import { townLit } from '../../town/wide/town';
 import { WXS } from '../../weather/state';
 import { type Land, underSky } from './land-beside';
-import { isOld, streetAhead, streetBeside } from './street';
+import { streetAhead, streetBeside } from './street';
 
 /** The harbour's bay goes on as far as one sees: islands and ships of the scene aren't drawn out. */
 const HARBOUR = 'harbor';
@@ -32,9 +33,8 @@ const BAY = [
 
 export const atLandmark = (view: View): boolean => !!view.town && CITY_IDS.includes(view.town.id) && seenFromNear(view);
 
-/** Its gates or trees close over the scene. */
 export const hidesSky = (view: View): boolean =>
-  view.scene === 'town' && atLandmark(view) && cityKit(view.town!.id, view.season, true).front.px[0] !== 0;
+  view.scene === 'town' && atLandmark(view) && cityKit(view.town!.id, view.season, true).roofed;
 
 /** The lamplight at the scene's edges goes on beside it: no car of a train changes its colour there. */
 function lampsBeside(columns: Float32Array | null): Float32Array | null {

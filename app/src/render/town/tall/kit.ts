@@ -64,6 +64,8 @@ export interface TallKit extends Lights {
   tower: StreetKit['tower'];
   /** The close view of the landmark. */
   lm: boolean;
+  /** Gates and trees close over it: no sky is seen above. */
+  roofed: boolean;
   /** The columns over which the land has to go on: the scene's own are 0 to 179. */
   from: number;
   to: number;
@@ -101,6 +103,7 @@ function emptyKit({ lm, before = 0, width = TALL_W }: CityWish): TallKit {
     boat: null,
     tower: null,
     lm,
+    roofed: false,
     from: -before,
     // What ends within a picture eases down to the ground: the land goes on past its right end.
     to: width,

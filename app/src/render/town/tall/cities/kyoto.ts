@@ -135,6 +135,7 @@ function* tunnel(kit: TallKit): Slices {
     oval(fx, 70 + floor(40 * hash(3.7 * i)), 240 + floor(70 * hash(2.1 * i)), 4, 1, '#fff2c0');
   }
   fx.globalAlpha = 1;
+  kit.roofed = true;
   kit.crowdN = 2;
 }
 

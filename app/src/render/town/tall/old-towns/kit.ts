@@ -56,6 +56,7 @@ export const LANDS: Readonly<Record<OldTown, Land>> = {
   harbor: { build: harbor, line: harbourWall, farY: 40, midY: 80, midX: 112 },
   onsen: { build: onsen, line: onsenLine, farY: 20, midY: 64, midX: 340 },
 };
+export const isOld = (id: string): id is OldTown => id in LANDS;
 const FAR_X = 30;
 /** Where the harbour's street is over. */
 const QUAY_ENDS = 248;

@@ -3,7 +3,7 @@ import { Surface } from '../../../art/surface';
 import { fadeBeside } from '../../layers/turning';
 import { fog } from '../../light/damp';
 import { env } from '../../light/env';
-import { tintedCopy } from '../../light/still-layers';
+import { copyBeside } from '../../light/still-layers';
 import { paint } from '../../paint';
 import { ridgesBeside } from '../../sky/mountains';
 import { B, TALL_H, TALL_W } from '../../surface';
@@ -18,7 +18,7 @@ const ridges = new Surface(TALL_W, TALL_H);
 export const fields: Land = {
   paint(view, t, width, before) {
     const { season = 'autumn' } = view;
-    const land = tintedCopy(bareFields(season));
+    const bare = bareFields(season);
     return underSky(view, t, width, before, () => {
       for (const x of pieces(width, before)) {
         ridges.getContext().clearRect(0, 0, TALL_W, TALL_H);
@@ -27,6 +27,7 @@ export const fields: Land = {
       }
       fogBeforeHills(view, t);
       for (const x of pieces(width, before)) {
+        const land = copyBeside(bare, x > before);
         // Each second piece is turned, so that banks and water meet, around its first column: there the rows of rice keep their distance.
         if (((x - before) / TALL_W) % 2 === 0) {
           B.drawImage(land, x, 0);

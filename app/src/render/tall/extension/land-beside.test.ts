@@ -90,6 +90,18 @@ it.each([
   }
 });
 
+it('lies in one light on each side of the fields while the sun is low', () => {
+  const shown = quietView({ scene: 'fields', season: 'winter', hour: 17.6 });
+  ensureEnv(shown);
+  const { px } = outskirts(shown).paint(shown, 0, WIDTH, BEFORE);
+  const brightness = (from: number) => {
+    let sum = 0;
+    for (let y = 225; y < 315; y++) for (let x = from; x < from + 20; x++) sum += light(px[y * WIDTH + x]) / 1800;
+    return sum;
+  };
+  expect(Math.abs(brightness(0) - brightness(BEFORE - 20))).toBeLessThan(10);
+});
+
 it.each(['firstsnow', 'petals'])('lets what falls in a rare moment fall beside the scene, too: %s', (id) => {
   const shown = quietView({ scene: 'fields', season: 'winter', wx21: { id, t: 30, k: 1 } });
   ensureEnv(shown);

@@ -4,10 +4,10 @@
 import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
-import type { AnimalView, Pickup, StationTrain, View } from '../../../core/records/view';
+import type { AnimalView, Pickup, ResidentView, StationTrain, View } from '../../../core/records/view';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { TALL_W } from '../../surface';
-import { s16List, s16TallOn } from '../station/site-things';
+import { s16List, s16TallOn, TG } from '../station/site-things';
 import { ownLayout } from '../trains/layout';
 import { isOwn } from '../trains/whose';
 
@@ -55,6 +55,8 @@ interface Step {
   free: number;
   /** He comes from behind a train that stands, or goes there: he hasn't set out beside it. */
   behind: boolean;
+  /** He lends a hand at a building site, or is on his way back from there. */
+  atSite: boolean;
 }
 const steps = new WeakMap<Figure, Step>();
 
@@ -113,7 +115,7 @@ function wantsAcross(who: Figure, down: number): boolean {
 
 function walk(who: Figure, most: number, around = 0, talks = false, comes = true): void {
   const known = steps.get(who);
-  const step = known ?? { down: 0, way: 0, free: 0, behind: false };
+  const step = known ?? { down: 0, way: 0, free: 0, behind: false, atSite: false };
   if (!known) steps.set(who, step);
   const wanted = comes ? around || (wantsAcross(who, step.down) ? ACROSS : 0) : 0;
   const rest = wanted - step.down;
@@ -125,7 +127,7 @@ function walk(who: Figure, most: number, around = 0, talks = false, comes = true
   // Whoever has set out beside the train hurries past the rails before it.
   if (!arrives && !back && standsBefore(who.x) && step.down < FOOT)
     step.down = step.down ? Math.min(FOOT, step.down + most) : FOOT;
-  const waits = back && step.way === 0 && (talks || step.free < LINGER * hash(1.7 * who.x));
+  const waits = back && !step.atSite && step.way === 0 && (talks || step.free < LINGER * hash(1.7 * who.x));
   step.way = arrives || waits ? 0 : Math.sign(rest);
   if (!waits) step.down += arrives ? rest : step.way * most;
   if (back && step.down < FOOT && standsBefore(who.x)) step.down = 0;
@@ -138,7 +140,7 @@ const celebrates = ({ station, fest13 }: View) => !!(station?.fest13 ?? fest13) 
 const worksAt = (who: Figure, { robot }: View) => who === robot && robot.target?.kind === 'prop';
 
 /** What is being built hides the place at `x`, or one of its piles does. */
-function atSite(x: number, view: View): boolean {
+function behindSite(x: number, view: View): boolean {
   const near = (half: number) => (one: { x: number }) => Math.abs(x - one.x) < half;
   return !!s16List(view)?.some((site) => near(SITE_HALF)(site) || site.piles.some(near(PILE_HALF)));
 }
@@ -146,7 +148,7 @@ function atSite(x: number, view: View): boolean {
 /** A ward or a site hides the place right past the rails at `x`. */
 export function behindWards(x: number, view: View): boolean {
   const wards = view.station?.wards?.items ?? [];
-  return wards.some((ward) => Math.abs(x - ward.x) < (WARD_HALF[ward.id] ?? OTHER_HALF)) || atSite(x, view);
+  return wards.some((ward) => Math.abs(x - ward.x) < (WARD_HALF[ward.id] ?? OTHER_HALF)) || behindSite(x, view);
 }
 
 /** The steps across where someone stands, if it isn't the usual way. */
@@ -167,6 +169,24 @@ function comesAlong(who: Figure & { id: string; key?: number }, { robot }: View)
   const his = target?.id === who.id && (who.key === undefined || target.key === who.key);
   return his || (passed !== Number.POSITIVE_INFINITY && !!steps.get(who)?.down);
 }
+
+/** The steps across to the ground of a building site for a neighbour who lends a hand there; else 0. */
+function downToSite(who: ResidentView, view: View): number {
+  const helps = s16List(view)?.some(({ helpers }) => helpers.some(({ id, resident }) => resident && id === who.id));
+  const { train } = line;
+  const free = !train || stands(train) || (train.state === 'in' && train.timer < LAST_MOMENT);
+  return helps && (free || (steps.get(who)?.down ?? 0) > 0) ? TG(who.z) - FEET : 0;
+}
+
+function walkNeighbour(who: ResidentView, most: number, view: View): void {
+  const toSite = downToSite(who, view);
+  walk(who, most, toSite || aroundWards(who, view), false, toSite > 0 || comesAlong(who, view));
+  const step = steps.get(who)!;
+  step.atSite = toSite > 0 || (step.atSite && step.way !== 0);
+}
+
+/** He is drawn among what stands at the site. */
+export const atSite = (who: ResidentView): boolean => !!steps.get(who)?.atSite;
 
 /** By the animal's key: the view's records are handed on from one to the next. */
 const paths = new Map<number, Step>();
@@ -202,8 +222,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   const talk = view.passengers.some(({ state }) => state === 'talk');
   if (view.robot) walk(view.robot, most, aroundWards(view.robot, view), talk);
   for (const p of view.passengers) walk(p, most, aroundWards(p, view), p.state === 'talk');
-  for (const resident of view.station?.residents ?? [])
-    walk(resident, most, aroundWards(resident, view), false, comesAlong(resident, view));
+  for (const resident of view.station?.residents ?? []) walkNeighbour(resident, most, view);
   for (const prop of view.station?.props ?? [])
     walk(prop, most, aroundWards(prop, view), false, comesAlong(prop, view));
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most, aroundWards(guest, view));

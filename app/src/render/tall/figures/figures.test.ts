@@ -174,7 +174,7 @@ describe('with a train at the platform', () => {
 
   it('everyone stands before the shrine too, before what grows there, and before what celebrates the day', () => {
     const wards = { items: [{ id: 'shrine_big', x: 36 }] };
-    const sites = [{ id: 'tea_house', x: 150, piles: [{ x: 112 }] }];
+    const sites = [{ id: 'tea_house', x: 150, piles: [{ x: 112 }], helpers: [] }];
     const at = (t: number, x: number, comes: object | null, fest13 = '') => {
       const robot = { x, y: 174, anim: 'idle' };
       const [passenger, resident, cat, guest, fox] = [{ x, y: 174 }, { x }, { id: 'cat', x }, { x }, { key: t, x }];

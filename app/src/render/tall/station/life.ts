@@ -7,6 +7,7 @@ import { seenAtEdge } from '../../page/box';
 import { personKey, stepsTo, stepTo } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
 import {
+  atSite,
   beforeLine,
   beforeWards,
   crossing,
@@ -21,7 +22,7 @@ import { v7Station } from '../../shared/moments/festival/dressed-up';
 import { v7Map } from '../../shared/moments/festival/places';
 import { propDraw } from '../../shared/station/living-props';
 import { TALL_W } from '../../surface';
-import { PROPF0, refill, S16 } from '../../traces';
+import { PROPF0, refill } from '../../traces';
 import { propBench, seatedRow } from '../figures/bench';
 import { onTallColumns } from './at-foot';
 
@@ -47,19 +48,13 @@ function figureOf(r: ResidentView, i: number, view: View, t: number): Partial<Pa
     at.anim = 'walk';
     at.dir = way;
   }
-  if (!beforeLine(r)) {
-    const seat = seatedRow(at as Passenger, view);
-    // The bench stands elsewhere: nobody sits on air.
-    if (!seat && at.anim === 'sit' && propBench(view)) at.anim = 'idle';
-    const depth = `row of ${r.id}`;
-    at.y = stepTo(depth, at.y, seat ? seat - at.y : 0, t);
-    if (stepsTo(depth)) at.anim = 'walk';
-    return at;
-  }
-  at.y = feetRow(r, at.y);
-  // There is no bench.
-  if (crossing(r)) at.anim = 'walk';
-  else if (at.anim === 'sit') at.anim = 'idle';
+  const seat = beforeLine(r) ? 0 : seatedRow(at as Passenger, view);
+  const row = feetRow(r, at.y);
+  const depth = `row of ${r.id}`;
+  at.y = stepTo(depth, row, seat ? seat - row : 0, t);
+  if (crossing(r) || stepsTo(depth)) at.anim = 'walk';
+  // Nobody sits on air: there is no bench before the line, or it stands elsewhere.
+  else if (at.anim === 'sit' && !seat && (beforeLine(r) || propBench(view))) at.anim = 'idle';
   return at;
 }
 
@@ -74,8 +69,7 @@ function residents(x: Ctx, view: View, t: number, side: Side): void {
   const list = view.station?.residents;
   if (!list) return;
   for (let i = 0; i < list.length; i++) {
-    // Those who help at a building site stand there.
-    if (S16.hset.has(list[i].id) || sideOf(list[i], view) !== side) continue;
+    if (atSite(list[i]) || sideOf(list[i], view) !== side) continue;
     const one = figureOf(list[i], i, view, t);
     x.globalAlpha = seenAtEdge(one.x!) * seenAtFoot(list[i]);
     drawPassenger(x, one, t);

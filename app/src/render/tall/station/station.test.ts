@@ -8,8 +8,10 @@ import { mapX, WM } from '../../shared/metrics';
 import { tallBranch } from '../../shared/station/branch';
 import { propDraw } from '../../shared/station/living-props';
 import { repairsOf } from '../../shared/station/repairs';
+import { s16Tall } from '../../shared/station/sites/passes';
+import { Wx } from '../../surface';
 import { quietView } from '../../testing';
-import { PROPF0, S16 } from '../../traces';
+import { PROPF0 } from '../../traces';
 import { drawFound } from '../figures/pickups';
 import { stationStill } from '../static';
 import { atWork, atWorkBeforeWards } from './at-work';
@@ -242,7 +244,6 @@ describe('life on the platform', () => {
   afterEach(() => {
     vi.mocked(propDraw).mockReset();
     vi.mocked(drawPassenger).mockReset();
-    S16.hset.clear();
   });
   const live = (more: object) => tallLife({} as never, viewOf({ station: { ...station(), ...more } }), 1, 0.03);
 
@@ -290,21 +291,28 @@ describe('life on the platform', () => {
     findFooting(viewOf({}), 300, 'station');
   });
 
-  it('leaves out who helps at a building site', () => {
-    const people: unknown[] = [];
-    vi.mocked(drawPassenger).mockImplementation((_x, p) => void people.push([p.id, p.x]));
-    S16.hset.set('mei', {});
-    live({
-      residents: [
-        { id: 'mei', x: 40 },
-        { id: 'ken', x: 50 },
-        { id: 'aya', x: 90.6 },
-      ],
+  it('draws a neighbour once in every frame who lends a hand at a building site, and has him walk there and back', () => {
+    const mei = { id: 'mei', x: 60, z: 0.84, anim: 'idle' };
+    const seen: { y: number; anim: string }[] = [];
+    vi.mocked(drawPassenger).mockImplementation((_x, { y, anim }) => void seen.push({ y: y!, anim: anim! }));
+    const site = { kind: 'building', id: 'tea_house', x: 100, z: 0.84, piles: [] };
+    const frames = Array.from({ length: 240 }, (_, i) => {
+      const t = 300 + i / 30;
+      const helpers = i > 5 && i < 120 ? [{ ...mei, resident: true, act: 'watch' }] : [];
+      const view = viewOf({ t, station: { ...station(), residents: [mei], sites: [{ ...site, helpers }] } });
+      seen.length = 0;
+      findFooting(view, t, 'station');
+      findColumns(view, t, 'station');
+      tallLife(Wx, view, t, 1 / 30);
+      s16Tall(Wx, view, t, 1 / 30);
+      lifeBefore(Wx, view, t, true);
+      expect(seen.length).toBe(1);
+      return seen[0];
     });
-    expect(people).toEqual([
-      ['ken', 50],
-      ['aya', 91],
-    ]);
+    const steps = frames.slice(1).map(({ y }, i) => Math.abs(y - frames[i].y));
+    expect(Math.max(...steps)).toBeLessThan(3);
+    expect([0, 30, 110, 150, 239].map((i) => frames[i].anim)).toEqual(['idle', 'walk', 'idle', 'walk', 'idle']);
+    expect([frames[110].y, frames[239].y]).toEqual([211, frames[0].y]);
   });
 });
 

@@ -4,11 +4,11 @@ import { round } from '../../../../art/kit';
 import type { Ctx } from '../../../../art/surface';
 import { CONFIG } from '../../../../core/config';
 import { QM } from '../../../../core/qm';
-import type { Passenger, RobotBody, SiteHelper, SiteView, View } from '../../../../core/records/view';
+import type { Passenger, ResidentView, RobotBody, SiteView, View } from '../../../../core/records/view';
 import { refill, S16, type SiteItem } from '../../../traces';
-import { stepsTo } from '../../figures/aside';
+import { stepsTo, stepTo } from '../../figures/aside';
 import { shownColumn, siteKey } from '../../figures/columns';
-import { feetRow, seenAtFoot, worksAtSite } from '../../figures/footing';
+import { atSite, crossing, feetRow, seenAtFoot, worksAtSite } from '../../figures/footing';
 import { walkThere } from '../../figures/robot-column';
 import { s16Item, s16List, TG } from '../site-things';
 import { s16Friends } from './friends';
@@ -43,20 +43,23 @@ export function s16Wide(ctx: Ctx, view: View, t: number, dt: number): void {
 const people: Partial<Passenger>[] = [];
 let shown = 0;
 
-function addResident(helper: SiteHelper): void {
+/** A neighbour who lends a hand, or comes back from there. */
+function addResident(one: ResidentView, t: number): void {
   people[shown] ??= {};
   const who = people[shown++];
-  who.id = helper.id;
-  const way = stepsTo(siteKey(helper));
-  who.x = round(shownColumn(helper));
-  who.y = TG(helper.z);
-  who.dir = way || helper.dir;
-  who.anim = way ? 'walk' : helper.anim;
-  who.look = helper.look;
-  const item = s16Item('res', who.x, who.y, helper.z);
+  const way = stepsTo(siteKey(one));
+  who.id = one.id;
+  who.x = round(shownColumn(one));
+  // He may come from a bench.
+  who.y = stepTo(`row of ${one.id}`, feetRow(one), 0, t);
+  who.dir = way || one.dir;
+  who.anim = way || crossing(one) ? 'walk' : one.anim;
+  who.look = one.look;
+  const item = s16Item('res', who.x, who.y, one.z);
   item.a = who;
-  item.b = helper.hold;
-  item.c = helper.act === 'cheer' ? 1 : 0;
+  item.b = one.hold;
+  item.c = S16.hset.get(one.id)?.act === 'cheer' ? 1 : 0;
+  item.d = 1 - seenAtFoot(one);
 }
 
 const FEET = CONFIG.LAYOUT.feetY;
@@ -121,8 +124,8 @@ export function s16Tall(ctx: Ctx, view: View, t: number, dt: number): void {
     s16Site(ctx, view, site, t, dt, false);
     s16Props(view, site, t, false);
     noteResidents(site);
-    for (const helper of site.helpers) if (helper.resident && !helper.yokai) addResident(helper);
   }
+  for (const one of view.station.residents) if (atSite(one)) addResident(one, t);
   s16Friends(ctx, view, t, false);
   addRobot(view, walkDown(view, t));
   sortItems();

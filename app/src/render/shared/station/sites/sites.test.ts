@@ -33,7 +33,7 @@ const viewOf = (sites: SiteView[], job?: Partial<SiteJob>, x = 90) =>
   quietView({
     scene: 'station',
     season: 'summer',
-    station: { buildings: [], site: sites[0] ?? null, sites },
+    station: { buildings: [], residents: [], site: sites[0] ?? null, sites },
     robot: {
       x,
       y: 174,

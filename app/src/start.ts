@@ -17,6 +17,5 @@ for (const room of ROOMS) {
     console.error(`[start] ${room} failed to load`, error);
   }
 }
-// A file that never comes holds back no game.
-await Promise.race([emoji, new Promise((goOn) => setTimeout(goOn, 5000))]);
+await emoji;
 startPage();

@@ -13,6 +13,7 @@ it.each([
   ['seen two', '{"download_bubble":{"seen":2},"zoom":3.0}', `{"download_bubble":{${QUIET},"seen":2},"zoom":3.0}`],
   ['mended before', `{"download_bubble":{${QUIET}}}`, `{"download_bubble":{${QUIET}}}`],
   ['empty', '{}', '{}'],
+  ['damaged', '{"zoom":3.', expect.stringContaining(`{"download_bubble":{${QUIET}},"browser":`)],
   ['on a full disk', '{"zoom":3.0}', '{"zoom":3.0}', true],
 ])('keeps news of downloads off the strip, and all else in the profile as it was: %s', (_, before, after, full?) => {
   const profile = mkdtempSync(join(tmpdir(), 'profile-'));

@@ -60,14 +60,25 @@ function withoutNews(preferences: string): string {
   return added === preferences ? preferences.replace(/^\{(?=")/, `{"download_bubble":{${quiet}},`) : added;
 }
 
-/** Half a file would be the browser's settings ever after. */
+/** What can't be read, or is damaged, the browser would leave aside, and with it what the game has set there: it counts as none. */
+function readPreferences(path: string): string {
+  try {
+    const text = readFileSync(path, 'utf8');
+    JSON.parse(text);
+    return text;
+  } catch {
+    return '';
+  }
+}
+
 export function makeProfile(profile: string): void {
   const path = join(profile, 'Default', 'Preferences');
   mkdirSync(join(profile, 'Default'), { recursive: true });
+  const before = readPreferences(path);
+  const after = withoutNews(before || JSON.stringify(PREFERENCES));
+  if (after === before) return;
   try {
-    const before = existsSync(path) ? readFileSync(path, 'utf8') : '';
-    const after = withoutNews(before || JSON.stringify(PREFERENCES));
-    if (after !== before) replaceFile(path, after);
+    replaceFile(path, after);
   } catch (error) {
     // On a full disk the game still starts with the settings that are there.
     if (!existsSync(path)) throw error;

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { openPage, servePage } from '../../../tools/page';
+import { bringEmoji } from './emoji';
 
 const src = join(import.meta.dirname, '..');
 const SIGNS = /[\u2190-\u2bff]|\p{Emoji_Presentation}|\p{Emoji}\uFE0F/gu;
@@ -36,4 +37,21 @@ it.runIf(process.platform === 'linux')('draws every sign where the system has no
     [...new Set(text.match(SIGNS))],
   );
   expect(boxes).toEqual([]);
+});
+
+it('starts without a font whose file never comes', async () => {
+  const canvas = { getContext: () => ({ fillText() {}, getImageData: () => ({ data: [] }) }) };
+  vi.stubGlobal('document', { createElement: () => canvas, fonts: new Set() });
+  vi.stubGlobal(
+    'FontFace',
+    class {
+      load = () => new Promise(() => {});
+    },
+  );
+  onTestFinished(() => void vi.unstubAllGlobals());
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const brought = bringEmoji();
+  await vi.advanceTimersByTimeAsync(5000);
+  await brought;
 });

@@ -17,11 +17,15 @@ function painted(sign: string): string {
   return ctx.getImageData(0, 0, 10, 10).data.join();
 }
 
+/** A file that never comes holds back the start for no longer than this. */
+const LONGEST_WAIT = 5000;
+
 /** What is written before they are there may stay a box, and a picture always does. */
 export async function bringEmoji(): Promise<void> {
   // No font has this one.
   const box = painted('\u{10fffd}');
   const missing = FONTS.filter(([sign]) => painted(sign) === box);
   const bring = async (file: string) => document.fonts.add(await new FontFace('Twemoji', `url(${file})`).load());
-  await Promise.all(missing.map(([, file]) => bring(file)));
+  const wait = new Promise((goOn) => setTimeout(goOn, LONGEST_WAIT));
+  await Promise.race([Promise.all(missing.map(([, file]) => bring(file))), wait]);
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { AudioApi } from '../../audio/api';
 import { QM } from '../../core/qm';
+import type { Passenger, StationTrain } from '../../core/records/view';
 import { STB_ORDER } from '../../data/buildings';
 import { advance } from '../clock/advance';
 import { R, state } from '../records';
@@ -60,6 +61,20 @@ test('friends and neighbours come, the drum sounds as long as it lasts, and once
   soundSync();
   expect([state.rep - rep, R.mats.length, drum]).toEqual([12, 0, [true, false]]);
   expect(stationView().matsuri).toBeNull();
+});
+
+test('whoever waits on the platform, or comes with a train, is no second time among the guests', () => {
+  const guests = () => {
+    festivalGuests(0.1);
+    return R.mats.map(({ id }) => id);
+  };
+  matsuriStart();
+  R.passengers = [{ id: 'granny' } as Passenger];
+  R.train = { kind: 'local', carry: ['foxlady', 'student'], spawned: 1 } as StationTrain;
+  expect(guests()).toEqual(['p_kyoto_0', 'salaryman', 'traveler', 'foxlady']);
+  R.passengers = [];
+  R.train = null;
+  expect(guests()).toHaveLength(6);
 });
 
 test('a game that is loaded in the middle of its festival drums again', () => {

@@ -6,6 +6,7 @@ import { own } from '../../data/lookup';
 import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { stCount, stDone } from '../buildings/buildings';
 import { rate } from '../clock/pace';
+import { isHere } from '../passengers/at-his-train';
 import { R, state } from '../records';
 import { actProgress } from '../robot/activity/current';
 import { xStep } from '../station/depth';
@@ -16,9 +17,10 @@ const MIDDLE = 90;
 const GO_HOME = 10;
 const HOMEWARD = 110;
 
+/** Whoever is at the station for another reason joins the others once he has gone: nobody is there twice. */
 function gather(ids: string[]): void {
-  R.mats.length = 0;
   ids.forEach((id, i) => {
+    if (isHere(id)) return;
     R.mats.push({
       id,
       look: own(PASSENGER_LOOK, id) ?? null,
@@ -43,7 +45,7 @@ export function festivalGuests(dt: number): void {
     R.mats.length = 0;
     return;
   }
-  if (R.mats.length !== ids.length) gather(ids);
+  if (R.mats.length < ids.length) gather(ids);
   const over = act!.t0 + act!.dur - state.gt < GO_HOME * rate();
   for (let i = 0; i < R.mats.length; i++) {
     const guest = R.mats[i];

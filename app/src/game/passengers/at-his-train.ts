@@ -23,7 +23,10 @@ const HALF_IN = 0.5;
 /** Seconds from one who gets off to the next: by then he is out of the way. */
 const GET_OFF = 1.1;
 
-const isHere = (id: string) => [...R.passengers, ...R.company, ...R.resL].some((one) => one.id === id);
+/** He is at the station already, or about to get off a train there. */
+export const isHere = (id: string): boolean =>
+  [...R.passengers, ...R.company, ...R.resL, ...R.mats].some((one) => one.id === id) ||
+  !!R.train?.carry.includes(id, R.train.spawned);
 
 /** Whom one sees of all who ride with him. */
 export const seenOf = (riders: readonly string[] = []): string[] => [...new Set(riders)].slice(0, SEEN);

@@ -31,3 +31,16 @@ it.each(['walk', 'run'])('the cat is on its feet while the game has it %s', (ani
   propDraw(new Surface(400, 100).getContext(), { id: 'cat', x: 60, anim, dir: 1 } as never, 0, 0, 0.1, null);
   expect(drawn.mock.lastCall![4]!.anim).toBe(anim);
 });
+
+it('the cat never runs backwards from where it has made room for him', () => {
+  enterWide(400, 100);
+  frame.view = quietView({ scene: 'station', robot: { x: 60, anim: 'idle' } });
+  const drawn = vi.spyOn(QM.Actors!, 'drawAnimal');
+  const x = new Surface(400, 100).getContext();
+  const seen = Array.from({ length: 30 }, (_, i) => {
+    const cat = { id: 'cat', x: 58 - 2 * i, anim: i ? 'run' : 'sit', dir: -1 };
+    propDraw(x, cat as never, 0, 50 + i / 30, 1 / 30, i ? null : 60);
+    return { x: drawn.mock.lastCall![1], dir: drawn.mock.lastCall![4]!.dir };
+  });
+  for (let i = 2; i < 30; i++) expect([seen[i].dir, seen[i].x < seen[i - 1].x]).toEqual([-1, true]);
+});

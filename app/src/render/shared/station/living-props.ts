@@ -316,7 +316,7 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
   let aside = rx === null || roof ? 0 : stepFrom(rx, hx, pp.id);
   if (cat && !aside && !MOVES.test(pp.anim ?? '')) aside = besideOthers(hx);
-  walker.x = stepTo(`pet ${pp.id}`, hx, aside, t);
+  walker.x = stepTo(`pet ${pp.id}`, hx, aside, t, MOVES.test(pp.anim ?? ''));
   if (roof) {
     walker.x = roof[0] + Math.max(-7, Math.min(7, hx - roof[0]));
     Y = roof[1];

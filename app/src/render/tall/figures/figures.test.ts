@@ -1,6 +1,8 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import '../../../actors/index';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { tallPick } from '../../page/pick';
@@ -18,6 +20,7 @@ import { frame, RARE } from '../../traces';
 import { frameClassic } from '../classic';
 import { tallBox } from '../extension/box';
 import { drawActors } from './actors';
+import { stBugs21 } from './small-life';
 import { placeOver } from './speech';
 
 vi.mock('../../shared/figures/people', { spy: true });
@@ -553,4 +556,18 @@ it('whoever stands before a lit door hides its light', () => {
   frameClassic(view, 1, 0.03, 'station');
   const coat = buf.px[153 * buf.width + door - 7];
   for (let x = door - 6; x < door + 7; x++) expect(buf.px[153 * buf.width + x]).toBe(coat);
+});
+
+it('dragonflies dart from place to place, and never leap', () => {
+  const drawn = vi.spyOn(QM.Actors!, 'drawAnimal');
+  const x = new Surface(180, 320).getContext();
+  let last: number[] = [];
+  for (let t = 0; t < 60; t += 1 / 30) {
+    drawn.mockClear();
+    stBugs21(x, quietView({ hour: 12 }), t);
+    const columns = drawn.mock.calls.map(([, column]) => column);
+    expect(columns.length).toBe(4);
+    for (const [i, from] of last.entries()) expect(Math.abs(columns[i] - from)).toBeLessThan(5);
+    last = columns;
+  }
 });

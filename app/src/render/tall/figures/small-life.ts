@@ -88,7 +88,6 @@ const names = (kind: string, n: number) => Array.from({ length: n }, (_, i) => k
 const DRAGONFLIES = names('stbug', 4);
 const FIREFLIES = names('stfly', 7);
 const GROUND = CONFIG.LAYOUT.feetY;
-const DART = 70;
 const DRY = new Set(['clear', 'cloudy', 'fog']);
 
 const spotX = (k: number, i: number) => 12 + hash(3.1 * k + 7.7 * i) * (TALL_W - 24);
@@ -100,7 +99,7 @@ function dragonfly(x: Ctx, i: number, t: number): void {
   const k = floor(at);
   const s = smooth((at - k - 0.72) / 0.28);
   const [x0, up0] = [spotX(k, i), spotUp(k, i)];
-  const way = Math.max(-DART, Math.min(DART, spotX(k + 1, i) - x0));
+  const way = spotX(k + 1, i) - x0;
   const up = up0 + (spotUp(k + 1, i) - up0) * s;
   const Y = GROUND - 8 - up + 1.2 * sin(2.3 * t + 2 * i);
   animal(x, 'dragonfly', DRAGONFLIES[i], x0 + way * s, Y, 'fly', t + 0.4 * i, way < 0 ? -1 : 1);

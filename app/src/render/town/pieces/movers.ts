@@ -198,23 +198,22 @@ function trot(deer: Deer, from: number, t: number): void {
   deer.pose = 'walk';
 }
 
+/** Columns that it walks in a second at least, on a short pasture too. */
+const AMBLES = 7;
+
 /** Lets a deer walk between two spots, graze and stand there, and bow to the robot when he is near. `stands`: it makes room for him. */
 export function deerWalk(deer: Deer, from: number, to: number, t: number, robotX: number | null, stands = false): void {
   const { i, x: last } = deer;
   const [a, b] = robotX !== null && stands ? besideHim(from, to, robotX) : [from, to];
   const period = 14 + 2.3 * i;
   const p = ((t + 5.1 * i) / period) % 1;
+  const pace = Math.max(AMBLES, (b - a) / (0.35 * period));
+  const gone = Math.min(b - a, (p % 0.5) * period * pace);
   const grazes = i % 2 === (p < 0.5 ? 1 : 0);
   deer.dir = p < 0.5 ? 1 : -1;
   deer.pose = grazes ? 'graze' : 'stand';
-  if (p < 0.35) {
-    deer.x = a + ((b - a) * p) / 0.35;
-    deer.pose = 'walk';
-  } else if (p < 0.5) deer.x = b;
-  else if (p < 0.85) {
-    deer.x = b - ((b - a) * (p - 0.5)) / 0.35;
-    deer.pose = 'walk';
-  } else deer.x = a;
+  deer.x = p < 0.5 ? a + gone : b - gone;
+  if (gone < b - a) deer.pose = 'walk';
   trot(deer, last, t);
   if (deer.pose !== 'walk' && robotX !== null && Math.abs(robotX - deer.x) < BOWS && (0.5 * t + i) % 3 < 1.2) {
     deer.pose = 'bow';

@@ -28,9 +28,10 @@ export function stands(figure: Figure): boolean {
 const asides = new WeakMap<Figure, number>();
 const asideOf = (figure: Figure): number => asides.get(figure) ?? 0;
 
-/** Up to `by` columns who walks keeps farther from whoever is within `to` of him than his own way has him; over the last `meet` they pass. */
-const FROM_HIM = { by: 40, to: 200, meet: 4 };
-const FROM_OTHERS = { by: 6, to: 50, meet: 8 };
+/** Up to `by` columns who walks keeps farther from whoever is within `to` of him than his own way has him; over the last of these they pass. */
+const FROM_HIM = { by: 40, to: 200 };
+const FROM_OTHERS = { by: 6, to: 50 };
+const THEY_PASS = 4;
 
 /** Strollers keep clear of all on foot; customers, cyclists and animals only of the robot. */
 const STROLLS: ReadonlySet<string> = new Set(['tf', 'pax']);
@@ -41,10 +42,10 @@ const heeds = (one: Figure, other: Figure): boolean =>
 function besideOthers(one: Figure, all: readonly Figure[]): number {
   let aside = 0;
   for (const other of all) {
-    const { by, to, meet } = other.kind === 'robot' ? FROM_HIM : FROM_OTHERS;
+    const { by, to } = other.kind === 'robot' ? FROM_HIM : FROM_OTHERS;
     const past = one.x - other.x;
     const far = Math.abs(past);
-    if (far < to && heeds(one, other)) aside += by * clamp(past / meet, -1, 1) * (1 - far / to);
+    if (far < to && heeds(one, other)) aside += by * clamp(past / THEY_PASS, -1, 1) * (1 - far / to);
   }
   return aside;
 }

@@ -140,7 +140,10 @@ export class ScenePointer {
     const at = performance.now();
     if (!event.deltaY || at - this.lastWheel < WHEEL_GAP) return;
     this.lastWheel = at;
-    game().camStep?.(event.deltaY < 0 ? 1 : -1);
+    const step = event.deltaY < 0 ? 1 : -1;
+    const scene = game();
+    if (scene.camStep) scene.camStep(step);
+    else scene.camZoom?.((scene.cam?.().zoom ?? 1) + step, 'robot');
   }
 
   /** Shows the whole strip again. */

@@ -192,7 +192,7 @@ export interface GameInput {
   canGo(dir: number): boolean;
   drag(points: Point[], done: boolean): void;
   cam(): Camera;
-  camZoom(zoom: number): number;
+  camZoom(zoom: number, follow?: string): number;
   camStep(d: number, wrap?: boolean): number;
   zoomSteps(): readonly number[];
   setCarMode(on: boolean): void;

@@ -96,7 +96,7 @@ const freshRuntime = (): Runtime => ({
   carMode: false,
   carIdx: 1,
   carSel: null,
-  cam: { zoom: 1, follow: 'robot' },
+  cam: { zoom: 1, follow: 'robot', x: null },
   exit: null,
   robot: freshBody(),
   life: null,

@@ -18,8 +18,9 @@ export type ViewScene = SceneId | 'night' | 'car';
 export interface Camera {
   /** The player's step. */
   zoom: number;
-  /** Whom it follows, for those who read the record from outside. */
-  follow: 'robot';
+  /** The `robot`, his `train`, or with `none` the fixed column `x`. */
+  follow: string;
+  x: number | null;
 }
 
 export interface LiveWeather {

@@ -110,7 +110,7 @@ it.each([
 it('steps the zoom to its ends, or round', () => {
   Game.camZoom(2);
   expect([Game.camStep(1), Game.camStep(1, true), Game.camStep(-1)]).toEqual([2, 1, 1]);
-  expect(Game.cam()).toEqual({ zoom: 1, follow: 'robot' });
+  expect(Game.cam()).toEqual({ zoom: 1, follow: 'robot', x: null });
 });
 
 it('opens the train at the car last shown, after the engine at the first carriage', () => {

@@ -8,10 +8,13 @@ import { clamp } from '../shared/maths';
 
 export const zoomSteps = (): readonly number[] => CONFIG.ZOOM.steps;
 
-export function camZoom(zoom: number): number {
+export function camZoom(zoom: number, follow?: string): number {
+  const { cam } = R;
   const step = zoomStep(zoom);
-  if (step !== R.cam.zoom) sfx('ui');
-  R.cam.zoom = step;
+  if (follow) cam.follow = follow;
+  if (step === 1) cam.x = null;
+  if (step !== cam.zoom) sfx('ui');
+  cam.zoom = step;
   if (state.settings.zoom !== step) {
     state.settings.zoom = step;
     save();
@@ -22,5 +25,5 @@ export function camZoom(zoom: number): number {
 export function camStep(d: number, wrap = false): number {
   const steps = zoomSteps();
   const i = steps.indexOf(R.cam.zoom) + d;
-  return camZoom(steps[wrap ? (i + steps.length) % steps.length : clamp(i, 0, steps.length - 1)]);
+  return camZoom(steps[wrap ? (i + steps.length) % steps.length : clamp(i, 0, steps.length - 1)], 'robot');
 }

@@ -23,5 +23,8 @@ export function applySettings(): void {
     settings.zoomSet101 = 1;
     settings.zoom = CONFIG.ZOOM.start;
   }
-  R.cam.zoom = zoomStep(settings.zoom || 1);
+  const { cam } = R;
+  cam.zoom = zoomStep(settings.zoom || 1);
+  cam.follow = 'robot';
+  if (cam.zoom === 1) cam.x = null;
 }

@@ -17,6 +17,8 @@ import { wireYAt } from './line/poles';
 interface RideAnimal {
   key: string | number;
   id: string;
+  /** Its place in the list as it came. By this it moves in a time of its own, whoever leaves before it. */
+  place: number;
   /** Its share of the line's way: what flies far off passes slowly. */
   layer: number;
   /** Its place in the land. */
@@ -65,7 +67,7 @@ function arrive(a: AnimalView, i: number, key: string | number, t: number, home:
   const none = Number.NaN;
   const wx = start + RIDE.wd * layer;
   const way = { dist: 0, up: none, upY: 0, seen: t, fy: none };
-  return { key, id: a.id, layer, wx, z, anim: 'idle', dir: 1, perch: null, ...way };
+  return { key, id: a.id, place: list.length, layer, wx, z, anim: 'idle', dir: 1, perch: null, ...way };
 }
 
 function follow(view: View, t: number, home: boolean): void {
@@ -85,8 +87,12 @@ function follow(view: View, t: number, home: boolean): void {
   });
 }
 
-/** Whoever has left the picture stays known as long as the game lists him, or he would arrive once more. */
-const lost = (a: RideAnimal, t: number) => t - a.seen > 3;
+/**
+ * Whoever has left the picture stays known as long as the game lists him, or he would arrive once more. Whom it has lost in the middle of the
+ * picture, as one who has walked for long beside a waiting train, fades over the last of these seconds.
+ */
+const KNOWN = 3;
+const lost = (a: RideAnimal, t: number) => t - a.seen > KNOWN;
 
 function takeOff(a: RideAnimal, t: number, tail: number, nose: number, rail: number): void {
   const x = columnOf(a);
@@ -112,7 +118,7 @@ function move(a: RideAnimal, t: number, dt: number): void {
 
 const shown = { id: '', anim: '', dir: 1, key: 0 as string | number, z: 0, dist: null as number | null, aloft: false };
 
-function show(ctx: Ctx, a: RideAnimal, x: number, y: number, z: number, anim: string, t: number, i: number): void {
+function show(ctx: Ctx, a: RideAnimal, x: number, y: number, z: number, anim: string, t: number): void {
   shown.id = a.id;
   shown.anim = anim;
   shown.dir = a.dir;
@@ -120,22 +126,24 @@ function show(ctx: Ctx, a: RideAnimal, x: number, y: number, z: number, anim: st
   shown.key = a.key;
   shown.z = a.z;
   shown.dist = SPEEDS[anim] ? a.dist : null;
-  drawAnimalAt(ctx, shown, x, y, t, i, z);
+  ctx.globalAlpha = clamp(KNOWN - (t - a.seen), 0, 1);
+  drawAnimalAt(ctx, shown, x, y, t, a.place, z);
+  ctx.globalAlpha = 1;
 }
 
 /** In the air or on the wire; false for one on the ground. */
-function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number, i: number): boolean {
-  if (!Number.isNaN(a.up)) show(ctx, a, x, round(a.upY), 0.6, 'fly', t, i);
+function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number): boolean {
+  if (!Number.isNaN(a.up)) show(ctx, a, x, round(a.upY), 0.6, 'fly', t);
   else if (a.perch === 'wire') {
     const wire = wireYAt(x);
     const y = wire === null ? rail - Math.min(48, rail - LG.hor + 6) + 3 : wire + 2;
-    show(ctx, a, x, y, 0.6, 'sit', t, i);
+    show(ctx, a, x, y, 0.6, 'sit', t);
   } else if (a.layer !== 1) {
-    show(ctx, a, x, Math.max(8, round(0.5 * LG.hor + 4 * Math.sin(0.5 * t + i))), 1, 'fly', t, i);
+    show(ctx, a, x, Math.max(8, round(0.5 * LG.hor + 4 * Math.sin(0.5 * t + a.place))), 1, 'fly', t);
   } else if (a.anim === 'fly') {
     if (Number.isNaN(a.fy)) a.fy = t;
     const y = round(rail - 8 - 22 * (t - a.fy));
-    if (y >= -20) show(ctx, a, x, y, 0.6, 'fly', t, i);
+    if (y >= -20) show(ctx, a, x, y, 0.6, 'fly', t);
   } else return false;
   return true;
 }
@@ -145,12 +153,11 @@ const onGround = (a: RideAnimal) => Number.isNaN(a.up) && a.perch !== 'wire' && 
 function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
   // Before the train they stand in the bank's grass, not on its stones; a ditch runs along it.
   const bank = underGeo(Math.max(0, H - rail - BALLAST)).e;
-  for (let i = 0; i < list.length; i++) {
-    const a = list[i];
+  for (const a of list) {
     const x = round(columnOf(a));
     if (x < -30 || x > W + 30) continue;
     if (!onGround(a)) {
-      if (back) aloft(ctx, a, x, rail, t, i);
+      if (back) aloft(ctx, a, x, rail, t);
       continue;
     }
     const behind = a.z > 0.5;
@@ -159,7 +166,7 @@ function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
     const y = behind
       ? rail - 3 - (a.z - 0.5) * 2 * VERGE
       : Math.min(H - 2, rail + BALLAST + bank - 1 + (0.5 - a.z) * 2);
-    show(ctx, a, x, round(y), a.z, a.anim, t, i);
+    show(ctx, a, x, round(y), a.z, a.anim, t);
   }
 }
 

@@ -103,10 +103,12 @@ export function trainLights(ctx: Ctx, s: RideScene): void {
     return;
   }
   const bore = tunnel && tunnel.spec.type !== 'snowshed' ? tunnel.bore : null;
-  for (const open of tunnel ? openSpans(tunnel.bore, !bore, x0, len) : [[0, W] as const]) {
-    between(ctx, open, () => pastHalt(ctx, s, () => ownTrainLights(ctx, train, x0, rail, t, dark)));
-    groundLight(ctx, s, open, bore ? MOUTH : 0);
-  }
+  pastHalt(ctx, s, () => {
+    for (const open of tunnel ? openSpans(tunnel.bore, !bore, x0, len) : [[0, W] as const]) {
+      between(ctx, open, () => ownTrainLights(ctx, train, x0, rail, t, dark));
+      groundLight(ctx, s, open, bore ? MOUTH : 0);
+    }
+  });
   if (bore) litInside(ctx, { train, X0: x0, length: len, rw: rail }, bore);
 }
 

@@ -271,6 +271,20 @@ it('in the cab he is tapped around its window, out and home', () => {
   }
 });
 
+it.each([undefined, 100])('a street lamp that the train leaves behind never flashes up: %s rows', (h) => {
+  const light = Array.from({ length: 100 }, (_, i) => {
+    const { px, width } = draw({ h, d: 900 + 2 * i, more: { hour: 23, t: 700 } });
+    const { X0, rw } = V8.ride!;
+    const behindIt = Array.from(
+      { length: 400 },
+      (_, k) => px[(rw - 46 + (k % 20)) * width + X0 - 1 - Math.floor(k / 20)],
+    );
+    return behindIt.reduce((sum, p) => sum + ((p >>> 8) & 255), 0) / 400;
+  });
+  expect(Math.max(...light)).toBeGreaterThan(1.4 * Math.min(...light));
+  expect(Math.max(...light.map((one, i) => one - (light[i - 1] ?? one)))).toBeLessThan(15);
+});
+
 it('as he strolls along the train he stands still while a photo is taken', () => {
   const column = (t: number, photo: boolean) => {
     draw({ h: 100, stop: 'view', more: { walk: { spot: 'nature', passenger: null, photo }, t } });
@@ -502,6 +516,16 @@ it("an animal that stayed behind doesn't come once more while the game still lis
   for (const i of [0, 1, 2]) draw({ h: 100, d: 10 + 150 * i, more: { animals, t: 60 + i } });
   vi.mocked(drawAnimalAt).mockReset();
   expect(places).toHaveLength(1);
+});
+
+it('an animal that the game loses before it has left the picture fades', () => {
+  const seen: number[] = [];
+  vi.mocked(drawAnimalAt).mockImplementation((ctx) => void seen.push(ctx.globalAlpha));
+  const animals = [{ id: 'deer', key: 9, x: 90, anim: 'idle', dir: 1, perch: null }] as unknown as AnimalView[];
+  for (const after of [0, 1, 2.5, 3.5])
+    draw({ h: 100, d: 10, more: { animals: after ? [] : animals, t: 165 + after } });
+  vi.mocked(drawAnimalAt).mockReset();
+  expect(seen).toEqual([1, 1, 0.5]);
 });
 
 it('no animal that stays behind hangs in the crowns of a wood', () => {

@@ -7,7 +7,7 @@ import type { Ctx } from '../../art/surface';
 import { env } from '../light/env';
 import { H, W } from '../surface';
 import { cycSpr } from '../town/wide/vehicles';
-import type { Free } from './line/events';
+import { clearOf, type Free } from './line/events';
 
 const VEHK = [
   'kei',
@@ -72,14 +72,15 @@ function motor(ctx: Ctx, x: number, lane: number, right: boolean, c: number, t: 
   const sprite = vehicle(car.kind, car.colour, car.load);
   const { width: w, height: h } = sprite;
   const hop = Math.floor(6 * t + c) % 9 === 0 ? 1 : 0;
-  ctx.globalAlpha = 0.3;
+  const seen = ctx.globalAlpha;
+  ctx.globalAlpha = 0.3 * seen;
   R(ctx, x + 2, lane, w - 3, 1, '#1a1428');
-  ctx.globalAlpha = 1;
+  ctx.globalAlpha = seen;
   ctx.drawImage(right ? sprite : flipped(sprite), x, lane - h + 1 - hop);
   if (env.dark > 0.35) ROADL.push(right ? x + w : x - 1, lane - round(0.45 * h), right ? 1 : -1);
 }
 
-/** Draws the road's traffic at its offset `d`, leaving out those who would drive where the road isn't seen. */
+/** Draws the road's traffic at its offset `d`; whoever comes to where the road isn't seen fades. */
 export function roadAlong(ctx: Ctx, d: number, rail: number, t: number, skip: Free): void {
   const { ry, rh } = underGeo(Math.max(0, H - rail - BALLAST));
   if (ry < 0) return;
@@ -91,10 +92,13 @@ export function roadAlong(ctx: Ctx, d: number, rail: number, t: number, skip: Fr
     const way = span * hash(9.1 * c) + t * speed - d;
     const n = Math.floor(way / span);
     const x = round(way - n * span - OUT);
-    if (x < -60 || x > W + 10 || skip.some((range) => range && x > range[0] - 50 && x < range[1] + 6)) continue;
+    const seen = clearOf(x, skip, 50, 6);
+    if (x < -60 || x > W + 10 || !seen) continue;
+    ctx.globalAlpha = seen;
     const lane = right ? top + Math.max(3, Math.floor(rh / 2)) : top + rh - 1;
     if (driver(c, n).kind === 'cyc') cyclist(ctx, x, lane, right, 3 * c + n, t);
     else motor(ctx, x, lane, right, c, t);
+    ctx.globalAlpha = 1;
   }
 }
 

@@ -33,10 +33,11 @@ function chosenCar(view: View): number | null {
 
 /** What the camera follows: him, and while he isn't in the picture, the train in which he is, or its door. */
 function followed(view: View, scene: string): [x: number, y: number] {
-  const { robotFound, robot, town, ride, trainState } = view;
+  const { robotFound, robot, town, ride, trainState, cam } = view;
+  if (cam.follow === 'none' && cam.x !== null) return [cam.x, H / 2];
   const inDoor = (robot?.ent ?? 0) > 0;
   const car = scene === 'car' ? chosenCar(view) : null;
-  if (robotDraw.x !== null) return [car ?? robotDraw.x + 12, robotDraw.y! + 18];
+  if (robotDraw.x !== null && cam.follow !== 'train') return [car ?? robotDraw.x + 12, robotDraw.y! + 18];
   if (scene === 'station' && !robotFound && GLINT15.at) return [GLINT15.at.x, GLINT15.at.y - 8];
   if (scene === 'station' && inDoor) return [cabDoorW(), H - 30];
   if (scene === 'town' && (inDoor || town?.drives || ride)) return [engineAt(ownLenOf(trainState)), H / 2];
@@ -127,12 +128,11 @@ const FOLLOWS = 6;
 const CALM = 3;
 
 function zoomTowards(zoom: number, lead: typeof CAM.lead, dt: number): { z: number; pace: number } {
-  let { z, pace } = CAM;
-  if (lead === 'sight') {
-    pace += (CALM * CALM * (zoom - z) - 2 * CALM * pace) * dt;
-    z += pace * dt;
-  } else z += (zoom - z) * easing(CONFIG.WIDE.zoomEase, dt);
-  return !CAM.ready || Math.abs(z - zoom) < 0.004 ? { z: zoom, pace: 0 } : { z, pace };
+  const away = zoom - CAM.z;
+  if (!CAM.ready || Math.abs(away) < 0.004) return { z: zoom, pace: 0 };
+  if (lead !== 'sight') return { z: CAM.z + away * easing(CONFIG.WIDE.zoomEase, dt), pace: 0 };
+  const pace = CAM.pace + (CALM * CALM * away - 2 * CALM * CAM.pace) * dt;
+  return { z: CAM.z + pace * dt, pace };
 }
 
 /** The centre nearest to the wanted one that shows only world; the middle where the world is hardly larger than what is seen. */

@@ -47,6 +47,7 @@ import { leaveStreets } from '../town/wide/picture';
 import { wTown } from '../town/wide/scene';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, SUN, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
 import { wxOverlay } from '../weather/overlay';
+import { inTheDry } from '../weather/shelter';
 import { expectArrival } from './arrival';
 import { wEmitters } from './bursts';
 import { wFields } from './fields/scene';
@@ -151,7 +152,8 @@ function emit(view: View, scene: string): void {
   }
   if (view.weather === 'rain' && WEM.rain <= 0) {
     WEM.rain = (0.06 * 180) / W;
-    burstAt('splash', rnd() * W, WM.f0 + rnd() * (WM.f1 - WM.f0));
+    const [x, y] = [rnd() * W, WM.f0 + rnd() * (WM.f1 - WM.f0)];
+    if (!inTheDry(x, y)) burstAt('splash', x, y);
   }
   if (scene === 'night' && TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
     WEM.wisp = 0.6;

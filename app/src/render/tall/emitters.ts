@@ -10,6 +10,7 @@ import { nightRobotX } from '../shared/figures/night-robot';
 import { repairsOf } from '../shared/station/repairs';
 import { W } from '../surface';
 import { frame, S16 } from '../traces';
+import { inTheDry } from '../weather/shelter';
 
 /** Seconds until each may fire again. A timer that isn't used runs on, so that it fires at once when its time comes. */
 const timers = { steam: 0, robot: 0, smoke: 0, rain: 0, wisp: 0 };
@@ -57,9 +58,8 @@ function robotBurst(robot: RobotBody, view: View): number {
 
 function splash(scene: string): void {
   const x = rnd() * W;
-  if (scene === 'fields') burst('splash', x, 200 + 80 * rnd());
-  else if (rnd() < 0.5) burst('splash', x, 165 + 10 * rnd());
-  else burst('splash', x, 215 + 60 * rnd());
+  const y = scene === 'fields' ? 200 + 80 * rnd() : rnd() < 0.5 ? 165 + 10 * rnd() : 215 + 60 * rnd();
+  if (!inTheDry(x, y)) burst('splash', x, y);
 }
 
 export function emitters(view: View, dt: number): void {

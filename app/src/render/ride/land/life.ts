@@ -11,7 +11,7 @@ import { acAnimal } from '../../shared/figures/people';
 import { W } from '../../surface';
 import { RIDE } from '../../traces';
 import { WXS } from '../../weather/state';
-import { type Free, within } from '../line/events';
+import { clearOf, type Free } from '../line/events';
 import { type Lie, lie as newLie } from './chunks';
 import { LG, shownRows } from './geometry';
 import { countryman, sizeIn } from './people';
@@ -191,7 +191,7 @@ const moment: Moment = { t: 0, band: 'near', lie: newLie('near') };
 
 const NOWHERE: Free = [];
 
-/** Draws a band's life in daylight colours, in the way out's columns; nobody stands where there is no land. */
+/** Draws a band's life in daylight colours, in the way out's columns; whoever comes to where there is no land fades. */
 export function landLife(ctx: Ctx, lie: Lie, t: number, noLand = NOWHERE): void {
   const { band, chunks, xs, y: top } = lie;
   moment.t = t;
@@ -213,10 +213,14 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, noLand = NOWHERE): void 
         if (smokes) chimneys.push(x, y, ox + cx);
         continue;
       }
-      if (x < -MARGIN || x > W + MARGIN || y > bottom || within(x, noLand, 4)) continue;
+      if (x < -MARGIN || x > W + MARGIN || y > bottom) continue;
+      const seen = clearOf(x, noLand, 4);
+      if (!seen) continue;
+      ctx.globalAlpha = seen;
       const draw = DRAWS[kind];
       if (draw) draw(ctx, x, y, a, moment, entry);
       else animal(ctx, kind, x, y, (a + 0.618 * phaseOf(ox) + 0.37 * j) % 1, moment);
+      ctx.globalAlpha = 1;
     }
   }
   smoke(ctx, t);

@@ -1,5 +1,5 @@
 // What comes again and again along the line: a level crossing in every third stretch, and a small station in the one after it.
-import { hash, round } from '../../../art/kit';
+import { clamp, hash, round } from '../../../art/kit';
 import { wrap } from '../../../core/wrap';
 import { W } from '../../surface';
 
@@ -34,3 +34,13 @@ export type Free = readonly (readonly [x0: number, x1: number] | null)[];
 
 export const within = (x: number, free: Free, margin: number): boolean =>
   free.some((range) => range && x > range[0] - margin && x < range[1] + margin);
+
+/** Columns over which something fades that would come into such a range. */
+const FADES = 10;
+/** How much is seen of something that keeps so many columns before and behind each range, 0 to 1. */
+export const clearOf = (x: number, free: Free, before: number, behind = before): number =>
+  free.reduce(
+    (seen, range) =>
+      range ? Math.min(seen, clamp(Math.max(range[0] - before - x, x - range[1] - behind) / FADES, 0, 1)) : seen,
+    1,
+  );

@@ -7,28 +7,24 @@ import { env } from '../../light/env';
 import { pool } from '../../light/pool';
 import { HALO } from '../../weather/air';
 import { WXS } from '../../weather/state';
+import { seenPast } from '../between';
 import { crossingLights } from '../crossings/draw';
 import { LKIND } from '../land/lights';
 import { headlights } from '../road';
 import type { RideScene } from '../scene';
-import { haltLights } from '../stops/halt';
+import { haltLights, pastHalt } from '../stops/halt';
 import { signalLight } from '../stops/on-the-track';
-import { behindOncoming, oncomingLight } from '../stops/oncoming';
+import { oncomingLight, pastOncoming } from '../stops/oncoming';
 import { tunnelLights } from '../tunnels/through/mouths';
 import { crossingGlow } from './crossing';
 import { STATION_W } from './events';
 import { poleLamps } from './poles';
 
-/** The train hides a lamp behind it. */
-const hidesLamp = ({ x0, nose }: RideScene, x: number) => x > x0 - 4 && x < nose + 2;
-
-function stationLights(ctx: Ctx, s: RideScene): void {
-  const { station, rail } = s;
+function stationLights(ctx: Ctx, { station, rail, x0, nose }: RideScene): void {
   if (station === null || env.dark <= 0.25) return;
   for (const [x, y, kind] of land.stationPassLights(STATION_W)) {
-    if (hidesLamp(s, station + x)) continue;
     const { colour, glow: radius } = LKIND[kind];
-    ctx.globalAlpha = Math.min(1, (env.dark - 0.25) * 1.2);
+    ctx.globalAlpha = Math.min(1, (env.dark - 0.25) * 1.2) * seenPast(station + x, [x0, nose]);
     ctx.drawImage(glow(radius + 2, colour), station + x - radius - 2, rail - 29 + y - radius - 2);
   }
 }
@@ -37,21 +33,19 @@ function stationLights(ctx: Ctx, s: RideScene): void {
 const LAMP_POOL = { x: 34, y: 11 };
 
 /** Street lamps on the poles. */
-function streetLights(ctx: Ctx, s: RideScene): void {
-  const { rail } = s;
-  const strength = clamp(1.5 * (env.dark - 0.25), 0, 1);
-  if (!strength) return;
+function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
+  const lit = clamp(1.5 * (env.dark - 0.25), 0, 1);
+  if (!lit) return;
   for (let i = 0; i < poleLamps.n; i++) {
     const [x, y] = [poleLamps.xs[i], poleLamps.y];
-    if (hidesLamp(s, x)) continue;
-    if (!behindOncoming(x)) {
-      ctx.globalAlpha = 0.75 * strength;
-      ctx.drawImage(glow(13, '#ffb860', 5), x - 12, y - 12);
-      ctx.globalAlpha = 0.25 * strength * WXS.fogK;
-      if (WXS.fogK > 0) ctx.drawImage(glow(HALO, '#ffc890', 7), x - HALO, y - HALO);
-      ctx.globalAlpha = strength;
-      ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
-    }
+    const strength = lit * seenPast(x, [x0, nose]);
+    const shines = strength * pastOncoming(x);
+    ctx.globalAlpha = 0.75 * shines;
+    ctx.drawImage(glow(13, '#ffb860', 5), x - 12, y - 12);
+    ctx.globalAlpha = 0.25 * shines * WXS.fogK;
+    if (WXS.fogK > 0) ctx.drawImage(glow(HALO, '#ffc890', 7), x - HALO, y - HALO);
+    ctx.globalAlpha = shines;
+    ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
     ctx.globalAlpha = 0.3 * strength;
     ctx.drawImage(pool(LAMP_POOL.x, LAMP_POOL.y, '#ffa850'), x - LAMP_POOL.x, rail + 4 - LAMP_POOL.y);
   }
@@ -62,7 +56,7 @@ export function lampsAlongTheLine(ctx: Ctx, s: RideScene): void {
   const { tall, crossing, rail, t } = s;
   ctx.globalCompositeOperation = 'lighter';
   stationLights(ctx, s);
-  streetLights(ctx, s);
+  pastHalt(ctx, s, () => streetLights(ctx, s));
   if (tall && crossing !== null) crossingGlow(ctx, crossing, rail, t);
   if (!tall) headlights(ctx);
   haltLights(ctx);

@@ -6,7 +6,7 @@ import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light/env';
 import { acPerson } from '../../shared/figures/people';
-import { W } from '../../surface';
+import { H, W } from '../../surface';
 import { between } from '../between';
 import type { RideScene } from '../scene';
 
@@ -186,6 +186,7 @@ export function pastHalt(ctx: Ctx, s: RideScene, draw: () => void): void {
   between(ctx, [house, machine], draw, floor - NEAR.h);
   between(ctx, [machine, past], draw, floor - MACHINE.h);
   between(ctx, [past, W], draw);
+  between(ctx, [house, past], draw, H, floor);
 }
 
 /** Added to the lit picture. */

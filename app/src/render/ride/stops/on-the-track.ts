@@ -6,7 +6,7 @@ import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { hitAdd } from '../../shared/metrics';
 import { H } from '../../surface';
-import { behindOncoming } from './oncoming';
+import { pastOncoming } from './oncoming';
 
 const DEER = 3;
 const asked = { anim: 'eat', t: 0, dir: 1, id: '', variant: 0, shadow: true };
@@ -111,8 +111,8 @@ export function beforeSignal(ctx: Ctx, draw: () => void): void {
 /** Added to the lit picture; a train between `x0` and `nose` hides it as it passes, and so does one that comes towards it. */
 export function signalLight(ctx: Ctx, x0 = 0, nose = 0): void {
   const { x, y, colour } = SIGNAL;
-  if (colour && env.dark > 0.25 && (x < x0 || x > nose) && !behindOncoming(x)) {
-    ctx.globalAlpha = Math.min(1, env.dark * 1.3);
+  if (colour && env.dark > 0.25 && (x < x0 || x > nose)) {
+    ctx.globalAlpha = Math.min(1, env.dark * 1.3) * pastOncoming(x);
     ctx.drawImage(glow(SIGNAL_GLOW, colour), x + 1 - SIGNAL_GLOW, y - SIGNAL_GLOW);
     R(ctx, x, y - 1, 2, 3, colour);
   }

@@ -8,7 +8,7 @@ import { env } from '../../light/env';
 import { columnsBeside } from '../../page/box';
 import { doorLeaves } from '../../shared/trains/tall';
 import { inWide, TALL_W, W } from '../../surface';
-import { between } from '../between';
+import { between, seenPast } from '../between';
 
 const LENGTH = 160;
 /** It is in sight over this part of the stop. */
@@ -34,8 +34,8 @@ const closedCar = (lit: boolean): Surface => {
 /** Where it is in this frame. */
 const seen = { on: false, x: 0, top: 0 };
 
-/** Whether it hides a lamp in this column; to be asked before its own light is laid. */
-export const behindOncoming = (x: number): boolean => seen.on && x > seen.x && x < seen.x + LENGTH;
+/** How much of a lamp in this column is seen past it, 0 to 1; to be asked before its own light is laid. */
+export const pastOncoming = (x: number): number => (seen.on ? seenPast(x, [seen.x, seen.x + LENGTH]) : 1);
 
 /** Over this share of the stop the far track comes out of the grass or snow before the train, and goes after it. */
 const UNCOVERS = 0.15;

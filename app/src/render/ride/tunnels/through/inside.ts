@@ -97,15 +97,17 @@ function lampWash(ctx: Ctx, { X0, length, rw }: Passing, lamp: number, colour: s
   ctx.globalAlpha = 1;
 }
 
-/** The rails beside the train lie in the dark but for the spots under the lamps. */
-function railsInTheDark(
+/** The rails between the columns a and b lie in the dark but for the spots under the lamps, whether a train is there or not. */
+export function railsInTheDark(
   ctx: Ctx,
   { X0, length, rw }: Passing,
-  a0: number,
-  a1: number,
+  a: number,
+  b: number,
   lamps: number[],
   lc: string,
 ): void {
+  const [a0, a1] = [a + 1, b - 1];
+  if (a1 <= a0) return;
   const [s0, s1] = [min(a1, max(a0, X0 - 1)), max(a0, min(a1, X0 + length + 1))];
   const covered = s0 < s1;
   ctx.globalAlpha = 0.72;
@@ -193,7 +195,6 @@ export function darkenCars({ at, X0, length, rw }: Passing, a: number, b: number
 export function tunnelInside(ctx: Ctx, passing: Passing, a: number, b: number, lamps: number[], lc: string): void {
   const [a0, a1] = [a + 1, b - 1];
   if (a1 <= a0) return;
-  railsInTheDark(ctx, passing, a0, a1, lamps, lc);
   for (const lamp of lamps) if (lamp > a0 && lamp < a1) lampWash(ctx, passing, lamp, lc, 1);
   litWindows(ctx, passing, a0, a1);
   headlight(ctx, passing, a0, a1);

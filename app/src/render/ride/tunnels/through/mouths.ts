@@ -11,7 +11,16 @@ import { frame } from '../../../traces';
 import type { Span, TunnelPicture, TunnelSpec } from '../../structures';
 import { BAY } from '../bore/gallery';
 import { isKind, TT16, TUN_IN, TUN_MO } from '../kinds';
-import { darkenCars, eachWindow, galleryInside, lampColumns, type Passing, tunnelInside, windowColour } from './inside';
+import {
+  darkenCars,
+  eachWindow,
+  galleryInside,
+  lampColumns,
+  type Passing,
+  railsInTheDark,
+  tunnelInside,
+  windowColour,
+} from './inside';
 import { behindTrain, shadeTrain } from './shade';
 
 const { max, min } = Math;
@@ -97,6 +106,7 @@ function bore(ctx: Ctx, passing: Passing, [a, b]: Span, lamps: number[], lc: str
   if (b > a && env.dark <= 0.92) {
     behindTrain(at, a, b + GLOW, rw - 24 - GLOW, rw + 2, () => tunMouthLight(ctx, a, b, rw, X0 + length, atTunnel));
   }
+  railsInTheDark(ctx, passing, a, b, lamps, lc);
   if (through) tunnelInside(ctx, passing, a, b, lamps, lc);
   for (const span of mouths) glints(ctx, passing, span, span === exit);
   if (atTunnel) ridersInLight(ctx, passing.train, X0, rw, entry[0], exit[1], frame.view?.t ?? 0);

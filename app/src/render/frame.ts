@@ -3,12 +3,11 @@ import type { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
 import { cutOver, frameCut } from './film/frame';
 import { paintAhead } from './layers/ahead';
+import { followDoubles, showDoubles } from './page/doubles';
 import { mode, onRefit } from './page/fit';
-import { countFrame, coverWithStills } from './page/still';
 import { paint } from './paint';
 import { frameWide } from './strip/frame';
-import { page, screen } from './surface';
-import { beneathScene } from './tall/extension/beneath';
+import { page } from './surface';
 import { frameTall } from './tall/frame';
 import { frame, WVIS } from './traces';
 import { wxBegin, wxEnd } from './weather/state';
@@ -41,9 +40,9 @@ onRefit(() => {
   if (last.stale || !last.view) return;
   last.stale = true;
   queueMicrotask(() => {
-    if (!last.stale || !page || !screen) return;
+    if (!last.stale) return;
     paint(drawFrame, last.view, 0);
-    paint(coverWithStills, [...beneathScene, { canvas: page, drawing: screen }]);
+    paint(showDoubles);
   });
 });
 
@@ -58,7 +57,7 @@ export function drawFrame(view: View | null | undefined, dt?: number): void {
     wxEnd(view);
   }
   if (dt) {
-    countFrame();
+    paint(followDoubles);
     paintAhead(AHEAD);
   }
   if (begun) return;

@@ -1,10 +1,7 @@
 // Canvases beneath the scene's. Like that one each is handed over: what is drawn goes straight to the browser's compositor, and the page
 // need not be painted anew for it.
 import { contextOf } from '../../../art/canvas';
-import type { HandedOver } from '../../page/still';
-
-/** All of them, the lowest first. */
-export const beneathScene: HandedOver[] = [];
+import { beneathScene, type HandedOver } from '../../page/doubles';
 
 export function beneath(scene: Element, css: string): HandedOver {
   const canvas = document.createElement('canvas');

@@ -2,8 +2,8 @@
 // of falling rain would cost as much as the whole scene. What is laid over the surroundings is laid over it, too.
 import type { PageCtx } from '../../../art/canvas';
 import type { Surface } from '../../../art/surface';
+import type { HandedOver } from '../../page/doubles';
 import { putColumns } from '../../page/present';
-import type { HandedOver } from '../../page/still';
 import { TALL_W } from '../../surface';
 import { beneath } from './beneath';
 

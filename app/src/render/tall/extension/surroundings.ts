@@ -8,6 +8,7 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { turn } from '../../light/turn';
 import { box, WIDE_ROOM } from '../../page/box';
+import { showDoubles } from '../../page/doubles';
 import { mode } from '../../page/fit';
 import { pick } from '../../page/pick';
 import { deckAt, passed } from '../../sky/deck';
@@ -46,6 +47,8 @@ const clock = { look: 0, picture: 0 };
 /** The place that was looked at. In another one the next frame looks: this one had its whole picture to paint. */
 let place = '';
 const NEXT_FRAME = 0.05;
+/** The next picture is the first of its place, and of what surrounds it. */
+let arriving = false;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */
 const at = {
@@ -277,6 +280,7 @@ export function awaitSurroundings(): boolean {
   if (place === frame.place || aboard || !box.on || was.w === 0 || covered()) return false;
   place = frame.place;
   clock.look = 0;
+  arriving = true;
   return true;
 }
 
@@ -294,6 +298,7 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   if (at.columns !== was.columns || at.before !== was.before || land !== now) {
     beside = ground = null;
     clock.look = 0;
+    arriving = true;
   }
   land = now;
   if (place !== frame.place) clock.look = min(clock.look, NEXT_FRAME);
@@ -309,4 +314,6 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   const elsewhere = moved();
   if (elsewhere || recoloured) repaint(x);
   if (elsewhere || painted) showLand(elsewhere ? 0 : newFrom);
+  if (arriving && !covered()) showDoubles();
+  arriving = false;
 }

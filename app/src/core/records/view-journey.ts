@@ -234,7 +234,7 @@ export interface CarView {
   condition: number;
   clean: number;
   decor: readonly DecorItem[];
-  passengers: string[];
+  passengers: readonly string[];
   sel: number | null;
   moving: boolean;
   /** The car he is in; −1 when he isn't in the train. */

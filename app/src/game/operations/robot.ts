@@ -34,7 +34,7 @@ import { tierReady, tierReq, tierWaits } from '../train/tier-needs';
 import { tripLen } from '../trips/lengths';
 import { townNeeds, townOpen } from '../trips/open-places';
 import { photoView } from '../view/cards';
-import { repainted } from '../view/journey';
+import { repainted } from '../view/train';
 
 /** Puts the part that an older module stands for on, or the slot's default part back. */
 function equip(module: string): boolean {

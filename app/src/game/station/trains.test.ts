@@ -212,7 +212,7 @@ it('lets him out even if he leaves again at once, and tells what the trip has br
   onceHome(() => told.push(Game.view().robot?.ent));
   live(1);
   ownDepart();
-  expect(Game.view().activity).toMatchObject({ id: 'rideHome', goal: null, eta: 1 });
+  expect(Game.view().activity).toMatchObject({ id: 'rideHome', progress: 1, goal: null, eta: 1 });
   expect(live(30, () => told.length)).toBe(true);
   expect(told).toEqual([0]);
   expect(live(4, () => R.train?.mode === 'depart')).toBe(false);

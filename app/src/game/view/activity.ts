@@ -1,4 +1,5 @@
-// The activity line: what the robot does, in words, for the interface's top bar and the strip.
+// The activity line: what the robot does, in words, for the interface's top bar and the strip. It says what the picture shows: the next
+// activity may have begun while his train is still coming in, or he still on his way to it.
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { Activity, JournalValues } from '../../core/records/state';
@@ -7,20 +8,22 @@ import { ACT_ICON } from '../../data/activities';
 import { own } from '../../data/lookup';
 import { LIFE, LIFE_ICON } from '../../data/station-tasks';
 import { TOWNS } from '../../data/towns';
-import { rate } from '../clock/pace';
 import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
-import { rideProg } from '../ride/progress';
+import { rideProg, secondsTo } from '../ride/progress';
 import { actProgress, everyday, streetTown } from '../robot/activity/current';
 import { movingOwnTrain } from '../robot/body/presence';
 import { changed } from '../shared/changed';
-import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
-import type { RideProgress } from '../shared/things';
 import { aboardInTown, trainAway } from '../town/at-the-train';
-import { rideLen } from '../trips/lengths';
 import { stillAboard } from '../trips/once-home';
 import { tyNow } from '../weather/now';
+
+/** His train is still coming in, at home or in a town. Once it stands he has arrived, though he has yet to climb out. */
+function arriving(a: Activity): 'rideHome' | 'ride' | null {
+  if (stillAboard() && R.train?.state === 'in') return 'rideHome';
+  return a.id === 'town' && aboardInTown() && trainAway() ? 'ride' : null;
+}
 
 const STOPS: Record<string, string> = {
   yokai: 'rideYokai',
@@ -32,11 +35,14 @@ const STOPS: Record<string, string> = {
   branch: 'rideBranch',
 };
 
-function rideId(a: Activity, rp: RideProgress): string {
+function rideId(a: Activity, stop: string | null): string {
+  const inTown = R.scene === 'town';
+  if (inTown && !aboardInTown()) return 'walk';
   const home = a.data.to === 'station';
-  const stop = rp.stop ? (rp.kind && STOPS[rp.kind]) || 'rideStop' : null;
-  if (a.data.night && stop !== 'rideYokai') return home ? 'nightRunHome' : 'nightRun';
-  if (stop) return stop;
+  // What may happen on the way is not to be seen while the train leaves its platform.
+  const cause = inTown || movingOwnTrain() ? null : stop;
+  if (a.data.night && cause !== 'yokai') return home ? 'nightRunHome' : 'nightRun';
+  if (cause) return own(STOPS, cause) ?? 'rideStop';
   if (rideScene(a)) return 'rideScene';
   return home ? 'rideHome' : 'ride';
 }
@@ -44,11 +50,11 @@ function rideId(a: Activity, rp: RideProgress): string {
 /** In places to rest he is said to do so towards the end of his stay. */
 const RESTS_FROM = 0.6;
 
-function townId(a: Activity, progress: number): string {
+function townId(a: Activity): string {
   const scene = R.tm20?.t0 === a.t0 && R.scene === 'town' ? R.tm20.kind : 'stalls';
   if (a.walk || scene !== 'stalls') return 'walk';
   if (a.data.tyWait && tyNow()) return 'townStorm';
-  return own(TOWNS, a.town)?.rest && progress > RESTS_FROM ? 'onsenRest' : a.id;
+  return own(TOWNS, a.town)?.rest && actProgress(a) > RESTS_FROM ? 'onsenRest' : a.id;
 }
 
 function homeId(a: Activity): string {
@@ -61,83 +67,69 @@ function homeId(a: Activity): string {
   return a.id === 'build' && !state.station?.cur ? 'rest' : a.id;
 }
 
-/** The leg has begun, and he is still on his way through the streets to his train. */
-const toTheTrain = (a: Activity) => a.id === 'ride' && R.scene === 'town' && !aboardInTown();
+const doing = (a: Activity): string =>
+  a.id === 'ride' ? rideId(a, rideProg(a).kind) : a.id === 'town' ? townId(a) : homeId(a);
 
-/** What may happen on the way is not to be seen while the train leaves its platform. */
-const atPlatform: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
-
-/** His train is still coming in at home. Once it stands he has arrived, though he has yet to climb out. */
-const rollsIn = () => stillAboard() && R.train?.state === 'in';
-
-function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
-  if (R.night) return 'nightPlay';
-  if (rollsIn()) return 'rideHome';
-  if (aboardInTown() && (rp || (a.id === 'town' && trainAway()))) return rp ? rideId(a, atPlatform) : 'ride';
-  if (toTheTrain(a)) return 'walk';
-  return rp ? rideId(a, movingOwnTrain() ? atPlatform : rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
+/** What the line names besides the town: its word there, and the key of its text. */
+function named(a: Activity, id: string): readonly [word: string, key: string] | null {
+  if (id === 'rideScene') return ['who', `p.${rideScene(a)?.pid}.name`];
+  if (a.id === 'depot') return ['tier', `tier.${state.train.tier + 1}`];
+  if (a.id === 'build' && state.station?.cur) return ['b', `st.${state.station.cur}`];
+  const { part } = a.data;
+  return a.id === 'craft' && part && typeof part === 'object' ? ['part', `part.${part.slot}.${part.id}`] : null;
 }
 
-/** The content that the label names besides the town: a tier, a building, a part or a passenger. */
-function subject(a: Activity, id: string): string | number | null {
-  if (id === 'rideScene') return rideScene(a)?.pid ?? null;
-  if (a.id === 'depot') return state.train.tier + 1;
-  if (a.id === 'build') return state.station?.cur ?? null;
-  if (a.id === 'craft' && typeof a.data.part === 'object')
-    return a.data.part ? `${a.data.part.slot}.${a.data.part.id}` : null;
-  return null;
-}
-
-function labelOf(a: Activity, id: string, about: string | number | null, town: string | null | undefined): string {
-  const vars: JournalValues = {};
+function inWords(a: Activity, id: string, town: string | null | undefined, name: ReturnType<typeof named>): string {
+  const values: JournalValues = {};
   if (town) {
-    vars.to = T(`town.${town}.to`);
-    vars.at = T(`town.${town}.at`);
+    values.to = T(`town.${town}.to`);
+    values.at = T(`town.${town}.at`);
   }
-  if (id === 'rideScene') vars.who = T(`p.${about}.name`);
-  else if (a.id === 'depot') vars.tier = T(`tier.${about}`);
-  else if (a.id === 'build') vars.b = about ? T(`st.${about}`) : '';
-  else if (a.id === 'craft') vars.part = about ? T(`part.${about}`) : '';
-  for (const key of [`actv.${id}`, `actv.${a.id}`]) {
-    const text = T(key, vars);
+  if (name) values[name[0]] = T(name[1]);
+  for (const key of [`actv.${id}`, `actv.${a.id}`, 'actv.idle']) {
+    const text = T(key, values);
     if (text !== key) return text;
   }
-  const idle = T('actv.idle');
-  return idle === 'actv.idle' ? '' : idle;
+  return '';
 }
 
-// The label is looked up again only when something that it says has changed.
+// The words are looked up again only when something that they say has changed.
 const said: unknown[] = [];
+let label = '';
 onNewGame(() => {
   said.length = 0;
 });
 
+function labelOf(a: Activity, id: string): string {
+  // On his way to the train he is still in the town that he leaves.
+  const town = id === 'walk' ? streetTown() : a.town;
+  const name = named(a, id);
+  if (changed(said, id, a.id, town, name?.[1], QM.lang, state.robot.name)) label = inWords(a, id, town, name);
+  return label;
+}
+
+function progressOf(a: Activity): number {
+  if (a.id === 'ride') return rideProg(a).p;
+  const { cur = null, b = {} } = state.station ?? {};
+  return (a.id === 'build' && cur ? b[cur]?.p : null) ?? actProgress(a);
+}
+
+const secondsLeft = (a: Activity): number => Math.max(1, Math.round(secondsTo(a, rideProg(a), 1)));
+
+const NOTHING = { id: 'idle', label: '', progress: 0, icon: '🤖', goal: null, eta: 0 };
+
 export function activityInfo(): ActivityView {
   const v = R.av;
   const a = state.act;
-  v.goal = null;
   v.result = R.tripRes;
-  v.eta = 0;
-  if (!a || !state.tut.done) {
-    said.length = 0;
-    v.id = 'idle';
-    v.label = '';
-    v.progress = 0;
-    v.icon = '🤖';
-    return v;
-  }
-  const rp = a.id === 'ride' ? rideProg(a) : null;
-  v.progress = rp ? rp.p : clamp(actProgress(a), 0, 1);
-  const id = displayId(a, v.progress, rp);
-  const about = subject(a, id);
-  if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
-  // Whatever comes next, he is just arriving.
-  if ((id === 'rideHome' && rollsIn()) || (id === 'ride' && !rp)) v.eta = 1;
-  else if (rp || a.id === 'town') v.goal = state.trip?.goal ?? null;
-  if (rp && !R.night && !v.eta) v.eta = Math.max(1, Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001)));
-  v.id = id;
-  v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, id === 'rideHome' ? 'ride' : a.id) ?? '🤖';
-  const town = toTheTrain(a) ? streetTown() : a.town;
-  if (changed(said, id, a.id, town, about, QM.lang, state.robot.name)) v.label = labelOf(a, id, about, town);
+  if (!a || !state.tut.done) return Object.assign(v, NOTHING);
+  const comes = R.night ? null : arriving(a);
+  const travels = !comes && (a.id === 'ride' || a.id === 'town');
+  v.id = R.night ? 'nightPlay' : (comes ?? doing(a));
+  v.label = labelOf(a, v.id);
+  v.icon = own(ACT_ICON, v.id) ?? own(LIFE_ICON, v.id) ?? own(ACT_ICON, comes ? 'ride' : a.id) ?? '🤖';
+  v.progress = comes ? 1 : progressOf(a);
+  v.goal = travels ? (state.trip?.goal ?? null) : null;
+  v.eta = comes ? 1 : travels && a.id === 'ride' && !R.night ? secondsLeft(a) : 0;
   return v;
 }

@@ -4,11 +4,11 @@ import { useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
 import '../../data/index';
 import { economyOperations } from '../operations/robot';
+import { seated } from '../passengers/seats';
 import { R, setState, state } from '../records';
 import { fresh } from '../saved-game/fresh';
 import { cutText } from '../shared/texts';
 import { noteData, photoView } from './cards';
-import { paxIn } from './journey';
 import { view } from './view';
 
 beforeEach(() => {
@@ -69,13 +69,13 @@ it('shows the visit of yokai as night only in the strip', () => {
 it('seats passengers car by car', () => {
   state.train.cars = ['loco', 'passenger', 'cargo', 'dining'];
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e', 'f', 'g'] } };
-  expect([0, 1, 2, 3].map((i) => paxIn(i).join(''))).toEqual(['', 'abcd', '', 'ef']);
+  expect(seated().map((car) => car.join(''))).toEqual(['', 'abcd', '', 'ef']);
 });
 
 it('shows strangers where more ride than he knows by name', () => {
   state.train.cars = ['loco', 'passenger'];
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'nara', data: { pax: ['granny', 'granny', 'student', 'granny'] } };
-  const [granny, second, student, third] = paxIn(1);
+  const [granny, second, student, third] = seated()[1];
   expect([granny, student]).toEqual(['granny', 'student']);
   expect([second, third]).toEqual([expect.stringMatching(/^tf\|nara\|/), expect.stringMatching(/^tf\|nara\|/)]);
   expect(second).not.toBe(third);
@@ -91,15 +91,17 @@ it('shows the riders in the train until its doors open at home, and again once i
     return view().trainState.riders.flat().filter(Boolean).length;
   };
   const own = { kind: 'own', mode: 'arrive' };
-  const arriving = [
-    seen(ride, null),
+  R.scene = 'ride';
+  const arriving = [seen(ride, null)];
+  R.scene = 'station';
+  arriving.push(
     seen(null, { ...own, state: 'in', doors: 0 }),
     seen(outward, { ...own, state: 'in', doors: 0 }),
     seen(null, { ...own, state: 'stop', doors: 1 }),
     seen(null, { ...own, state: 'stop', doors: 1 }, 0.1),
     seen(null, { ...own, state: 'stop', doors: 1 }),
     seen(null, { ...own, mode: 'park', state: 'park', doors: 0 }),
-  ];
+  );
   const stands = { ...own, mode: 'depart', state: 'stop', doors: 1 };
   const leaving = [seen(outward, stands)];
   R.company = [{ id: 'granny' } as (typeof R.company)[0]];

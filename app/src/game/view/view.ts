@@ -1,5 +1,6 @@
 // Builds the view record, once a frame after the update: all that drawing and the interface see of the running game.
 // Every sub-record is reused and refilled in place, so a frame leaves nothing behind.
+import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Highlight, HomeView, View, ViewScene } from '../../core/records/view';
 import { HOME } from '../../data/shop';
@@ -26,8 +27,10 @@ import { EMPTY } from '../shared/maths';
 import { step } from '../step';
 import { wx21View } from '../weather/moments/update';
 import { activityInfo } from './activity';
-import { carsView, carView, journeyView, slotAt, townView, trainState, walkView } from './journey';
+import { carsView, carView } from './inside';
+import { journeyView, townView, walkView } from './journey';
 import { stationView } from './station';
+import { trainState } from './train';
 
 const ANIMAL_SCENES = new Set<ViewScene>(['station', 'fields', 'town', 'ride']);
 
@@ -46,7 +49,7 @@ function homeView(): HomeView {
 const slotRing: Highlight = { x: 0, y: 0, r: 12 };
 function highlight(): Highlight | null {
   if (R.night) return ask('highlight of the night', () => QM.Night?.highlight());
-  const slot = R.carMode && R.carSel !== null ? slotAt(R.carSel) : undefined;
+  const slot = R.carMode && R.carSel !== null ? CONFIG.LAYOUT.carSlots[R.carSel] : undefined;
   if (slot) {
     slotRing.x = slot.x;
     slotRing.y = slot.y;

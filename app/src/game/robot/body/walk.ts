@@ -167,9 +167,9 @@ function carRound(): void {
 }
 
 /** The robot as the car view shows him: at the controls during a ride, else busy about the car. */
-export function carRobot14(inCar: boolean, inLoco: boolean): CarRobot {
-  if (inCar && !inLoco) carRound();
-  else Object.assign(inside, { x: 40, anim: 'idle', dir: 1 });
+export function carRobot14(drives: boolean): CarRobot {
+  if (drives) Object.assign(inside, { x: 40, anim: 'idle', dir: 1 });
+  else carRound();
   const { mood, wear, arms, legs, rust, paint, scarf, parts, colors } = state.robot;
   return Object.assign(inside, { mood, wear, arms, legs, rust, paint, scarf, parts, colors, talk: R.robot.talk });
 }

@@ -27,33 +27,34 @@ const CLOTH = { w: 6, h: 20 };
 const NEAR = 20;
 const POST = 14;
 const FARTHEST = 60;
-/** Still nearer he would be under the strip's buttons. */
+/** Still nearer to the street's end he would be under the strip's buttons. */
 const BUTTONS = 71;
 
-/**
- * What a pixel over him costs, one more over his head and shoulders, a column of what moves before him, a post beside him, a column of a booth, of a shop's goods, of the landmark or
- * of somebody at home behind him, the darkest and most restless ground behind him, a column nearer to the street's end and one under the
- * buttons, the place that he has just left, and a step.
- */
+/** What speaks against a column. */
 const COST = {
+  /** Each pixel over him, and as much more over his head and shoulders. */
   hidden: 2,
   head: 12,
+  /** Each column of what moves before him, and a post beside him. */
   moving: 20,
   post: 50,
+  /** Each column that he hides of a booth, a car or the like, of a shop's goods, of the landmark, and of somebody's home. */
   booth: 20,
   goods: 3,
   sight: 3,
   home: 8,
+  /** A shopkeeper who looks over his shoulder. */
   keeper: 160,
+  /** The darkest and most restless ground behind him. */
   ground: 260,
+  /** Each column nearer to the street's end, and each under the buttons. */
   end: 3,
   buttons: 25,
+  /** The place that he has just left. */
   again: 70,
+  /** Each step to it. */
   step: 0.45,
 };
-
-/** Columns of a landmark of which he hides but a part. */
-const SLIM = 100;
 
 /** From this brightness on a ground is light; he is darker himself. */
 const LIGHT = 190;
@@ -63,10 +64,7 @@ const AROUND = 16;
 const brightness = (p: number) => 0.3 * (p & 255) + 0.59 * ((p >>> 8) & 255) + 0.11 * ((p >>> 16) & 255);
 
 /** For each column the sum, up to there, of how dark and restless the ground behind him is. */
-const ground = { key: '', feet: 0, sums: new Float32Array(0) };
-
-function groundOf({ key, front, back }: StreetPicture, feet: number): Float32Array {
-  if (ground.key === key && ground.feet === feet) return ground.sums;
+function groundOf({ front, back }: StreetPicture, feet: number): Float32Array {
   const [near, far] = [front.c, back.c];
   const { width } = near;
   const at = (x: number, y: number) => {
@@ -90,14 +88,7 @@ function groundOf({ key, front, back }: StreetPicture, feet: number): Float32Arr
     }
     sums[x + 1] = sums[x] + worse / rows;
   }
-  Object.assign(ground, { key, feet, sums });
   return sums;
-}
-
-function beforeGround(street: StreetPicture, X: number, feet: number): number {
-  const sums = groundOf(street, feet);
-  const [from, to] = [Math.max(0, X - AROUND), Math.min(sums.length - 1, X + AROUND + 1)];
-  return (COST.ground * (sums[to] - sums[from])) / (to - from);
 }
 
 const overlap = (X: number, from: number, to: number) => Math.max(0, Math.min(X + HALF, to) - Math.max(X - HALF, from));
@@ -126,67 +117,78 @@ export function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: nu
   return cost;
 }
 
+/** Of a landmark so slim he would hide all. */
+const SLIM = 100;
+const BESIDE_CAR = 4;
+
 /** The notice board is set up after him: its place is that of the last frame. */
 const boardX = () => (frame.view?.town?.board ? TQB.x : null);
 
-function beforeShops({ kit }: StreetPicture, X: number): number {
-  const stalls = STLX.reduce(
-    (sum, from, i) => sum + (STLB[i] ? COST.booth : COST.goods) * overlap(X, from, from + STLW[i]),
-    0,
-  );
+/** What lies behind him: between which columns, and what each of them that he hides costs. */
+type Behind = readonly [from: number, to: number, cost: number];
+function thingsBehind({ lm: [left, , wide], calm, amid, tram }: StreetKit): Behind[] {
   const board = boardX();
-  const before = board === null ? 0 : COST.booth * overlap(X, board, board + TQB.w);
-  const [left, , wide] = kit.lm;
-  // Of a slim one he would hide all.
-  const sight = COST.sight * overlap(X, left, left + wide) * Math.max(1, SLIM / (wide || SLIM));
-  const home = COST.home * kit.calm.reduce((sum, [from, , quiet]) => sum + overlap(X, from, quiet), 0);
-  const tram = kit.tram ? COST.booth * overlap(X, kit.tram.a, kit.tram.a + TRAM_LENGTH) : 0;
-  const end = COST.end * Math.max(0, FROM_END - (W - X)) + COST.buttons * Math.max(0, BUTTONS - (W - X));
-  const cars = kit.amid.reduce(
-    (sum, { x, shape }) => sum + COST.booth * overlap(X, x - BESIDE_CAR, x + shape.width + BESIDE_CAR),
-    0,
-  );
-  const faces = [...kit.traders.map(([x]) => x), ...STLX.filter((_, i) => STLB[i]).map((x) => x + BOOTH / 2)];
-  return (
-    stalls +
-    before +
-    sight +
-    home +
-    tram +
-    cars +
-    end +
-    COST.keeper * faces.filter((x) => Math.abs(x - X) < 2 * HALF).length
-  );
+  return [
+    ...STLX.map((x, i): Behind => [x, x + STLW[i], STLB[i] ? COST.booth : COST.goods]),
+    ...(board === null ? [] : [[board, board + TQB.w, COST.booth] as const]),
+    [left, left + wide, COST.sight * Math.max(1, SLIM / (wide || SLIM))],
+    ...calm.map(([from, , to]): Behind => [from, to, COST.home]),
+    ...(tram ? [[tram.a, tram.a + TRAM_LENGTH, COST.booth] as const] : []),
+    ...amid.map(({ x, shape }): Behind => [x - BESIDE_CAR, x + shape.width + BESIDE_CAR, COST.booth]),
+  ];
 }
 
-const costAt = (street: StreetPicture, at: number, feet: number): number =>
-  behindThings(street, at, feet) + beforeShops(street, at) + beforeGround(street, at, feet);
+const facesBehind = ({ traders }: StreetKit): number[] => [
+  ...traders.map(([x]) => x),
+  ...STLX.filter((_, i) => STLB[i]).map((x) => x + BOOTH / 2),
+];
+
+/** What speaks against each column of the street while his feet are on this row; a column is judged when it is first asked for. */
+const judged = {
+  key: '',
+  at: new Map<number, number>(),
+  ground: new Float32Array(0),
+  behind: [] as Behind[],
+  faces: [] as number[],
+};
+
+function lookAt(street: StreetPicture, feet: number): void {
+  const key = `${street.key} ${feet} ${STLX} ${boardX()}`;
+  if (judged.key === key) return;
+  const { kit } = street;
+  Object.assign(judged, { key, ground: groundOf(street, feet), behind: thingsBehind(kit), faces: facesBehind(kit) });
+  judged.at.clear();
+}
+
+function judge(street: StreetPicture, X: number, feet: number): number {
+  const { ground, behind, faces } = judged;
+  let cost = behindThings(street, X, feet);
+  for (const [from, to, each] of behind) cost += each * overlap(X, from, to);
+  for (const x of faces) if (Math.abs(x - X) < 2 * HALF) cost += COST.keeper;
+  cost += COST.end * Math.max(0, FROM_END - (W - X)) + COST.buttons * Math.max(0, BUTTONS - (W - X));
+  const [from, to] = [Math.max(0, X - AROUND), Math.min(ground.length - 1, X + AROUND + 1)];
+  return cost + (COST.ground * (ground[to] - ground[from])) / (to - from);
+}
+
+function costAt(street: StreetPicture, X: number, feet: number): number {
+  const known = judged.at.get(X) ?? judge(street, X, feet);
+  judged.at.set(X, known);
+  return known;
+}
 
 /** What he has come for lies elsewhere when it is so far from the last: then he is seen to go there, and not to stand on. */
 const ELSEWHERE = 20;
 /** So near to the place that he has left he would still seem to be there. */
 const SAME_PLACE = 44;
-const aim = { key: '', X: Number.NaN, free: Number.NaN, left: Number.NaN };
+/** What he has come for last, where he is seen there, and where he was before. */
+const aim = { street: '', X: Number.NaN, free: Number.NaN, left: Number.NaN };
 
-function goesTo(key: string, X: number): void {
-  if (aim.key !== key) Object.assign(aim, { key, free: Number.NaN, left: Number.NaN });
-  else if (Math.abs(X - aim.X) > ELSEWHERE) aim.left = aim.free;
-  else return;
-  aim.X = X;
+function goesTo(street: string, X: number): void {
+  if (aim.street !== street) Object.assign(aim, { street, X, left: Number.NaN });
+  else if (Math.abs(X - aim.X) > ELSEWHERE) Object.assign(aim, { X, left: aim.free });
 }
 
 type Stretch = readonly [from: number, to: number];
-
-function clearest(street: StreetPicture, X: number, feet: number, ahead: number, within: Stretch | null): number {
-  return cheapest(X, FARTHEST, (at) => {
-    if (at < street.kit.x0 + HALF || at >= W - HALF || (at - X) * ahead < 0) return Number.POSITIVE_INFINITY;
-    if (within && (at < within[0] || at > within[1])) return Number.POSITIVE_INFINITY;
-    const again = Math.abs(at - aim.left) < SAME_PLACE ? COST.again : 0;
-    return (costAt(street, at, feet) + again) / COST.step;
-  });
-}
-
-const last = { key: '', X: 0, feet: 0, ahead: 0, stalls: 0, board: 0, from: 0, free: 0 };
 
 /**
  * The column at which he can be seen, near the one where the game has him; `ahead` 1 or −1 looks to that side only. `within`: what he does there
@@ -199,17 +201,17 @@ export function clearView(
   ahead = 0,
   within: Stretch | null = null,
 ): number {
-  const stalls = STLX.length;
-  const board = boardX() ?? 0;
-  const known = last.key === street.key && last.X === X && last.feet === feet && last.ahead === ahead;
-  const from = within?.[0] ?? -1;
-  if (!known || last.stalls !== stalls || last.board !== board || last.from !== from) {
-    if (!ahead) goesTo(street.key, X);
-    const free = clearest(street, X, feet, ahead, within);
-    Object.assign(last, { key: street.key, X, feet, ahead, stalls, board, from, free });
-    if (!ahead) aim.free = last.free;
-  }
-  return last.free;
+  lookAt(street, feet);
+  if (!ahead) goesTo(street.key, X);
+  const [from, to] = within ?? [0, W];
+  const free = cheapest(X, FARTHEST, (at) => {
+    const outside = at < Math.max(from, street.kit.x0 + HALF) || at > Math.min(to, W - HALF - 1);
+    if (outside || (at - X) * ahead < 0) return Number.POSITIVE_INFINITY;
+    const again = Math.abs(at - aim.left) < SAME_PLACE ? COST.again : 0;
+    return (costAt(street, at, feet) + again) / COST.step;
+  });
+  if (!ahead) aim.free = free;
+  return free;
 }
 
 /** The row on which he will stand. */
@@ -218,23 +220,16 @@ function feetOf({ target, z }: RobotBody): number {
   return zY((own(TOWN_Z, place) as number | undefined) ?? z ?? TOWN_Z.street);
 }
 
-const BESIDE_CAR = 4;
-
 /** Farther from shops' goods, or from a booth with its counter, nobody would take him for a customer. */
 const [BESIDE_GOODS, BESIDE_BOOTH] = [6, 3];
 const BESIDE_SIGHT = 30;
-const between: [from: number, to: number] = [0, 0];
-const beside = (left: number, width: number, room: number): Stretch => {
-  between[0] = left - room;
-  between[1] = left + width + room;
-  return between;
-};
+const beside = (left: number, width: number, room: number): Stretch => [left - room, left + width + room];
 
 /** The number of the stall for which he has come to X, −1 where it is something else. */
 const stallAt = ({ target }: RobotBody, X: number): number =>
   target?.kind === 'stall' ? STLX.findIndex((left, i) => X >= left && X <= left + STLW[i]) : -1;
 
-/** Between which columns he stands at the stall that is at X, or at the landmark; null where it doesn't matter. Read it at once. */
+/** Between which columns he stands at the stall that is at X, or at the landmark; null where it doesn't matter. */
 function atWhat(robot: RobotBody, { lm }: StreetKit, X: number): Stretch | null {
   const { target } = robot;
   if (target?.kind === 'landmark' && target.id === 'landmark') return beside(lm[0], lm[2], BESIDE_SIGHT);

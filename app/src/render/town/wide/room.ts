@@ -55,7 +55,7 @@ function rowPast({ kind, x, z }: Figure, row: number, at: number, { robot, toSee
     if (robot) to = rowBehind(to, Math.max(0, Math.abs(x - robot.x) - SOONER), robot.wy);
     for (const one of toSee) to = rowBehind(to, x - one.x, one.wy - CLEAR);
     to = Math.max(DEP.far, offRails(rowPastTable(to, x), z > 0.5 && kind !== 'cy'));
-  } else if (kind !== 'robot') return row;
+  }
   const between = things.find((thing) => at > thing.wy !== to > thing.wy && isBeside(thing, x));
   if (!between) return to;
   const side = at > between.wy ? 1 : -1;

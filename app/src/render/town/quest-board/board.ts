@@ -34,6 +34,7 @@ function hits({ quests }: Board): void {
   }
 }
 
+/** Answers the column at which the robot takes a slip, or null. */
 export function townBoard(
   ctx: Ctx,
   town: TownView,
@@ -42,7 +43,7 @@ export function townBoard(
   dt: number,
   farY: number,
   robot: TownFigure | null,
-): void {
+): number | null {
   const board = town.board as Board;
   put(board, kit, farY);
   const { x, y } = TQB;
@@ -54,7 +55,7 @@ export function townBoard(
   ctx.drawImage(picture, x, y);
   hangLamp(ctx, picture, x, y);
   hits(board);
-  takeSlip(ctx, board, robot as RobotFigure | null, t, dt);
+  return takeSlip(ctx, board, robot as RobotFigure | null, t, dt);
 }
 
 /** Where the board is for whoever walks to it; null where it isn't shown. */

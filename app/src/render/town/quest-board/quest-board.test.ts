@@ -29,10 +29,12 @@ beforeEach(() => {
 });
 afterEach(leaveWide);
 
-function draw(board: object, robot: TownFigure | null = null): string[] {
+const show = (board: object, robot: TownFigure | null = null) =>
+  townBoard(new Surface(640, 100).getContext(), { board } as unknown as TownView, kit, 1, 0.03, 80, robot);
+
+function draw(board: object): string[] {
   clearHits();
-  const x = new Surface(640, 100).getContext();
-  townBoard(x, { board } as unknown as TownView, kit, 1, 0.03, 80, robot);
+  show(board);
   return HITS.slice(0, hitCount).map(({ id }) => String(id));
 }
 
@@ -87,23 +89,15 @@ it.each([
   [0.9, 'happy', 'postcard'],
 ])('at %s of the taking he is seen to %s', (t, anim, holding) => {
   const robot = { kind: 'robot', x: 0, wy: 0 } as TownFigure;
-  draw({ quests: quests(), take: { id: 'q find', t } }, robot);
-  expect(robot).toMatchObject({ x: 227, z: 0.9, dir: -1, anim });
+  expect(show({ quests: quests(), take: { id: 'q find', t } }, robot)).toBe(227);
+  expect(robot).toMatchObject({ z: 0.9, dir: -1, anim });
   expect((robot as { holding?: string }).holding).toBe(holding);
 });
 
-it('from one slip to the next he walks', () => {
-  const seen = ['find', 'photo', 'delivery'].flatMap((kind) =>
-    Array.from({ length: 40 }, () => {
-      const robot = { kind: 'robot', x: 230, wy: 0 } as TownFigure;
-      draw({ quests: quests(), take: { id: `q ${kind}`, t: 0.1 } }, robot);
-      return robot as TownFigure & { anim: string };
-    }),
-  );
-  expect([39, 79, 119].map((i) => seen[i].x)).toEqual([227, 227, 214]);
-  for (let i = 1; i < seen.length; i++) {
-    const step = Math.abs(seen[i].x - seen[i - 1].x);
-    expect(step).toBeLessThan(3);
-    expect(seen[i].anim).toBe(step ? 'walk' : 'fix');
-  }
+it('stays before the slip that he has taken until he leaves the board', () => {
+  const place = (more: object, take?: object) =>
+    show({ quests: quests(), take }, { kind: 'robot', x: 230, wy: 0, ...more } as TownFigure);
+  expect(place({}, { id: 'q delivery', t: 0.1 })).toBe(214);
+  expect(place({ anim: 'idle', target: { kind: 'board' } })).toBe(214);
+  expect(place({ anim: 'walk', target: { kind: 'board' } })).toBeNull();
 });

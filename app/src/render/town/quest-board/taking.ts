@@ -6,7 +6,7 @@ import type { QuestBoardView } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { zY } from '../../shared/metrics';
 import { TQB } from '../../traces';
-import { goOnFoot, newTrail, onHisWay, type Street } from '../on-foot';
+import { onHisWay } from '../on-foot';
 import type { RobotFigure } from '../wide/robot';
 import { type BoardShape, IN_STRIP, MOST_SLIPS } from './picture';
 
@@ -35,17 +35,6 @@ function progress(take: NonNullable<Take>, dt: number): number {
 const BESIDE = 7;
 /** The column at which he takes a slip, or has just taken one; null while he is elsewhere. */
 let place: number | null = null;
-const trail = newTrail();
-const elsewhere: Street = { to: null, near: 0, pace: 40, free: null };
-const atBoard: Street = { ...elsewhere, free: (X) => place ?? X };
-
-/** From one slip to the next he goes on his own feet. */
-function goToSlip(robot: RobotFigure, slip: number | undefined, dt: number): void {
-  if (slip !== undefined) place = slip + BESIDE;
-  else if (onHisWay(robot.anim) || robot.target?.kind !== 'board') place = null;
-  goOnFoot(robot, trail, place === null ? elsewhere : atBoard, dt);
-  robot.x = round(robot.x);
-}
 
 function pose(robot: RobotFigure, u: number): void {
   robot.z = DEPTH;
@@ -103,10 +92,12 @@ export function slipComesOff(
   return [SX, u];
 }
 
-/** In the strip: moves the robot's figure before the board, too. */
-export function takeSlip(ctx: Ctx, board: Board, robot: RobotFigure | null, t: number, dt: number): void {
+/** In the strip: lets the robot's figure take it, and answers the column at which he does; null while he is elsewhere. */
+export function takeSlip(ctx: Ctx, board: Board, robot: RobotFigure | null, t: number, dt: number): number | null {
   const taken = slipComesOff(ctx, board, TQB, IN_STRIP, t, dt);
-  if (!robot) return;
+  if (!robot) return null;
+  if (taken) place = taken[0] + BESIDE;
+  else if (onHisWay(robot.anim) || robot.target?.kind !== 'board') place = null;
   if (taken) pose(robot, taken[1]);
-  goToSlip(robot, taken?.[0], dt);
+  return place;
 }

@@ -7,7 +7,7 @@ import { TOWN_Z } from '../../../data/station-scene';
 import { cheapest } from '../../shared/figures/ground';
 import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
-import { frame, TQB } from '../../traces';
+import { TQB } from '../../traces';
 import { goOnFoot, onHisWay } from '../on-foot';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
@@ -121,8 +121,7 @@ export function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: nu
 const SLIM = 100;
 const BESIDE_CAR = 4;
 
-/** The notice board is set up after him: its place is that of the last frame. */
-const boardX = () => (frame.view?.town?.board ? TQB.x : null);
+const boardX = () => (TQB.on ? TQB.x : null);
 
 /** What lies behind him: between which columns, and what each of them that he hides costs. */
 type Behind = readonly [from: number, to: number, cost: number];
@@ -242,25 +241,27 @@ const TURNS = 8;
 /** Of the game's own columns: how near he is there. */
 const ARRIVES = 5;
 
-/** Lets him walk there. `held`: where the game has him is where he has to be. */
+/** Lets him walk there. `held`: where the game has him is where he has to be; `slip`: he takes one off the notice board at this column. */
 export function standClear(
   street: StreetPicture,
   figure: RobotFigure,
   robot: RobotBody,
   dt: number,
-  { held, atOnce }: { held: boolean; atOnce: boolean },
+  { held, slip = null, atOnce }: { held: boolean; slip?: number | null; atOnce: boolean },
 ): void {
   const { x: X, anim } = figure;
   const to = robot.goal == null ? null : Math.round(mapX(robot.goal));
   const near = mapX(ARRIVES) - mapX(0);
   const feet = feetOf(robot);
-  const free = (at: number, ahead: number) => {
+  const inView = (at: number, ahead: number) => {
     const column = Math.round(at);
     return clearView(street, column, feet, ahead, ahead ? null : atWhat(robot, street.kit, column));
   };
-  goOnFoot(figure, HIS_WAY, { to, near, pace: PACE, free: held ? null : free }, dt, atOnce);
+  const free = slip !== null ? () => slip : held ? null : inView;
+  goOnFoot(figure, HIS_WAY, { to, near, pace: PACE, free }, dt, atOnce);
   figure.x = Math.round(figure.x);
-  const there = !held && !onHisWay(figure.anim) && (onHisWay(anim) || to === null || Math.abs(to - X) <= near);
+  const there =
+    free === inView && !onHisWay(figure.anim) && (onHisWay(anim) || to === null || Math.abs(to - X) <= near);
   if (!there) return;
   const stands = to ?? X;
   const stall = stallAt(robot, Math.round(stands));

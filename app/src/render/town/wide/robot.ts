@@ -42,7 +42,7 @@ function way(kit: StreetKit, spot: string): readonly [number, number] {
 }
 
 function put(x: number, z: number): void {
-  WTROB.x = Math.round(x);
+  WTROB.x = x;
   WTROB.z = z;
   WTROB.wy = WTROB.y = zY(z);
 }

@@ -198,7 +198,8 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   const seconds = inSight(t);
   const atOnce = seconds === 0;
   const robot = atTheTrain(Wx, view, t, street.base) ? null : pushRobot(list, view, kit, dt, atOnce);
-  if (robot && view.robot && !walk) standClear(street, robot, view.robot, dt, { held: isHeld(view), atOnce });
+  const slip = town?.board ? paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot) : null;
+  if (robot && view.robot && !walk) standClear(street, robot, view.robot, dt, { held: isHeld(view), slip, atOnce });
   room.taken = !!robot && !walk && !onHisWay(robot.anim);
   room.x = robot?.x ?? 0;
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
@@ -208,7 +209,6 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   pushDeer(list, kit, t, robot ? robot.x : null, room.taken);
   townFauna(kit, t, list, Wx);
   pushTram(list, kit, t, dy, yZ);
-  if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);
   if (robot) paint(arcTownPush, view, list);
   paint(stall14Push, view, list, mapX);
   if (robot && view.robot) {

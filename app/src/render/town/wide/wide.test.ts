@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
+import type { RobotBody, View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/moving-layer';
 import { outlineRobot, watchRobot } from '../../light/robot-light';
@@ -445,6 +445,25 @@ it('sets out for a walk from where he is seen, and goes on from there afterwards
   expect(seen.at(-1)).toBe(seen[0]);
   expect(Math.max(...seen) - seen[0]).toBeGreaterThan(200);
   expect(Math.max(...seen.slice(1).map((x, i) => Math.abs(x - seen[i])))).toBeLessThan(4);
+});
+
+it('from one slip of the notice board to the next he walks', () => {
+  const kit = paint(wish('uji'));
+  const robot = { x: 20, y: 174, anim: 'fix' };
+  const seen = [400, 413, 387].flatMap((slip, i) =>
+    Array.from({ length: 40 }, (_, k) => {
+      const him = pushRobot([], { t: 0, robot } as unknown as View, kit, 1 / 30, false)!;
+      const atOnce = i + k === 0;
+      standClear({ kit } as StreetPicture, him, robot as RobotBody, 1 / 30, { held: true, slip, atOnce });
+      return { x: him.x, anim: him.anim };
+    }),
+  );
+  expect([39, 79, 119].map((i) => seen[i])).toEqual([400, 413, 387].map((x) => ({ x, anim: 'fix' })));
+  for (let i = 1; i < seen.length; i++) {
+    const step = Math.abs(seen[i].x - seen[i - 1].x);
+    expect(step).toBeLessThan(3);
+    if (step) expect(seen[i].anim).toBe('walk');
+  }
 });
 
 it('lets the robot stop before a light wall, and where neither a tree nor a banner hides him, nor a shopkeeper looks over his shoulder', () => {

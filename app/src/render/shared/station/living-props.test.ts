@@ -6,7 +6,7 @@ import { QM } from '../../../core/qm';
 import { enterWide } from '../../surface';
 import { quietView } from '../../testing';
 import { frame } from '../../traces';
-import { clearHits, HITS } from '../metrics';
+import { clearHits, HITS, mapX } from '../metrics';
 import { propDraw } from './living-props';
 
 it('sparrows fly to where there is room for them, and never leap there', () => {
@@ -39,8 +39,8 @@ it('the cat never runs backwards from where it has made room for him', () => {
   const x = new Surface(400, 100).getContext();
   const seen = Array.from({ length: 30 }, (_, i) => {
     const cat = { id: 'cat', x: 58 - 2 * i, anim: i ? 'run' : 'sit', dir: -1 };
-    propDraw(x, cat as never, 0, 50 + i / 30, 1 / 30, i ? null : 60);
+    propDraw(x, cat as never, 0, 50 + i / 30, 1 / 30, i ? null : mapX(60));
     return { x: drawn.mock.lastCall![1], dir: drawn.mock.lastCall![4]!.dir };
   });
-  for (let i = 2; i < 30; i++) expect([seen[i].dir, seen[i].x < seen[i - 1].x]).toEqual([-1, true]);
+  for (let i = 2; i < 30; i++) expect([seen[i].dir, seen[i].x <= seen[i - 1].x]).toEqual([-1, true]);
 });

@@ -13,7 +13,7 @@ vi.spyOn(performance, 'now').mockImplementation(() => {
 });
 
 it('in quiet mode, too, snow clouds come little by little', () => {
-  const view = quietView({ lowFx: true, hour: 12, station: { buildings: [], props: [], cosy: [] } });
+  const view = quietView({ lowFx: true, hour: 12, station: { buildings: [], props: [], residents: [], cosy: [] } });
   const red: number[] = [];
   for (let i = 0; i < 60; i++) {
     if (i === 24) view.weather = 'snow' as WeatherId;

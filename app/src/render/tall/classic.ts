@@ -24,7 +24,7 @@ import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
 import { coming } from '../shared/coming';
 import { wAnimals } from '../shared/figures/animals';
-import { worksAtSite } from '../shared/figures/footing';
+import { type Side, worksAtSite } from '../shared/figures/footing';
 import { f22Before, f22Station, TALL_CORNER } from '../shared/finds/corner';
 import { findBeforeTrain } from '../shared/finds/find';
 import { f22Glow } from '../shared/finds/lights';
@@ -53,11 +53,11 @@ import { puddlesLie } from '../weather/wet';
 import { fieldsCritters } from './fields/dragonflies';
 import { ensureFields } from './fields/layer';
 import { drawWater } from './fields/water';
-import { drawActors, hasActors } from './figures/actors';
+import { drawActors } from './figures/actors';
 import { drawFound, drawPickups, pickupGlints, pickupsBefore } from './figures/pickups';
 import { birds, drawCat, fireflies, stBugs21, wires } from './figures/small-life';
 import { fieldsStill, stationStill } from './static';
-import { atWork, atWorkBeforeWards } from './station/at-work';
+import { atWork } from './station/at-work';
 import { ensureStation } from './station/layer';
 import { debrisBefore, lifeBefore, petsBefore, tallLife } from './station/life';
 import { celebration, specialDays, specialDaysGlow } from './station/special-days';
@@ -162,10 +162,10 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
     paint(v8StationLayer, Wx, view, t, false);
   }
   paint(drawPickups, Wx, view, t);
-  paint(drawFound, Wx, view, t);
+  paint(drawFound, Wx, view, t, 'behind');
   if (view.garden.active) paint(gardenActive, Wx, t);
-  if (home && base) paint(atWork, Wx, view, t, false);
-  paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : 'far');
+  if (home && base) paint(atWork, Wx, view, t, 'behind');
+  paint(drawActors, Wx, view, t, noRobot, 'behind');
   paint(wAnimals, Wx, view, t, scene, 188);
 }
 
@@ -177,27 +177,29 @@ const leavesLine = ({ state }: StationTrain) => state === 'out' || state === 'pa
 const hasRim = ({ train }: View) => !!train && (!leavesLine(train) || train.x < RIM_ENDS);
 const stands = (train: StationTrain | null) => !!train && !leavesLine(train) && train.state !== 'in';
 
-/** People before a train keep a dark rim, so that they are never lost against the carriages. Small animals on the grass would be lumps in it. */
-function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void {
-  paint(drawFound, Wx, view, t, true);
-  if (frame.scene === 'station') {
-    paint(tallBranch, Wx, view);
-    paint(n20Before, Wx, view, t);
-    paint(f22Before, Wx, view, t, false);
-    paint(debrisBefore, Wx, view);
-    paint(atWork, Wx, view, t, true);
-  }
+/**
+ * Who and what is nearer than the line. People before a train keep a dark rim, so that they are never lost against the carriages; small
+ * animals on the grass would be lumps in it.
+ */
+function nearerLife(view: View, t: number, dt: number, noRobot: boolean, side: Side): void {
   const home = frame.scene === 'station';
-  if (paint(hasActors, view, noRobot)) {
-    flushWx();
-    if (home) {
-      paint(guestsBefore, Wx, view, t);
-      paint(lifeBefore, Wx, view, t);
-    }
-    paint(drawActors, Wx, view, t, noRobot, 'before');
-    layRim(wc, '#140c24', 0.7 * rim.k);
+  const rimmed = side === 'before' && rim.k > 0;
+  if (home) {
+    paint(f22Before, Wx, view, t, side);
+    paint(pickupsBefore, Wx, view, t, side);
+    paint(atWork, Wx, view, t, side);
   }
-  if (home) paint(petsBefore, Wx, view, t, dt);
+  if (rimmed) flushWx();
+  if (home) {
+    paint(guestsBefore, Wx, view, t, side);
+    paint(lifeBefore, Wx, view, t, side);
+  }
+  // The night's yokai stand before all but him.
+  if (side === 'nearest' && v8Visiting(view)) paint(v8DrawVisit, Wx, t);
+  paint(drawActors, Wx, view, t, noRobot, side);
+  if (rimmed) layRim(wc, '#140c24', 0.7 * rim.k);
+  if (home && side === 'nearest') paint(wAnimals, Wx, view, t, 'station', 188, true);
+  if (home) paint(petsBefore, Wx, view, t, dt, side);
 }
 
 function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
@@ -210,27 +212,21 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     flushWx();
     paint(trainLights, B, view.train, t, view);
   }
-  if (home) paint(pickupsBefore, Wx, view, t, false);
-  if (view.train) beforeTrain(view, t, dt, noRobot);
+  paint(drawFound, Wx, view, t, 'before');
+  if (home) {
+    paint(tallBranch, Wx, view);
+    paint(n20Before, Wx, view, t);
+    paint(debrisBefore, Wx, view);
+  }
+  nearerLife(view, t, dt, noRobot, 'before');
   if (view.station) {
-    if (!view.train && home) paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
     if (home) paint(celebration, Wx, view, t);
     paint(s16Tall, Wx, view, t, dt);
   }
+  nearerLife(view, t, dt, noRobot, 'nearest');
   if (home) {
-    paint(f22Before, Wx, view, t, true);
-    paint(pickupsBefore, Wx, view, t, true);
-    paint(atWorkBeforeWards, Wx, view, t);
-    paint(lifeBefore, Wx, view, t, true);
-    if (view.train) paint(guestsBefore, Wx, view, t, true);
-  }
-  if (v8Visiting(view)) paint(v8DrawVisit, Wx, t);
-  paint(drawActors, Wx, view, t, noRobot, 'nearest');
-  if (view.train && home) paint(wAnimals, Wx, view, t, 'station', 188, true);
-  if (view.station && home) {
-    paint(petsBefore, Wx, view, t, dt, true);
-    paint(specialDays, Wx, view, t);
+    if (view.station) paint(specialDays, Wx, view, t);
     paint(findBeforeTrain, Wx, view, t, true);
   }
   // Nothing that lives before the line comes so near.

@@ -5,6 +5,7 @@ import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { AnimalView, Pickup, ResidentView, StationTrain, View } from '../../../core/records/view';
+import { V16 } from '../../../data/sites';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { TALL_W } from '../../surface';
 import { s16List, s16TallOn, TG } from '../station/site-things';
@@ -185,8 +186,10 @@ function walkNeighbour(who: ResidentView, most: number, view: View): void {
   step.atSite = toSite > 0 || (step.atSite && step.way !== 0);
 }
 
-/** He is drawn among what stands at the site. */
-export const atSite = (who: ResidentView): boolean => !!steps.get(who)?.atSite;
+/** The row on which a site's building stands: whoever is farther away passes behind it. */
+const SITE = TG(V16.Z.site);
+/** He is seen among what stands at the site. */
+export const atSite = (who: ResidentView): boolean => !!steps.get(who)?.atSite && feetRow(who) >= SITE;
 
 /** By the animal's key: the view's records are handed on from one to the next. */
 const paths = new Map<number, Step>();
@@ -247,7 +250,14 @@ export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEP
 export const worksAtSite = (view: View): boolean => s16TallOn(view) && !onHouse(view.robot);
 
 /** Nothing of the station stands nearer to the viewer, wards least of all. */
-export const beforeWards = (who: Figure): boolean => Math.round(feetRow(who)) > FEET + WARDS;
+const beforeWards = (who: Figure): boolean => Math.round(feetRow(who)) > FEET + WARDS;
+
+/** How deep he stands: on the platform, between the line and the wards, or nearer than these. Each is painted after what it hides. */
+export type Side = 'behind' | 'before' | 'nearest';
+export function sideOf(who: Figure): Side {
+  if (!beforeLine(who)) return 'behind';
+  return beforeWards(who) ? 'nearest' : 'before';
+}
 
 /** Rows on which whoever comes out at the foot of a train that stands, or goes back there, is seen more and more, or less. */
 const COMES_OUT = 6;

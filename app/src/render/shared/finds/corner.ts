@@ -12,7 +12,7 @@ import { inWide } from '../../surface';
 import { F22H } from '../../traces';
 import { WXS } from '../../weather/state';
 import { comesIn, goesOut } from '../coming';
-import { beforeParked, behindWards, rowBeforeTrain } from '../figures/footing';
+import { beforeParked, behindWards, rowBeforeTrain, type Side } from '../figures/footing';
 import { hitAdd, mapX, unmapX } from '../metrics';
 import { celebrates, holidayColumn } from '../moments/holidays/tall-column';
 import { s16TallOn } from '../station/site-things';
@@ -104,8 +104,8 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
 }
 
 /** In the full window, once the train is drawn: what it would hide. What wards would hide as well comes after them. */
-export function f22Before(ctx: Ctx, view: View, t: number, afterWards: boolean): void {
-  if ((onGrass.row === BEFORE_WARDS) !== afterWards) return;
+export function f22Before(ctx: Ctx, view: View, t: number, side: Side): void {
+  if ((onGrass.row === BEFORE_WARDS ? 'nearest' : 'before') !== side) return;
   if (view.f22?.mail && onGrass.seen) boxAndThings(ctx, view.f22, onGrass.x, onGrass.row, onGrass.seen, true);
   findBeforeTrain(ctx, view, t, false);
 }

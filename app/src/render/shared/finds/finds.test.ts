@@ -166,7 +166,7 @@ it('in the full window a parked train hides neither the find and the post box no
   const { rewards, rx } = view.f22!;
   Object.assign(view.f22!, { rewards: ['birdhouse'], rx: { birdhouse: 60 } });
   wc.px.fill(0);
-  f22Before(Wx, view, 1, false);
+  f22Before(Wx, view, 1, 'before');
   expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(false);
   Object.assign(view.f22!, { rewards, rx });
   findBeforeTrain(Wx, view, 1, true);

@@ -39,7 +39,7 @@ const ROWS: Readonly<Record<string, readonly number[]>> = {
   fields: [60, 150, 180, 228, 310],
   town: [2, 60, 90, 215, 255],
 };
-const station = { buildings: [], props: [], cosy: [] };
+const station = { buildings: [], props: [], residents: [], cosy: [] };
 const town = { id: 'kyoto', stalls: [], crowd: 0 };
 const redsun = { id: 'redsun', t: 30, k: 1 };
 

@@ -7,12 +7,13 @@ import { personKey, stepsTo } from '../../shared/figures/aside';
 import { shownColumn } from '../../shared/figures/columns';
 import {
   beforeLine,
-  beforeWards,
   climbsHouse,
   crossing,
   feetRow,
   onTrain,
+  type Side,
   seenAtFoot,
+  sideOf,
 } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { walkThere } from '../../shared/figures/robot-column';
@@ -31,19 +32,15 @@ const rows: number[] = [];
 export const shownRow = (who: Figure, view: View): number =>
   beforeLine(who) ? feetRow(who) : seatedRow(who, view) || feetRow(who);
 
-/** Behind the line, before it, nearer than the station's wards, or in the raked garden; `far` is all but the last two. */
-type Side = 'behind' | 'before' | 'nearest' | 'garden' | 'far';
-
 /** He who waits for the night's yokai stands before them. */
 const receives = (who: Figure): boolean => beforeLine(who) && (who as RobotBody).target?.kind === 'visit';
 
-const rakes = (who: Figure): boolean => who.y > CONFIG.LAYOUT.gardenRect.y;
-
-function isOn(who: Figure, side: Side): boolean {
-  if (rakes(who)) return side === 'garden';
-  if (beforeWards(who) || receives(who)) return side === 'nearest';
-  return side === 'far' || side === (beforeLine(who) ? 'before' : 'behind');
-}
+/** In the raked garden he is nearer than all others. */
+type Place = Side | 'garden';
+const placeOf = (who: Figure): Place => {
+  if (who.y > CONFIG.LAYOUT.gardenRect.y) return 'garden';
+  return receives(who) ? 'nearest' : sideOf(who);
+};
 
 /** Rows by which he sits farther back than he stands, and how many of them he moves in a second. */
 const seat = { who: null as RobotBody | null, up: 0, t: Number.NaN };
@@ -63,9 +60,9 @@ function hisRow(robot: RobotBody, view: View): number {
 }
 
 /** Sorts by feet without a list of its own; who came first stays behind whom he shares a row with. */
-function insert(who: Figure, view: View, side: Side | undefined): void {
+function insert(who: Figure, view: View, side: Place | undefined): void {
   // Whoever steps through a door is drawn with the train.
-  if ((who.ent ?? 0) > 0 || (side && !isOn(who, side))) return;
+  if ((who.ent ?? 0) > 0 || (side && placeOf(who) !== side)) return;
   const row = who === view.robot ? hisRow(who as RobotBody, view) : shownRow(who, view);
   let i = cast.length;
   while (i > 0 && rows[i - 1] > row) {
@@ -124,8 +121,8 @@ function hideLamps(): void {
   if (lamp && onTrain(lamp[0], lamp[1])) robotDraw.lamp = null;
 }
 
-/** Those on one side; without a side, all. */
-export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side?: Side): void {
+/** Those who are there; without a place, all. */
+export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side?: Place): void {
   const { passengers, robot } = view;
   cast.length = 0;
   for (const p of passengers) insert(p, view, side);
@@ -144,10 +141,3 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
     x.globalAlpha = 1;
   }
 }
-
-export const hasActors = ({ animals, passengers, robot, station }: View, noRobot: boolean): boolean =>
-  !!passengers.length ||
-  !!animals?.length ||
-  !!station?.residents?.length ||
-  !!station?.matsuri ||
-  (!!robot && !noRobot);

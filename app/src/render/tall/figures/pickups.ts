@@ -4,7 +4,14 @@ import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { comesIn, goesOut } from '../../shared/coming';
-import { liesNearest, onTrain, pickupOnGrass, pickupRow, rowBeforeTrain } from '../../shared/figures/footing';
+import {
+  liesNearest,
+  onTrain,
+  pickupOnGrass,
+  pickupRow,
+  rowBeforeTrain,
+  type Side,
+} from '../../shared/figures/footing';
 import { bobOf, glint, lying } from '../../shared/figures/pickups';
 import type { FoundFigure } from '../../town/own-stall/entries';
 import { foundDraw14 } from '../../town/own-stall/found';
@@ -17,10 +24,10 @@ export function drawPickups(ctx: Ctx, view: View, t: number): void {
 }
 
 /** Those that his parked train would hide lie on the grass meanwhile, where they come and go little by little. */
-export function pickupsBefore(ctx: Ctx, view: View, t: number, nearest: boolean): void {
+export function pickupsBefore(ctx: Ctx, view: View, t: number, side: Side): void {
   for (const thing of view.pickups) {
     const { kind, x, y } = thing;
-    if (liesNearest(x, view) !== nearest) continue;
+    if ((liesNearest(x, view) ? 'nearest' : 'before') !== side) continue;
     const seen = (pickupRow(thing, view) > y ? comesIn : goesOut)(`pickup ${x}`, t);
     if (!seen) continue;
     ctx.globalAlpha = seen;
@@ -34,12 +41,12 @@ const [EDGE, DEEP] = [175, 10];
 const figure: FoundFigure = { kind: 'fd14', id: '', x: 0, wy: 0, z: 0, i: 0 };
 
 /** The same for small things at the station. */
-export function drawFound(ctx: Ctx, { found }: View, t: number, before = false): void {
+export function drawFound(ctx: Ctx, { found }: View, t: number, side: Side): void {
   for (let i = 0; i < found.length; i++) {
     const { id, x, z } = found[i];
     const y = EDGE - round(DEEP * z);
     const row = rowBeforeTrain(x, y);
-    if (row > y !== before) continue;
+    if ((row > y ? 'before' : 'behind') !== side) continue;
     Object.assign(figure, { id, i, x, wy: row });
     foundDraw14(ctx, figure, t);
   }

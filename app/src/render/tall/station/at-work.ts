@@ -5,7 +5,7 @@ import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, RobotBody, View } from '../../../core/records/view';
 import { shownColumn } from '../../shared/figures/columns';
-import { beforeLine, beforeWards, crossing, feetRow, liesNearest } from '../../shared/figures/footing';
+import { beforeLine, crossing, feetRow, liesNearest, type Side, sideOf } from '../../shared/figures/footing';
 import { robotColumn } from '../../shared/figures/robot-column';
 import { boardAt } from '../../shared/station/board/board';
 import { chorePainter } from '../../shared/station/chores/draw';
@@ -36,13 +36,6 @@ const plainThing: ChorePainter = {
   still: (x, { p }, X, Y) => still(x, prop(p.id, 0, p.state), X, Y, 1, true),
 };
 const painterOf = (id: string) => chorePainter(id) ?? (ON_PLATFORM.has(id) ? plainThing : undefined);
-
-/** Where he is: behind the line, before it, or before the wards too. */
-type Side = 'behind' | 'before' | 'nearest';
-function sideOf({ robot }: View): Side {
-  if (!robot || !beforeLine(robot)) return 'behind';
-  return beforeWards(robot) ? 'nearest' : 'before';
-}
 
 /** He stands at it, or is nearly there. */
 const REACH = 22;
@@ -79,11 +72,11 @@ const changesRow = (robot: RobotBody, view: View): boolean =>
   robot.target?.kind === 'resident' &&
   robot.anim === 'walk' &&
   beforeLine(robot) &&
-  beforeWards(robot) !== liesNearest(standsAt(robot), view);
+  (sideOf(robot) === 'nearest') !== liesNearest(standsAt(robot), view);
 
 function follow(view: View, t: number): void {
   const { robot } = view;
-  const side = sideOf(view);
+  const side = robot ? sideOf(robot) : 'behind';
   // It doesn't cross the line with him.
   const sits = seatOf(view);
   const comes = !!robot && (!!crossing(robot) || changesRow(robot, view));
@@ -110,24 +103,15 @@ function follow(view: View, t: number): void {
   work.side = side;
 }
 
-function drawWork(x: Ctx, view: View, t: number, side: Side): void {
+/** What is to be seen of it on this side; the one behind the line comes first. */
+export function atWork(x: Ctx, view: View, t: number, side: Side): void {
+  if (side === 'behind') {
+    boardAt(x, view, BOARD, FOOT, PLATES);
+    follow(view, t);
+  }
   const painter = painterOf(work.prop.id);
   if (!painter || !work.k || work.side !== side) return;
   x.globalAlpha = work.k;
   atFoot(x, painter, work.X, work.row, view, t, work.prop);
   x.globalAlpha = 1;
 }
-
-/** `before`: the pass over a train, which comes after the other. */
-export function atWork(x: Ctx, view: View, t: number, before: boolean): void {
-  if (!before) {
-    boardAt(x, view, BOARD, FOOT, PLATES);
-    follow(view, t);
-  }
-  drawWork(x, view, t, before ? 'before' : 'behind');
-  // Behind a train that has left he is still before the line for a while.
-  if (!view.train) drawWork(x, view, t, 'before');
-}
-
-/** The pass before the wards. */
-export const atWorkBeforeWards = (x: Ctx, view: View, t: number): void => drawWork(x, view, t, 'nearest');

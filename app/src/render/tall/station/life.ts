@@ -9,12 +9,13 @@ import { shownColumn } from '../../shared/figures/columns';
 import {
   atSite,
   beforeLine,
-  beforeWards,
   crossing,
   feetRow,
   rowBeforeTrain,
+  type Side,
   seenAtFoot,
   shareAcross,
+  sideOf,
 } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { v7Debris } from '../../shared/moments/festival/debris';
@@ -58,18 +59,11 @@ function figureOf(r: ResidentView, i: number, view: View, t: number): Partial<Pa
   return at;
 }
 
-/** Those whom a train would hide stand before it, and are drawn after it; some even before the wards. */
-type Side = 'behind' | 'before' | 'nearest';
-function sideOf(who: { x: number }, { train }: View): Side {
-  if (beforeWards(who)) return 'nearest';
-  return train && beforeLine(who) ? 'before' : 'behind';
-}
-
 function residents(x: Ctx, view: View, t: number, side: Side): void {
   const list = view.station?.residents;
   if (!list) return;
   for (let i = 0; i < list.length; i++) {
-    if (atSite(list[i]) || sideOf(list[i], view) !== side) continue;
+    if (atSite(list[i]) || sideOf(list[i]) !== side) continue;
     const one = figureOf(list[i], i, view, t);
     x.globalAlpha = seenAtEdge(one.x!) * seenAtFoot(list[i]);
     drawPassenger(x, one, t);
@@ -113,8 +107,9 @@ function props(x: Ctx, view: View, t: number, dt: number, side: Side): void {
     const one = list[i];
     // The vending machine stands in the still picture.
     if (one.id === 'vending') continue;
-    const across = LIVING.has(one.id) && !one.roof && beforeLine(one);
-    if ((across ? sideOf(one, view) : 'behind') !== side) continue;
+    const at = LIVING.has(one.id) && !one.roof ? sideOf(one) : 'behind';
+    if (at !== side) continue;
+    const across = at !== 'behind';
     PROPF0.y =
       (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) +
       (across ? feetRow(one, FLOOR) - FLOOR + Math.round(AT_FEET * shareAcross(one)) : 0);
@@ -143,9 +138,9 @@ export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
 }
 
 /** Once the train is drawn, or the wards are too: all those whom they would hide. */
-export const lifeBefore = (x: Ctx, view: View, t: number, wards = false): void =>
-  onTallFloor(() => residents(x, view, t, wards ? 'nearest' : 'before'));
+export const lifeBefore = (x: Ctx, view: View, t: number, side: Side): void =>
+  onTallFloor(() => residents(x, view, t, side));
 
 /** The small animals after them: people would hide them as well. */
-export const petsBefore = (x: Ctx, view: View, t: number, dt: number, wards = false): void =>
-  onTallFloor(() => props(x, view, t, dt, wards ? 'nearest' : 'before'));
+export const petsBefore = (x: Ctx, view: View, t: number, dt: number, side: Side): void =>
+  onTallFloor(() => props(x, view, t, dt, side));

@@ -14,7 +14,7 @@ import { quietView } from '../../testing';
 import { PROPF0 } from '../../traces';
 import { drawFound } from '../figures/pickups';
 import { stationStill } from '../static';
-import { atWork, atWorkBeforeWards } from './at-work';
+import { atWork } from './at-work';
 import { ensureStation } from './layer';
 import { debrisBefore, lifeBefore, tallLife } from './life';
 import { celebration, specialDays } from './special-days';
@@ -112,7 +112,7 @@ it('shows what the robot has found, before a train that is parked over it', () =
     const picture = new Surface(180, 320);
     const view = viewOf({ found, train, trainState: { cars: ['loco', 'passenger'] } });
     findFooting(view, 1, 'station');
-    drawFound(picture.getContext(), view, 1, before);
+    drawFound(picture.getContext(), view, 1, before ? 'before' : 'behind');
     return picture.px.some(Boolean);
   };
   const parked = { kind: 'own', x: 36, doors: 0, state: 'park' };
@@ -181,9 +181,9 @@ describe('what stands there for a while', () => {
       const layer = new Surface(180, 320);
       findFooting(view, t, 'station');
       for (const later of [0, 1]) {
-        atWork(new Surface(180, 320).getContext(), view, t + later, false);
-        atWork(layer.getContext(), view, t + later, before);
-        if (before) atWorkBeforeWards(layer.getContext(), view, t + later);
+        atWork(before ? new Surface(180, 320).getContext() : layer.getContext(), view, t + later, 'behind');
+        for (const side of ['before', 'nearest'] as const)
+          if (before) atWork(layer.getContext(), view, t + later, side);
       }
       return layer.px.some((p) => p !== 0);
     };
@@ -196,9 +196,9 @@ describe('what stands there for a while', () => {
     const layer = new Surface(180, 320);
     findFooting(view, 200, 'station');
     findColumns(view, 200, 'station');
-    atWork(layer.getContext(), view, 200, false);
-    atWork(layer.getContext(), view, 201, false);
-    atWork(layer.getContext(), view, 201, true);
+    atWork(layer.getContext(), view, 200, 'behind');
+    atWork(layer.getContext(), view, 201, 'behind');
+    atWork(layer.getContext(), view, 201, 'before');
     const seat = feetRow(him) - 8;
     const at = Math.round(shownColumn(him));
     expect(at).toBeGreaterThan(50);
@@ -213,9 +213,7 @@ describe('what stands there for a while', () => {
       const layer = new Surface(180, 320);
       findFooting(view, t, 'station');
       findColumns(view, t, 'station');
-      atWork(layer.getContext(), view, t, false);
-      atWork(layer.getContext(), view, t, true);
-      atWorkBeforeWards(layer.getContext(), view, t);
+      for (const side of ['behind', 'before', 'nearest'] as const) atWork(layer.getContext(), view, t, side);
       return Math.min(...[...layer.px.keys()].filter((at) => layer.px[at]).map((at) => at % 180));
     });
 
@@ -278,8 +276,8 @@ describe('life on the platform', () => {
     const x = layer.getContext();
     findFooting(view, 200, 'station');
     tallLife(x, view, 1, 0.03);
-    lifeBefore(x, view, 1);
-    lifeBefore(x, view, 1, true);
+    lifeBefore(x, view, 1, 'before');
+    lifeBefore(x, view, 1, 'nearest');
     expect(rows).toEqual([
       ['ken', false],
       ['mei', true],
@@ -305,7 +303,7 @@ describe('life on the platform', () => {
       findColumns(view, t, 'station');
       tallLife(Wx, view, t, 1 / 30);
       s16Tall(Wx, view, t, 1 / 30);
-      lifeBefore(Wx, view, t, true);
+      for (const side of ['before', 'nearest'] as const) lifeBefore(Wx, view, t, side);
       expect(seen.length).toBe(1);
       return seen[0];
     });

@@ -9,7 +9,7 @@ import type { Anchored } from '../../../types';
 import { type Coming, coming } from '../../coming';
 import { makeRoom } from '../../figures/aside';
 import { shownColumn } from '../../figures/columns';
-import { beforeLine, beforeWards, crossing, feetRow } from '../../figures/footing';
+import { crossing, feetRow, type Side, sideOf } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
 import { seenAtEnds } from '../../figures/rows';
 import { hitAdd, mapX, yZ } from '../../metrics';
@@ -83,13 +83,7 @@ function guestAt(i: number, guest: Guests[number], t: number): Partial<Passenger
   return who;
 }
 
-/** In the full window those whom a train would hide stand before it, and are drawn after it; some even before the wards. */
-type Side = 'behind' | 'before' | 'nearest';
-function sideOf(guest: Guests[number]): Side {
-  if (!beforeLine(guest)) return 'behind';
-  return beforeWards(guest) ? 'nearest' : 'before';
-}
-
+/** In the strip all of them, in the full window those on this side. */
 function guests(x: Ctx, list: Guests, t: number, side: Side): void {
   const { scene } = frame;
   // The bench of the tall station is not for them.
@@ -97,7 +91,7 @@ function guests(x: Ctx, list: Guests, t: number, side: Side): void {
   try {
     for (let i = 0; i < list.length; i++) {
       const guest = list[i];
-      if (!V7M.wide && frame.view?.train && sideOf(guest) !== side) continue;
+      if (!V7M.wide && sideOf(guest) !== side) continue;
       const seen = V7M.wide ? seenAtEnds(guest) : seenAtEdge(shownColumn(guest));
       if (!seen) continue;
       const who = guestAt(i, guest, t);
@@ -161,6 +155,6 @@ function dressUp(x: Ctx, season: string, t: number): void {
 }
 
 /** In the full window, once the train is drawn, or the wards are too. */
-export function guestsBefore(x: Ctx, { station }: View, t: number, wards = false): void {
-  if (station?.matsuri) guests(x, station.matsuri.guests, t, wards ? 'nearest' : 'before');
+export function guestsBefore(x: Ctx, { station }: View, t: number, side: Side): void {
+  if (station?.matsuri) guests(x, station.matsuri.guests, t, side);
 }

@@ -77,7 +77,7 @@ it('in the full window guests whom a train would hide stand before it', () => {
   rows(station, false);
   expect(seen.map(({ id }) => id)).toEqual(['guest0']);
   seen.length = 0;
-  guestsBefore(new Surface(180, 320).getContext(), frame.view, 2);
+  guestsBefore(new Surface(180, 320).getContext(), frame.view, 2, 'before');
   expect(seen).toHaveLength(7);
   expect(seen.every(({ y = 0 }) => y > 190)).toBe(true);
   frame.view = null;

@@ -17,8 +17,9 @@ import { feetRow } from '../figures/footing';
 import { drawPassenger, idSeed } from '../figures/people';
 import { drawRobot, robotHit } from '../figures/robot';
 import { copyRobot } from '../figures/robot-copy';
+import { smoothWay } from '../figures/robot-way';
 import { BY_THE_TRAIN, EDGE, ROBOT_REACH, rowOf } from '../figures/rows';
-import { hitAdd, mapX, zS } from '../metrics';
+import { hitAdd, mapX, yZ, zS } from '../metrics';
 import { wLay } from '../station/layout';
 import { WSL } from '../station/still-layers';
 import { count, type Door, doors, findDoors, nearest } from './doors';
@@ -88,7 +89,9 @@ function drawRobotAt(ctx: Ctx, robot: RobotBody, t: number, wide: boolean): void
   him.anim = 'walk';
   him.z = undefined;
   him.target = him.look = null;
-  const onto = beginScale(ctx, step.x, step.y, wide ? zS(BY_THE_TRAIN) : 1, ROBOT_REACH);
+  // He may still be seen on his way to the place where the game has him.
+  const { x, y } = wide ? smoothWay(step.x, step.y, t) : step;
+  const onto = beginScale(ctx, x, y, wide ? zS(yZ(y)) : 1, ROBOT_REACH);
   try {
     drawRobot(onto, him, t);
   } finally {
@@ -96,7 +99,7 @@ function drawRobotAt(ctx: Ctx, robot: RobotBody, t: number, wide: boolean): void
   }
   // The strip's camera goes with him to the door but doesn't climb in; a lamp that goes in lights nothing outside.
   if (wide) {
-    robotDraw.y = round(rowOf(BY_THE_TRAIN)) - STANDS;
+    robotDraw.y = Math.max(robotDraw.y!, round(rowOf(BY_THE_TRAIN)) - STANDS);
     robotDraw.lamp = null;
     if (!step.outside) robotDraw.eye = null;
   } else {
@@ -179,17 +182,9 @@ function layAside(ctx: Ctx, door: Door, open = door.w): void {
 }
 
 /** In the doorway: in its shade, and cut by it. */
-function inDoorway(
-  ctx: Ctx,
-  who: Passenger | RobotBody,
-  door: Door,
-  t: number,
-  wide: boolean,
-  lit: boolean,
-  open?: number,
-): void {
+function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide: boolean, lit: boolean): void {
   drawAside(who, t, wide, lit);
-  layAside(ctx, door, open);
+  layAside(ctx, door);
 }
 
 /**

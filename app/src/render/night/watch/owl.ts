@@ -2,7 +2,7 @@
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { mapX } from '../../shared/metrics';
-import { n20Roof } from '../../shared/station/living-props';
+import { n20Roof } from '../../shared/station/nearest-roof';
 import { inWide } from '../../surface';
 import { itRains, round } from './places';
 import { owlLooks } from './record';

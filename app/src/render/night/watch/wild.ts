@@ -14,7 +14,7 @@ import { crowdedColumn } from '../../shared/figures/columns';
 import { onTrain } from '../../shared/figures/footing';
 import { cheapest, Ground } from '../../shared/figures/ground';
 import { crowdedAt } from '../../shared/figures/room';
-import { n20Roof } from '../../shared/station/living-props';
+import { n20Roof } from '../../shared/station/nearest-roof';
 import { inWide, W } from '../../surface';
 import { VR } from '../../traces';
 import { itStorms, n20XY, round, shownRow } from './places';

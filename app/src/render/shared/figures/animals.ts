@@ -13,7 +13,7 @@ import { H, inWide } from '../../surface';
 import { frame, refill } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
-import { birdSeen } from '../station/layout';
+import { birdSeen } from '../station/flock';
 import { TALL_WIRES, tallWireRow, wireRow } from '../station/small-props';
 import { stepAside, stepsTo, stepTo } from './aside';
 import { shownColumn } from './columns';

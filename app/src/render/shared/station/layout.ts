@@ -5,7 +5,7 @@ import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
 import { PROPS } from '../../../data/props';
 import { V8 } from '../../../data/wards';
-import { S16, TRW } from '../../traces';
+import { S16 } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
 import { greatWidth } from './specials/pictures';
@@ -327,21 +327,6 @@ export function canopy(): { bays: number; left: number; right: number } {
   const hidden = Math.abs(central + BAY / 2 - gate) < NAME_FROM_GATE;
   const left = hidden ? gate + NAME_ASIDE - BAY / 2 : central;
   return { bays, left, right: left + BAY * bays };
-}
-
-/** Columns, or rows, in which a bird comes out from behind something, and half of its own. */
-const COMES_OUT = 10;
-const WING = 5;
-/** From the platform up to the canopy's ridge. */
-const RIDGE = 47;
-/** How much of a bird is seen that flies at this place: it passes behind the canopy and the train, not over them, and comes down before them. */
-export function birdSeen(x: number, y: number): number {
-  const up = rows.plat - y;
-  const clear = 1 + Math.max(WING - up, up - RIDGE) / COMES_OUT;
-  if (clear >= 1) return 1;
-  const { left, right } = canopy();
-  const pastTrain = TRW.kind ? Math.max(TRW.x - x, x - TRW.x - TRW.len) : COMES_OUT + WING;
-  return clamp(Math.max(clear, (Math.min(Math.max(left - x, x - right), pastTrain) - WING) / COMES_OUT), 0, 1);
 }
 
 /** From a lamp's column to its post, and from there to the middle of the cab, which it leaves free with door and number. */

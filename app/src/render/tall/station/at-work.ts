@@ -11,7 +11,7 @@ import { boardAt } from '../../shared/station/board/board';
 import { chorePainter } from '../../shared/station/chores/draw';
 import type { ChorePainter } from '../../shared/station/chores/kit';
 import { isChoreProp } from '../../shared/station/chores/table';
-import { still } from '../../shared/station/living-props';
+import { still } from '../../shared/station/prop-sprites';
 import { TALL_W } from '../../surface';
 import { seatBeforeTrain } from '../figures/bench';
 import { atFoot } from './at-foot';

@@ -58,13 +58,15 @@ export function pushAnimals(
     const animal = WTANI[i];
     animal.src = src;
     animal.way = 0;
-    animal.x = Math.round(mapX(src.x));
+    animal.x = mapX(src.x);
     animal.z = typeof src.z === 'number' ? clamp(src.z, 0, 1) : hash(3.7 * (Number(src.key) || i));
     animal.wy = zY(animal.z);
     if (typeof src.y === 'number' && src.y < AIR) {
       const flies = src.anim === 'fly';
       if (!flies) besideOthers(animal, i);
-      animal.wy = flies ? Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - src.y))) : perchRow(kit, animal.x) + dy;
+      animal.wy = flies
+        ? Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - src.y)))
+        : perchRow(kit, Math.round(animal.x)) + dy;
       animal.z = 1;
     }
     list.push(animal);

@@ -57,8 +57,8 @@ const ANYWHERE: Uint8Array = new Uint8Array(0);
 const pairs = new Map<number, number>();
 
 function atFreePlace(one: Figure, { x, half }: HisRoom, hidden: Uint8Array): number {
-  if (ANIMALS.has(one.kind)) return stopAt(one, ANYWHERE, x, Math.min(half, FOR_ANIMALS)) - one.x;
-  if (!inCrowd(one)) return stopAt(one, hidden, x, half) - one.x;
+  if (ANIMALS.has(one.kind)) return stopAt(one, ANYWHERE, x, Math.min(half, FOR_ANIMALS)) - Math.round(one.x);
+  if (!inCrowd(one)) return stopAt(one, hidden, x, half) - Math.round(one.x);
   const pair = one.k >> 1;
   if (!pairs.has(pair)) {
     const middle = one.x + (one.k % 2 ? -PAIR / 2 : PAIR / 2);

@@ -215,7 +215,7 @@ export function pushWalkers(list: Figure[], walkers: readonly WalkerView[] | nul
     walker.id = from.id;
     walker.sid = from.key || undefined;
     walker.look = from.look;
-    walker.x = Math.round(mapX(from.x));
+    walker.x = mapX(from.x);
     walker.z = clamp(from.z, 0, 1);
     walker.wy = walker.y = zY(walker.z);
     walker.dir = from.dir;

@@ -1,6 +1,7 @@
 // Who makes room for whom in the strip's street: beside the robot nobody stays, whoever comes past goes behind him, and all others go round each
 // other, animals among them. First everybody gets his column, then his row.
 import { DEP, yZ } from '../../shared/metrics';
+import { onHisWay } from '../on-foot';
 import { findTable, rowPastTable } from '../own-stall/pass-behind';
 import { passEachOther, rowBehind } from '../passing';
 import { isBeside } from './amid';
@@ -12,9 +13,6 @@ import { nearRail } from './tram';
 /** Columns on each side of him where nobody stands: where he stands himself, and while he walks. */
 export const ROOM = 34;
 const ON_HIS_WAY = 15;
-
-/** Where he stands; `taken` while he does. */
-export const room = { taken: false, x: 0 };
 
 /** They pass behind him. */
 const PASSES: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc']);
@@ -77,20 +75,20 @@ const passers: Figure[] = [];
  */
 export function makeRoom(
   list: readonly Figure[],
-  robot: Figure | null,
+  robot: (Figure & { anim?: string }) | null,
   t: number,
   accompanied = false,
   hidden?: Uint8Array,
   toSee: readonly Seen[] = [],
 ): void {
-  const half = room.taken ? ROOM : robot && !accompanied ? ON_HIS_WAY : 0;
+  const half = !robot || accompanied ? 0 : onHisWay(robot.anim) ? ON_HIS_WAY : ROOM;
   onStreet.clear();
   for (const { x, wy } of toSee) keepsPlace(x, wy);
   for (const { kind, x, wy } of list) {
     if (AT_HOME.has(kind)) keepsPlace(x, wy);
     else if (kind === 'st14') for (const beside of STALL) keepsPlace(x + beside, wy);
   }
-  spreadOut(list, { x: room.x, half }, t, hidden);
+  spreadOut(list, { x: robot?.x ?? 0, half }, t, hidden);
   passers.length = 0;
   for (const figure of list) {
     const beside = accompanied && figure === robot;

@@ -1,4 +1,4 @@
-// One frame of a town in the strip. The station's platform with the robot's own train is its left end, the street runs on from there.
+// One frame of a town in the strip, layer by layer. The station's platform with the robot's own train is its left end, the street runs on from there.
 import { clamp, hash } from '../../../art/kit';
 import { now } from '../../../core/chance';
 import type { View } from '../../../core/records/view';
@@ -16,53 +16,38 @@ import { outlineRobot } from '../../light/robot-light';
 import { type CachedLayer, showLayer, showNearest } from '../../light/still-layers';
 import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
-import { robFront } from '../../shared/figures/actors';
 import { f22Find } from '../../shared/finds/find';
-import { depthSet, hitAdd, mapX, WM, yZ, zY } from '../../shared/metrics';
-import { arcTownPush } from '../../shared/moments/holidays/person';
+import { depthSet, hitAdd, WM } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
 import { onFrame } from '../../shared/trains/light';
 import { drawOwnTrain } from '../../shared/trains/own';
 import { standingLights, standingLit } from '../../shared/trains/own-lights';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, buf, H, W, Wx } from '../../surface';
-import { F22H, frame, robotDraw, TRW, V8 } from '../../traces';
+import { F22H, robotDraw, TRW, V8 } from '../../traces';
 import { wFog, wRays, wWeather } from '../../weather/air';
 import { rainBehind } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { wetness } from '../../weather/wet';
-import { mirrorFigure, mirrorStreet } from '../../weather/wet-mirror';
+import { mirrorStreet } from '../../weather/wet-mirror';
 import { w21Clouds } from '../details/cloud-shadows';
 import { w21Near } from '../details/quiet-motion';
 import { p20Wet } from '../details/wet-street';
 import { w21EmDraw } from '../details/window-waves';
 import { p20Wires } from '../details/wires';
-import { placeFind, toBeSeen } from '../find-place';
-import { comeAlong, goesAside, onHisWay } from '../on-foot';
-import { stall14Push } from '../own-stall/entries';
 import { ownStallLight } from '../own-stall/stall';
 import { cityLights, steamPuff, TOWN } from '../pieces';
-import { townBoard } from '../quest-board/board';
 import { boardLamp } from '../quest-board/lamp';
-import { pushAmid } from './amid';
-import { pushAnimals, pushDeer, townFauna } from './animals';
-import { atTheTrain } from './at-the-train';
-import { standClear } from './clear-view';
-import { zDrawList } from './depth-list';
-import { townDrawOne } from './draw-figure';
+import { inhabitants } from './inhabitants';
 import { TRAIN_X } from './layout';
 import { townFgLights, townFlags, townWater } from './lights';
 import { townDyn } from './moving-things';
-import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
 import { lightStreetStalls, type StreetPicture, streetPicture, wishFor } from './picture';
-import { isHeld, pushRobot } from './robot';
-import { makeRoom, ROOM, room } from './room';
 import { stallLights } from './stall-lights';
 import { drawStalls, STLW, STLX, stallLayout } from './stalls';
-import { freeGround, hiddenFaces } from './stops';
 import { sunOnTheRoad } from './sunlit-road';
 import { TWN, townLit } from './town';
-import { pushTram, tramLights } from './tram';
+import { tramLights } from './tram';
 
 const STALLS = 6;
 /** Rows of wet paving in which the street's fronts are seen. */
@@ -165,86 +150,19 @@ function stalls({ town }: View): void {
   if (town?.stalls) drawStalls(Wx, town.stalls, TWN.id, TWN.farY);
 }
 
-const list: Figure[] = [];
-
-/** Sorts by feet rows without a list of its own; who came first stays behind whom he shares a row with. */
-function sort(): void {
-  for (let i = 1; i < list.length; i++) {
-    const figure = list[i];
-    let at = i;
-    for (; at > 0 && list[at - 1].wy > figure.wy; at--) list[at] = list[at - 1];
-    list[at] = figure;
-  }
-}
-
-const sight = { id: '', since: 0, last: 0 };
-/** For how many seconds this town has been shown without a break. */
-function inSight(t: number): number {
-  if (sight.id !== TWN.id || t < sight.last || t - sight.last > 1) {
-    sight.id = TWN.id;
-    sight.since = t;
-  }
-  sight.last = t;
-  return t - sight.since;
-}
-
-/** The game's column for him, and his own. On a walk whoever has just spoken with him stays where he set out. */
-const his = { X: 0, x: 0 };
-
-function inhabitants(view: View, t: number, dt: number, street: StreetPicture): void {
-  const { kit, dy } = street;
-  const { town, walk } = view;
-  list.length = 0;
-  const seconds = inSight(t);
-  const atOnce = seconds === 0;
-  const robot = atTheTrain(Wx, view, t, street.base) ? null : pushRobot(list, view, kit, dt, atOnce);
-  const slip = town?.board ? paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot) : null;
-  if (robot && view.robot && !walk) standClear(street, robot, view.robot, dt, { held: isHeld(view), slip, atOnce });
-  room.taken = !!robot && !walk && !onHisWay(robot.anim);
-  room.x = robot?.x ?? 0;
-  pushCrowd(list, town?.crowd, kit.x0, t, seconds);
-  pushTraders(list, kit, t, seconds);
-  pushWalkers(list, town?.walkers);
-  pushAnimals(list, view.animals, kit, dy);
-  pushDeer(list, kit, t, robot ? robot.x : null, room.taken);
-  townFauna(kit, t, list, Wx);
-  pushTram(list, kit, t, dy, yZ);
-  if (robot) paint(arcTownPush, view, list);
-  paint(stall14Push, view, list, mapX);
-  if (robot && view.robot) {
-    if (!walk) [his.X, his.x] = [mapX(view.robot.x), robot.x];
-    comeAlong(list, his.X, his.x, walk ? 0 : goesAside(robot, view.robot));
-  }
-  pushAmid(list, kit, dy);
-  makeRoom(list, robot, t, !!walk, hiddenFaces(street), toBeSeen(view));
-  const find = placeFind(view, zY, (x, row) => freeGround(street, mapX(x), row, room.x, room.taken ? ROOM : 0));
-  if (find) list.push(find as Figure);
-  for (const figure of list) figure.z ??= yZ(figure.wy);
-  sort();
-  if (robot) robFront(list, robot);
-  const { scene } = frame;
-  // The bench of the tall station isn't here.
-  frame.scene = 'wide';
-  try {
-    zDrawList(Wx, list, townDrawOne);
-    if (TWN.rain && !kit.Sn.snow) for (const { kind, x, wy } of list) if (kind !== 'amid') mirrorFigure(x, wy);
-  } finally {
-    frame.scene = scene;
-  }
-}
-
 /** Over a stall and over him it would hide who stands there. */
-const hidesPeople = (x: number) =>
-  (room.taken && Math.abs(x - room.x) < 14) || STLX.some((left, i) => x > left - 8 && x < left + STLW[i] + 8);
+const hidesPeople = (x: number, standsAt: number | null) =>
+  (standsAt !== null && Math.abs(x - standsAt) < 14) || STLX.some((left, i) => x > left - 8 && x < left + STLW[i] + 8);
 
-function steam({ kit, dy }: StreetPicture, t: number, dt: number): void {
+/** `standsAt`: the column at which the robot stands; null where he doesn't. */
+function steam({ kit, dy }: StreetPicture, t: number, dt: number, standsAt: number | null): void {
   if (!kit.steam.length) return;
   TOWN.steam -= dt;
   if (TOWN.steam > 0) return;
   TOWN.steam = 0.32;
   for (let q = 0; q < kit.steam.length; q++) {
     const [x, y] = kit.steam[q];
-    if (hidesPeople(x)) continue;
+    if (hidesPeople(x, standsAt)) continue;
     if (hash(q + Math.floor(3 * t)) < 0.6) steamPuff(x, y + dy);
   }
 }
@@ -283,10 +201,10 @@ export function wTown(view: View, t: number, dt: number): void {
   moving(view, t, street);
   paint(stalls, view);
   if (outOfTime()) return;
-  paint(inhabitants, view, t, dt, street);
+  const standsAt = paint(inhabitants, view, t, dt, street) ?? null;
   if (outOfTime()) return;
   if (F22H.free === null) paint(f22Find, Wx, view, t, 'town', false);
-  steam(street, t, dt);
+  steam(street, t, dt, standsAt);
   drawParticles(Wx, 0);
   townFlags(Wx, street.kit, t, street.dy);
   paint(w21Near, Wx, street.kit, t, street.dy);

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { RobotBody, View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
@@ -26,7 +26,7 @@ import { sightsOf } from './pavement';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import type { StreetPicture } from './picture';
 import { pushRobot } from './robot';
-import { makeRoom, room } from './room';
+import { makeRoom } from './room';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
 import { districtAt, TWN, townDistricts, townTop } from './town';
 import { pushTram, tramAt } from './tram';
@@ -285,12 +285,7 @@ it('strollers spread along the street: seldom does one hide another, and nobody 
 describe('around the robot', () => {
   const HIM = 500;
   const robot = { kind: 'robot', x: HIM, wy: 80, z: 0.4, k: 0, v: 0, f: 0, dir: 1, al: 1 };
-  afterEach(() => {
-    room.taken = false;
-  });
-
   it('where he stands strollers pass behind him, and whoever chats there steps aside', () => {
-    Object.assign(room, { taken: true, x: HIM });
     TWN.id = 'tokyo';
     const chats = { ...robot, kind: 'pax', anim: 'talk' };
     const before = new Set<number>();
@@ -306,7 +301,6 @@ describe('around the robot', () => {
     expect([...before]).toEqual([]);
   });
   it('whoever has stepped aside goes on talking while time stands still', () => {
-    Object.assign(room, { taken: true, x: HIM });
     const talks = { ...robot, kind: 'pax', anim: '' };
     for (const t of [8000, 8001, 8002, 8002]) {
       Object.assign(talks, { x: HIM + 5, anim: 'talk' });
@@ -332,14 +326,13 @@ describe('around the robot', () => {
   it('whoever comes past while he walks goes behind him', () => {
     const rows = [0, 50].map((aside) => {
       const passes = { ...robot, kind: 'cy', x: HIM + aside, wy: 88 };
-      makeRoom([passes], robot, 5);
+      makeRoom([passes], { ...robot, anim: 'walk' }, 5);
       return passes.wy;
     });
     expect(rows[0]).toBeLessThan(robot.wy);
     expect(rows[1]).toBeGreaterThan(robot.wy);
   });
   it.each([1, -1])('nobody walks through his own stall, going this way: %i', (dir) => {
-    Object.assign(room, { taken: true, x: HIM });
     const stall = { ...robot, kind: 'st14', x: HIM + 22, wy: 82 };
     const passes = { ...robot, kind: 'pax', anim: 'walk', dir };
     let before = 88;

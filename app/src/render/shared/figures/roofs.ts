@@ -5,8 +5,9 @@ import { inWide } from '../../surface';
 import { frame } from '../../traces';
 import type { XY } from '../../types';
 import { WM } from '../metrics';
-import { bState, type LayoutItem, SLAY, stationOf } from '../station/layout';
+import { type LayoutItem, SLAY } from '../station/layout';
 import { propX, propY } from '../station/site-things';
+import { bState, stationOf } from '../station/station-state';
 
 const EDGE = 3;
 const LOWEST = 10;

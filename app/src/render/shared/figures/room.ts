@@ -13,9 +13,10 @@ import { F13 } from '../moments/holidays/set';
 import { BRD } from '../station/board/picture';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
 import { eachCosyColumn } from '../station/decorations';
-import { hasProp, SLAY, teaColumn } from '../station/layout';
+import { SLAY, teaColumn } from '../station/layout';
 import { propX, s16List, s16X } from '../station/site-things';
 import { POLES } from '../station/small-props';
+import { hasProp } from '../station/station-state';
 import { Ground } from './ground';
 import { benchAt } from './roofs';
 

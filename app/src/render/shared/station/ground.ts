@@ -11,9 +11,10 @@ import type { StationView } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
 import type { Anchored } from '../../types';
-import { bState, isMended, type LayoutItem, SLAY, type StationRows } from './layout';
+import { type LayoutItem, SLAY, type StationRows } from './layout';
 import { litWindows, NEIGHBOURS, rev21Bld } from './revival/buildings';
 import { isForsaken } from './revival/stages';
+import { bState, isMended } from './station-state';
 
 export interface Ground {
   station: StationView;

@@ -1,11 +1,9 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
-import type { StationView } from '../../../core/records/view';
+import { describe, expect, it, vi } from 'vitest';
 import { V8 } from '../../../data/wards';
 import { quietView } from '../../testing';
-import { S16 } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
-import { bState, ownStopW, slvHalf, slvMax, stationLayout, stationOf, stBKey, walkedWidth, wLay } from './layout';
+import { ownStopW, slvHalf, slvMax, stationLayout, walkedWidth, wLay } from './layout';
 
 vi.mock('../trains/layout', { spy: true });
 
@@ -15,10 +13,6 @@ const strip = (iw: number, ih: number, len = 106) => {
   vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len });
   return stationLayout(view);
 };
-
-beforeEach(() => {
-  S16.hide = null;
-});
 
 describe('rows', () => {
   it.each([
@@ -99,30 +93,5 @@ describe('columns', () => {
     expect(strip(480, 100).ww).toBe(680);
     const long = strip(480, 100, 420);
     expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([486, 866, 3]);
-  });
-});
-
-describe('the state of the buildings', () => {
-  const station = {
-    buildings: [
-      { id: 'platform', state: 'done', p: 1 },
-      { id: 'depot', state: 'build', p: 0.6 },
-    ],
-  } as unknown as StationView;
-
-  it('makes one short key', () => {
-    expect(stBKey(station)).toBe('pladdepb2');
-  });
-
-  it('keeps the ruin while a site raises the building', () => {
-    S16.hide = 'depot';
-    expect(stBKey(station)).toBe('pladdepr');
-    expect(bState(station, 'depot')).toMatchObject({ state: 'ruin', p: 0 });
-    expect(bState(station, 'market')).toBeNull();
-  });
-
-  it('is that of a half-restored station while the game gives none', () => {
-    const done = stationOf(view).buildings.filter((b) => b.state === 'done');
-    expect([stationOf(view).buildings.length, done.length]).toEqual([20, 10]);
   });
 });

@@ -12,10 +12,11 @@ import { stepsTo, stepTo } from '../figures/aside';
 import { type ActorOptions, acAnimal, robNear } from '../figures/people';
 import { AT_HAND, MOVES } from '../figures/room';
 import { hitAdd } from '../metrics';
-import { hasProp, teaColumn } from './layout';
+import { teaColumn } from './layout';
 import { n20Roof } from './nearest-roof';
 import { hitAround, still } from './prop-sprites';
 import { propX } from './site-things';
+import { hasProp } from './station-state';
 
 /** Nearer than this somebody is with them. */
 export const REACH = 22;

@@ -1,7 +1,7 @@
 // What of the tall station is whole: its lamp, its bench with the tea on it, its roofs. Picture, steam and lamp light all ask here.
 import type { Repairs } from '../../../core/records/state';
 import type { StationView, View } from '../../../core/records/view';
-import { bState } from './layout';
+import { bState } from './station-state';
 
 const whole: Repairs = { lantern: false, bench: false, roof: false };
 

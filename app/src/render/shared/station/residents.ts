@@ -13,8 +13,9 @@ import { atBench } from '../figures/room';
 import { rowOf, seenAtEnds } from '../figures/rows';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
-import { stationOf, wLay } from './layout';
+import { wLay } from './layout';
 import { s16Clap, s16Held } from './site-things';
+import { stationOf } from './station-state';
 
 export interface ResidentFigure {
   resident: true;

@@ -2,7 +2,7 @@
 // ones. What the player has bought for his home is painted in between, each thing at its own depth.
 import type { Ctx } from '../../../art/surface';
 import type { HomeView, StationView, View } from '../../../core/records/view';
-import { bState } from '../../shared/station/layout';
+import { bState } from '../../shared/station/station-state';
 import { homePalette } from '../grass';
 import { type Bought, buildHome } from '../upgrades/by-depth';
 import { bank, lawn, line } from './ground';

@@ -6,9 +6,9 @@ import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
 import { layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { bState } from '../../shared/station/layout';
 import { rev21Bld } from '../../shared/station/revival/buildings';
 import { tallObservatory, tallSpecials } from '../../shared/station/specials/places';
+import { bState } from '../../shared/station/station-state';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21 } from '../../traces';
 

@@ -3,7 +3,7 @@ import { season as seasonPalette } from '../../../../art/sky';
 import { type Ctx, Surface } from '../../../../art/surface';
 import type { StationView } from '../../../../core/records/view';
 import { TALL_W } from '../../../surface';
-import { bState } from '../layout';
+import { bState } from '../station-state';
 import { inSeason } from './buildings';
 import { newTallDetails } from './live';
 import { rev21Residual } from './lived-in';

@@ -11,8 +11,8 @@ import { frame, S16 } from '../../../traces';
 import { coming, watchedSince } from '../../coming';
 import { siteColumn } from '../../figures/robot-column';
 import { hitAdd } from '../../metrics';
-import { isMended } from '../layout';
 import { s16Job, s16Ref, s16X, s16Y, wholeAt } from '../site-things';
+import { isMended } from '../station-state';
 import { begun, memoryOf, pileOf, type SiteMemory } from './memory';
 import { finery } from './opening';
 

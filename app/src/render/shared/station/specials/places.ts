@@ -4,7 +4,8 @@ import type { Ctx } from '../../../../art/surface';
 import type { StationView } from '../../../../core/records/view';
 import { WST, WSTB } from '../../../traces';
 import { noteLights } from '../ground';
-import { isGreat, raised, SLAY, type SpecialItem } from '../layout';
+import { isGreat, SLAY, type SpecialItem } from '../layout';
+import { raised } from '../station-state';
 import { spArt, spArtState } from './pictures';
 
 const started = ({ buildings }: StationView) =>

@@ -1,7 +1,7 @@
 // Runs an installed Chromium and speaks to it over a pipe, so that no port is open for anybody else.
 import { type ChildProcess, spawn } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { mkdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import type { Readable, Writable } from 'node:stream';
 import { replaceFile } from '../save-file';
 
@@ -60,7 +60,7 @@ function withoutNews(preferences: string): string {
   return added === preferences ? preferences.replace(/^\{(?=")/, `{"download_bubble":{${quiet}},`) : added;
 }
 
-/** What can't be read, or is damaged, the browser would leave aside, and with it what the game has set there: it counts as none. */
+/** What can't be read, or is damaged, counts as none: the browser would complain of it over the game, and forget what the game has set there. */
 function readPreferences(path: string): string {
   try {
     const text = readFileSync(path, 'utf8');
@@ -73,15 +73,14 @@ function readPreferences(path: string): string {
 
 export function makeProfile(profile: string): void {
   const path = join(profile, 'Default', 'Preferences');
-  mkdirSync(join(profile, 'Default'), { recursive: true });
   const before = readPreferences(path);
   const after = withoutNews(before || JSON.stringify(PREFERENCES));
   if (after === before) return;
   try {
+    mkdirSync(dirname(path), { recursive: true });
     replaceFile(path, after);
-  } catch (error) {
-    // On a full disk the game still starts with the settings that are there.
-    if (!existsSync(path)) throw error;
+  } catch {
+    // On a full disk the game opens all the same, with the browser's settings as they are.
   }
 }
 

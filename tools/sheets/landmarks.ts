@@ -49,7 +49,7 @@ export const sheets: Sheets = {
     ...[0.4, 0.12, 0].map((snow) =>
       item(`fuji ${snow}`, 180, 80, (x, cx, by) => fuji(x, cx, by, 176, 66, snow, '#6a7cb0', 180)),
     ),
-    item('fuji, small', 60, 30, (x, cx, by) => fuji(x, cx, by, 54, 22, 0.4, undefined, 60)),
+    item('fuji, small', 60, 30, (x, cx, by) => fuji(x, cx, by, 54, 22, 0.4, '#6a7cb0', 60)),
     ...[150, 60, 28, 20].map((h) => item(`buddha ${h}`, h + 8, h + 10, (x, cx, by) => buddha(x, cx, by, h))),
     ...[132, 60].map((h) => item(`mast ${h}`, 40, h + 10, (x, cx, by) => void latTower(x, cx, by, h))),
     ...[100, 22].flatMap((h) =>

@@ -4,7 +4,6 @@ import { relief } from '../../../art/land/relief';
 import { R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
-import { W } from '../../surface';
 
 const { round, max, min, abs, sin } = Math;
 
@@ -36,8 +35,8 @@ export function fuji(
   w: number,
   h: number,
   snowK: number,
-  body = '#6a7cb0',
-  cw = W,
+  body: string,
+  cw: number,
 ): void {
   const half = w / 2;
   const from = Math.floor(cx - half);

@@ -29,7 +29,7 @@ it.each([
 
 it('paints no column of a mountain outside its picture, and no snow without a depth', () => {
   const strip = canvas();
-  fuji(strip.getContext(), 60, 100, 160, 80, 0.4, undefined, 90);
+  fuji(strip.getContext(), 60, 100, 160, 80, 0.4, '#6a7cb0', 90);
   expect(inkIn(strip, 90, 180)).toBe(0);
   expect(colourAt(strip, 59, 32)[0]).toBeGreaterThan(200);
   const bare = canvas();

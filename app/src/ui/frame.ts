@@ -44,7 +44,8 @@ let colorIn = 0;
 let followIn = FOLLOW_SEC;
 let inStrip = false;
 
-function poll(): void {
+/** `seconds` have passed since the last time. */
+function poll(seconds: number): void {
   const { state } = game();
   if (!state) return;
   step('language', followLang);
@@ -65,15 +66,15 @@ function poll(): void {
     if (!wideOn) step('crop of the strip', miniCrop);
     step('controls of the strip', stripSync);
   }
-  step('note of the makers', makerNote);
-  step('start with the system', autostartAsk);
+  step('note of the makers', makerNote, seconds);
+  step('start with the system', autostartAsk, seconds);
   step('warning', unsavedTick);
-  step('waiting cards', pendingTick, state);
+  step('waiting cards', pendingTick, state, seconds);
   // A card that has just opened is read first.
-  step('notices', noticeTick);
+  step('notices', noticeTick, seconds);
   // A notice takes room from it.
   if (mini) step('line of the strip', stripHint);
-  followIn -= POLL_SEC;
+  followIn -= seconds;
   if (followIn <= 0) {
     followIn = FOLLOW_SEC;
     step('open panel', followGame);
@@ -104,6 +105,7 @@ export function frame(dt: number): void {
   if (dlg) step('dialogue', sceneTick, dt);
   pollIn -= dt;
   if (pollIn > 0) return;
+  const seconds = POLL_SEC - pollIn;
   pollIn = POLL_SEC;
-  poll();
+  poll(seconds);
 }

@@ -10,7 +10,7 @@ import { miniBadge } from '../kit/badge';
 import { changed } from '../kit/changes';
 import { byId, onClick, sfx } from '../kit/dom';
 import { game, inCut, t, textOf } from '../kit/game';
-import { mayShow } from '../kit/may-show';
+import { mayCome, mayStay } from '../kit/may-show';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
 import { mini, setFirstTime } from '../kit/state';
@@ -20,7 +20,6 @@ import { syncReach } from '../sheet/reach';
 import { closeSheet } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { keepOffTrain, sideHide } from './side-card';
-import { miniCardHide } from './strip-card';
 
 const ICONS = new Map([
   ['first_train', '🚃'],
@@ -53,8 +52,6 @@ interface Card {
   at: Point | null;
   o: FirstTimeOptions;
   since: number;
-  /** The player pressed for it. */
-  called?: boolean;
   /** The strip's "new" button has told of it. */
   shone?: boolean;
 }
@@ -169,9 +166,6 @@ export function ftClose(): void {
   game().save();
 }
 
-/** The player asked for the card that shows. */
-export const ftCalledFor = (): boolean => !!current?.called;
-
 /** Something more important needs the room: the card comes again later. */
 export function ftSendBack(): void {
   if (!current) return;
@@ -209,13 +203,18 @@ function shine(): void {
 
 function tickCard(dt: number): void {
   syncPause();
-  if (!mayShow('shownFirstTime')) {
+  if (!mayStay('firstTime')) {
     ftSendBack();
     return;
   }
   if (!mini) return;
   leaveIn -= dt;
   if (leaveIn <= 0 && !hold?.held) ftClose();
+}
+
+function showNext(): void {
+  setNews(false);
+  show(queue.shift()!);
 }
 
 /** The strip tells only the latest; true when one was too old. */
@@ -237,13 +236,11 @@ export function ftTick(dt: number): void {
     return;
   }
   if (wait > 0) wait -= dt;
-  if (wait <= 0 && mayShow('firstTime') && !calibrating()) {
-    setNews(false);
-    show(queue.shift()!);
-  } else shine();
+  if (wait <= 0 && mayCome('firstTime') && !calibrating()) showNext();
+  else shine();
 }
 
-/** The player wants to see what is new: whatever keeps the card from showing goes. A question comes back beside it. */
+/** The player wants to see what is new: a panel or news in its place make room, and a question stays beside it. */
 function showNews(): void {
   sfx('ui');
   wait = 0;
@@ -251,9 +248,7 @@ function showNews(): void {
   if (!mini) return;
   closeSheet(true);
   sideHide();
-  miniCardHide();
-  ftTick(0);
-  if (current) current.called = true;
+  if (queue.length && mayStay('firstTime')) showNext();
 }
 
 export function ftInit(): void {
@@ -262,6 +257,8 @@ export function ftInit(): void {
   box.addEventListener('click', (event) => event.stopPropagation());
   box.querySelector('.ft-ok')!.addEventListener('click', ftClose);
   onClick('btnNew', showNews);
+  // Whoever is typing an answer goes on with it.
+  byId('btnNew')!.addEventListener('mousedown', (event) => event.preventDefault());
   // Frames stop with a hidden window, and the game must not stand still with them.
   document.addEventListener('visibilitychange', syncPause);
   for (const type of ['blur', 'focus']) addEventListener(type, syncPause);

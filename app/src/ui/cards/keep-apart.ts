@@ -4,7 +4,7 @@ import { byId } from '../kit/dom';
 import { mini } from '../kit/state';
 
 /** Each keeps clear of those before it. */
-const FROM_THE_TOP = ['wxCard', 'miniCard', 'radioMini', 'ftBack', 'sideCard', 'toasts'];
+const FROM_THE_TOP = ['wxCard', 'miniCard', 'toasts', 'radioMini', 'ftBack', 'sideCard'];
 const GAP = 2;
 
 function place(): void {

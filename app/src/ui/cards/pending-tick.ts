@@ -1,41 +1,25 @@
 // Ten times a second: what becomes of the cards that wait for the player. The full window opens them; the strip, which must not
 // shout, shows one line, a message, or only a dot; and nothing opens by itself while nobody is there.
-import { now, steadyNow } from '../../core/chance';
+import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
 import { badgeJournal, miniBadge } from '../kit/badge';
 import { game, leftText, t } from '../kit/game';
-import { mayShow } from '../kit/may-show';
-import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
-import { toast } from '../messages/toasts';
+import { mayCome } from '../kit/may-show';
+import { dlg, ftOn, mcard, mini, nobodyThere, sheet } from '../kit/state';
+import { tell, toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
-import { ftCalledFor, ftSendBack } from './first-time';
+import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
 import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
 
-/** Without a press or a key for this long, nobody is there. */
-const AWAY_MS = 30_000;
-/** Whoever is back has so long for what was put up meanwhile. */
-const SEEN_MS = 9000;
-
-/** The card that was open when the player changed to the other window: there it comes first, and at once. */
-let goesOn: PendingCard | null = null;
-export function takeAlong(card: PendingCard | null): void {
-  if (card) goesOn = card;
-}
-
 type Of<T extends PendingCard['type']> = Extract<PendingCard, { type: T }>;
 
-/** Cards that the player asked for by their message: these open wherever they are. */
+/** Cards that the player asked for by their notice: these open wherever they are. */
 const asked = new WeakSet<PendingCard>();
 
-const nobodyThere = () => document.hidden || steadyNow() - lastInput > AWAY_MS;
-
 /** The first card whose time has come; those that can't show yet don't hold up the others. */
-function nextCard({ pending }: GameState): PendingCard | undefined {
-  if (goesOn && pending.includes(goesOn)) return goesOn;
-  return pending.find((card) => card.type !== 'phrase' || now() >= (card.at ?? 0));
-}
+const nextCard = ({ pending }: GameState) => pending.find((card) => card.type !== 'phrase' || now() >= (card.at ?? 0));
 
 function reopen(card: PendingCard): void {
   asked.add(card);
@@ -55,21 +39,11 @@ function newDay(card: Of<'newday'>): void {
   toast(() => (leftText(n) ? t('v11.newday', { n, left: leftText(n) }) : t('ui.day', { n, total })), '🌅');
 }
 
-/** Holds until somebody has been there for a while. */
-function unseen(): () => boolean {
-  const since = steadyNow();
-  let back = 0;
-  return () => {
-    if (!back && lastInput > since) back = steadyNow();
-    return !back || steadyNow() - back < SEEN_MS;
-  };
-}
-
 /** Nobody is there to open it: a notice leads to it. */
 function keepForLater(card: PendingCard, icon: string, text: () => string): void {
   take(card);
   badgeJournal();
-  toast(text, icon, () => reopen(card), Infinity, unseen());
+  tell({ text, icon, click: () => reopen(card), kept: true });
 }
 
 const friendName = (key: string): string | undefined => {
@@ -102,26 +76,21 @@ function inPassing(card: PendingCard): boolean {
   return true;
 }
 
-function showNext(state: GameState): void {
-  const card = nextCard(state);
-  if (!card) {
-    miniCardHide();
-    return;
-  }
-  goesOn = null;
-  if (mini && hasStripCard(card) && !asked.has(card)) {
-    if (mcard !== card && ftOn && !ftCalledFor() && (card.type === 'note11' || card.type === 'phrase')) ftSendBack();
-    miniCardShow(card);
-    miniCardTick(card);
+/** The strip's one line. The evening's note and the phrase need its room for themselves: what is told the first time comes after them. */
+function showLine(card: PendingCard, seconds: number): void {
+  if (mcard !== card && ftOn && (card.type === 'note11' || card.type === 'phrase')) ftSendBack();
+  miniCardShow(card);
+  miniCardTick(card, seconds);
+}
+
+export function pendingTick(state: GameState, seconds: number): void {
+  const card = mayCome('pending') ? nextCard(state) : undefined;
+  if (card && mini && hasStripCard(card) && !asked.has(card)) {
+    showLine(card, seconds);
     return;
   }
   miniCardHide();
-  if (inPassing(card) || !mayShow('openedCard')) return;
+  if (!card || inPassing(card) || !mayCome('openedCard')) return;
   toFront(card);
   openPending();
-}
-
-export function pendingTick(state: GameState): void {
-  if (mayShow('pendingCard')) showNext(state);
-  else if (!mayShow('shownQuestion')) miniCardHide();
 }

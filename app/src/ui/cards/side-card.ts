@@ -6,7 +6,7 @@ import { phrases } from '../../text/phrases';
 import type { SideCard } from '../api';
 import { byId, el, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
-import { mayShow } from '../kit/may-show';
+import { inSight, mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
 import { mini, setSideCard } from '../kit/state';
 import { over, textNow } from '../messages/notice';
@@ -94,10 +94,10 @@ export function sideHide(): void {
 
 export function sideTick(dt: number): void {
   if (!current) return;
-  if (!hold?.held && mayShow('readSideCard')) seconds -= dt;
+  if (!hold?.held && inSight('sideCard')) seconds -= dt;
   showPart();
   const past = current.kind === 'v11' && over(current);
-  if (seconds <= 0 || past || !mini || !mayShow('shownSideCard') || steadyNow() - since > STALE_MS) sideHide();
+  if (seconds <= 0 || past || !mini || !mayStay('sideCard') || steadyNow() - since > STALE_MS) sideHide();
 }
 
 /** Where the card leads: a panel, or a panel and its tab. */

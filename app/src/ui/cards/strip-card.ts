@@ -68,7 +68,6 @@ export const hasStripCard = (card: PendingCard) => FACES.has(card.type);
 const PHRASE_SEC = 45;
 const PHRASE_TIMES = 3;
 const PHRASE_PAUSE_MS = 8 * 60_000;
-const POLL_SEC = 0.1;
 const EXTRA_SEC = 2;
 const NEXT_MS = 1000;
 
@@ -182,11 +181,11 @@ function answering(): boolean {
 }
 
 /** Ten times a second while the card shows. */
-export function miniCardTick(card: PendingCard): void {
+export function miniCardTick(card: PendingCard, seconds: number): void {
   const asks = card.type === 'phrase';
   if (!asks && !FACES.get(card.type)?.leaves) return;
   if (asks ? answering() : hold?.held) return;
-  leaveIn -= POLL_SEC;
+  leaveIn -= seconds;
   if (leaveIn > 0) return;
   if (asks) stepBack(card);
   else miniCardOk(true);

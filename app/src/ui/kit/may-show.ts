@@ -1,5 +1,5 @@
-// Who may speak: what cards, messages and the tour wait for before they show, and what sends them away again. How long one stays, its queue
-// and whether it comes again is its owner's matter.
+// Who may speak: what cards, notices and the tour wait for, and what sends them away again. How long one stays, its queue and whether it comes
+// again is its owner's matter.
 import { byId, typing } from './dom';
 import { game, inCut } from './game';
 import { dlg, ftOn, mcard, mini, sheet, sideOn, warning } from './state';
@@ -20,11 +20,8 @@ const UP = {
   panel: () => !!sheet,
   /** A card of the game stands open in the panel's place. */
   openCard: () => sheet === 'pending',
-  otherPanel: () => !!sheet && sheet !== 'pending',
   /** Some card waits for the player. */
   waitingCard: () => !!game().state?.pending.length,
-  /** Who has come back is greeted, and reads first what has happened. */
-  comesBack: () => !!game().state?.pending.some(({ type }) => type === 'away'),
   menu: marked('m1more-on'),
   question: () => !!mcard,
   sideCard: () => sideOn,
@@ -56,17 +53,24 @@ const UP = {
 };
 type Up = keyof typeof UP;
 
-interface Row {
-  both?: Up[];
-  strip?: Up[];
-  full?: Up[];
+/** Something that has the screen, or that has it in one of the windows. */
+type When = Up | `${'strip' | 'full'} ${Up}`;
+
+interface Rule {
+  /** What it waits for before it comes. */
+  waitsFor?: When[];
+  /** What sends it away again, where that isn't the same. */
+  leavesFor?: When[];
+  /** What hides it for a moment: meanwhile its time stands still. */
+  restsFor?: When[];
 }
-const SCENE: Up[] = ['hidden', 'film', 'night', 'panel', 'talk', 'firstTime'];
-const TOUR: Up[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer', 'warning', 'popup', 'menu'];
+
+const SCENE: When[] = ['hidden', 'film', 'night', 'panel', 'talk', 'firstTime'];
+const TOUR: When[] = [...SCENE, 'question', 'yokaiWait', 'asksPlayer', 'warning', 'popup', 'menu'];
 /** Nor anything that leaves by itself. */
-const CALM: Up[] = [...TOUR, 'notice', 'sideCard', 'hisWords'];
+const CALM: When[] = [...TOUR, 'notice', 'sideCard', 'hisWords'];
 /** For what the player hasn't asked for, and need not know now. */
-const QUIET: Up[] = [
+const QUIET: When[] = [
   'film',
   'night',
   'yokaiWait',
@@ -78,51 +82,63 @@ const QUIET: Up[] = [
   'asksPlayer',
   'tourCard',
 ];
+const NOTICE: When[] = ['strip film', 'question', 'strip tourCard', 'full firstTime', 'full nightBanner'];
 
-const WAITS_FOR = {
-  message: { both: ['film', 'question', 'firstTime'], strip: ['yokaiWait', 'tourCard'] },
-  shownMessage: { strip: ['yokaiWait', 'question'] },
-  /** Its time runs only while it can be read. */
-  readMessage: { both: ['photo'], full: ['firstTime', 'nightBanner'] },
-  /** A message that opens what goes on right now. */
-  call: { both: ['film', 'question', 'firstTime'] },
-  shownCall: { strip: ['question'] },
+const RULES = {
+  notice: { waitsFor: [...NOTICE, 'strip yokaiWait'], restsFor: ['film'] },
+  /** A notice that opens what goes on right now. */
+  call: { waitsFor: NOTICE },
   /** What can't wait for cards and questions: in the strip these make room for it, in the full window it stands beside them. */
-  warning: { both: ['film', 'night'], strip: ['yokaiWait'] },
+  warning: { waitsFor: ['film', 'night', 'strip yokaiWait'] },
   firstTime: {
-    both: ['hidden', 'film', 'night', 'talk', 'openCard', 'comesBack', 'photo', 'typing'],
-    strip: ['panel', 'menu', 'question', 'sideCardFirst', 'warning'],
-    full: ['elsewhere'],
+    waitsFor: [
+      'hidden',
+      'film',
+      'night',
+      'talk',
+      'openCard',
+      'photo',
+      'typing',
+      'menu',
+      'question',
+      'sideCardFirst',
+      'strip panel',
+      'strip warning',
+      'full elsewhere',
+    ],
+    leavesFor: ['film', 'night', 'menu', 'strip panel', 'strip warning'],
   },
-  /** Once it shows, only these send it back. */
-  shownFirstTime: { both: ['film', 'night'], strip: ['panel', 'menu', 'warning'] },
-  shownSideCard: { both: ['film', 'panel'] },
-  /** Its time runs only while it can be read. */
-  readSideCard: { both: ['firstTime', 'messageAbove'] },
-  /** A card that waits for the player, in whatever form it comes. */
-  pendingCard: { both: ['film', 'night', 'talk', 'panel'], strip: ['yokaiButton', 'smallFirstTime', 'warning'] },
+  sideCard: { leavesFor: ['film', 'panel'], restsFor: ['firstTime', 'question', 'popup', 'messageAbove'] },
+  /** A card of the game that waits for the player, in whatever form it comes. */
+  pending: {
+    waitsFor: ['film', 'night', 'talk', 'panel', 'yokaiButton', 'smallFirstTime', 'strip warning'],
+  },
   /** One that opens by itself: it would hide the yokai or the buttons that let them in, in the full window also what is being read. */
-  openedCard: { both: ['yokaiWait'], full: ['firstTime'] },
-  shownQuestion: { both: ['film', 'talk', 'otherPanel'], strip: ['yokaiButton', 'warning'] },
+  openedCard: { waitsFor: ['yokaiWait', 'full firstTime'] },
   /** The grid of all sections. A question at the strip's top waits for hours, and must not keep the settings from the player. */
-  shownMenu: { both: SCENE },
-  /** The makers' note in the strip. */
-  makersNote: { both: QUIET },
-  shownMakersNote: { both: ['film', 'night', 'question', 'asksPlayer'] },
-  /** Its time runs only while it can be read. */
-  readMakersNote: { both: ['firstTime', 'sideCard'] },
+  menu: { leavesFor: SCENE },
+  makersNote: {
+    waitsFor: QUIET,
+    leavesFor: ['film', 'night', 'question', 'asksPlayer'],
+    restsFor: ['firstTime', 'sideCard'],
+  },
   /** Whether the program shall start with the system. */
-  autostart: { both: [...QUIET, 'makersNote'] },
-  shownAutostart: { both: ['film', 'night', 'talk', 'asksPlayer'] },
+  autostart: { waitsFor: [...QUIET, 'makersNote'], leavesFor: ['film', 'night', 'talk', 'asksPlayer'] },
   /** What is new in this version. */
-  news: { both: ['film', 'night', 'yokaiWait', 'talk', 'panel', 'waitingCard', 'firstTime'] },
-  tour: { both: [...CALM, 'waitingCard', 'travels'] },
-  shownTour: { both: TOUR },
+  news: { waitsFor: ['film', 'night', 'yokaiWait', 'talk', 'panel', 'waitingCard', 'firstTime'] },
+  tour: { waitsFor: [...CALM, 'waitingCard', 'travels'], leavesFor: TOUR },
   /** It has made way, and goes on once all that came up meanwhile has been read, too. */
-  tourAgain: { both: CALM },
-} satisfies Record<string, Row>;
+  tourAgain: { waitsFor: CALM },
+} satisfies Record<string, Rule>;
+type Kind = keyof typeof RULES;
 
-export function mayShow(what: keyof typeof WAITS_FOR): boolean {
-  const { both = [], strip = [], full = [] }: Row = WAITS_FOR[what];
-  return ![...both, ...(mini ? strip : full)].some((up) => UP[up]());
+function isUp(when: When): boolean {
+  const [up, window] = when.split(' ').reverse();
+  return (!window || (window === 'strip') === mini) && UP[up as Up]();
 }
+const rule = (kind: Kind): Rule => RULES[kind];
+
+export const mayCome = (kind: Kind) => !rule(kind).waitsFor?.some(isUp);
+export const mayStay = (kind: Kind) => !(rule(kind).leavesFor ?? rule(kind).waitsFor)?.some(isUp);
+/** Nothing hides it. */
+export const inSight = (kind: Kind) => !rule(kind).restsFor?.some(isUp);

@@ -59,3 +59,7 @@ export let lastInput = steadyNow();
 export function noteInput(): void {
   lastInput = steadyNow();
 }
+
+const AWAY_MS = 30_000;
+/** Without a press or a key for a while, nobody is at the game. */
+export const nobodyThere = () => document.hidden || steadyNow() - lastInput > AWAY_MS;

@@ -17,8 +17,10 @@ export interface Notice {
   during?: () => boolean;
   /** A style class of its own. */
   cls?: string;
-  /** It waits for nothing, and makes room for no other. */
+  /** It goes before all others, and makes room for none. */
   urgent?: boolean;
+  /** It leaves only once somebody has been there to see it. */
+  kept?: boolean;
   /** It waits until this one has left. */
   after?: Element | null;
 }
@@ -55,16 +57,17 @@ export function fill(node: HTMLElement, { text, icon, parts }: Notice): void {
   if (icon) node.prepend(el('span', 'ic', icon, { 'aria-hidden': 'true' }));
 }
 
-/** A button when it leads somewhere, else a line that lets presses through. */
-export function noticeNode(notice: Notice): HTMLElement {
-  const { click, cls, urgent } = notice;
-  const classes = ['toast', click && 'click', urgent && 'urgent', cls].filter(Boolean);
+/** A button when it leads somewhere, else a line that lets presses through. A press takes it away, which `pressed` is told. */
+export function noticeNode(notice: Notice, pressed: () => void): HTMLElement {
+  const { click, cls } = notice;
+  const classes = ['toast', click && 'click', cls].filter(Boolean);
   const node = el(click ? 'button' : 'div', classes.join(' '));
   fill(node, notice);
   if (click)
     node.addEventListener('click', (event) => {
       event.stopPropagation();
       node.remove();
+      pressed();
       click();
     });
   return node;

@@ -1,19 +1,16 @@
 // Short notices over the scene. The full window has room for three, one below the other: a new one shows at once, and the oldest makes room.
-// The strip has room for one, and there each waits its turn. What made room before it could be read comes back.
-import { steadyNow } from '../../core/chance';
+// The strip has room for one, and there each waits its turn. What had to make room before it could be read comes again.
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { LiveText } from '../api';
-import { Hold } from '../cards/hold';
 import { byId } from '../kit/dom';
-import { mayShow } from '../kit/may-show';
+import { inSight, mayCome, mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
-import { mini } from '../kit/state';
+import { mini, nobodyThere } from '../kit/state';
 import { fadeOut, fill, type Notice, noticeNode, over, readingMs, textNow } from './notice';
 
 interface Shown extends Notice {
   node: HTMLElement;
-  hold: Hold;
   /** Milliseconds that it stays yet, and that it takes yet to read it. */
   left: number;
   unread: number;
@@ -27,12 +24,12 @@ const ROOM = {
 const room = () => ROOM[mini ? 'strip' : 'full'];
 /** So many wait at most: what came in hours behind a card nobody reads one by one. */
 const MOST_WAITING = 4;
-/** Nobody reads while the window is hidden. */
-const LONGEST_LOOK_MS = 1000;
 
 let waiting: Notice[] = [];
 let shown: Shown[] = [];
-let tickedAt = 0;
+
+/** One that opens what goes on right now can't wait until that is over: the yokai on the rails. */
+const kindOf = ({ urgent, click, during }: Notice) => (urgent ? 'warning' : click && during ? 'call' : 'notice');
 
 /** The same words wait only once. Of too many goes the oldest that leads nowhere. */
 function wait(notice: Notice, first = false): void {
@@ -40,7 +37,7 @@ function wait(notice: Notice, first = false): void {
   if ([...shown, ...waiting].some((other) => textNow(other.text) === text)) return;
   waiting = first ? [notice, ...waiting] : [...waiting, notice];
   if (waiting.length <= MOST_WAITING) return;
-  const mayGo = waiting.filter(({ urgent, ms }) => !urgent && ms !== Infinity);
+  const mayGo = waiting.filter(({ urgent, kept }) => !urgent && !kept);
   const least = mayGo.find(({ click }) => !click) ?? mayGo[0];
   waiting = waiting.filter((one) => one !== least);
 }
@@ -50,38 +47,30 @@ function leave(notice: Shown): void {
   fadeOut(notice.node);
 }
 
-/** What nobody can have read yet comes again: in the strip before all that came after it. */
+/** In the strip it comes again before all that came after it. */
 function makeWay(notice: Shown): void {
   leave(notice);
-  if (notice.unread > 0 || notice.ms === Infinity) wait(notice, mini);
+  if (notice.unread > 0 || notice.kept) wait(notice, mini);
 }
-
-/** A press has taken them away. */
-function forgetPressed(): void {
-  shown = shown.filter(({ node }) => node.isConnected);
-}
-
-/** The strip's status line waits until the last one has faded. */
-const markShown = () => document.body.classList.toggle('msg-on', mini && !!byId('toasts')?.firstElementChild);
 
 function show(notice: Notice): void {
   const column = byId('toasts');
   if (!column) return;
-  forgetPressed();
   const oldest = shown.length >= room().most && shown.find(({ urgent }) => !urgent);
   if (oldest) makeWay(oldest);
   // One that still fades has no room beside it.
   if (column.childElementCount >= room().most) column.querySelector('.out')?.remove();
-  const node = noticeNode(notice);
+  const node = noticeNode(notice, () => {
+    shown = shown.filter((one) => one.node !== node);
+  });
   column.append(node);
   const left = notice.ms ?? room()[notice.click ? 'click' : 'plain'];
-  const unread = Math.min(readingMs(node.textContent!), notice.ms ?? Infinity);
-  shown.push({ ...notice, node, hold: new Hold(node), left, unread });
+  shown.push({ ...notice, node, left, unread: Math.min(readingMs(node.textContent!), notice.ms ?? Infinity) });
 }
 
 export function tell(notice: Notice): void {
   if (!textNow(notice.text)) return;
-  if (notice.after || (mini && !notice.urgent)) wait(notice);
+  if ((mini && !notice.urgent) || notice.after || !mayCome(kindOf(notice))) wait(notice);
   else show(notice);
 }
 
@@ -97,36 +86,30 @@ const urgentOnes = () => [...shown, ...waiting].filter(({ urgent }) => urgent);
 /** Something urgent has yet to be read. */
 export const warns = () => urgentOnes().length > 0;
 
-/** One is read after the other. */
+/** One is read after the other, and none leaves before those beside it have been read. */
 function read(ms: number): void {
   let rest = ms;
   for (const one of shown) {
-    one.left -= ms;
+    if (!one.kept || !nobodyThere()) one.left -= ms;
     const reading = Math.min(rest, one.unread);
     one.unread -= reading;
     rest -= reading;
   }
 }
 
-/** It opens something that goes on right now, and can't wait until that is over: the yokai on the rails. */
-const calls = ({ click, during }: Notice) => !!click && !!during;
-
-const mayCome = (notice: Notice) => !notice.after?.isConnected && mayShow(calls(notice) ? 'call' : 'message');
-const mayStay = (notice: Notice) => mayShow(calls(notice) ? 'shownCall' : 'shownMessage');
+/** The strip's status line waits until the last one has faded. */
+const markShown = () => document.body.classList.toggle('msg-on', mini && !!byId('toasts')?.firstElementChild);
 
 /** Ten times a second. */
-export function noticeTick(): void {
-  const at = steadyNow();
-  if (mayShow('readMessage')) read(Math.min(at - tickedAt, LONGEST_LOOK_MS));
-  tickedAt = at;
-  forgetPressed();
+export function noticeTick(seconds: number): void {
+  if (inSight('notice')) read(seconds * 1000);
   const allRead = shown.every(({ unread }) => unread <= 0);
   for (const one of shown) {
-    if (over(one) || (allRead && one.left <= 0 && !one.hold.held)) leave(one);
-    else if (!mayStay(one)) makeWay(one);
+    if (over(one) || (allRead && one.left <= 0)) leave(one);
+    else if (!mayStay(kindOf(one))) makeWay(one);
   }
   waiting = waiting.filter((one) => !over(one));
-  const next = shown.length < room().most && waiting.find(mayCome);
+  const next = shown.length < room().most && waiting.find((one) => !one.after?.isConnected && mayCome(kindOf(one)));
   if (next) {
     waiting = waiting.filter((one) => one !== next);
     show(next);
@@ -134,14 +117,12 @@ export function noticeTick(): void {
   markShown();
 }
 
-/** On every change between strip and full window, and with every new game: the first begins before the page has its elements. */
+/** On every change between strip and full window, and with every new game. Only what can't wait is told there, too. */
 export function forgetNotices(): void {
-  const stay = urgentOnes();
-  waiting = [];
+  waiting = urgentOnes();
   shown = [];
-  tickedAt = steadyNow();
+  // The first game begins before the page has its elements.
   byId('toasts')?.replaceChildren();
-  stay.forEach(show);
   markShown();
 }
 

@@ -4,13 +4,12 @@ import { announce } from '../cards/hold';
 import { desk, deskCall } from '../kit/desk';
 import { btn, byId, el, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
-import { mayShow } from '../kit/may-show';
+import { mayCome, mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
 import { toast } from '../messages/toasts';
 
 type Answer = 'yes' | 'no' | 'never';
 
-const POLL_SEC = 0.1;
 /** The starts of the program at which it may ask, and the quiet seconds before it does. */
 const STARTS = [2, 3] as const;
 const QUIET_SEC = 25;
@@ -71,13 +70,13 @@ function show(): void {
   on = true;
 }
 
-export function autostartAsk(): void {
+export function autostartAsk(seconds: number): void {
   if (on) {
-    if (!mayShow('shownAutostart')) hide();
+    if (!mayStay('autostart')) hide();
     return;
   }
-  if (!allowed() || !mayShow('autostart')) return;
-  waited += POLL_SEC;
+  if (!allowed() || !mayCome('autostart')) return;
+  waited += seconds;
   if (waited < QUIET_SEC) return;
   if (deskCall('getAutostart')) game().setSetting('as17', 'on');
   else show();

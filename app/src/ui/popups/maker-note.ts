@@ -7,11 +7,9 @@ import { announce, Hold } from '../cards/hold';
 import { btn, byId, el, label, sfx, write } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { linkButton, MAKER_LINKS } from '../kit/maker-links';
-import { mayShow } from '../kit/may-show';
+import { inSight, mayCome, mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
 import { mini } from '../kit/state';
-
-const POLL_SEC = 0.1;
 
 let on = false;
 let leaveIn = 0;
@@ -70,14 +68,14 @@ function show(card: HTMLElement): void {
   game().brakfen16Shown();
 }
 
-export function makerNote(): void {
+export function makerNote(seconds: number): void {
   const card = byId('brakfenCard');
   if (!card) return;
   if (!on) {
-    if (mini && game().state?.tut.done && mayShow('makersNote') && game().brakfen16()) show(card);
-  } else if (!mini || !mayShow('shownMakersNote')) hide();
-  else if (!hold?.held && mayShow('readMakersNote')) {
-    leaveIn -= POLL_SEC;
+    if (mini && game().state?.tut.done && mayCome('makersNote') && game().brakfen16()) show(card);
+  } else if (!mini || !mayStay('makersNote')) hide();
+  else if (!hold?.held && inSight('makersNote')) {
+    leaveIn -= seconds;
     if (leaveIn <= 0) hide('timeout');
   }
 }

@@ -1,6 +1,6 @@
 // The bottom sheet, where every panel opens: in the full window from below, in the strip as a panel at its side. Opening,
 // drawing, closing and the navigation bar are here; what a panel shows is its own matter.
-import type { PendingCard } from '../../core/records/state';
+import { take } from '../cards/queue';
 import { forget } from '../kit/changes';
 import { byId, label, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
@@ -163,15 +163,6 @@ export function openFull(panel: string): void {
 /** Opens the first card that waits for the player. */
 export const openPending = () => openPanel('pending');
 
-/** Takes the card that was shown off the queue, wherever it stands by now. */
-function useCard(card: PendingCard | null): void {
-  const pending = game().state?.pending;
-  const at = card && pending ? pending.indexOf(card) : -1;
-  if (at < 0) return;
-  pending!.unshift(...pending!.splice(at, 1));
-  game().popPending();
-}
-
 /**
  * Closes the sheet. A pending card is used up only when the player closes it, not when the interface needs the room; without a
  * word on that, closing in silence is the interface's doing.
@@ -192,7 +183,7 @@ export function closeSheet(silent = false, usesCard = !silent): void {
   if (!silent) sfx('close');
   forget('hint', 'actions');
   returnFocus();
-  if (usesCard) useCard(card);
+  if (usesCard && card) take(card);
 }
 
 function redraw(): void {

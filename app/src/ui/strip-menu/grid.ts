@@ -1,8 +1,7 @@
 // The grid of tiles that "More" opens: in the strip left of the rail, in the window above the menu. One at a time.
-import { ftClose } from '../cards/first-time';
 import { btn, byId, el, sfx } from '../kit/dom';
 import { t } from '../kit/game';
-import { ftOn, mini } from '../kit/state';
+import { mini } from '../kit/state';
 import { closeMenu } from '../popups/menu';
 import { markNews } from './badges';
 import { openSection, sign, title } from './sections';
@@ -96,8 +95,6 @@ export function toggleGrid(button: HTMLElement, ids: string[], news: (id: string
   closeGrid();
   closeMenu();
   if (again) return;
-  // A small card stands where the grid goes: whoever opens that has read it.
-  if (ftOn) ftClose();
   sfx('open');
   const box = el('div', `m1grid ${mini ? 'strip' : 'win'}`, null, { id: 'm1Grid', role: 'menu' });
   box.ariaLabel = t('m1.moreT');

@@ -2,7 +2,7 @@
 import { onNewGame } from '../../core/new-game';
 import { btn, byId, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
-import { mayShow } from '../kit/may-show';
+import { mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
 import { mini } from '../kit/state';
 import { closeSheet } from '../sheet/sheet';
@@ -26,7 +26,7 @@ function poll(): void {
   if (mini) markRail();
   else markMenu();
   introduceNew(onRail());
-  if (gridOpen() && !mayShow('shownMenu')) closeGrid();
+  if (gridOpen() && !mayStay('menu')) closeGrid();
 }
 
 export function stripMenuFrame(dt: number): void {

@@ -2,7 +2,6 @@
 // shell it follows the shell's mode (chrome/shell-mode.ts).
 import { QM } from '../../core/qm';
 import { ftSendBack, ftWaitAtLeast } from '../cards/first-time';
-import { takeAlong } from '../cards/pending-tick';
 import { sideHide } from '../cards/side-card';
 import { miniCardHide } from '../cards/strip-card';
 import { labelWindowBar } from '../chrome/labels';
@@ -11,7 +10,7 @@ import { forgetAll } from '../kit/changes';
 import { deskCall } from '../kit/desk';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
-import { mini, setStripMode, sheet, sheetPending } from '../kit/state';
+import { mini, setStripMode, sheet } from '../kit/state';
 import { layout } from '../layout';
 import { forgetNotices } from '../messages/toasts';
 import { closeSheet, openPanel } from '../sheet/sheet';
@@ -69,7 +68,6 @@ export function setMini(on: boolean, fromDesk = false): void {
   if (on) endRhythmNight();
   setStripMode(on, false);
   if (on) {
-    takeAlong(sheetPending);
     closeSheet(true);
     closeScene();
     ftSendBack();
@@ -97,7 +95,6 @@ export function setMini(on: boolean, fromDesk = false): void {
 export function fullFrom(): void {
   if (!mini) return;
   const panel = sheet === 'pending' ? null : sheet;
-  takeAlong(sheetPending);
   closeSheet(true);
   setMini(false);
   if (panel) setTimeout(() => !mini && !sheet && openPanel(panel), PANEL_AFTER_MS);

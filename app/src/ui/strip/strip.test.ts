@@ -79,12 +79,16 @@ it('holds the world for a first-time card only while someone is there to read it
       return QM.UI.paused() && QM.Game.paused();
     }, there);
   expect([await paused(true), await paused(false), await paused(true)]).toEqual([true, false, true]);
-  // A notice that comes meanwhile waits behind it.
-  await page.evaluate(() => QM.UI.toast('news', '', null, 1));
+  // Of all that comes meanwhile only the latest is told, after it.
+  await page.evaluate(() => {
+    for (let i = 0; i < 30; i++) QM.UI.toast(`${i}`);
+  });
   await live(30);
-  expect([await visible('.toast'), await marked()]).toEqual([false, { x: 60, y: 150 }]);
+  const notices = () => page.locator('.toast').allTextContents();
+  expect([await notices(), await marked()]).toEqual([[], { x: 60, y: 150 }]);
   await page.keyboard.press('Enter');
-  expect([await visible('#ftBack'), await visible('.toast'), await marked()]).toEqual([false, true, null]);
+  await expect.poll(notices).toEqual(['26', '27', '28']);
+  expect([await visible('#ftBack'), await marked()]).toEqual([false, null]);
   const after = await page.evaluate(() => [
     QM.Game.paused(),
     QM.UI.ftSeen('first_town'),
@@ -133,11 +137,12 @@ it.each([
 
 it('takes the ticket as seen in the strip, and no half-typed phrase holds up what comes after', async () => {
   await start(true);
+  await page.evaluate(() => QM.UI.sideCard({ kind: 'v11', t: 'A find' }));
   await push('invite');
   await live(11);
   expect([await visible('#miniCard'), await waiting()]).toEqual([true, ['invite']]);
   await live(2);
-  expect(await waiting()).toEqual([]);
+  expect([await visible('#sideCard'), await waiting()], 'what it hid can still be read').toEqual([true, []]);
 
   await push('phrase');
   await page.fill('#miniCard .mc-in', 'Good mor');
@@ -227,8 +232,38 @@ it('loses neither a message that a question hides nor, in the other window, that
   await live(1);
   const warning = [expect.stringContaining('can’t be saved')];
   expect(await shown()).toEqual(warning);
+  // The yokai have a minute only.
+  for (const wait of [true, false]) {
+    await page.evaluate((on) => {
+      QM.Game.nightOffer = () => on;
+    }, wait);
+    await live(1);
+    expect(await shown()).toEqual(wait ? [] : warning);
+  }
   await page.evaluate(() => QM.UI.setMini(false));
-  expect(await shown()).toEqual(warning);
+  await expect.poll(shown).toEqual(warning);
+});
+
+it('takes a message away when its time is up, also under the pointer', async () => {
+  await start(true);
+  await page.evaluate(() => QM.UI.toast('news', '', () => {}));
+  await live(1);
+  await page.hover('#toasts .toast');
+  await page.mouse.move(450, 12);
+  await live(10);
+  expect(await page.locator('#toasts .toast:not(.out)').count()).toBe(0);
+});
+
+it('shows a first-time card again after a look at the menu', async () => {
+  await start(true);
+  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await live(2);
+  // The second press closes it.
+  for (const shown of [false, true]) {
+    await page.evaluate(() => QM.M1.more());
+    await live(1);
+    expect(await visible('#ftBack')).toBe(shown);
+  }
 });
 
 it('says in the full window that he is back, and shows the receipt after that', async () => {

@@ -2,7 +2,7 @@
 import { CONFIG } from '../../../core/config';
 import { btn, el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
-import { mayShow } from '../../kit/may-show';
+import { mayCome } from '../../kit/may-show';
 import { sheet } from '../../kit/state';
 import type { Panel } from '../../sheet/panel';
 import { closeSheet, openPanel } from '../../sheet/sheet';
@@ -42,7 +42,7 @@ function rWhatsNew(body: HTMLElement, _title: HTMLElement, foot: HTMLElement): v
 
 /** Every frame until it has run once. */
 export function whatsNewTick(): void {
-  if (wnChecked || !game().state?.tut.done || !mayShow('news')) return;
+  if (wnChecked || !game().state?.tut.done || !mayCome('news')) return;
   wnChecked = true;
   const { lastSeenVersion, seenVersion } = game();
   const seen = lastSeenVersion();

@@ -8,7 +8,7 @@ import { Hold } from '../../cards/hold';
 import { btn, byId, el, sfx } from '../../kit/dom';
 import { restart } from '../../kit/effects';
 import { game, t } from '../../kit/game';
-import { mayShow } from '../../kit/may-show';
+import { mayCome, mayStay } from '../../kit/may-show';
 import { lastInput, mini } from '../../kit/state';
 import { markTour, tourDone } from '../badges';
 import { cardPlace, cardWidths, type Ground, ringAround } from './place';
@@ -189,7 +189,7 @@ export function startTour(): boolean {
 
 function waitForCalm(dt: number): void {
   if (givenUp || !game().state!.tut.done || tourDone() || !wanted()) return;
-  if (!mayShow('tour') || steadyNow() - lastInput > THERE) {
+  if (!mayCome('tour') || steadyNow() - lastInput > THERE) {
     calmFor = 0;
     return;
   }
@@ -215,7 +215,7 @@ export function tourTick(dt: number): void {
     tourEnd(true);
     return;
   }
-  if (!mayShow(tour.waited ? 'tourAgain' : 'shownTour')) {
+  if (!(tour.waited ? mayCome('tourAgain') : mayStay('tour'))) {
     if (!tour.waited) hold(true);
     tour.waited += dt;
     if (tour.waited <= PATIENCE) return;

@@ -12,13 +12,14 @@ import { drawResident, RESIDENTS, type ResidentFigure } from '../station/residen
 import { s16Draw } from '../station/sites/things';
 import { hasProp } from '../station/station-state';
 import { onTheSteps } from '../trains/boarding';
-import { makeRoom, personKey, stepsTo, stepTo } from './aside';
+import { personKey, stepsTo, stepTo } from './aside';
 import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger, withoutSeat } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
-import { climbs, hisStop, placeRobot, staysSeated } from './robot-place';
+import { hisSeat, hisStop, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
+import { facesHim, makeRoom } from './room';
 import { passengerDepth, ROBOT_REACH, rowOf, seenAtEnds, tallRow } from './rows';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem | ResidentFigure) & { wy?: number };
@@ -42,7 +43,7 @@ export function wRobot(ctx: Ctx, robot: Partial<RobotBody>, x: number, y: number
 
 const people: Partial<Passenger>[] = [];
 
-/** Draws a passenger with the feet at a point of this picture; `i` is his place in the frame, `way` the side to which he steps. */
+/** Draws a passenger with the feet at a point of this picture; `i` is his place in the frame. */
 export function wPassenger(
   ctx: Ctx,
   p: Partial<Passenger>,
@@ -51,14 +52,15 @@ export function wPassenger(
   t: number,
   i: number,
   z: number,
-  way = 0,
 ): void {
+  const key = personKey('passenger', p);
+  const way = stepsTo(key);
   people[i] ??= {};
   const at = people[i];
   at.id = p.id;
   at.sid = p.sid;
   at.look = p.look;
-  at.dir = way || p.dir;
+  at.dir = way || facesHim(key, x, p.anim) || p.dir;
   at.anim = way ? 'walk' : p.anim;
   at.seat = p.seat;
   at.x = x;
@@ -110,7 +112,7 @@ function gather(view: View, t: number): void {
     const seen = smoothWay(x, y, t, hisStop(view, robot));
     at = seen.x;
     // On a roof he has no depth. Half a row more: on the same row he stands before the others.
-    robot.wy = (climbs(robot) ? tallRow(robot.y) : rowOf(seen.z ?? z)) + 1;
+    robot.wy = (robot.up ? tallRow(robot.y) : rowOf(seen.z ?? z)) + 1;
     if (station && !robot.anim?.startsWith('walk')) him = at;
     insert(robot);
   }
@@ -121,7 +123,7 @@ function gather(view: View, t: number): void {
     const key = personKey('passenger', p);
     const X = boards(p)
       ? stepTo(key, mapX(p.x), 0, t, true)
-      : makeRoom(key, p.id, mapX(p.x), t, withoutSeat(p) ? 'idle' : p.anim, goalOf(p, view));
+      : makeRoom(key, mapX(p.x), t, withoutSeat(p) ? 'idle' : p.anim, goalOf(p, view));
     columns.set(p, X);
     if (Math.abs(X - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);
     insert(p);
@@ -145,17 +147,16 @@ let faced = 0;
 
 function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   const { x, y, z, dir } = placeRobot(view, robot);
-  // While he walks off a leap he is seen elsewhere than his record says.
   const stop = hisStop(view, robot);
   const seen = smoothWay(x, y, t, stop);
   // He waits where he will be seen anyhow until the game has him there, too, and doesn't turn meanwhile.
-  const there = !!stop && !stop.hurries && !seen.gait && Math.abs(stop.seen - seen.x) < 1;
-  if (!there) faced = dir || seen.dir || robot.dir;
+  const waits = !!stop && !seen.gait && Math.abs(stop.seen - seen.x) < 1;
+  if (!waits) faced = dir || seen.dir || robot.dir;
+  const sits = waits && hisSeat(view, robot);
+  const shown: Partial<RobotBody> = sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot;
   const onto = beginDepth(ctx, seen.x, seen.y, seen.z ?? z, ROBOT_REACH);
-  const sits = staysSeated(robot);
   try {
-    const shown: Partial<RobotBody> = sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot;
-    wRobot(onto, shown, x, y, t, dir || (there ? faced : 0));
+    wRobot(onto, shown, x, y, t, dir || (waits ? faced : 0));
   } finally {
     endDepth();
   }
@@ -185,7 +186,7 @@ function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): v
   const onto = beginDepth(ctx, x, y, acOk('person') ? 0 : z);
   onto.globalAlpha = seen;
   try {
-    wPassenger(onto, p, x, y, t, i, z, stepsTo(personKey('passenger', p)));
+    wPassenger(onto, p, x, y, t, i, z);
   } finally {
     onto.globalAlpha = 1;
     endDepth();

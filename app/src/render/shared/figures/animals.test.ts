@@ -8,8 +8,8 @@ import { quietView } from '../../testing';
 import { clearHits, depthSet, HITS, hitCount, WM } from '../metrics';
 import { stationLayout } from '../station/layout';
 import { wAnimals } from './animals';
-import { findRoom } from './aside';
 import { findFooting } from './footing';
+import { findRoom } from './room';
 
 interface Drawn {
   id: string;

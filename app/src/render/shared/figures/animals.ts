@@ -15,13 +15,14 @@ import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { birdSeen } from '../station/flock';
 import { TALL_WIRES, tallWireRow, wireRow } from '../station/small-props';
-import { stepAside, stepsTo, stepTo } from './aside';
+import { stepsTo, stepTo } from './aside';
 import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
 import { farCrow } from './far-crow';
 import { beforeLine, crossing, feetRow, seenAtFoot, shareAcross } from './footing';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
+import { stepAside } from './room';
 import { seenAtEnds } from './rows';
 
 /** How long an animal looks toward a train whose horn has startled it. */

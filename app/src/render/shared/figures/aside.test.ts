@@ -9,9 +9,9 @@ import { choreColumn } from '../station/chores/table';
 import { SLAY, stationLayout, teaColumn, walkedWidth, wLay } from '../station/layout';
 import { placeResidents, RESIDENTS } from '../station/residents';
 import { propX, s16Item, s16X } from '../station/site-things';
-import { findRoom, makeRoom, stepsTo, stepTo } from './aside';
-import { placeRobot } from './robot-place';
-import { crowdedAt } from './room';
+import { personKey, stepsTo, stepTo } from './aside';
+import { hisStop, placeRobot } from './robot-place';
+import { crowdedAt, findRoom, makeRoom } from './room';
 
 const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
 const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
@@ -36,7 +36,7 @@ afterEach(leaveWide);
 
 const standing = (t: number) => {
   findRoom(view);
-  return people.map(({ id, x, anim }) => makeRoom(`test ${id}`, id, mapX(x), t, anim));
+  return view.passengers.map((one) => makeRoom(personKey('passenger', one), mapX(one.x), t, one.anim));
 };
 
 it('people wait beside each other, the dog, the table and the robot, and whoever he talks to is next to him', () => {
@@ -52,16 +52,21 @@ it('people wait beside each other, the dog, the table and the robot, and whoever
   expect(robot - columns[4]).toBeLessThan(45);
 });
 
-it('a resident to whom he talks stays next to him between two building sites', () => {
-  const residents = [{ id: 'e', x: 80, z: 0.5, dir: 1, anim: 'idle' }];
-  const sites = [70, 130].map((x) => ({ id: 'tea_house', x, piles: [] }));
-  const robot = { ...him, target: { kind: 'resident', id: 'e', x: 80 } };
-  const station = { buildings: [], residents, props: [], sites };
+it('he stops beside a neighbour who has stepped out of a building site', () => {
+  const resident = { id: 'e', x: 80, z: 0.5, dir: 1, anim: 'idle' };
+  const sites = [70, 150].map((x) => ({ id: 'tea_house', x, piles: [] }));
+  const station = { buildings: [], residents: [resident], props: [], sites };
+  const robot = { ...him, anim: 'walk', goal: 100, target: { kind: 'resident', id: 'e', x: 80 } };
   const now = quietView({ robot, station } as unknown as Partial<View>);
-  findRoom(now);
-  const way = placeRobot(now, now.robot!).x - makeRoom('amid sites', 'e', mapX(80), 1);
-  expect(way).toBeGreaterThan(12);
-  expect(way).toBeLessThan(45);
+  const ways = ['walk', 'talk'].map((anim, t) => {
+    robot.anim = anim;
+    findRoom(now);
+    const other = makeRoom(personKey('resident', resident), mapX(80), t);
+    return (anim === 'walk' ? hisStop(now, now.robot!)!.seen : placeRobot(now, now.robot!).x) - other;
+  });
+  expect(ways[0]).toBeGreaterThan(12);
+  expect(ways[0]).toBeLessThan(45);
+  expect(ways[1]).toBe(ways[0]);
 });
 
 it('he stays where he is while an animal that he watches sits down, gets up and strolls round him', () => {
@@ -94,7 +99,7 @@ it('nobody waits on a building site or behind a holiday’s things', () => {
   S16.n = 0;
   const pile = s16Item('pile', site - 60, 80, 0.68).X;
   findRoom(now);
-  const shown = [site, pile, holiday].map((x, i) => makeRoom(`on it ${i}`, `${i}`, x, 60));
+  const shown = [site, pile, holiday].map((x, i) => makeRoom(`on it ${i}`, x, 60));
   F13.f = '';
   S16.n = 0;
   for (const x of shown) {
@@ -105,7 +110,7 @@ it('nobody waits on a building site or behind a holiday’s things', () => {
 });
 
 it('whoever has to make room walks there, and nobody who is on his way is turned round', () => {
-  const at = (x: number, t: number, anim: string) => makeRoom('late', 'late', mapX(x), t, anim);
+  const at = (x: number, t: number, anim: string) => makeRoom('late', mapX(x), t, anim);
   findRoom(view);
   const table = ((teaColumn() - WM.ax0) / WM.aw) * 180;
   at(table, 1, 'walk');

@@ -1,17 +1,10 @@
-// On the strip's narrow platform people, yokai and animals step aside for whoever stands there: the game knows only their columns, not how
-// wide everybody is.
+// How people, yokai and animals step aside in either window: nobody leaps or slides to where there is room for him. Who stands where is
+// found in room.ts for the strip's platform, and in columns.ts for the full window's.
 import { clamp } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
-import type { View } from '../../../core/records/view';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-import { WM } from '../metrics';
-import { placeRobot } from './robot-place';
-import { beginRoom, MOVES, PERSON, takeRoom } from './room';
 
-/** Half the width of an animal or a yokai, and how far it goes at most to make room. */
-const ANIMAL = 9;
-const ANIMAL_GOES = 130;
 /** World pixels a second. */
 const PACE = 18;
 const LONG_AGO = 1;
@@ -26,8 +19,6 @@ interface Step {
   /** The column at which he would like to stand, and when it last was another. */
   X: number;
   movedAt: number;
-  /** The side to which he then went. */
-  went: number;
   /** The width of the picture in which all this holds. */
   W: number;
 }
@@ -46,51 +37,25 @@ function stepOf(key: Who): Step | undefined {
   return step?.W === W ? step : undefined;
 }
 
+/** The column on which somebody is seen whom the game has at X. */
+export const seenAt = (key: Who, X: number): number => X + (stepOf(key)?.aside ?? 0);
+
 function begin(key: Who, step: Step): void {
   if (steps.size >= MANY) for (const [who, { t }] of steps) if (Math.abs(step.t - t) > LONG_AGO) steps.delete(who);
   steps.set(key, step);
 }
 
-/** Once a frame, before anybody is given a place on the strip's platform. */
-export function findRoom(view: View): void {
-  const { robot } = view;
-  const stands = !!robot && !MOVES.test(robot.anim) && !(robot.ent > 0);
-  beginRoom(view, stands ? placeRobot(view, robot).x : null);
-}
-
-/**
- * Where somebody of the platform stands who would like to stand at X. Those who sit keep their column; who walks comes out where there will be
- * room for him at his `goal`, if it is known.
- */
-export function makeRoom(
-  key: Who,
-  id: string,
-  X: number,
-  t: number,
-  anim = 'idle',
-  goal: number | null = null,
-): number {
-  if (WM.sc !== 'station') return X;
-  const moves = MOVES.test(anim);
-  const at = moves ? goal : anim === 'sit' ? null : X;
-  return stepTo(key, X, at === null ? 0 : takeRoom(at, PERSON, id) - at, t, moves);
-}
-
-/** The same for yokai and animals, which come last. */
-export function stepAside(key: string | number, X: number, t: number): number {
-  if (WM.sc !== 'station') return X;
+/** It still walks of its own accord: between two steps it stands for a moment. */
+export function walksYet(key: Who, X: number, t: number): boolean {
   const step = stepOf(key);
-  const moves = !!step && (step.X !== X || t - step.movedAt < STILL);
-  // Between two steps it keeps its place, and doesn't slide.
-  const onItsWay = step?.X === X ? step.aside : 0;
-  return stepTo(key, X, moves ? onItsWay : takeRoom(X, ANIMAL, key, ANIMAL_GOES) - X, t, moves);
+  return !!step && (step.X !== X || t - step.movedAt < STILL);
 }
 
 /** The side to which somebody is stepping, else 0. */
 export const stepsTo = (key: Who): number => stepOf(key)?.way ?? 0;
 
 /**
- * Whoever is on his way anyhow gets back to it sooner the faster he walks, and never turns round for that. Where the way back is behind him he
+ * Whoever is on his way anyhow gets back to it by so much of his own steps, and never turns round for that: where the way back is behind him he
  * only walks slower, or he would walk on the spot.
  */
 const ON_THE_WAY = 0.8;
@@ -101,21 +66,17 @@ export function stepTo(key: Who, X: number, wanted: number, t: number, moves = f
   const step = stepOf(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {
-    begin(key, { aside: wanted, t, way: 0, X, movedAt: Number.NEGATIVE_INFINITY, went: 0, W });
+    begin(key, { aside: wanted, t, way: 0, X, movedAt: Number.NEGATIVE_INFINITY, W });
     return X + Math.round(wanted);
   }
   const passed = t - step.t;
   const rest = wanted - step.aside;
-  const own = Math.abs(X - step.X);
-  if (own) {
-    step.movedAt = t;
-    step.went = Math.sign(X - step.X);
-  }
-  const behind = moves && t - step.movedAt < STILL && step.went * rest < 0;
-  const walked = behind ? SLOWER * own : Math.max(PACE * passed, moves ? ON_THE_WAY * own : 0);
+  const own = X - step.X;
+  const walked = moves ? Math.abs(own) * (own * rest < 0 ? SLOWER : ON_THE_WAY) : PACE * passed;
   const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : walked;
   // The same moment may be drawn twice.
   if (passed) step.way = !moves && Math.abs(rest) > Math.max(1, far) ? Math.sign(rest) : 0;
+  if (own) step.movedAt = t;
   step.aside += clamp(rest, -far, far);
   step.t = t;
   step.X = X;

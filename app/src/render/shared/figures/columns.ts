@@ -1,5 +1,5 @@
 // On which columns of the full window's platform everybody is shown. The game lets them stop closer together than they are wide; here whoever
-// stops looks for the nearest free column, and walks there. Painters and taps ask here.
+// stands stays where he is seen until that place is taken, and then walks to the nearest free one. Painters and taps ask here.
 import type {
   AnimalView,
   PropView,
@@ -10,9 +10,10 @@ import type {
   YokaiFriendView,
 } from '../../../core/records/view';
 import { RARE } from '../../traces';
+import { EPISODE } from '../moments/holidays/person';
 import { celebrates, holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List, s16TallOn } from '../station/site-things';
-import { personKey, stepTo, type Who } from './aside';
+import { personKey, seenAt, stepTo, type Who } from './aside';
 import { beforeLine, outside, pickupRow } from './footing';
 import { cheapest, Ground } from './ground';
 import { neighbourColumn, robotColumn, walkAside } from './robot-column';
@@ -57,19 +58,11 @@ const MOVES = /^(walk|run|fly)/;
 /** Out of the picture nobody makes room for others. */
 const walks = ({ x, anim }: Figure) => MOVES.test(anim ?? '') || outside(x);
 
-const stander = (key: Who, who: Figure, but: Partial<Stander> = {}): Stander => ({
-  key,
-  who,
-  does: walks(who) ? 'walks' : 'stands',
-  place: placeOf(who),
-  own: who.x,
-  x: but.own ?? who.x,
-  half: PERSON,
-  middle: 0,
-  inOwn: () => 0,
-  helps: false,
-  ...but,
-});
+function stander(key: Who, who: Figure, but: Partial<Stander> = {}): Stander {
+  const { does = walks(who) ? 'walks' : 'stands', own = who.x } = but;
+  const x = does === 'stands' ? seenAt(key, own) : own;
+  return { key, who, does, place: placeOf(who), own, x, half: PERSON, middle: 0, inOwn: () => 0, helps: false, ...but };
+}
 
 /** The columns between which all are seen in a narrow window, too. */
 const [FIRST, LAST] = [14, 166];
@@ -80,26 +73,30 @@ const FROM_CROWD = 2 * LAST;
 const FROM_OTHERS = 6;
 const ROUNDING = 1e-6;
 
-function freeColumn({ place, x, half, middle, inOwn, helps }: Stander): number {
+/** What speaks against a place for his middle, in columns of the way there. */
+function against({ place, x, half, middle, inOwn, helps }: Stander, at: number): number {
   const from = x + middle;
-  const cost = (at: number) => {
-    if (at !== from && (at < FIRST || at > LAST)) return Number.POSITIVE_INFINITY;
-    const closer = FROM_OTHERS * Math.max(0, inOwn(at) - inOwn(from));
-    const inOthers = place.taken.covered(at, half) - inOwn(at);
-    if (inOthers > ROUNDING) return FROM_CROWD + FROM_OTHERS * inOthers + closer;
-    return closer + (helps || place.raised.isFree(at, half) ? 0 : FROM_RAISED);
-  };
-  return cheapest(from, LAST - FIRST, cost) - middle;
+  if (at !== from && (at < FIRST || at > LAST)) return Number.POSITIVE_INFINITY;
+  const closer = FROM_OTHERS * Math.max(0, inOwn(at) - inOwn(from));
+  const inOthers = place.taken.covered(at, half) - inOwn(at);
+  if (inOthers > ROUNDING) return FROM_CROWD + FROM_OTHERS * inOthers + closer;
+  return closer + (helps || place.raised.isFree(at, half) ? 0 : FROM_RAISED);
 }
 
-const take = ({ place, half, middle }: Stander, x: number) => place.taken.take(x + middle, half);
+function keepColumn(one: Stander): void {
+  one.does = 'keeps';
+  one.place.taken.take(one.x + one.middle, one.half);
+}
 
 function show(one: Stander, t: number): void {
-  const { key, who, does, own } = one;
+  const { key, who, does, own, place, half, middle } = one;
   if (!columns.has(key)) {
-    const x = does === 'stands' ? freeColumn(one) : one.x;
-    if (does === 'stands') take(one, x);
-    columns.set(key, stepTo(key, own, x - own, t, does === 'walks'));
+    if (does === 'stands') {
+      const at = cheapest(one.x + middle, LAST - FIRST, (x) => against(one, x));
+      place.taken.take(at, half);
+      one.x = at - middle;
+    }
+    columns.set(key, stepTo(key, own, one.x - own, t, does === 'walks'));
   }
   columns.set(who, columns.get(key)!);
 }
@@ -170,7 +167,7 @@ function everybody({ robot, passengers, station, animals, arc13 }: View, sites: 
   const { residents = [], matsuri, yokaiFriends, props = [] } = station ?? {};
   const guests = matsuri?.guests ?? [];
   return [
-    ...(arc13?.person ? [person('episode', arc13.person)] : []),
+    ...(arc13?.person ? [person(EPISODE, arc13.person)] : []),
     ...sites.flatMap(({ helpers }) => helpers.map(helper)),
     ...passengers.map((one) => person(personKey('passenger', one), one, passengers)),
     ...residents.map((one) => person(siteKey(one), one, residents, neighbourColumn)),
@@ -222,7 +219,8 @@ export function findColumns(view: View, t: number, scene: string): void {
   if (view.robot) showRobot(view.robot, view, t);
   takeThings(view, sites);
   const all = everybody(view, sites);
-  for (const one of all) if (one.does === 'keeps') take(one, one.x);
+  for (const one of all) if (one.does === 'keeps') keepColumn(one);
+  for (const one of all) if (one.does === 'stands' && !against(one, one.x + one.middle)) keepColumn(one);
   for (const one of all) show(one, t);
 }
 

@@ -17,7 +17,6 @@ import { e22Draw, onTheSteps } from '../trains/boarding';
 import { drawOwnTrain } from '../trains/own';
 import { wTrain } from '../trains/station';
 import { wActors } from './actors';
-import { findRoom } from './aside';
 import { drawPassenger } from './people';
 import { drawRobot } from './robot';
 import { roofY, sheltered } from './roofs';
@@ -27,6 +26,7 @@ import '../../../robot/index';
 import { ownLayout } from '../trains/layout';
 import { drawLoads, trackLoads } from './robot-loads';
 import { lastSeen, smoothWay, stillComes } from './robot-way';
+import { findRoom } from './room';
 
 const RAIL = 66;
 const robot = { x: 90, y: 174, z: 0.5, dir: 1, anim: 'idle', mood: 0, target: null, ent: 0 };

@@ -47,6 +47,17 @@ export class Ground {
     this.spans[this.count++] = row;
   }
 
+  /** Gives back what somebody has taken there. */
+  release(x: number, half: number): void {
+    const { spans } = this;
+    for (let i = 0; i < this.count; i += 3) {
+      if (spans[i] !== x || spans[i + 1] !== half) continue;
+      this.count -= 3;
+      spans.copyWithin(i, this.count, this.count + 3);
+      return;
+    }
+  }
+
   isFree(x: number, half: number, row = ANY_ROW): boolean {
     const { spans } = this;
     for (let i = 0; i < this.count; i += 3) {

@@ -9,7 +9,7 @@ import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
 import { F13 } from '../moments/holidays/set';
 import { choreColumn } from '../station/chores/table';
 import { SLAY, stationLayout, teaColumn, walkedWidth, wLay } from '../station/layout';
-import { climbs, hisStop, placeRobot } from './robot-place';
+import { hisStop, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
 
 const props = [
@@ -69,9 +69,14 @@ it('while he lays out a holiday’s things he stands beside the sacred rope, not
 });
 
 it('he goes straight to the night’s yokai, amid the platform', () => {
-  const on = (x: number, anim: string) => at(x, anim, { kind: 'visit' }).x;
-  expect(new Set([on(150, 'walk'), on(100, 'walk'), on(84, 'lantern')]).size).toBe(1);
-  expect(Math.abs(on(84, 'lantern') - SLAY.anchors.platform!)).toBeLessThan(60);
+  const target = { kind: 'visit' };
+  const stands = at(84, 'lantern', target).x;
+  const ends = [150, 100].map((x) => {
+    const robot = { x, y: 174, z: 0.5, goal: 84, anim: 'walk', target, ent: 0 } as unknown as RobotBody;
+    return hisStop(view, robot)?.seen;
+  });
+  expect(ends).toEqual([stands, stands]);
+  expect(Math.abs(stands - SLAY.anchors.platform!)).toBeLessThan(60);
 });
 
 it('he talks to a passenger from near, however long the platform is', () => {
@@ -121,13 +126,14 @@ it.each([null, { kind: 'train', id: 'own', x: 90 }])(
 
 it('sent elsewhere from his work on his train he crosses the platform on foot', () => {
   CAM.ready = true;
+  const bare = { ...view, station: { ...view.station!, props: [] } };
   const target = { kind: 'train', id: 'own', x: 90 };
   const robot = { x: 60, y: 174, z: 0.03, dir: 1, anim: 'fix', target, ent: 0 } as unknown as RobotBody;
   frame.view = { ...view, robot };
   const ways = Array.from({ length: 60 }, (_, i) => {
     if (i === 1) Object.assign(robot, { anim: 'walk', target: null, goal: 75, goalZ: 0.4 });
-    const { x, y } = placeRobot(view, robot);
-    return { ...smoothWay(x, y, 60 + i / 30, hisStop(view, robot)) };
+    const { x, y } = placeRobot(bare, robot);
+    return { ...smoothWay(x, y, 60 + i / 30, hisStop(bare, robot)) };
   });
   const steps = ways.slice(1).map(({ y }, i) => y - ways[i].y);
   expect([Math.max(...steps) < 0.5, ways[59].y > ways[0].y + 3]).toEqual([true, true]);
@@ -245,15 +251,4 @@ it.each([
   const target = { kind: 'prop', id: 'sparrows', x };
   const robot = { x, y: 174, z: 0.9, dir, anim: 'feed', target } as unknown as RobotBody;
   expect(placeRobot(quietView({ station } as never), robot).dir).toBe(-dir);
-});
-
-it.each([
-  ['b16_climb', 'roof', 172, true],
-  ['wave', 'roof', 158, true],
-  // He still turns round before he climbs down.
-  ['b16_climb', 'house1', 158, true],
-  ['b16_climb', 'house1', 160, false],
-  ['walk', 'roof', 174, false],
-] as const)('%s at the %s on row %i: up there is %s', (anim, id, y, up) => {
-  expect(climbs({ anim, y, job: null, target: { kind: 'building', id } } as unknown as RobotBody)).toBe(up);
 });

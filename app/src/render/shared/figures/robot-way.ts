@@ -16,8 +16,9 @@ const CLIMBS = 46;
 /** From so far away he doesn't come on foot, nor after so many seconds out of sight. */
 const FAR = 900;
 const LONGEST_GAP = 1.2;
-/** So few columns and rows away from his place he seems to be there. Over more rows than the last no step on the ground leads. */
+/** So few columns, and rows of the platform and of other ground, away from his place he seems to be there. Over `HIGH` rows he climbs. */
 const ASIDE = 1.5;
+const STEP = 1;
 const LEVEL = 2.5;
 const HIGH = 13;
 
@@ -61,11 +62,14 @@ function samePicture(): boolean {
 
 const onPlatform = () => inWide && WM.sc === 'station';
 
-/** Before he sets out he puts one thing away and takes up the next, or turns to the wall: meanwhile his feet stay where they are. */
-const standsYet = () =>
+/**
+ * Before he sets out he puts one thing away and takes up the next, or turns to the wall: meanwhile his feet stay where they are. Whether he
+ * does so shows once he is drawn as he sets out.
+ */
+const standsYet = (setsOut: boolean) =>
   (last.walks || frame.view?.robot?.anim === 'b16_climb') &&
   way.gait !== 'b16_climb' &&
-  (QM.Robot?.rooted().left ?? 0) > 0;
+  (setsOut || (QM.Robot?.rooted().left ?? 0) > 0);
 
 /** Columns that he goes while the game has him walk by `own`: he is at his stop when the game has him there, or waits for it. */
 function stride(stop: Stop | null, own: number, dt: number): number {
@@ -88,9 +92,9 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   const walked = last.walks;
   const anim = frame.view?.robot?.anim;
   last.walks = anim === 'walk' || anim === 'run';
-  const stands = standsYet();
+  const stands = standsYet(last.walks && !walked);
   const climbed = way.gait === 'b16_climb';
-  const onFoot = onPlatform() && !climbed && (last.walks || way.z !== null) && Math.min(y, way.y) >= DEP.far;
+  const onFoot = onPlatform() && !climbed && Math.min(y, way.y) > DEP.far - LEVEL;
   const end = stop?.seen ?? x;
   if (!goesOn) {
     way.x = x;
@@ -100,7 +104,7 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
     const leaps = walked !== last.walks || dx > Math.max(4.5, 165 * dt) || dy > Math.max(1.6, 60 * dt);
     const rows = onFoot ? CONFIG.MOVEMENT.zSpeed * (DEP.near - DEP.far) : CLIMBS;
     const ownX = leaps ? 0 : x - last.x;
-    const ownY = leaps ? 0 : y - last.y;
+    const ownY = leaps || onFoot ? 0 : y - last.y;
     way.x = stands ? way.x + ownX : toward(way.x, end, stride(stop, Math.abs(ownX), dt));
     way.y = toward(way.y + ownY, y, stands ? 0 : rows * dt);
   }
@@ -111,7 +115,7 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   const aside = Math.abs(end - way.x) > ASIDE;
   const up = Math.abs(y - way.y);
   way.z = onFoot && up ? yZ(way.y) : null;
-  if (stands || !(aside || way.z !== null || up > LEVEL)) way.gait = null;
+  if (stands || !(aside || up > (onFoot ? STEP : LEVEL))) way.gait = null;
   else if (!onFoot && up > (climbed ? LEVEL : HIGH)) way.gait = 'b16_climb';
   else way.gait = anim === 'run' ? anim : 'walk';
   way.dir = aside && (way.gait || last.walks) ? Math.sign(end - way.x) : 0;

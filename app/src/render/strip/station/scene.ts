@@ -18,18 +18,18 @@ import { n20Before, n20Props } from '../../night/watch/props';
 import { paint } from '../../paint';
 import { wActors } from '../../shared/figures/actors';
 import { wAnimals } from '../../shared/figures/animals';
-import { findRoom, makeRoom } from '../../shared/figures/aside';
+import { hisRoom } from '../../shared/figures/his-room';
 import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
 import { placeRobot } from '../../shared/figures/robot-place';
 import { lastSeen } from '../../shared/figures/robot-way';
-import { hisRoom } from '../../shared/figures/room';
+import { findRoom, makeRoom } from '../../shared/figures/room';
 import { f22Station } from '../../shared/finds/corner';
 import { f22Glow } from '../../shared/finds/lights';
 import { depthSet, hitAdd, mapX, WM } from '../../shared/metrics';
 import { wDay100, wDay100Glow } from '../../shared/moments/day-hundred/festival';
 import { v7Station } from '../../shared/moments/festival/dressed-up';
 import { v7Glow } from '../../shared/moments/festival/lanterns';
-import { ARC13 } from '../../shared/moments/holidays/person';
+import { ARC13, EPISODE, turnToHim } from '../../shared/moments/holidays/person';
 import { v13StationAdd } from '../../shared/moments/holidays/platform';
 import { wRareStation } from '../../shared/moments/rare/merchant';
 import { wRareDecor } from '../../shared/moments/rare/pieces';
@@ -159,18 +159,18 @@ function furnishings(m: Moment): void {
   paint(v8StationLayer, Wx, view, t, true);
 }
 
-/** Nobody stops in the person of a story, who is drawn among the chores. */
-function storyPersonsRoom(t: number): void {
-  for (let i = 0; i < CHORE.n; i++) {
-    const entry = CHORE.list[i];
-    if (entry.p === ARC13) entry.X = makeRoom('episode', ARC13.id, entry.X, t, ARC13.anim);
-  }
+/** The person of a story stands among the others, and is drawn with the chores. */
+function placeStoryPerson(t: number): void {
+  const entry = CHORE.list.slice(0, CHORE.n).find(({ p }) => p === ARC13);
+  if (!entry) return;
+  entry.X = makeRoom(EPISODE, round(mapX(ARC13.x!)), t, ARC13.anim);
+  turnToHim(entry.X, lastSeen(t));
 }
 
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
   keepBeds();
-  storyPersonsRoom(t);
+  placeStoryPerson(t);
   if (!night) paint(placeResidents, view, t);
   else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);

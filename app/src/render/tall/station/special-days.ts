@@ -9,7 +9,7 @@ import { crowd } from '../../shared/moments/day-hundred/crowd';
 import { d100On } from '../../shared/moments/day-hundred/today';
 import { G13, storyGifts } from '../../shared/moments/holidays/gifts';
 import { holiday } from '../../shared/moments/holidays/painter';
-import { ARC13, arcPerson, personAtStation } from '../../shared/moments/holidays/person';
+import { ARC13, arcPerson, personAtStation, turnToHim } from '../../shared/moments/holidays/person';
 import { takeHoliday } from '../../shared/moments/holidays/platform';
 import { F13 } from '../../shared/moments/holidays/set';
 import { merchantColumn } from '../../shared/moments/holidays/tall-column';
@@ -46,7 +46,11 @@ export function specialDays(x: Ctx, view: View, t: number): void {
   if (view.station?.buildings.some(({ id, state }) => id === 'koi_pond' && state === 'done')) p20Koi(x, t, POND);
   if (d100On(view)) crowd(x, 0, TALL_W, t, STROLL);
   const person = personAtStation(view) && view.arc13?.person;
-  if (person) arcPerson(x, ARC13, Math.round(shownColumn(person)), feetRow(person), t);
+  if (person) {
+    const column = Math.round(shownColumn(person));
+    turnToHim(column, view.robot && shownColumn(view.robot));
+    arcPerson(x, ARC13, column, feetRow(person), t);
+  }
   // They would be in the way of the rake.
   if (view.garden.active) return;
   boughtPieces(x, view, t, 0, NEAR, PIECES);

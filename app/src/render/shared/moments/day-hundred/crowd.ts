@@ -3,8 +3,8 @@ import { clamp, hash } from '../../../../art/kit';
 import type { Ctx } from '../../../../art/surface';
 import type { Passenger } from '../../../../core/records/view';
 import { inWide } from '../../../surface';
-import { makeRoom } from '../../figures/aside';
 import { acPerson } from '../../figures/people';
+import { makeRoom } from '../../figures/room';
 import { yZ } from '../../metrics';
 import type { StationRows } from '../../station/layout';
 import { standsAmong } from '../../station/site-things';
@@ -69,6 +69,6 @@ export function crowd(ctx: Ctx, from: number, to: number, t: number, rows: Stati
     }
     const { id, dir, anim } = pose;
     strollers[i] ??= { id, look: LOOKS[i] };
-    standsAmong(Object.assign(strollers[i], { dir, anim, x: makeRoom(id, id, at, t), y: row, z: yZ(row) }));
+    standsAmong(Object.assign(strollers[i], { dir, anim, x: makeRoom(id, at, t), y: row, z: yZ(row) }));
   }
 }

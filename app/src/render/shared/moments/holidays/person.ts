@@ -7,6 +7,7 @@ import type { PersonLook } from '../../../../core/records/look';
 import type { EpisodePerson, EpisodeView, Passenger, View } from '../../../../core/records/view';
 import type { TownFigure } from '../../../town/wide/people';
 import { type Coming, coming } from '../../coming';
+import { stepsTo } from '../../figures/aside';
 import { acPerson, drawPassenger } from '../../figures/people';
 import { mapX, zY } from '../../metrics';
 import type { ChoreProp } from '../../station/chores/entries';
@@ -32,6 +33,9 @@ export function arcAnim({ anim, t }: Pick<EpisodeView, 'anim' | 't'>): string {
   if (anim === 'talk') return t < 0.05 ? 'bow' : 'talk';
   return t < 0.06 ? 'bow' : t > 0.94 ? 'wave' : 'idle';
 }
+
+/** By this the person is known among those on the platform. */
+export const EPISODE = 'episode';
 
 const seen: Coming = { k: 0, t: Number.NaN };
 /** Seconds in which the person joins him, and takes leave again before the episode is over. */
@@ -62,6 +66,13 @@ export function personAtStation(view: View): boolean {
   refill(ARC13, view.arc13!, person);
   ARC13.x = person.x;
   return true;
+}
+
+/** On the platform the person walks where others have made her step aside, and else turns to him where he is seen. */
+export function turnToHim(x: number, him: number | null): void {
+  const way = stepsTo(EPISODE);
+  if (way) ARC13.anim = 'walk';
+  if (way || (ARC13.anim !== 'walk' && him !== null)) ARC13.dir = way || Math.sign(him! - x) || ARC13.dir;
 }
 
 /** The person in the street in which the episode plays, at the game's own column. */

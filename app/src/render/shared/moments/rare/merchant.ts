@@ -153,7 +153,7 @@ export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
   if (!k && !isHere()) return;
   const place = freeStop();
   const man = place + BEHIND;
-  const aside = takeRoom(man, PERSON, 'merchant', ASIDE) - man;
+  const aside = takeRoom(man, PERSON, ASIDE) - man;
   const x = stepTo('merchant', round(place - (1 - k) * WAY), aside, t, k < 1);
   withCart(ctx, t, x, f0 + 3, walksTo(k, -1) || stepsTo('merchant'), isHere() ? comesIn('merchant', t) : k);
 }

@@ -6,7 +6,7 @@ import { enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
 import { CHORE, frame, RARE, SUN } from '../../../traces';
 import { watchStation } from '../../coming';
-import { findRoom } from '../../figures/aside';
+import { findRoom } from '../../figures/room';
 import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
 import type { ChoreEntry } from '../../station/chores/entries';
 import { stationLayout, wLay } from '../../station/layout';

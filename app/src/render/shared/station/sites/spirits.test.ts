@@ -3,7 +3,7 @@ import { env } from '../../../light/env';
 import { enterWide, leaveWide, Wx } from '../../../surface';
 import { quietView } from '../../../testing';
 import { frame, S16 } from '../../../traces';
-import { findRoom } from '../../figures/aside';
+import { findRoom } from '../../figures/room';
 import { clearHits, HITS, hitCount, WM } from '../../metrics';
 import { s16Item } from '../site-things';
 import { s16Friends } from './friends';

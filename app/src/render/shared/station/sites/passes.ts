@@ -21,7 +21,7 @@ function reset(): void {
   S16.hset.clear();
 }
 
-/** Residents who help at a site are drawn there. */
+/** What those do and hold who lend a hand at a site. */
 function noteResidents({ helpers }: SiteView): void {
   for (let i = 0; i < helpers.length; i++) if (helpers[i].resident) S16.hset.set(helpers[i].id, helpers[i]);
 }

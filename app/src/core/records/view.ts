@@ -143,7 +143,6 @@ export interface HolidayView {
   lit: boolean;
 }
 
-/** An episode of a story that plays now, and its person. */
 /** Where the person of a story stands: beside the robot. */
 export interface EpisodePerson {
   x: number;
@@ -152,6 +151,7 @@ export interface EpisodePerson {
   walks: boolean;
 }
 
+/** An episode of a story that plays now, and its person. */
 export interface EpisodeView {
   arc: string;
   ep: number;

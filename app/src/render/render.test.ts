@@ -394,16 +394,21 @@ describe('the camera', () => {
   });
 
   it.each([
-    [24, 16],
-    [22, 25],
-  ])('shows the red sun on row %i whole, or where his feet leave no room not at all', (red, top) => {
-    enterWide(960, 100);
-    Object.assign(robotDraw, { x: 400, y: 46 });
-    SUN.red = red;
-    camUpdate(view({ cam: { zoom: 1.5 } }), 'station', 1 / 30);
-    SUN.red = null;
-    expect(CAM.oy / CAM.k).toBe(top);
-  });
+    [200, 46, 24, 16],
+    [200, 46, 22, 25],
+    [120, 14, 12, 10],
+  ])(
+    '%i pixels high, with him on row %i, the red sun on row %i is whole or not seen, as long as he is',
+    (height, y, red, top) => {
+      wideMetrics(1280, height);
+      enterWide(WIDE.iw, WIDE.ih);
+      Object.assign(robotDraw, { x: 400, y });
+      SUN.red = red;
+      camUpdate(view({ cam: { zoom: 1.5 } }), 'station', 1 / 30);
+      SUN.red = null;
+      expect(CAM.oy / CAM.k).toBe(top);
+    },
+  );
 
   it('gives every scene its width', () => {
     vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len: 500 });

@@ -114,12 +114,12 @@ function withHim(top: number, rows: number): number {
 /** Rows of the red sun above its middle, and below it down to the land. */
 const [OVER, UNDER] = [8, 3];
 
-/** The picture's edge doesn't cut the red sun: as long as his feet stay in the picture it is whole, else it isn't seen. */
+/** The picture's edge doesn't cut the red sun: it is whole, or else it isn't seen, as long as the robot stays in the picture. */
 function besideSun(top: number, rows: number): number {
   if (SUN.red === null) return top;
   const [first, last] = [SUN.red - OVER, SUN.red + UNDER];
   if (top <= first || top >= last) return top;
-  return first >= (robotDraw.y ?? 0) + FEET - rows ? first : last;
+  return [first, last].find((row) => row === clamp(withHim(row, rows), 0, H - rows)) ?? top;
 }
 
 const easing = (pace: number, dt: number) => 1 - Math.exp(-pace * dt);
@@ -165,7 +165,7 @@ export function cameraAfter(seconds: number, view: View, scene: string) {
   let top = firstRow(view, scene, y, rows);
   // On a ride the train counts for more than he, as long as nothing is to be seen above it.
   if (sight || scene !== 'ride') top = withHim(Math.min(top, sight?.top ?? H), rows);
-  top = besideSun(top, rows);
+  top = besideSun(clamp(top, 0, H - rows), rows);
   // A panel at the right moves what is followed so far left of the picture's middle.
   const aside = (WIDE.bw - freeWidth()) / k / 2;
   const cx = glide(CAM.cx - aside, x, W, freeWidth() / k, dt) + aside;

@@ -10,12 +10,12 @@ import { fadeLand, fadeLayer, turnWithNextFrame } from './turning';
 
 let t = 0;
 /** Frames of land in one colour, each with a red figure before it; answers how bright the land was shown. */
-function frames(colour: string, n: number, what = ''): number[] {
+function frames(colour: string, n: number): number[] {
   return Array.from({ length: n }, () => {
     R(B, 0, 0, W, H, colour);
     t += 0.1;
     turnLight(t);
-    fadeLand(t, what);
+    fadeLand(t);
     const land = buf.px[0] & 255;
     R(B, 0, 0, W, 1, '#ff0000');
     return land;
@@ -32,7 +32,6 @@ it('a new weather, or something new in the still world, fades in; another place 
   expect(rising.at(-1)).toBe(255);
   turnWithNextFrame();
   expect(frames('#000000', 1)[0]).toBeGreaterThan(225);
-  expect(frames('#000000', 1, 'a train rolls in')).toEqual([0]);
   frame.place = 'town';
   expect(frames('#ffffff', 1)).toEqual([255]);
 });

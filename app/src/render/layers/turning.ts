@@ -96,20 +96,20 @@ function fade({ old, shown }: Fading, rest: (y: number) => number): void {
   buf.touch();
 }
 
-function remember(it: Fading, t: number, place: string): void {
+function remember(it: Fading, t: number): void {
   const { shown } = it;
   if (shown.px.length !== buf.px.length) shown.px = new Uint32Array(buf.px.length);
   const { top, bottom } = Object.assign(shown.part, shownPart());
   shown.px.set(buf.px.subarray(top * W, bottom * W), top * W);
-  Object.assign(it, { t, by: buf, place, changes: changes() });
+  Object.assign(it, { t, by: buf, place: frame.place, changes: changes() });
 }
 
 /** Seconds after which nobody remembers the picture before; in quiet mode the land beside the scene has a new one once a second. */
 const FORGOTTEN = 2;
 
 /** Notes what the frame before showed if that is to fade from now on; answers how much of it is left. */
-function leftOf(it: Fading, t: number, place: string): number {
-  const seen = it.by === buf && it.place === place && t > it.t && t - it.t < FORGOTTEN;
+function leftOf(it: Fading, t: number): number {
+  const seen = it.by === buf && it.place === frame.place && t > it.t && t - it.t < FORGOTTEN;
   if (!seen) it.since = Number.NEGATIVE_INFINITY;
   else if (it.changes !== changes()) {
     [it.old, it.shown] = [it.shown, it.old];
@@ -121,17 +121,13 @@ function leftOf(it: Fading, t: number, place: string): number {
 /** Without time going on it is a photo or a new size that asks. */
 const asksAgain = (it: Fading, t: number) => frame.stateless > 0 || t === it.t;
 
-/**
- * `what` names all that lies in the frame by now: when it is something else than in the frame before, nothing fades. Answers whether anything
- * does.
- */
-export function fadeLand(t: number, what = '', end = buf.height): boolean {
+/** Answers whether anything fades. */
+export function fadeLand(t: number, end = buf.height): boolean {
   if (asksAgain(land, t)) return false;
-  const place = `${frame.place} ${what}`;
-  before.left = leftOf(land, t, place);
+  before.left = leftOf(land, t);
   before.end = end;
   if (before.left > 0) fade(land, leftOn);
-  remember(land, t, place);
+  remember(land, t);
   return before.left > 0;
 }
 
@@ -143,10 +139,10 @@ export function fadeLayer(t: number, name: string, layer: Surface | null = null)
   const it = others.get(name) ?? fading();
   others.set(name, it);
   if (asksAgain(it, t)) return;
-  const left = leftOf(it, t, frame.place);
+  const left = leftOf(it, t);
   it.shown.layer = layer;
   if (left > 0) fade(it, () => left);
-  remember(it, t, frame.place);
+  remember(it, t);
 }
 
 /**
@@ -156,8 +152,8 @@ export function fadeLayer(t: number, name: string, layer: Surface | null = null)
 export function fadeBeside(t: number, layer: Surface | null = null): void {
   const it = layer ? beside.front : beside.land;
   if (asksAgain(it, t)) return;
-  leftOf(it, t, frame.place);
+  leftOf(it, t);
   it.shown.layer = layer;
   if (before.left > 0 && Number.isFinite(it.since)) fade(it, leftOn);
-  remember(it, t, frame.place);
+  remember(it, t);
 }

@@ -41,6 +41,7 @@ import { wxOverlay } from '../weather/overlay';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
 import { awaitSurroundings, tallExt } from './extension/surroundings';
+import { atLandmark } from './extension/town';
 import { bubbleDraw } from './figures/speech';
 import { thoughtDraw } from './figures/thought';
 import { highlight } from './highlight';
@@ -48,9 +49,9 @@ import { highlight } from './highlight';
 const VOID = '#0a0814';
 const AWAY = /^(car|ride|town)/;
 
-/** Particles belong to the place where they were born; station, fields and night are one place. */
+/** Particles belong to the place where they were born; station, fields and night are one place, a city's street and its landmark are two. */
 function enterPlace(view: View, scene: string): void {
-  const place = `${scene}|${view.town?.id ?? ''}|${view.car?.index ?? ''}`;
+  const place = `${scene}|${view.town?.id ?? ''}|${view.car?.index ?? ''}|${atLandmark(view) ? 'landmark' : ''}`;
   if (place === frame.place) return;
   if (AWAY.test(scene) || AWAY.test(frame.place)) clearParticles();
   // From carriage to carriage the picture slides.

@@ -260,7 +260,7 @@ export function landScenery(view: View, t: number, o: LandView): void {
   // The strip has little sky: the sun shines through the fog before its ranges.
   if (!tall && WXS.fogK > 0.5) paint(drawSun, B, env);
   // What is nearer can't fade as a picture: it isn't where it was.
-  fadeLand(t, '', LG.nearY);
+  fadeLand(t, LG.nearY);
   hills(o, sea, t);
   // A low strip has too little sky for a city behind the hills.
   if (!cityBehindHills) wApproach(B, view, seen.bottom + 1);

@@ -44,11 +44,11 @@ let land: Land | null = null;
 let beside: Surface | null = null;
 /** Seconds until all is looked at again, and since the land's last picture. */
 const clock = { look: 0, picture: 0 };
-/** The place that was looked at. In another one the next frame looks: this one had its whole picture to paint. */
-let place = '';
+/** Where and at which hour the last frame was. In another place the next one looks: this one had its whole picture to paint. */
+const last = { place: '', hour: 0 };
 const NEXT_FRAME = 0.05;
-/** The next picture is the first of its place, and of what surrounds it. */
-let arriving = false;
+/** Hours by which time never goes on from one frame to the next: it has leapt, and the light with it. Each midnight counts as one, and costs a frame. */
+const LEAP = 0.2;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */
 const at = {
@@ -272,15 +272,19 @@ export function layWhole(picture: PageCanvas, { w, h, left, top }: Whole): void 
 }
 
 /**
- * Whether the first picture of a place has to wait a frame for its surroundings: one of them alone would stand in the other place. From
- * carriage to carriage the picture slides, and waits for nothing.
+ * Whether the first picture of a place, or after a leap of time, has to wait a frame for its surroundings: one of them alone would stand in the
+ * other place or light. From carriage to carriage the picture slides, and waits for nothing.
  */
 export function awaitSurroundings(): boolean {
-  const aboard = place.startsWith('car') && frame.place.startsWith('car');
-  if (place === frame.place || aboard || !box.on || was.w === 0 || covered()) return false;
-  place = frame.place;
+  const { place } = frame;
+  const aboard = last.place.startsWith('car') && place.startsWith('car');
+  const leapt = Math.abs(env.hour - last.hour) > LEAP;
+  if ((last.place === place || aboard) && !leapt) return false;
+  Object.assign(last, { place, hour: env.hour });
+  if (!box.on || covered()) return false;
   clock.look = 0;
-  arriving = true;
+  // From now on all canvases come into sight together.
+  showDoubles();
   return true;
 }
 
@@ -298,11 +302,10 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   if (at.columns !== was.columns || at.before !== was.before || land !== now) {
     beside = ground = null;
     clock.look = 0;
-    arriving = true;
   }
   land = now;
-  if (place !== frame.place) clock.look = min(clock.look, NEXT_FRAME);
-  place = frame.place;
+  if (last.place !== frame.place) clock.look = min(clock.look, NEXT_FRAME);
+  Object.assign(last, { place: frame.place, hour: env.hour });
   if (turning > 0) clock.look = min(clock.look, EVERY_OTHER);
   clock.look -= dt;
   clock.picture += dt;
@@ -314,6 +317,4 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   const elsewhere = moved();
   if (elsewhere || recoloured) repaint(x);
   if (elsewhere || painted) showLand(elsewhere ? 0 : newFrom);
-  if (arriving && !covered()) showDoubles();
-  arriving = false;
 }

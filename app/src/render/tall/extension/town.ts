@@ -31,10 +31,10 @@ const BAY = [
   [246, TALL_H],
 ] as const;
 
-export const atLandmark = (view: View): boolean => !!view.town && CITY_IDS.includes(view.town.id) && seenFromNear(view);
+export const atLandmark = (view: View): boolean =>
+  view.scene === 'town' && !!view.town && CITY_IDS.includes(view.town.id) && seenFromNear(view);
 
-export const hidesSky = (view: View): boolean =>
-  view.scene === 'town' && atLandmark(view) && cityKit(view.town!.id, view.season, true).roofed;
+export const hidesSky = (view: View): boolean => atLandmark(view) && cityKit(view.town!.id, view.season, true).roofed;
 
 /** The lamplight at the scene's edges goes on beside it: no car of a train changes its colour there. */
 function lampsBeside(columns: Float32Array | null): Float32Array | null {

@@ -103,7 +103,7 @@ function background(view: View, kit: TallKit, t: number, dt: number): void {
   const wet = view.weather === 'rain' && view.season !== 'winter';
   if (wet && !kit.lm) paint(mirrorInStreet, kit.front, PAVING, wetness());
   if (wet) paint(mirrorStreet, PAVING, 60, 0, W, 0.6 * wetness());
-  fadeLand(t, `${kit.lm}`);
+  fadeLand(t);
   paint(rainBehind, t);
 }
 

@@ -131,24 +131,26 @@ function show(ctx: Ctx, a: RideAnimal, x: number, y: number, z: number, anim: st
   ctx.globalAlpha = 1;
 }
 
-/** In the air or on the wire; false for one on the ground. */
-function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number): boolean {
+/** On the wire, or far up in the air. */
+function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number): void {
   if (!Number.isNaN(a.up)) show(ctx, a, x, round(a.upY), 0.6, 'fly', t);
   else if (a.perch === 'wire') {
     const wire = wireYAt(x);
     const y = wire === null ? rail - Math.min(48, rail - LG.hor + 6) + 3 : wire + 2;
     show(ctx, a, x, y, 0.6, 'sit', t);
-  } else if (a.layer !== 1) {
-    show(ctx, a, x, Math.max(8, round(0.5 * LG.hor + 4 * Math.sin(0.5 * t + a.place))), 1, 'fly', t);
-  } else if (a.anim === 'fly') {
-    if (Number.isNaN(a.fy)) a.fy = t;
-    const y = round(rail - 8 - 22 * (t - a.fy));
-    if (y >= -20) show(ctx, a, x, y, 0.6, 'fly', t);
-  } else return false;
-  return true;
+  } else show(ctx, a, x, Math.max(8, round(0.5 * LG.hor + 4 * Math.sin(0.5 * t + a.place))), 1, 'fly', t);
 }
 
-const onGround = (a: RideAnimal) => Number.isNaN(a.up) && a.perch !== 'wire' && a.layer === 1 && a.anim !== 'fly';
+const fromGround = (a: RideAnimal) => Number.isNaN(a.up) && a.perch !== 'wire' && a.layer === 1;
+
+/** Rows a second that a bird rises from the ground, and the row above the picture from which on it is gone. */
+const RISES = 22;
+const GONE = -20;
+
+function risen(a: RideAnimal, t: number): number {
+  if (Number.isNaN(a.fy)) a.fy = t;
+  return RISES * (t - a.fy);
+}
 
 function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
   // Before the train they stand in the bank's grass, not on its stones; a ditch runs along it.
@@ -156,17 +158,19 @@ function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
   for (const a of list) {
     const x = round(columnOf(a));
     if (x < -30 || x > W + 30) continue;
-    if (!onGround(a)) {
+    if (!fromGround(a)) {
       if (back) aloft(ctx, a, x, rail, t);
       continue;
     }
     const behind = a.z > 0.5;
-    if (behind !== back || tunHide(x, behind)) continue;
+    const flies = a.anim === 'fly';
+    if (behind !== back || (!flies && tunHide(x, behind))) continue;
     // Only the embankment goes by as fast as they do: farther back they would slide over the land, or stand in a wood's crowns.
-    const y = behind
+    const ground = behind
       ? rail - 3 - (a.z - 0.5) * 2 * VERGE
       : Math.min(H - 2, rail + BALLAST + bank - 1 + (0.5 - a.z) * 2);
-    show(ctx, a, x, round(y), a.z, a.anim, t);
+    const y = round(flies ? ground - risen(a, t) : ground);
+    if (y >= GONE) show(ctx, a, x, y, a.z, a.anim, t);
   }
 }
 

@@ -544,6 +544,23 @@ it('no animal that stays behind hangs in the crowns of a wood', () => {
   expect(Math.min(...rows)).toBeGreaterThan(V8.ride!.rw - 8);
 });
 
+it('a heron rises from where it stood, before the train or beyond it', () => {
+  const rows: number[] = [];
+  vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, _x, y) => void rows.push(y));
+  const herons = (anim: string) => [60, 61, 62].map((key) => ({ id: 'heron', key, x: 40 * (key - 59), anim, dir: 1 }));
+  for (const [anim, t] of [
+    ['idle', 75],
+    ['fly', 76],
+    ['fly', 77],
+  ] as const) {
+    draw({ h: 200, d: 10, more: { animals: herons(anim), t } });
+  }
+  vi.mocked(drawAnimalAt).mockReset();
+  const [stood, sets, rises] = [0, 3, 6].map((from) => rows.slice(from, from + 3));
+  expect(sets).toEqual(stood);
+  expect(rises).toEqual(stood.map((y) => y - 22));
+});
+
 it('in the full window crows sit on the wire, and nobody stands on the rails', () => {
   const rows: number[] = [];
   vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, _x, y) => void rows.push(y));

@@ -21,7 +21,7 @@ import { skyBeside } from '../sky/tall';
 import { B, besideScene, buf, H, onSpareBuffers, TALL_W, W } from '../surface';
 import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
 import { frameTown } from '../town/tall/frame';
-import { ASIDE } from '../town/tall/stand-clear';
+import { HIS_WAY } from '../town/tall/robot';
 import { forgetRobot, frame, GLINT15, RARE, RIDE, RN21, refill, robotDraw, SUN, TRW, TV, V8 } from '../traces';
 import { rainBehind } from '../weather/overlay';
 import { WXS, wxBegin, wxEnd } from '../weather/state';
@@ -33,7 +33,7 @@ const AT_LANDMARK = 0.45;
 const IN_STREET = 0.95;
 
 /** What painters leave behind for the next frame and for the game. */
-const TRACES: readonly object[] = [frame, robotDraw, RN21, SUN, RIDE, TRW, TV, V8, RARE, GLINT15, STROLL, ASIDE, WXS];
+const TRACES: readonly object[] = [frame, robotDraw, RN21, SUN, RIDE, TRW, TV, V8, RARE, GLINT15, STROLL, HIS_WAY, WXS];
 
 /** Lets `draw` leave whatever traces it will, and takes them back. */
 function withoutTraces<T>(draw: () => T): T {

@@ -18,10 +18,9 @@ import { B, TALL_H, TALL_W, Wx } from '../surface';
 import { bigHall } from '../town/landmarks';
 import { either, speckles } from '../town/tall/cities/brush';
 import { naraGrass } from '../town/tall/cities/country';
-import { drawStreet, emptyStreet, join, walkParty } from '../town/tall/crowd';
-import { townDeer } from '../town/tall/deer';
 import { cityKit } from '../town/tall/kit';
 import { landBehind } from '../town/tall/old-towns/kit';
+import { drawStreet, fillStreet } from '../town/tall/street';
 
 type Painter = (x: Ctx, top: number, season: SeasonId) => void;
 
@@ -154,11 +153,10 @@ export function frameNature(view: View, t: number): void {
     }),
   );
   clearWx();
-  emptyStreet();
   const feet = top + TO_FEET;
-  const him = walkParty(view, feet, new Surface(TALL_W, TALL_H), 0);
-  join(him);
-  if (id === 'nara') townDeer(view, { deer: 5, band: [feet - 16, feet + 8] }, t, 0, him, join);
+  const street = { id, feet, walk: feet, band: [feet - 16, feet + 8], edge: new Surface(TALL_W, TALL_H) } as const;
+  const nobody = { people: 0, deer: id === 'nara' ? 5 : 0, stalls: false, quay: false, looksBack: false };
+  fillStreet(view, { ...street, ...nobody }, t, 0);
   drawStreet(Wx, t, () => undefined);
   flushWx();
   paint(robotLamps, B, view.robot);

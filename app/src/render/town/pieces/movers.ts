@@ -187,12 +187,14 @@ function besideHim(a: number, b: number, robotX: number): readonly [number, numb
   return left - a > b - right ? [Math.min(a, left), left] : [right, Math.max(b, right)];
 }
 
+/** Clocks that are so near to each other show the same moment. */
+const SAME = 1e-6;
 /** It never leaps to where it would be by now. */
 function trot(deer: Deer, from: number, t: number): void {
   const passed = t - deer.t;
   const rest = deer.x - from;
   deer.t = t;
-  if (!(passed >= 0 && passed < 1) || Math.abs(rest) <= TROT * passed + 0.5) return;
+  if (!(passed > -SAME && passed < 1) || Math.abs(rest) <= TROT * passed + 0.5) return;
   deer.x = from + Math.sign(rest) * TROT * passed;
   deer.dir = Math.sign(rest);
   deer.pose = 'walk';

@@ -22,29 +22,33 @@ const [BEHIND, BEFORE] = [2, 8];
 /** Half the width of one at rest. */
 const HALF = 9;
 const MOVES = /^(walk|run)/;
-export const rests = ({ src }: TownAnimal): boolean => !MOVES.test(src.anim);
 
 /** How far one that rests is from the nearest free place. */
 function asideFor({ x, anim }: AnimalView): number {
   return MOVES.test(anim) ? 0 : placeFor(x, HALF) - x;
 }
 
-/** On the wing they keep their height; there is no wire for those who would perch. */
+const about: TownAnimal[] = [];
+
+/** On the wing they keep their height; there is no wire for those who would perch. The list is refilled by the next call. */
 export function animalsAbout(
   { animals }: View,
-  { feet, ownDeer = false }: { feet: number; ownDeer?: boolean },
+  { feet, deer }: { feet: number; deer: number },
   t: number,
-  join: (one: TownAnimal) => void,
-): void {
+): readonly TownAnimal[] {
+  about.length = 0;
   for (let i = 0; i < Math.min(MOST, animals.length); i++) {
     const src = animals[i];
-    if (!src.id || (ownDeer && src.id === 'deer')) continue;
+    if (!src.id || (deer > 0 && src.id === 'deer')) continue;
     shown[i] ??= { kind: 'animal', src, i, x: 0, y: 0, way: 0 };
     const z = clamp(src.z ?? hash(3.7 * src.key), 0, 1);
     const up = src.anim === 'fly' ? src.y : null;
     const key = `town ${src.key}`;
     const x = up === null ? stepTo(key, src.x, asideFor(src), t, MOVES.test(src.anim)) : src.x;
     const way = up === null ? stepsTo(key) : 0;
-    join(Object.assign(shown[i], { src, x: round(x), y: round(up ?? feet + BEFORE - z * (BEFORE + BEHIND)), way }));
+    about.push(
+      Object.assign(shown[i], { src, x: round(x), y: round(up ?? feet + BEFORE - z * (BEFORE + BEHIND)), way }),
+    );
   }
+  return about;
 }

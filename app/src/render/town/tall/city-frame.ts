@@ -31,31 +31,13 @@ import { cityDyn, cityLights, crowdF, drawCanal } from '../pieces';
 import { BEFORE_LANDMARK } from '../villages/tall';
 import { styleOf } from '../wide/layout';
 import { townLit } from '../wide/town';
-import { animalsAbout } from './animals';
 import { showBoard } from './board';
-import {
-  beginRoom,
-  crowd,
-  crowdSize,
-  drawNearest,
-  drawStreet,
-  emptyStreet,
-  endRoom,
-  join,
-  meets,
-  mirrorEverybody,
-  robotIsNearest,
-  streetRobot,
-  streetStays,
-  type Walker,
-  walkParty,
-} from './crowd';
-import { townDeer } from './deer';
 import { cityAhead, cityKit, seenFromNear, type TallKit } from './kit';
 import { showEdge } from './near-edge';
 import { PAVING } from './near-ground';
-import { drawWalker } from './passers-by';
+import { crowdSize, drawWalker, type Walker } from './passers-by';
 import { showStalls } from './stalls';
+import { drawNearest, drawStreet, fillStreet, mirrorEverybody, robotIsNearest } from './street';
 import { lightTown } from './street-light';
 
 /** People in a full street. */
@@ -63,25 +45,14 @@ const BUSY: Readonly<Record<string, number | undefined>> = { tokyo: 14, osaka: 1
 const USUAL = 9;
 const AT_LANDMARK = 4;
 
-function people(view: View, kit: TallKit, t: number, dt: number): void {
-  const { walk } = view;
+function people(view: View, { lm, crowdN, band, feet, edge, deer }: TallKit, t: number, dt: number): void {
   const { id, crowd: share } = view.town!;
-  const usual = kit.lm ? AT_LANDMARK : (BUSY[id] ?? USUAL);
-  const n = crowdSize(share, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
-  emptyStreet();
-  companyAt(kit.lm);
-  if (walk && !kit.lm) streetStays(view, kit.feet);
-  const feet = walk?.spot === 'landmark' && !kit.lm ? BEFORE_LANDMARK : kit.feet;
-  const him = walk ? walkParty(view, feet, kit.edge.c, dt) : streetRobot(view, kit.feet, kit.edge.c, dt, !kit.lm);
-  if (him) join(him);
-  beginRoom(view, him);
-  animalsAbout(view, { feet: kit.feet, ownDeer: kit.deer > 0 }, t, meets);
-  townDeer(view, kit, t, dt, him, meets);
-  for (const who of crowd(n, kit.band, t, id, him)) {
-    who.f = crowdF(who, t, who.i);
-    join(who);
-  }
-  endRoom(view, kit.feet, kit.edge.c);
+  const usual = lm ? AT_LANDMARK : (BUSY[id] ?? USUAL);
+  const walk = view.walk?.spot === 'landmark' && !lm ? BEFORE_LANDMARK : feet;
+  const n = crowdSize(share, 0.5, crowdN ?? usual, crowdN === null ? 1 : 0);
+  companyAt(lm);
+  const rest = { stalls: !lm, quay: false, looksBack: false };
+  fillStreet(view, { id, band, feet, walk, edge: edge.c, people: n, deer, ...rest }, t, dt);
 }
 
 /** What drives and sails behind the houses isn't in the light of the street's lamps, but in that of the town. */
@@ -127,7 +98,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   if (!kit.lm) showStalls(id, view.town!.stalls, t);
   people(view, kit, t, dt);
   const rain = view.weather === 'rain';
-  const passerBy = (who: Walker) => drawWalker(Wx, who, id, t, rain, (w) => townsfolk5(id, w.v, w.f));
+  const passerBy = (who: Walker) => drawWalker(Wx, who, id, t, rain, (w) => townsfolk5(id, w.v, crowdF(w, t, w.i)));
   // In villages people walk on both sides of what stands along the road.
   const edge = kit.edge.foot || Number.POSITIVE_INFINITY;
   drawStreet(Wx, t, passerBy, edge);

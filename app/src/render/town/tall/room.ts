@@ -2,8 +2,34 @@
 import type { Surface } from '../../../art/surface';
 import { Ground } from '../../shared/figures/ground';
 import { TALL_W } from '../../surface';
+import { onHisWay } from '../on-foot';
 
-export const onStreet = new Ground();
+const ground = new Ground();
+
+interface Standing {
+  x: number;
+  anim?: string;
+}
+
+/** Half the width of whoever stands there, and of the robot. */
+const [HALF, HIS_HALF] = [9, 11];
+/** His own stall. */
+const STALL = { middle: 2, half: 20 };
+
+/** Once a frame: what is taken before animals choose their places. Who walks takes none. */
+export function takeGround(
+  him: Standing | null,
+  finds: readonly Standing[],
+  things: readonly (Standing & { kind: string })[],
+): void {
+  ground.clear();
+  if (him && !onHisWay(him.anim)) ground.take(him.x, HIS_HALF);
+  for (const { x } of finds) ground.take(x, HALF);
+  for (const { kind, x, anim } of things) {
+    if (kind === 'st14') ground.take(x + STALL.middle, STALL.half);
+    else if (kind !== 'fd14' && !onHisWay(anim)) ground.take(x, HALF);
+  }
+}
 
 const MOST = 60;
 const FROM_EDGE = 10;
@@ -11,7 +37,7 @@ const outside = (x: number) => (x < FROM_EDGE || x > TALL_W - FROM_EDGE ? Number
 const INSIDE = { most: MOST, cost: outside };
 
 /** The free column nearest to x for somebody so wide, who keeps it for this frame. */
-export const placeFor = (x: number, half: number): number => onStreet.place(Math.round(x), half, INSIDE);
+export const placeFor = (x: number, half: number): number => ground.place(Math.round(x), half, INSIDE);
 
 const FIND = 7;
 const HIGH = 10;
@@ -24,5 +50,5 @@ export function freeGround({ px, width }: Surface, x: number, row: number): numb
     }
     return outside(at);
   };
-  return onStreet.near(Math.round(x), FIND, { most: MOST, cost });
+  return ground.near(Math.round(x), FIND, { most: MOST, cost });
 }

@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { RobotLike } from '../../types';
-import { standClear } from './stand-clear';
+import { clearColumn } from './stand-clear';
 
 const FEET = 252;
 
@@ -12,7 +11,5 @@ it.each([
 ])('steps aside from a lamp %s', (_, top, aside) => {
   const edge = new Surface(180, 320);
   edge.getContext().fillRect(124, top, 9, 40);
-  const him = { x: 128, y: FEET, anim: 'trade' } as RobotLike;
-  standClear(him, edge, 0.03, null, true);
-  expect(Math.abs(him.x - 128) > 10).toBe(aside);
+  expect(Math.abs(clearColumn(edge, 128, FEET, 0) - 128) > 10).toBe(aside);
 });

@@ -1,8 +1,6 @@
-// Where the robot stops in the full window's streets no lamp of their near edge stands before him: he takes a few steps aside.
+// Where the robot stops in the full window's streets no lamp of their near edge stands before him.
 import type { Surface } from '../../../art/surface';
 import { cheapest } from '../../shared/figures/ground';
-import type { RobotLike } from '../../types';
-import { goOnFoot, newTrail } from '../on-foot';
 
 /** Half of his breadth, the rows from his feet to his hat, and some below them: a lamp that ends there would seem to carry him. */
 const HALF = 9;
@@ -11,8 +9,6 @@ const BELOW = 6;
 /** So many of his pixels may be hidden, and so far he goes. */
 const HARDLY = 12;
 const FARTHEST = 14;
-const STEPS_A_SECOND = 24;
-const NEAR = 5;
 
 function hiddenAt({ px, width }: Surface, X: number, feet: number): number {
   let n = 0;
@@ -32,30 +28,9 @@ function clearest(edge: Surface, X: number, feet: number, ahead: number): number
 
 const last = { edge: null as Surface | null, X: 0, feet: 0, ahead: 0, free: 0 };
 
-function clearColumn(edge: Surface, X: number, feet: number, ahead: number): number {
+/** The column near X, or only `ahead` of it, at which one sees him best on this row. */
+export function clearColumn(edge: Surface, X: number, feet: number, ahead: number): number {
   if (last.edge !== edge || last.X !== X || last.feet !== feet || last.ahead !== ahead)
     Object.assign(last, { edge, X, feet, ahead, free: clearest(edge, X, feet, ahead) });
   return last.free;
-}
-
-/** His way through the street that was drawn last. */
-export const ASIDE = { ...newTrail(), edge: null as Surface | null };
-
-/**
- * Lets him walk there from where the game has him, on his way `to` a column if it is known; `atOnce` where nobody sees the steps. `place`: the
- * very column where he has to be, or which one belongs to the game's.
- */
-export function standClear(
-  him: RobotLike,
-  edge: Surface,
-  dt: number,
-  to: number | null,
-  atOnce: boolean,
-  place: number | ((x: number) => number) | null = null,
-): void {
-  const feet = Math.round(him.y);
-  const free = (X: number, ahead: number) =>
-    typeof place === 'number' ? place : clearColumn(edge, Math.round(place && !ahead ? place(X) : X), feet, ahead);
-  goOnFoot(him, ASIDE, { to, near: NEAR, pace: STEPS_A_SECOND, free }, dt, atOnce || ASIDE.edge !== edge);
-  ASIDE.edge = edge;
 }

@@ -1,5 +1,4 @@
 // One frame of the market, the harbour or the hot springs in the full window: the train waits behind the street on its viaduct.
-import { clamp } from '../../../../art/kit';
 import { townsfolk } from '../../../../art/market';
 import { rnd } from '../../../../core/chance';
 import type { TrainState, View } from '../../../../core/records/view';
@@ -32,28 +31,13 @@ import { mirrorInStreet } from '../../details/wet-fronts';
 import { ownStallLight } from '../../own-stall/stall';
 import { TOWN } from '../../pieces';
 import { townLit } from '../../wide/town';
-import { animalsAbout } from '../animals';
 import { showBoard } from '../board';
-import {
-  beginRoom,
-  crowd,
-  crowdSize,
-  drawNearest,
-  drawStreet,
-  emptyStreet,
-  endRoom,
-  join,
-  meets,
-  robotIsNearest,
-  streetRobot,
-  streetStays,
-  walkParty,
-} from '../crowd';
 import { TFEET } from '../kit';
 import { showEdge } from '../near-edge';
 import { PAVING } from '../near-ground';
-import { drawWalker } from '../passers-by';
+import { crowdSize, drawWalker } from '../passers-by';
 import { showStalls } from '../stalls';
+import { drawNearest, drawStreet, fillStreet, robotIsNearest } from '../street';
 import { lightTown } from '../street-light';
 import { gulls, harborBoats } from './harbor';
 import { LANDS, type OldTown, type OldTownKit, townKit } from './kit';
@@ -67,10 +51,6 @@ const TRAIN_END = 172;
  * who stand nearer than he, need their rows of it. */
 const STREET = { band: [246, 278], feet: TFEET, walk: 258 } as const;
 const QUAY = { band: [241, 246], feet: 241, walk: 245 } as const;
-/** The last column of the harbour's quay on which people walk, and over how many pixels they fade there. */
-const QUAY_END = 104;
-const FADE = 12;
-
 /** Draws the waiting train with the scene's first column at `from`; answers its left end in the scene. */
 export function waitingTrain(view: View, t: number, from = 0): number {
   const { robot, trainState: state } = view;
@@ -89,23 +69,10 @@ function train(state: TrainState, view: View, t: number, dt: number): number {
 }
 
 function people(view: View, id: OldTown, { edge }: OldTownKit, t: number, dt: number): void {
-  const harbour = id === 'harbor';
-  const { walk } = view;
-  const ground = harbour ? QUAY : STREET;
-  const n = crowdSize(view.town?.crowd, 0.4, harbour ? 8 : 12, 0);
-  emptyStreet();
-  if (walk) streetStays(view, ground.feet);
-  const him = walk ? walkParty(view, ground.walk, edge.c, dt, true) : streetRobot(view, ground.feet, edge.c, dt);
-  if (him && harbour) him.y = Math.min(him.y, QUAY.walk);
-  if (him) join(him);
-  beginRoom(view, him);
-  animalsAbout(view, ground, t, meets);
-  for (const who of crowd(n, ground.band, t, id, him)) {
-    who.f = Math.floor(0.45 * who.sp * t + who.i) % 4;
-    if (harbour) who.alpha *= clamp((QUAY_END - who.x) / FADE, 0, 1);
-    join(who);
-  }
-  endRoom(view, ground.feet, edge.c);
+  const quay = id === 'harbor';
+  const n = crowdSize(view.town?.crowd, 0.4, quay ? 8 : 12, 0);
+  const rest = { stalls: true, deer: 0, looksBack: true };
+  fillStreet(view, { id, ...(quay ? QUAY : STREET), quay, edge: edge.c, people: n, ...rest }, t, dt);
 }
 
 function steam({ steam: vents }: OldTownKit, dt: number): void {
@@ -160,7 +127,9 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   showStalls(id, view.town?.stalls ?? null, t);
   people(view, id, kit, t, dt);
   const rain = view.weather === 'rain';
-  drawStreet(Wx, t, (who) => drawWalker(Wx, who, 'mkt', t, rain, (w) => townsfolk(w.v, w.f)));
+  drawStreet(Wx, t, (who) =>
+    drawWalker(Wx, who, 'mkt', t, rain, (w) => townsfolk(w.v, Math.floor(0.45 * w.sp * t + w.i) % 4)),
+  );
   steam(kit, dt);
   if (harbour) gulls(Wx, t);
   drawParticles(Wx, 0);

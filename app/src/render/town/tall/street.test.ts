@@ -6,8 +6,8 @@ import { tallBox } from '../../tall/extension/box';
 import { quietView } from '../../testing';
 import { F22H } from '../../traces';
 import { DEER, STROLL } from '../pieces';
-import { crowd } from './crowd';
 import { frameTown } from './frame';
+import { passersBy } from './passers-by';
 import { stallXs } from './slots';
 
 vi.mock('../../shared/figures/people', { spy: true });
@@ -97,10 +97,12 @@ it('gives everybody a face of his own, whoever else comes', () => {
   expect(new Set(many.map(({ look }) => look)).size).toBe(many.length);
 });
 
+const STREET = { id: 'kyoto', band: [246, 278], quay: false } as const;
+
 it('in a wide window lets nobody vanish in the street: people turn round before the scene ends', () => {
   tallBox(540, 960, 3, 0, 470);
   for (let t = 100; t < 200; t += 0.5) {
-    const people = crowd(10, [246, 278], t, 'wide', { x: 73, y: 252 });
+    const people = passersBy({ town: null }, { ...STREET, people: 10 }, t, { x: 73 });
     expect(people.map(({ alpha }) => alpha)).toEqual(Array(7).fill(1));
   }
   tallBox();
@@ -260,13 +262,13 @@ it('shows the person of a story beside him, only in the town where it plays', ()
 });
 
 it('nobody dawdles behind his back, and nobody leaps past it', () => {
-  const him = { x: 90, y: 252 };
+  const him = { x: 90 };
   const street = (one: typeof him | null) => {
     let behind = 0;
     let leap = 0;
     const last: number[] = [];
     for (let t = 1; t < 200; t += 0.1) {
-      for (const { i, x } of crowd(14, [246, 278], t, 'kyoto', one)) {
+      for (const { i, x } of passersBy({ town: null }, { ...STREET, people: 14 }, t, one)) {
         if (Math.abs(x - him.x) < 10) behind++;
         if (Math.abs(x - (last[i] ?? x)) < 100) leap = Math.max(leap, Math.abs(x - (last[i] ?? x)));
         last[i] = x;

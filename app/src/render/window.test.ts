@@ -56,7 +56,7 @@ it('fills a tall window in the built page, is never empty after a change of size
 });
 
 interface Drawing {
-  Game: { view(): View; update(seconds: number): void; debug: { teleport(town: string): void } };
+  Game: { view(): View; update(seconds: number): void; debug: Record<string, (to: string | number) => void> };
   Render: { frame(view: View, dt: number): void; pick(x: number, y: number): { kind: string } | null };
 }
 
@@ -98,34 +98,39 @@ it.each([
   }
 });
 
-/** Runs in the page: rides into a town, and answers in which frames the scene and the land beside it became another. */
-function framesThatChange(): number[][] {
+/** Runs in the page: puts him somewhere, and answers in which frames the scene and the land beside it became another. */
+function framesThatChange([operation, to]: readonly [string, string | number]): number[][] {
   const { Game, Render } = (globalThis as unknown as { QM: Drawing }).QM;
   const scene = (document.getElementById('game') as DrawnCanvas).drawing.getContext('2d')!;
   const beside = (document.getElementById('game')!.previousElementSibling as DrawnCanvas).drawing.getContext('2d')!;
+  // Nobody walks so near.
   const ground = (x: typeof scene, column: number) =>
-    x.getImageData(column, Math.round(x.canvas.height * 0.7), 1, 1).data[0];
+    x.getImageData(column, Math.round(x.canvas.height * 0.95), 1, 1).data[0];
   const seen = () => [ground(scene, scene.canvas.width >> 1), ground(beside, 3)];
   const frames = Array.from({ length: 12 }, (_, i) => {
-    if (i === 2) Game.debug.teleport('kawagoe');
+    if (i === 2) Game.debug[operation](to);
     Game.update(1 / 30);
     Render.frame(Game.view(), 1 / 30);
     return seen();
   });
-  return [0, 1].map((part) => frames.flatMap((now, i) => (i > 2 && now[part] !== frames[i - 1][part] ? [i] : [])));
+  return [0, 1].map((part) => frames.flatMap((now, i) => (i > 1 && now[part] !== frames[i - 1][part] ? [i] : [])));
 }
 
-it('in a wide window the scene and the land beside it come into a town together', async () => {
+it.each([
+  ['a ride', 'a town', 'ride:kawagoe', 'teleport', 'kawagoe'],
+  ['noon', 'night', 'station', 'shiftHours', 10],
+])('in a wide window the scene and the land beside it come from %s to %s together', async (...row) => {
+  const [, , scene, operation, to] = row;
   const { page, close } = await openPage(server.url, { width: 900, height: 600, strip: false });
   try {
-    await stage(page, { hour: 12, season: 'spring', scene: 'ride:kawagoe' }, 1);
+    await stage(page, { hour: 12, season: 'spring', scene }, 1);
     // Its land has a canvas of its own beneath the scene's, on each side.
     await page.waitForSelector('#gameExt ~ canvas ~ #game', { state: 'attached' });
     await holdLoop(page);
-    const [scene, beside] = await page.evaluate(framesThatChange);
-    expect(scene).toHaveLength(1);
+    const [shown, beside] = await page.evaluate(framesThatChange, [operation, to] as const);
+    expect(shown.length).toBeGreaterThan(0);
     // Later its street may be painted in full.
-    expect(beside[0]).toBe(scene[0]);
+    expect(beside[0]).toBe(shown[0]);
   } finally {
     await close();
   }

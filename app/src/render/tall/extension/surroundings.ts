@@ -47,7 +47,7 @@ const clock = { look: 0, picture: 0 };
 /** Where and at which hour the last frame was. In another place the next one looks: this one had its whole picture to paint. */
 const last = { place: '', hour: 0 };
 const NEXT_FRAME = 0.05;
-/** Hours by which time never goes on from one frame to the next: it has leapt, and the light with it. Each midnight counts as one, and costs a frame. */
+/** Hours by which time never goes on between two frames: it has leapt, and the light with it. Midnight counts as well, and costs a frame. */
 const LEAP = 0.2;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */

@@ -147,6 +147,8 @@ export interface WalkerView {
   anim: string;
   /** How far he is through a door of the robot's train; at 1 he sits in it. */
   ent: number;
+  /** He comes from that train or goes to it: only such people are seen at its platform. */
+  rides: boolean;
 }
 
 export interface QuestBoardView {
@@ -178,7 +180,7 @@ export interface StallView {
 }
 
 /** Somebody who has a word with the robot in a town. */
-export interface CallerView extends Omit<WalkerView, 'id' | 'ent'> {
+export interface CallerView extends Omit<WalkerView, 'id' | 'ent' | 'rides'> {
   /** The words over the robot are this person's. */
   speaks: boolean;
 }

@@ -14,6 +14,8 @@ const SEEN = 3;
 const AT_TRAIN = 0.98;
 /** Columns a second of somebody who has a train to catch. */
 const HURRIES = 18;
+/** Before this column nobody is in the street yet. */
+const STREET = 0;
 /** They wait at the door until the robot is so near, and this far from each other. */
 const HE_COMES = 60;
 const APART = 5;
@@ -35,7 +37,15 @@ export const ridesHere = (leftOut: (id: string) => boolean): string[] =>
 
 /** He is the `i`-th at the door. */
 export function comesOff(walker: TownWalker, i: number): void {
-  Object.assign(walker, { mode: 'off', x: BEYOND, z: AT_TRAIN, dir: 1, ent: 1, t: i * CONFIG.BOARDING.boardSec });
+  Object.assign(walker, {
+    mode: 'off',
+    x: BEYOND,
+    z: AT_TRAIN,
+    dir: 1,
+    ent: 1,
+    rides: true,
+    t: i * CONFIG.BOARDING.boardSec,
+  });
 }
 
 /** True once he is in the street. */
@@ -53,9 +63,9 @@ export function getsOff(walker: TownWalker, dt: number): boolean {
 export function callAboard(walkers: readonly TownWalker[], ride: Activity): void {
   if (last.called === ride) return;
   last.called = ride;
-  const near = walkers.filter(({ x, ent }) => !ent && x < R.robot.x).sort((a, b) => a.x - b.x);
+  const near = walkers.filter(({ x, ent }) => !ent && x > STREET && x < R.robot.x).sort((a, b) => a.x - b.x);
   last.queue = near.slice(0, Math.min(SEEN, ride.data.pax?.length ?? 0));
-  for (const walker of last.queue) walker.mode = 'on';
+  for (const walker of last.queue) Object.assign(walker, { mode: 'on', rides: true });
 }
 
 /** True once he stands at his place before the door. */

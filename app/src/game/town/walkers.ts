@@ -80,6 +80,7 @@ function newWalker(town: Town, i: number): TownWalker {
     dir: 1,
     anim: 'walk',
     ent: 0,
+    rides: false,
     t: 4 * rnd(),
     mode: 'stroll',
     speed: 10 + 8 * rnd(),
@@ -92,6 +93,7 @@ function goTo(walker: TownWalker, mode: TownWalker['mode'], tx: number, tz: numb
 }
 
 function nextGoal(walker: TownWalker): void {
+  walker.rides = false;
   const x = rnd();
   if (x < 0.4) goTo(walker, 'stroll', rnd() < 0.5 ? -16 : 196, 0.2 + 0.35 * rnd(), 0);
   else if (x < 0.7) {
@@ -165,8 +167,8 @@ function show(): void {
   const { walkers, shown } = street;
   shown.length = walkers.length;
   for (let i = 0; i < walkers.length; i++) {
-    const { id, key, look, x, z, dir, anim, ent } = walkers[i];
-    shown[i] ??= { id, key, look, x, z, dir, anim, ent };
+    const { id, key, look, x, z, dir, anim, ent, rides } = walkers[i];
+    shown[i] ??= { id, key, look, x, z, dir, anim, ent, rides };
     const view = shown[i];
     view.id = id;
     view.key = key;
@@ -176,6 +178,7 @@ function show(): void {
     view.dir = dir;
     view.anim = anim;
     view.ent = ent;
+    view.rides = rides;
   }
 }
 

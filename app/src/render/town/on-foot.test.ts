@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { comeAlong, goOnFoot, newTrail } from './on-foot';
+import { goOnFoot, newTrail } from './on-foot';
 
 const DT = 1 / 30;
 /** Plays his ways to some columns, each with a look about halfway, and answers where he stood in the end. */
@@ -60,14 +60,4 @@ it('stands there at once when the street comes into sight, and holds still where
   const held = { x: 200, dir: 1, anim: 'trade' };
   goOnFoot(held, newTrail(), { ...street, free: null }, DT, true);
   expect(held.x).toBe(200);
-});
-
-it('whoever speaks with him stands where he is seen, and comes there from where the street begins', () => {
-  const people = [125, 300].map((x) => ({ kind: 'caller', x }));
-  const stroller = { kind: 'tf', x: 110 };
-  comeAlong([...people, stroller], 100, 160);
-  expect([...people, stroller].map(({ x }) => x)).toEqual([185, 300, 110]);
-  const beside = { kind: 'caller', x: 108, dir: 1, anim: 'talk' };
-  comeAlong([beside], 100, 96, -1);
-  expect(beside).toEqual({ kind: 'caller', x: 104, dir: -1, anim: 'walk' });
 });

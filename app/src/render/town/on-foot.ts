@@ -87,28 +87,3 @@ export function goOnFoot(him: Walker, trail: Trail, street: Street, dt: number, 
     if (!walks) him.anim = 'walk';
   } else if (walks) him.anim = 'idle';
 }
-
-/** Who has come to speak with him. */
-const WITH_HIM: ReadonlySet<string> = new Set(['caller', 'arc13']);
-/** Within so many columns somebody is with him, and beyond so many not yet. */
-const [WITH, AWAY] = [34, 130];
-/** Farther off he is still coming from a walk: whoever speaks with him waits. */
-const FARTHEST = 60;
-
-/** To which side he is going there while the game has him stand already; 0 while he isn't. */
-export const goesAside = ({ dir = 0, anim }: Walker, game: Pick<Walker, 'anim'>): number =>
-  onHisWay(anim) && !onHisWay(game.anim) ? dir : 0;
-
-/**
- * He stands elsewhere than the game has him, at `X`: whoever speaks with him there does so where he is seen, and walks with him while he goes
- * there, to the side `way`.
- */
-export function comeAlong(figures: readonly (Walker & { kind: string })[], X: number, seen: number, way = 0): void {
-  const aside = clamp(seen - X, -FARTHEST, FARTHEST);
-  for (const figure of figures) {
-    if (!WITH_HIM.has(figure.kind)) continue;
-    const near = clamp((AWAY - Math.abs(figure.x - X)) / (AWAY - WITH), 0, 1);
-    figure.x = Math.round(figure.x + near * aside);
-    if (way && near === 1 && aside === seen - X) Object.assign(figure, { anim: 'walk', dir: way });
-  }
-}

@@ -91,7 +91,7 @@ function pushCaller(
   mapX: (x: number) => number,
 ) {
   stand(callerFigure, mapX(x), z);
-  list.push(Object.assign(callerFigure, { look, key, dir, anim, speaks }));
+  list.push(Object.assign(callerFigure, { look, key, dir, anim, speaks, al: 1 }));
 }
 
 /** Enters them all, and whoever has a word with him; of the view only town and found things are read. */

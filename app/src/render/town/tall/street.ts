@@ -14,13 +14,13 @@ import { drawShare } from '../../shared/figures/robot-share';
 import { arcPerson } from '../../shared/moments/holidays/person';
 import { B, Wx } from '../../surface';
 import { mirrorFigure } from '../../weather/wet-mirror';
+import { standBesideHim } from '../beside-him';
 import { placeFind, toBeSeen } from '../find-place';
 import { onHisWay } from '../on-foot';
 import { draw14 } from '../own-stall/draw';
 import { findTable, rowPastTable } from '../own-stall/pass-behind';
 import { passEachOther, rowBehind } from '../passing';
 import { animalsAbout, type TownAnimal } from './animals';
-import { standBesideHim } from './beside-him';
 import { rowPastBoard } from './board';
 import { type TownDeer, townDeer } from './deer';
 import { type StallThing, stallThings } from './own-stall';
@@ -80,12 +80,15 @@ function passRound(him: Robot | null, finds: ReturnType<typeof toBeSeen>, { band
 /** Rows between the near and the far end of the ground on which finds lie. */
 const FINDS = 14;
 
+/** Its columns are the game's. */
+const THIS_STREET = { pace: 24, column: (x: number) => x };
+
 /** Once a frame: who is in the street, and where. */
 export function fillStreet(view: View, street: Street, t: number, dt: number): void {
   const { feet, edge } = street;
   const things = stallThings(view, street);
   const him = robotInStreet(view, street, dt);
-  standBesideHim(things, view, him, dt);
+  standBesideHim(things, view, him, dt, THIS_STREET);
   const friend = companion(view, street.looksBack);
   const finds = toBeSeen(view);
   takeGround(him, finds, things);

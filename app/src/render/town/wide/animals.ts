@@ -58,6 +58,8 @@ export function pushAnimals(
     const animal = WTANI[i];
     animal.src = src;
     animal.way = 0;
+    animal.dir = src.dir;
+    animal.al = 1;
     animal.x = mapX(src.x);
     animal.z = typeof src.z === 'number' ? clamp(src.z, 0, 1) : hash(3.7 * (Number(src.key) || i));
     animal.wy = zY(animal.z);

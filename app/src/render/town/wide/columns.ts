@@ -3,7 +3,7 @@
 import { clamp } from '../../../art/kit';
 import { DEP } from '../../shared/metrics';
 import type { AnimalFigure, DeerFigure } from './animals';
-import { comes, type Figure, type Member, PAIR } from './people';
+import { comes, type Figure, type Member, PAIR, type Walker } from './people';
 import { stopAt } from './stops';
 import { TWN } from './town';
 
@@ -13,7 +13,9 @@ export const ANIMALS: ReadonlySet<string> = new Set(['fau', 'ani']);
 export const STAYS: ReadonlySet<string> = new Set(['tr', 'robot', 'friend', 'seen']);
 const WALKS = /^(walk|run|carry)/;
 
-export const flies = ({ kind, wy }: Figure): boolean => kind === 'ani' && wy < DEP.far;
+/** On the wing, or on a roof. */
+export const flies = (figure: Figure): boolean =>
+  figure.kind === 'ani' && (figure.wy < DEP.far || (figure as AnimalFigure).src.anim === 'fly');
 const inCrowd = (figure: Figure): figure is Member => 'stands' in figure;
 
 /** Strollers in a talk, whoever stops at a stall, and animals at rest. */
@@ -23,6 +25,13 @@ export function stands(figure: Figure): boolean {
   if (figure.kind === 'deer') return (figure as DeerFigure).pose !== 'walk';
   return STAYS.has(figure.kind) || ('anim' in figure && !WALKS.test(`${figure.anim}`));
 }
+
+/** Whoever comes or goes at the street's beginning does so there, and not on the platform. */
+const endsAtStreet = (figure: Figure): boolean =>
+  inCrowd(figure) ||
+  figure.kind === 'caller' ||
+  (figure.kind === 'pax' && !(figure as Walker).rides) ||
+  (figure.kind === 'ani' && !flies(figure));
 
 /** How far from his own column each is seen. */
 const asides = new WeakMap<Figure, number>();
@@ -116,6 +125,6 @@ export function spreadOut(list: readonly Figure[], his: HisRoom, t: number, hidd
   }
   for (const figure of list) {
     figure.x += asideOf(figure);
-    if (inCrowd(figure)) figure.al = Math.min(figure.al, comes(figure.x, TWN.T?.x0 ?? 0));
+    if (endsAtStreet(figure)) figure.al = Math.min(figure.al, comes(figure.x, TWN.T?.x0 ?? 0));
   }
 }

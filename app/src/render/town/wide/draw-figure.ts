@@ -163,16 +163,16 @@ export function townDrawOne(ctx: Ctx, figure: Figure): void {
   const { kind, x, wy, z } = figure;
   const { t } = TWN;
   if (kind === 'robot') wRobot(ctx, figure as RobotFigure, x, wy, t);
-  else if (kind === 'pax' || kind === 'friend') {
+  else if (kind === 'pax' || kind === 'friend' || kind === 'ani') {
     const before = ctx.globalAlpha;
     ctx.globalAlpha = before * figure.al;
-    wPassenger(ctx, figure as Walker as Parameters<typeof wPassenger>[1], x, wy, t, figure.k, z);
+    if (kind === 'ani') {
+      const { src, way } = figure as AnimalFigure;
+      drawAnimalAt(ctx, way ? walking(src, way) : src, x, wy, t, figure.k, z);
+    } else wPassenger(ctx, figure as Walker as Parameters<typeof wPassenger>[1], x, wy, t, figure.k, z);
     ctx.globalAlpha = before;
   } else if (kind === 'deer') deer(ctx, figure as DeerFigure);
-  else if (kind === 'ani') {
-    const { src, way } = figure as AnimalFigure;
-    drawAnimalAt(ctx, way ? walking(src, way) : src, x, wy, t, figure.k, z);
-  } else if (kind === 'fau') fauna(ctx, figure as FaunaFigure);
+  else if (kind === 'fau') fauna(ctx, figure as FaunaFigure);
   else if (OWN_STALL.has(kind)) draw14(ctx, figure, t);
   else if (kind === 'tram') drawTram(ctx, figure);
   else if (kind === 'amid') drawAmid(ctx, figure);

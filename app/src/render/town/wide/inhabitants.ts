@@ -8,8 +8,9 @@ import { arcTownPush } from '../../shared/moments/holidays/person';
 import { Wx } from '../../surface';
 import { frame } from '../../traces';
 import { mirrorFigure } from '../../weather/wet-mirror';
+import { standBesideHim } from '../beside-him';
 import { placeFind, toBeSeen } from '../find-place';
-import { comeAlong, goesAside, onHisWay } from '../on-foot';
+import { onHisWay } from '../on-foot';
 import { stall14Push } from '../own-stall/entries';
 import { townBoard } from '../quest-board/board';
 import { pushAmid } from './amid';
@@ -20,7 +21,7 @@ import { zDrawList } from './depth-list';
 import { townDrawOne } from './draw-figure';
 import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
 import type { StreetPicture } from './picture';
-import { isHeld, pushRobot, type RobotFigure } from './robot';
+import { isHeld, PACE, pushRobot, type RobotFigure } from './robot';
 import { makeRoom, ROOM } from './room';
 import { freeGround, hiddenFaces } from './stops';
 import { TWN } from './town';
@@ -48,17 +49,14 @@ function findRobot(view: View, street: StreetPicture, t: number, dt: number, atO
   return him;
 }
 
-/** The game's column for him, and his own. On a walk whoever has just spoken with him stays where he set out. */
-const his = { X: 0, x: 0 };
+/** As fast as he goes there himself. */
+const THIS_STREET = { pace: PACE, column: mapX };
 
 /** Whoever has to do with him: a person of a story, who calls on him, his customers with his stall. */
-function pushHisPeople(view: View, him: RobotFigure | null): void {
-  const { walk, robot } = view;
+function pushHisPeople(view: View, him: RobotFigure | null, dt: number): void {
   if (him) paint(arcTownPush, view, list);
   paint(stall14Push, view, list, mapX);
-  if (!him || !robot) return;
-  if (!walk) [his.X, his.x] = [mapX(robot.x), him.x];
-  comeAlong(list, his.X, his.x, walk ? 0 : goesAside(him, robot));
+  standBesideHim(list, view, him, dt, THIS_STREET);
 }
 
 /** Sorts by feet rows without a list of its own; who came first stays behind whom he shares a row with. */
@@ -98,7 +96,7 @@ export function inhabitants(view: View, t: number, dt: number, street: StreetPic
   pushDeer(list, kit, t, him?.x ?? null, standsAt !== null);
   townFauna(kit, t, list, Wx);
   pushTram(list, kit, t, dy, yZ);
-  pushHisPeople(view, him);
+  pushHisPeople(view, him, dt);
   pushAmid(list, kit, dy);
   makeRoom(list, him, t, !!walk, hiddenFaces(street), toBeSeen(view));
   const find = placeFind(view, zY, (x, row) =>

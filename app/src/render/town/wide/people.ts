@@ -193,6 +193,8 @@ export interface Walker extends Figure {
   look: PersonLook | undefined;
   y: number;
   anim: string;
+  /** He is seen at the platform, too. */
+  rides: boolean;
 }
 export const newWalker = (k: number): Walker => ({
   ...plain('pax', k),
@@ -201,6 +203,7 @@ export const newWalker = (k: number): Walker => ({
   look: undefined,
   y: 0,
   anim: 'walk',
+  rides: false,
 });
 const WTWK: Walker[] = [];
 const WALKERS = 16;
@@ -220,6 +223,8 @@ export function pushWalkers(list: Figure[], walkers: readonly WalkerView[] | nul
     walker.wy = walker.y = zY(walker.z);
     walker.dir = from.dir;
     walker.anim = from.anim;
+    walker.rides = from.rides;
+    walker.al = 1;
     list.push(walker);
   }
 }

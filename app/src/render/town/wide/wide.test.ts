@@ -260,6 +260,21 @@ it('in the evening the crowd leaves one by one, and in another street there are 
   expect(people(0.3, 1000)).toBe(here);
 });
 
+it('at its beginning people and animals come into the street little by little; only passengers are seen at the train', () => {
+  TWN.T = { x0: 190 } as StreetKit;
+  const walks = { kind: 'pax', wy: 80, z: 0.4, k: 0, v: 0, f: 0, dir: 1, al: 1, anim: 'walk' };
+  const seen = (x: number, more: object = {}) => {
+    const one = { ...walks, x, ...more };
+    spreadOut([one], { x: 900, half: 0 }, 1);
+    return one.al;
+  };
+  const cat = { kind: 'ani', src: { anim: 'walk' } };
+  expect([seen(150), seen(150, cat), seen(200), seen(200, cat), seen(150, { rides: true })]).toEqual([
+    0.05, 0.05, 1, 1, 1,
+  ]);
+  TWN.T = null;
+});
+
 it('strollers spread along the street: seldom does one hide another, and nobody leaps', () => {
   enter(960);
   TWN.id = 'market';

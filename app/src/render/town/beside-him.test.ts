@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import type { View } from '../../core/records/view';
+import { standBesideHim } from './beside-him';
+
+const DT = 1 / 30;
+
+it('whoever speaks with him keeps beside where he is seen, gets there on foot, and waits while he walks', () => {
+  const stroller = { kind: 'tf', x: 110 };
+  const caller = { kind: 'caller', x: 0, dir: 0, anim: '' };
+  /** A second in which the game has him in column 100, and he is seen elsewhere; answers each of the caller's columns. */
+  const watch = (x: number, anim = 'idle') =>
+    Array.from({ length: 30 }, () => {
+      Object.assign(caller, { x: 125, dir: -1, anim: 'talk' });
+      const view = { robot: { x: 100, anim }, walk: null } as View;
+      standBesideHim([caller, stroller], view, { x }, DT, { pace: 50, column: (at) => at });
+      if (caller.anim === 'walk') expect(caller.dir).toBe(Math.sign(x - 100));
+      return caller.x;
+    });
+  expect(watch(110).at(-1)).toBe(135);
+  expect(new Set(watch(150, 'walk'))).toEqual(new Set([135]));
+  const way = watch(150);
+  expect(Math.max(...way.map((x, i) => x - (way[i - 1] ?? 135)))).toBeLessThan(4);
+  expect(caller).toEqual({ kind: 'caller', x: 175, dir: -1, anim: 'talk' });
+  expect(stroller.x).toBe(110);
+});

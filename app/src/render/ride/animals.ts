@@ -163,13 +163,12 @@ function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
       continue;
     }
     const behind = a.z > 0.5;
-    const flies = a.anim === 'fly';
-    if (behind !== back || (!flies && tunHide(x, behind))) continue;
+    if (behind !== back || tunHide(x, behind)) continue;
     // Only the embankment goes by as fast as they do: farther back they would slide over the land, or stand in a wood's crowns.
     const ground = behind
       ? rail - 3 - (a.z - 0.5) * 2 * VERGE
       : Math.min(H - 2, rail + BALLAST + bank - 1 + (0.5 - a.z) * 2);
-    const y = round(flies ? ground - risen(a, t) : ground);
+    const y = round(a.anim === 'fly' ? ground - risen(a, t) : ground);
     if (y >= GONE) show(ctx, a, x, y, a.z, a.anim, t);
   }
 }

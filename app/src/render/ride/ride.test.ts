@@ -544,21 +544,19 @@ it('no animal that stays behind hangs in the crowns of a wood', () => {
   expect(Math.min(...rows)).toBeGreaterThan(V8.ride!.rw - 8);
 });
 
-it('a heron rises from where it stood, before the train or beyond it', () => {
+it.each([undefined, 200])('a heron rises from where it stood, before the train or beyond it: %s rows', (h) => {
   const rows: number[] = [];
   vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, _x, y) => void rows.push(y));
-  const herons = (anim: string) => [60, 61, 62].map((key) => ({ id: 'heron', key, x: 40 * (key - 59), anim, dir: 1 }));
-  for (const [anim, t] of [
-    ['idle', 75],
-    ['fly', 76],
-    ['fly', 77],
-  ] as const) {
-    draw({ h: 200, d: 10, more: { animals: herons(anim), t } });
-  }
+  const herons = (anim: string, y: number | null) =>
+    [0.1, 0.3, 0.8].map((z, i) => ({ id: 'heron', key: 60 + i, x: 40 + 40 * i, y, z, anim, dir: 1 }));
+  const seen = [herons('idle', null), herons('fly', 166), herons('fly', 140)].map((animals, i) => {
+    rows.length = 0;
+    draw({ h, d: 10, more: { animals, t: 75 + i } });
+    return [...rows];
+  });
   vi.mocked(drawAnimalAt).mockReset();
-  const [stood, sets, rises] = [0, 3, 6].map((from) => rows.slice(from, from + 3));
-  expect(sets).toEqual(stood);
-  expect(rises).toEqual(stood.map((y) => y - 22));
+  expect(seen[1]).toEqual(seen[0]);
+  expect(Math.max(...seen[2])).toBeLessThan(Math.min(...seen[0]));
 });
 
 it('in the full window crows sit on the wire, and nobody stands on the rails', () => {

@@ -1,6 +1,6 @@
 // Animals along the line in the full window: the game has their columns as they are seen. Here they get their rows: beyond the rails or
 // before the train, and birds on the wire.
-import { clamp, hash, round } from '../../art/kit';
+import { hash, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import type { AnimalView } from '../../core/records/view';
 import { seenAtEdge } from '../page/box';
@@ -11,8 +11,8 @@ import { wireYAt } from './line/poles';
 import type { RideScene } from './scene';
 import { turnedColumn } from './way-home';
 
-/** The game's row for a bird on the wire, and how much lower wire and ground lie here. */
-const WIRE = 118;
+/** The game's rows for a bird on the wire and on the ground, and how much lower the wire is here. */
+const [WIRE, GROUND] = [118, 166];
 const LOWER = 84;
 const FLIES_HIGH = new Set(['kite', 'butterfly']);
 
@@ -21,6 +21,8 @@ const BEYOND = 3;
 const BEFORE = [9, 13];
 
 const behind = ({ z, key }: AnimalView): boolean => (z ?? hash(3.7 * key)) > 0.5;
+const groundOf = (a: AnimalView, rail: number): number =>
+  behind(a) ? rail - BEYOND : rail + round(BEFORE[1] - 2 * (a.z ?? 0) * (BEFORE[1] - BEFORE[0]));
 
 /** Its row in a column of the way out; null where there is no wire to sit on, or no ground. */
 function rowOf(a: AnimalView, x: number, { rail }: RideScene): number | null {
@@ -28,24 +30,25 @@ function rowOf(a: AnimalView, x: number, { rail }: RideScene): number | null {
     const wire = wireYAt(x);
     return wire === null ? null : wire + 2;
   }
-  if (a.y !== null && a.y !== undefined) {
-    return FLIES_HIGH.has(a.id) ? rowInTall(a) : round(a.y + LOWER * clamp(a.y / WIRE, 0, 1));
-  }
-  const back = behind(a);
-  if (tunHide(x, back)) return null;
-  if (back) return rail - BEYOND;
-  return rail + round(BEFORE[1] - 2 * (a.z ?? 0) * (BEFORE[1] - BEFORE[0]));
+  if (FLIES_HIGH.has(a.id)) return rowInTall(a);
+  if (tunHide(x, behind(a))) return null;
+  const ground = groundOf(a, rail);
+  if (a.y === null || a.y === undefined) return ground;
+  // It rises from where it stood.
+  const wire = WIRE + LOWER;
+  return round(a.y < WIRE ? (a.y * wire) / WIRE : wire + ((ground - wire) * (a.y - WIRE)) / (GROUND - WIRE));
 }
 
 const inAir = ({ perch, y }: AnimalView): boolean => perch === 'wire' || (y !== null && y !== undefined);
+const beyondTheTrain = (a: AnimalView): boolean => a.perch === 'wire' || FLIES_HIGH.has(a.id) || behind(a);
 const shown = {} as AnimalView & { aloft: boolean };
 
-/** The back pass draws those beyond the train: on the wire, in the air, or behind the rails. */
+/** The back pass draws those beyond the train: on the wire, high in the air, or behind the rails. */
 export function tallAnimals(ctx: Ctx, s: RideScene, pass: 'back' | 'front'): void {
   if (frame.stateless) return;
   const { view, t, home } = s;
   view.animals.forEach((animal, i) => {
-    if (!animal.id || (inAir(animal) || behind(animal)) !== (pass === 'back')) return;
+    if (!animal.id || beyondTheTrain(animal) !== (pass === 'back')) return;
     const x = round(turnedColumn(home, animal.x));
     const y = rowOf(animal, x, s);
     if (y === null) return;

@@ -30,10 +30,17 @@ function asideFor({ x, anim }: AnimalView): number {
 
 const about: TownAnimal[] = [];
 
+interface Street {
+  feet: number;
+  /** Beyond its last row may lie water. */
+  band: readonly [top: number, bottom: number];
+  deer: number;
+}
+
 /** On the wing they keep their height; there is no wire for those who would perch. The list is refilled by the next call. */
 export function animalsAbout(
   { animals }: View,
-  { feet, deer }: { feet: number; deer: number },
+  { feet, band: [, bottom], deer }: Street,
   t: number,
 ): readonly TownAnimal[] {
   about.length = 0;
@@ -46,9 +53,8 @@ export function animalsAbout(
     const key = `town ${src.key}`;
     const x = up === null ? stepTo(key, src.x, asideFor(src), t, MOVES.test(src.anim)) : src.x;
     const way = up === null ? stepsTo(key) : 0;
-    about.push(
-      Object.assign(shown[i], { src, x: round(x), y: round(up ?? feet + BEFORE - z * (BEFORE + BEHIND)), way }),
-    );
+    const row = Math.min(bottom, feet + BEFORE - z * (BEFORE + BEHIND));
+    about.push(Object.assign(shown[i], { src, x: round(x), y: round(up ?? row), way }));
   }
   return about;
 }

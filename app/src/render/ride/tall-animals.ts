@@ -31,12 +31,10 @@ function rowOf(a: AnimalView, x: number, { rail }: RideScene): number | null {
     return wire === null ? null : wire + 2;
   }
   if (FLIES_HIGH.has(a.id)) return rowInTall(a);
-  if (tunHide(x, behind(a))) return null;
-  const ground = groundOf(a, rail);
-  if (a.y === null || a.y === undefined) return ground;
+  const [y, wire, ground] = [a.y ?? GROUND, WIRE + LOWER, groundOf(a, rail)];
+  if (y <= WIRE) return round((y * wire) / WIRE);
   // It rises from where it stood.
-  const wire = WIRE + LOWER;
-  return round(a.y < WIRE ? (a.y * wire) / WIRE : wire + ((ground - wire) * (a.y - WIRE)) / (GROUND - WIRE));
+  return tunHide(x, behind(a)) ? null : round(wire + ((ground - wire) * (y - WIRE)) / (GROUND - WIRE));
 }
 
 const inAir = ({ perch, y }: AnimalView): boolean => perch === 'wire' || (y !== null && y !== undefined);

@@ -82,10 +82,10 @@ const QUIET: When[] = [
   'asksPlayer',
   'tourCard',
 ];
-const NOTICE: When[] = ['strip film', 'question', 'strip tourCard', 'full firstTime', 'full nightBanner'];
+const NOTICE: When[] = ['film', 'question', 'strip tourCard', 'full firstTime', 'full nightBanner'];
 
 const RULES = {
-  notice: { waitsFor: [...NOTICE, 'strip yokaiWait'], restsFor: ['film'] },
+  notice: { waitsFor: [...NOTICE, 'strip yokaiWait'] },
   /** A notice that opens what goes on right now. */
   call: { waitsFor: NOTICE },
   /** What can't wait for cards and questions: in the strip these make room for it, in the full window it stands beside them. */

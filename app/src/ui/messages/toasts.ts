@@ -1,18 +1,20 @@
-// Short notices over the scene. The full window has room for three, one below the other: a new one shows at once, and the oldest makes room.
-// The strip has room for one, and there each waits its turn. What had to make room before it could be read comes again.
+// Short notices over the scene, in the order in which they came. The full window has room for three, one below the other: a new one shows at
+// once, and the oldest makes room. The strip has room for one, and there each waits its turn. What had to make room before it could be read
+// comes again.
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { LiveText } from '../api';
 import { byId } from '../kit/dom';
-import { inSight, mayCome, mayStay } from '../kit/may-show';
+import { mayCome, mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
 import { mini, nobodyThere } from '../kit/state';
 import { fadeOut, fill, type Notice, noticeNode, over, readingMs, textNow } from './notice';
 
-interface Shown extends Notice {
-  node: HTMLElement;
-  /** Milliseconds that it stays yet, and that it takes yet to read it. */
+interface Told extends Notice {
+  /** Its element, and the milliseconds that it stays yet, while it shows. */
+  node?: HTMLElement;
   left: number;
+  /** Milliseconds that it takes yet to read it. */
   unread: number;
 }
 
@@ -25,52 +27,64 @@ const room = () => ROOM[mini ? 'strip' : 'full'];
 /** So many wait at most: what came in hours behind a card nobody reads one by one. */
 const MOST_WAITING = 4;
 
-let waiting: Notice[] = [];
-let shown: Shown[] = [];
+/** All that has yet to be read, in the order in which it came: what shows, and what waits. */
+let notices: Told[] = [];
+const shown = () => notices.filter(({ node }) => node);
 
 /** One that opens what goes on right now can't wait until that is over: the yokai on the rails. */
 const kindOf = ({ urgent, click, during }: Notice) => (urgent ? 'warning' : click && during ? 'call' : 'notice');
 
-/** The same words wait only once. Of too many goes the oldest that leads nowhere. */
-function wait(notice: Notice, first = false): void {
-  const text = textNow(notice.text);
-  if ([...shown, ...waiting].some((other) => textNow(other.text) === text)) return;
-  waiting = first ? [notice, ...waiting] : [...waiting, notice];
+function forget(notice: Told): void {
+  notices = notices.filter((one) => one !== notice);
+}
+
+/** Of too many that wait goes the oldest that leads nowhere. */
+function thinOut(): void {
+  const waiting = notices.filter(({ node }) => !node);
   if (waiting.length <= MOST_WAITING) return;
   const mayGo = waiting.filter(({ urgent, kept }) => !urgent && !kept);
   const least = mayGo.find(({ click }) => !click) ?? mayGo[0];
-  waiting = waiting.filter((one) => one !== least);
+  if (least) forget(least);
 }
 
-function leave(notice: Shown): void {
-  shown = shown.filter((one) => one !== notice);
-  fadeOut(notice.node);
+function leave(notice: Told): void {
+  forget(notice);
+  if (notice.node) fadeOut(notice.node);
 }
 
-/** In the strip it comes again before all that came after it. */
-function makeWay(notice: Shown): void {
-  leave(notice);
-  if (notice.unread > 0 || notice.kept) wait(notice, mini);
+/** It waits again, unless it has been read. */
+function makeWay(notice: Told): void {
+  if (notice.unread <= 0 && !notice.kept) {
+    leave(notice);
+    return;
+  }
+  fadeOut(notice.node!);
+  notice.node = undefined;
+  thinOut();
 }
 
-function show(notice: Notice): void {
+function show(notice: Told): void {
   const column = byId('toasts');
   if (!column) return;
-  const oldest = shown.length >= room().most && shown.find(({ urgent }) => !urgent);
+  const { most, click, plain } = room();
+  const oldest = shown().length >= most && shown().find(({ urgent }) => !urgent);
   if (oldest) makeWay(oldest);
   // One that still fades has no room beside it.
-  if (column.childElementCount >= room().most) column.querySelector('.out')?.remove();
-  const node = noticeNode(notice, () => {
-    shown = shown.filter((one) => one.node !== node);
-  });
+  if (column.childElementCount >= most) column.querySelector('.out')?.remove();
+  const node = noticeNode(notice, () => forget(notice));
   column.append(node);
-  const left = notice.ms ?? room()[notice.click ? 'click' : 'plain'];
-  shown.push({ ...notice, node, left, unread: Math.min(readingMs(node.textContent!), notice.ms ?? Infinity) });
+  notice.node = node;
+  notice.left = notice.ms ?? (notice.click ? click : plain);
 }
 
-export function tell(notice: Notice): void {
-  if (!textNow(notice.text)) return;
-  if ((mini && !notice.urgent) || notice.after || !mayCome(kindOf(notice))) wait(notice);
+export function tell(told: Notice): void {
+  const text = textNow(told.text);
+  const waits = (mini && !told.urgent) || told.after || !mayCome(kindOf(told));
+  // The same words wait only once.
+  if (!text || (waits && notices.some((one) => textNow(one.text) === text))) return;
+  const notice = { ...told, left: 0, unread: Math.min(readingMs(text), told.ms ?? Infinity) };
+  notices.push(notice);
+  if (waits) thinOut();
   else show(notice);
 }
 
@@ -82,14 +96,14 @@ export const toast = (
   during?: () => boolean,
 ): void => tell({ text, icon, click, ms, during });
 
-const urgentOnes = () => [...shown, ...waiting].filter(({ urgent }) => urgent);
+const urgentOnes = () => notices.filter(({ urgent }) => urgent);
 /** Something urgent has yet to be read. */
 export const warns = () => urgentOnes().length > 0;
 
-/** One is read after the other, and none leaves before those beside it have been read. */
+/** One is read after the other. */
 function read(ms: number): void {
   let rest = ms;
-  for (const one of shown) {
+  for (const one of shown()) {
     if (!one.kept || !nobodyThere()) one.left -= ms;
     const reading = Math.min(rest, one.unread);
     one.unread -= reading;
@@ -100,27 +114,23 @@ function read(ms: number): void {
 /** The strip's status line waits until the last one has faded. */
 const markShown = () => document.body.classList.toggle('msg-on', mini && !!byId('toasts')?.firstElementChild);
 
-/** Ten times a second. */
+/** Ten times a second. None leaves before those beside it have been read. */
 export function noticeTick(seconds: number): void {
-  if (inSight('notice')) read(seconds * 1000);
-  const allRead = shown.every(({ unread }) => unread <= 0);
-  for (const one of shown) {
-    if (over(one) || (allRead && one.left <= 0)) leave(one);
-    else if (!mayStay(kindOf(one))) makeWay(one);
+  read(seconds * 1000);
+  const allRead = shown().every(({ unread }) => unread <= 0);
+  for (const one of notices) {
+    if (over(one) || (one.node && allRead && one.left <= 0)) leave(one);
+    else if (one.node && !mayStay(kindOf(one))) makeWay(one);
   }
-  waiting = waiting.filter((one) => !over(one));
-  const next = shown.length < room().most && waiting.find((one) => !one.after?.isConnected && mayCome(kindOf(one)));
-  if (next) {
-    waiting = waiting.filter((one) => one !== next);
-    show(next);
-  }
+  const next = notices.find((one) => !one.node && !one.after?.isConnected && mayCome(kindOf(one)));
+  if (next && shown().length < room().most) show(next);
   markShown();
 }
 
 /** On every change between strip and full window, and with every new game. Only what can't wait is told there, too. */
 export function forgetNotices(): void {
-  waiting = urgentOnes();
-  shown = [];
+  notices = urgentOnes();
+  for (const one of notices) one.node = undefined;
   // The first game begins before the page has its elements.
   byId('toasts')?.replaceChildren();
   markShown();
@@ -128,5 +138,5 @@ export function forgetNotices(): void {
 
 onNewGame(forgetNotices);
 onRelabel(() => {
-  for (const one of shown) fill(one.node, one);
+  for (const one of shown()) fill(one.node!, one);
 });

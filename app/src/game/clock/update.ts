@@ -26,6 +26,7 @@ import { rideUpdate } from '../ride/motion';
 import { robotUpdate } from '../robot/body/update';
 import { v12Update } from '../robot/thoughts/inner-life';
 import { save } from '../saved-game/save';
+import { customerWalks } from '../stall/live';
 import { catUpdate } from '../station/cat';
 import { pickupsUpdate } from '../station/pickups';
 import { trainUpdate } from '../station/trains';
@@ -106,6 +107,7 @@ export function update(dt: number): void {
   step(homeMoments);
   step(receiptUpdate, dt);
   step(callerUpdate, dt);
+  step(customerWalks, dt);
   step(v11Update, dt);
   step(v11Live, dt);
   step(v12Update, dt);

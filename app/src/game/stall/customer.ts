@@ -48,17 +48,16 @@ export function sendOff(customer: Customer): void {
   customer.anim = 'walk';
 }
 
-/** Moves the customer of a stall, who leaves or comes to `goal`. True once he is there, or there is none. */
-export function custStep(stall: { cust: Customer | null }, dt: number, goal: number): boolean {
+/** Moves the customer of a stall, who leaves or comes to `goal`. */
+export function custStep(stall: { cust: Customer | null }, dt: number, goal: number): void {
   const { cust } = stall;
-  if (!cust) return true;
+  if (!cust) return;
   cust.anim = 'walk';
   if (cust.leave) {
     cust.x += cust.dir * custSpeed * dt;
     if (cust.x < GONE_LEFT || cust.x > GONE_RIGHT) stall.cust = null;
-    return false;
+  } else if (xStep(cust, goal, custSpeed * dt, 1)) {
+    cust.x = goal;
+    cust.anim = 'idle';
   }
-  if (!xStep(cust, goal, custSpeed * dt, 1)) return false;
-  cust.x = goal;
-  return true;
 }

@@ -73,7 +73,6 @@ interface Scene {
   s: LiveStall;
   r: RobotBody;
   plan: StallPlan;
-  dt: number;
   u: number;
 }
 
@@ -95,10 +94,9 @@ function setup({ s, r, plan, u }: Scene): void {
   if (u >= 1) turn(s, 'wait', 2.5 + rnd() * 4);
 }
 
-function wait({ s, r, plan, dt, u }: Scene): void {
+function wait({ s, r, plan, u }: Scene): void {
   r.anim = Math.floor(s.t / 4) % 2 ? 'idle' : 'listen';
   r.holding = null;
-  if (s.cust) custStep(s, dt, s.x);
   if (u < 1 || s.cust) return;
   s.q = plan.items.find(waiting) ?? null;
   if (!s.q) {
@@ -110,10 +108,10 @@ function wait({ s, r, plan, dt, u }: Scene): void {
   turn(s, 'come');
 }
 
-function come({ s, r, dt }: Scene): void {
+function come({ s, r }: Scene): void {
   r.anim = 'idle';
   r.holding = null;
-  if (!custStep(s, dt, s.x + THEIR_PLACE) && s.t < PATIENCE) return;
+  if (s.cust?.x !== s.x + THEIR_PLACE && s.t < PATIENCE) return;
   if (s.cust) {
     s.cust.dir = -1;
     s.cust.anim = 'talk';
@@ -160,10 +158,9 @@ function deal(scene: Scene): void {
   turn(s, 'wait', 2 + rnd() * 3.5);
 }
 
-function pack({ s, r, plan, dt, u }: Scene): void {
+function pack({ s, r, plan, u }: Scene): void {
   r.anim = handles(s, 0.8);
   r.holding = 'crate';
-  if (s.cust) custStep(s, dt, s.x);
   if (u > 0.3) s.shown.length = Math.round(s.shown.length * (1 - (u - 0.3) / 0.7));
   if (u < 1) return;
   stallSettle(plan);
@@ -213,8 +210,14 @@ export function townStall14(r: RobotBody, a: Activity, dt: number): boolean {
   r.dir = 1;
   if (s.phase === 'go') turn(s, 'setup', 1.2 + setupEach * plan.items.filter((item) => !item.paid).length);
   s.t += dt;
-  STEPS[s.phase as Exclude<Phase, 'go'>]({ s, r, plan, dt, u: progress(s) });
+  STEPS[s.phase as Exclude<Phase, 'go'>]({ s, r, plan, u: progress(s) });
   return true;
+}
+
+/** Every frame, also while he bows to somebody or looks about: his customer comes up to the stall, or walks off. */
+export function customerWalks(dt: number): void {
+  const s = R.st14;
+  if (s && (s.phase === 'come' || s.cust?.leave)) custStep(s, dt, s.x + THEIR_PLACE);
 }
 
 const view: StallView = { x: 0, z: 0, items: [], phase: 'wait', t: 0, customer: null, sold: 0, coins: 0 };

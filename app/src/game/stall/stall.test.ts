@@ -92,6 +92,16 @@ it('is played through: he lays the things out, deals with one customer after the
   expect([R.st14, Game.view().town?.stall]).toEqual([null, null]);
 });
 
+it('his customer comes up to it while he looks about, too', () => {
+  visit([thing('shell')]);
+  const customer = () => Game.view().town?.stall?.customer;
+  live(60, () => customer()?.anim === 'walk');
+  Object.assign(R.gz17!, { t: 3, dur: 3 });
+  const { x } = customer()!;
+  live(1);
+  expect([R.robot.anim, Math.abs(customer()!.x - x) > 5]).toEqual(['idle', true]);
+});
+
 it('a reload in the middle loses nothing and pays nothing twice', () => {
   visit([thing('shell', 3), thing('book')]);
   for (const item of state.act!.data.st14!.items) item.ok = item.id === 'shell';

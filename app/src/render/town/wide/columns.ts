@@ -31,11 +31,12 @@ const endsAtStreet = (figure: Figure): boolean =>
   inCrowd(figure) ||
   figure.kind === 'caller' ||
   (figure.kind === 'pax' && !(figure as Walker).rides) ||
-  (figure.kind === 'ani' && !flies(figure));
+  figure.kind === 'ani';
 
-/** How far from his own column each is seen. */
-const asides = new WeakMap<Figure, number>();
-const asideOf = (figure: Figure): number => asides.get(figure) ?? 0;
+/** How far from his own column each is seen, and which that was. */
+const asides = new WeakMap<Figure, { by: number; X: number }>();
+/** Whoever is so far from it begins anew at another end of the street. */
+const ELSEWHERE = 100;
 
 /** Up to `by` columns who walks keeps farther from whoever is within `to` of him than his own way has him; over the last of these they pass. */
 const FROM_HIM = { by: 40, to: 200 };
@@ -115,16 +116,17 @@ export function spreadOut(list: readonly Figure[], his: HisRoom, t: number, hidd
   last = t;
   pairs.clear();
   for (const figure of list) {
-    if (!MOVES.has(figure.kind) || flies(figure)) continue;
-    const now = asideOf(figure);
+    if (!MOVES.has(figure.kind)) continue;
+    const { by: now, X } = asides.get(figure) ?? { by: 0, X: figure.x };
     const stays = stands(figure);
-    const left = (stays ? atFreePlace(figure, his, hidden) : besideOthers(figure, list)) - now;
-    const by = step(figure, left, dt);
-    asides.set(figure, now + by);
+    const to = flies(figure) ? now : stays ? atFreePlace(figure, his, hidden) : besideOthers(figure, list);
+    const left = to - now;
+    const by = step(figure, left, Math.abs(figure.x - X) < ELSEWHERE ? dt : Number.POSITIVE_INFINITY);
+    asides.set(figure, { by: now + by, X: figure.x });
     if (stays && (Math.abs(left - by) >= 1 || Math.abs(by) > SLOWEST * dt)) isSeenToWalk(figure, Math.sign(left), t);
   }
   for (const figure of list) {
-    figure.x += asideOf(figure);
+    figure.x += asides.get(figure)?.by ?? 0;
     if (endsAtStreet(figure)) figure.al = Math.min(figure.al, comes(figure.x, TWN.T?.x0 ?? 0));
   }
 }

@@ -112,7 +112,7 @@ function fadeFormer({ px }: Surface, left: number): void {
 }
 
 /** The whole sky above the scene; beside the scene's columns it darkens as the fields below it do. So much of the former one is left in it. */
-export function tallSky(
+export function paintSky(
   width: number,
   rows: number,
   left: number,

@@ -19,10 +19,10 @@ import { WXS } from '../../weather/state';
 import { beneath } from './beneath';
 import { hideBeside, showBeside } from './beside-canvas';
 import { onSwitchedOff, placeScene } from './box';
-import { tallGroundPaint, tallGroundRead } from './ground';
+import { paintGround, readGround } from './ground';
 import { EVERY_OTHER, edgeRows, inWeather, type Land, newFrom, somethingFalls } from './land-beside';
 import { outskirts } from './outskirts';
-import { readSky, starlight, tallSky } from './sky';
+import { paintSky, readSky, starlight } from './sky';
 import { hidesSky } from './town';
 import { vignette } from './vignette';
 
@@ -71,7 +71,7 @@ const was = { ...at };
 let turning = 0;
 
 /** Touches on the ground that runs on below the lanes count in the rhythm night. By day a tap counts on what reaches out of the scene. */
-function tallFwd(from: PageCanvas): void {
+function passTouchesOn(from: PageCanvas): void {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const) {
     from.addEventListener(type, (event) => {
       if (!QM.Game?.isNight() && !pick(event.clientX, event.clientY)) return;
@@ -88,7 +88,7 @@ function ensureCanvas(scene: PageCanvas): PageCtx {
   if (ctx && canvas) return ctx;
   ({ canvas, drawing: ctx } = beneath(scene, 'display:block;touch-action:none'));
   canvas.id = 'gameExt';
-  tallFwd(canvas);
+  passTouchesOn(canvas);
   return ctx;
 }
 
@@ -149,14 +149,14 @@ function inLightning(picture: Surface): Surface {
 
 function skyAbove(x: PageCtx, left: number): void {
   const rows = ceil(at.top / at.q) + 1;
-  const picture = inLightning(tallSky(at.columns, rows, at.before, at.stars, at.clouds > 0, turning));
+  const picture = inLightning(paintSky(at.columns, rows, at.before, at.stars, at.clouds > 0, turning));
   x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
   x.drawImage(picture, 0, rows - 1, at.columns, 1, left, at.top, at.columns * at.q, at.q);
 }
 
 function groundBelow(x: PageCtx, left: number): void {
   const rows = ceil((at.h - at.bottom) / at.q) + 1;
-  if (ground?.width !== at.columns || ground.height !== rows) ground = tallGroundPaint(at.columns, rows, at.before);
+  if (ground?.width !== at.columns || ground.height !== rows) ground = paintGround(at.columns, rows, at.before);
   const shown = inLightning(ground);
   x.drawImage(shown, left, at.bottom, at.columns * at.q, rows * at.q);
   x.drawImage(shown, 0, 0, at.columns, 1, left, at.bottom - at.q, at.columns * at.q, at.q);
@@ -234,7 +234,7 @@ function readColours(): boolean {
   if (at.flash > 0) return false;
   const { first, last } = land ? edgeRows(at.before) : { first: buf, last: buf };
   const otherSky = readSky(first);
-  const otherGround = tallGroundRead(last, land ? at.before : 0);
+  const otherGround = readGround(last, land ? at.before : 0);
   if (otherGround) ground = null;
   return otherSky || otherGround || turning > 0;
 }
@@ -288,7 +288,29 @@ export function awaitSurroundings(): boolean {
   return true;
 }
 
-export function tallExt(view: View | undefined, scene: string, elapsed: number): void {
+/** Another land, or more or less of it, is looked at at once. */
+function chooseLand(view?: View): void {
+  const now = view && at.columns > TALL_W ? outskirts(view) : null;
+  if (land === now && at.columns === was.columns && at.before === was.before) return;
+  land = now;
+  beside = ground = null;
+  clock.look = 0;
+}
+
+/** Whether all is looked at in this frame. */
+function looksNow(dt: number, view?: View): boolean {
+  if (last.place !== frame.place) clock.look = min(clock.look, NEXT_FRAME);
+  Object.assign(last, { place: frame.place, hour: env.hour });
+  if (turning > 0) clock.look = min(clock.look, EVERY_OTHER);
+  clock.look -= dt;
+  clock.picture += dt;
+  if (clock.look > 0) return false;
+  const fogDrifts = WXS.fogK > 0 && land && !land.pass;
+  clock.look = view?.lowFx ? LOOK.quiet : fogDrifts ? LOOK.fog : LOOK.usual;
+  return true;
+}
+
+export function showSurroundings(view: View | undefined, scene: string, elapsed: number): void {
   if (!box.on || !page || mode === 'wide') return;
   const dt = elapsed || 0.016;
   placeScene(scene, dt);
@@ -298,20 +320,9 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
     canvas!.style.display = 'block';
   }
   measure(scene, view);
-  const now = view && at.columns > TALL_W ? outskirts(view) : null;
-  if (at.columns !== was.columns || at.before !== was.before || land !== now) {
-    beside = ground = null;
-    clock.look = 0;
-  }
-  land = now;
-  if (last.place !== frame.place) clock.look = min(clock.look, NEXT_FRAME);
-  Object.assign(last, { place: frame.place, hour: env.hour });
-  if (turning > 0) clock.look = min(clock.look, EVERY_OTHER);
-  clock.look -= dt;
-  clock.picture += dt;
-  const looks = clock.look <= 0;
+  chooseLand(view);
+  const looks = looksNow(dt, view);
   const painted = !!view && !!land && paintLand(view, land, looks);
-  if (looks) clock.look = view?.lowFx ? LOOK.quiet : WXS.fogK > 0 && land && !land.pass ? LOOK.fog : LOOK.usual;
   const recoloured = looks && readColours();
   measure(scene, view);
   const elsewhere = moved();

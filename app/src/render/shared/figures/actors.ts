@@ -150,7 +150,7 @@ function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   const stop = hisStop(view, robot);
   const seen = smoothWay(x, y, t, stop);
   // He waits where he will be seen anyhow until the game has him there, too, and doesn't turn meanwhile.
-  const waits = !!stop && !seen.gait && Math.abs(stop.seen - seen.x) < 1;
+  const waits = !!stop && !seen.gait && Math.abs(stop.seen - seen.x) < 1 && Math.abs(y - seen.y) <= 1;
   if (!waits) faced = dir || seen.dir || robot.dir;
   const sits = waits && hisSeat(view, robot);
   const shown: Partial<RobotBody> = sits ? { ...robot, anim: robot.holding === 'cup' ? 'sit' : 'rest' } : robot;

@@ -16,7 +16,7 @@ import { s16List, s16TallOn } from '../station/site-things';
 import { personKey, seenAt, stepTo, type Who } from './aside';
 import { beforeLine, outside, pickupRow } from './footing';
 import { cheapest, Ground } from './ground';
-import { neighbourColumn, robotColumn, walkAside } from './robot-column';
+import { neighbourColumn, walkAside } from './robot-column';
 
 /** Of this frame, by record and by key: who helps at a building site has two records. */
 const columns = new Map<Who, number>();
@@ -202,7 +202,7 @@ function takeThings(view: View, sites: readonly SiteView[]): void {
 
 /** He comes first. */
 function showRobot(robot: RobotBody, view: View, t: number): void {
-  const x = walkAside(robot.x, robotColumn(robot.x, robot, view), t);
+  const x = walkAside(robot, view, t);
   columns.set(robot, x);
   if (walks(robot)) return;
   const { taken, him } = s16TallOn(view) ? grass : placeOf(robot);

@@ -47,34 +47,45 @@ export const siteColumn = (x: number): number => inWindow(clamp(x, END.platform,
 export const robotColumn = (x: number, robot: RobotBody, view: View): number =>
   s16TallOn(view) ? siteColumn(x) : inWindow(besideThings(x, robot, view));
 
-/** What he does, and a train, may move him aside at once: he walks there, so many columns a second. */
-const ASIDE = 18;
-/** The most columns by which his own steps and the way over the line move him aside in a frame, and in a second. */
-const STEADY = [2, 30] as const;
+/** What he does, and a train, may move him aside: he walks there, so many columns a second. */
+const PACE = 18;
 /** He is simply somewhere else. */
 const JUMP = 6;
-const turn = { x: 0, aside: 0, left: 0, shown: 0, way: 0, t: Number.NaN };
+const THERE = 1;
+/** Where the game had him and where he was seen in the last picture, and the side to which he still had to go; 0 once he is there. */
+const last = { x: 0, seen: 0, way: 0, dir: 1, t: Number.NaN };
 
-/** Until he is there he walks, the way that he is seen to go: his own steps may lead him back. */
-export function walkThere(him: RobotLike): void {
-  if (Math.abs(turn.left) <= 1) return;
-  if (!WALKS.test(him.anim ?? '')) him.anim = 'walk';
-  him.dir = turn.way;
+/**
+ * On which column he is seen. He walks evenly to the one that he will have at his goal, and doesn't turn round on his way; there he waits until
+ * the game has him there, too.
+ */
+export function walkAside(robot: RobotBody, view: View, t: number): number {
+  const { x, goal } = robot;
+  const passed = t - last.t;
+  const own = Math.abs(x - last.x);
+  const rest = ON_FOOT.test(robot.anim) && goal != null ? Math.abs(goal - last.x) : 0;
+  const end = robotColumn(rest ? goal! : x, robot, view);
+  if (!(passed >= 0 && passed <= 1) || own > JUMP) last.seen = robotColumn(x, robot, view);
+  else {
+    const aside = QM.Robot?.rooted().left ? 0 : PACE * passed;
+    const step = rest ? Math.min((Math.abs(end - last.seen) * own) / rest, Math.max(own, aside)) : aside;
+    last.seen += clamp(end - last.seen, -step, step);
+  }
+  last.x = x;
+  last.t = t;
+  const left = end - last.seen;
+  last.way = Math.abs(left) > THERE ? Math.sign(left) : 0;
+  last.dir = last.way || last.dir;
+  return last.seen;
 }
+
+const ON_FOOT = /^(walk|run)$/;
 const WALKS = /^(walk|run|carry|b16_climb)/;
 
-export function walkAside(x: number, at: number, t: number): number {
-  const passed = t - turn.t;
-  const aside = at - x;
-  const leap = aside - turn.aside;
-  if (!(passed >= 0 && passed <= 1) || Math.abs(x - turn.x) > JUMP) turn.left = 0;
-  else if (Math.abs(leap) > STEADY[0] + STEADY[1] * passed) turn.left -= leap;
-  else if (!QM.Robot?.rooted().left) turn.left -= clamp(turn.left, -ASIDE * passed, ASIDE * passed);
-  turn.x = x;
-  turn.aside = aside;
-  turn.t = t;
-  const shown = at + turn.left;
-  turn.way = Math.sign(shown - turn.shown || -turn.left);
-  turn.shown = shown;
-  return shown;
+/** He is seen to walk for as long as he has to go there, and only then. */
+export function walkThere(him: RobotLike): void {
+  const waits = !last.way && ON_FOOT.test(him.anim ?? '');
+  if (waits) him.anim = 'idle';
+  else if (last.way && !WALKS.test(him.anim ?? '')) him.anim = 'walk';
+  if (waits || last.way) him.dir = last.dir;
 }

@@ -85,12 +85,12 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
   if (him.x !== robot.x && robot.target && !robot.anim.startsWith('walk')) him.dir = robot.target.x < him.x ? -1 : 1;
   const seat = seatBeforeTrain(robot);
   if (beforeLine(robot)) him.seat = seat ? SEAT_BEFORE_TRAIN[seat] : 0;
-  const way = crossing(robot);
-  if (way && robot.anim !== 'walk' && robot.anim !== 'carry') him.anim = way > 0 ? 'walk_down' : 'walk_up';
   // Before he can climb the house he has to go back across the line.
-  else if (robot.anim === 'b16_climb' && !robot.job && beforeLine(robot)) him.anim = 'idle';
-  if (climbsHouse(robot)) him.anim = 'b16_climb';
+  if (robot.anim === 'b16_climb' && !robot.job && beforeLine(robot)) him.anim = 'idle';
   walkThere(him);
+  const way = crossing(robot);
+  if (way && him.anim !== 'walk' && him.anim !== 'carry') him.anim = way > 0 ? 'walk_down' : 'walk_up';
+  if (climbsHouse(robot)) him.anim = 'b16_climb';
   return him;
 }
 

@@ -224,6 +224,22 @@ describe('with a train at the platform', () => {
     expect(columns).toEqual(shown);
   });
 
+  it('he walks straight to his place beside them, and waits there until the game has him there, too', () => {
+    const robot = { x: 104, y: 174, anim: 'walk', dir: -1, goal: 60 };
+    const station = { fest13: 'obon', residents: [], props: [], buildings: [] };
+    const seen = Array.from({ length: 80 }, (_, i) => {
+      const t = 70 + i / 30;
+      frameAt(t, { robot, train: train(i < 5 ? 'in' : 'stop', 36), station });
+      findColumns(frame.view!, t, 'station');
+      vi.mocked(drawRobot).mockClear();
+      drawActors(new Surface(180, 320).getContext(), frame.view!, t, false);
+      robot.x = Math.max(62, robot.x - 0.7);
+      return { x: shownColumn(robot), ...vi.mocked(drawRobot).mock.lastCall![1] };
+    });
+    const turns = seen.filter(({ x, dir }, i) => dir !== -1 || (i && x > seen[i - 1].x + 0.01));
+    expect([turns, Math.round(seen[79].x)]).toEqual([[], 87]);
+  });
+
   it('they walk across before it comes in, and stroll back one by one when it has gone by', () => {
     const robot = { x: 90, y: 174, anim: 'idle' };
     const passengers = [60, 75, 105].map((x) => ({ id: `at ${x}`, x, y: 174, anim: 'idle' }));

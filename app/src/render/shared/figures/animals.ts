@@ -147,12 +147,6 @@ function inTall(animal: AnimalView, scene: string, ground: number): void {
 
 const walker = {} as AnimalView;
 
-/** Whoever is on his way across the line sets one foot before the other. */
-function onItsWay(animal: AnimalView): AnimalView {
-  if (animal.anim === 'run' || animal.anim === 'walk' || animal.anim === 'fly') return animal;
-  return crossing(animal) ? walking(animal, animal.dir) : makesRoom(animal);
-}
-
 /** The same one as it walks to a side. */
 export function walking(animal: AnimalView, dir: number): AnimalView {
   refill(walker, animal);
@@ -161,10 +155,13 @@ export function walking(animal: AnimalView, dir: number): AnimalView {
   return walker;
 }
 
-/** The same for whoever makes room. */
-function makesRoom(animal: AnimalView): AnimalView {
+const WALKS = new Set(['walk', 'run', 'fly']);
+
+/** Whoever makes room or is on its way across the line sets one foot before the other. */
+function onItsWay(animal: AnimalView): AnimalView {
+  if (WALKS.has(animal.anim)) return animal;
   const way = animal.y == null ? stepsTo(animal.key) : 0;
-  return way ? walking(animal, way) : animal;
+  return way || (!inWide && crossing(animal)) ? walking(animal, way || animal.dir) : animal;
 }
 
 /** Before the train, to which people step across as well. */
@@ -225,7 +222,7 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
       const inAir = flies || Math.abs(shown - y) > 2;
       ctx.globalAlpha = seenAtEnds(animal, animal.id === 'kite' ? CIRCLES : 0);
       if (scene === 'station' && inAir) ctx.globalAlpha *= birdSeen(x, shown);
-      if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, makesRoom(animal), x, y, t, i, z);
+      if (ctx.globalAlpha > 0) zWrap(ctx, x, y, z, drawAnimalAt, onItsWay(animal), x, y, t, i, z);
       ctx.globalAlpha = 1;
     } else {
       ctx.globalAlpha = seenAtEdge(x) * seenAtFoot(animal);

@@ -127,6 +127,15 @@ it('whoever walks away from his place aside gets on, in place of walking on the 
   expect(columns[0] - columns[30]).toBeGreaterThan(5);
 });
 
+it('whoever gives way little by little walks, and doesn’t slide', () => {
+  const seen = Array.from({ length: 60 }, (_, i) => ({
+    x: stepTo('gives way', 100, i / 2, 80 + i / 30),
+    way: stepsTo('gives way'),
+  }));
+  const slides = seen.filter(({ x }, i) => i && x !== seen[i - 1].x && !seen[i - 1].way && !seen[i].way);
+  expect([seen[59].x > 125, slides]).toEqual([true, []]);
+});
+
 it('a resident sits on the bench until the robot stands before it', () => {
   const residents = [{ id: 'fumi', x: 80, z: 0.5, dir: 1, anim: 'sit' }];
   const station = { buildings: [], residents, props: [{ id: 'bench', x: 80, state: 'ok', dir: 1 }] };

@@ -60,6 +60,8 @@ export const stepsTo = (key: Who): number => stepOf(key)?.way ?? 0;
  */
 const ON_THE_WAY = 0.8;
 const SLOWER = 0.5;
+/** For fewer columns nobody who stands sets out. */
+const SETS_OUT = 1.5;
 
 /** Nobody leaps aside. `moves`: he walks of his own accord. */
 export function stepTo(key: Who, X: number, wanted: number, t: number, moves = false): number {
@@ -74,10 +76,12 @@ export function stepTo(key: Who, X: number, wanted: number, t: number, moves = f
   const own = X - step.X;
   const walked = moves ? Math.abs(own) * (own * rest < 0 ? SLOWER : ON_THE_WAY) : PACE * passed;
   const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : walked;
-  // The same moment may be drawn twice.
-  if (passed) step.way = !moves && Math.abs(rest) > Math.max(1, far) ? Math.sign(rest) : 0;
   if (own) step.movedAt = t;
-  step.aside += clamp(rest, -far, far);
+  if (moves || far === Number.POSITIVE_INFINITY || step.way || Math.abs(rest) > SETS_OUT) {
+    step.aside += clamp(rest, -far, far);
+    // The same moment may be drawn twice.
+    if (passed) step.way = !moves && Math.abs(rest) > far ? Math.sign(rest) : 0;
+  }
   step.t = t;
   step.X = X;
   return X + Math.round(step.aside);

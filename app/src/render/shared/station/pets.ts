@@ -8,7 +8,7 @@ import { PROPS } from '../../../data/props';
 import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
-import { stepsTo, stepTo } from '../figures/aside';
+import { seenAt, stepsTo, stepTo } from '../figures/aside';
 import { type ActorOptions, acAnimal, robNear } from '../figures/people';
 import { AT_HAND, MOVES } from '../figures/room';
 import { hitAdd } from '../metrics';
@@ -22,15 +22,23 @@ import { hasProp } from './station-state';
 export const REACH = 22;
 /** From so far away a pet comes to the hand that strokes or feeds it. */
 const COMES = 40;
-/** How far it steps away from him, or towards him. */
+/** How far it steps away from him where he stands, or towards him. */
 function stepFrom(rx: number, hx: number, id: string): number {
-  const { robot } = frame.view ?? {};
   const far = Math.abs(rx - hx);
-  const atHand = robot?.target?.id === id && !robot.anim.startsWith('walk') && far < COMES;
+  const atHand = frame.view?.robot?.target?.id === id && far < COMES;
   // Brown on brown they would be one body with him.
   const wanted = atHand ? AT_HAND : Math.max(REACH, far);
   return (hx < rx ? -1 : 1) * (wanted - far);
 }
+
+/** Where it goes of its own accord it steps aside for nobody, nor for him while he only walks past. */
+function stepAside({ id, anim }: PropView, hx: number, robotX: number | null): number {
+  if (MOVES.test(anim ?? '')) return 0;
+  if (robotX !== null && MOVES.test(frame.view?.robot?.anim ?? '')) return seenAt(`pet ${id}`, hx) - hx;
+  const aside = robotX === null ? 0 : stepFrom(robotX, hx, id);
+  return aside || id !== 'cat' ? aside : besideOthers(hx);
+}
+
 /** On the strip's platform the cat rests so far from the middle of the dog, and of the tea table with its guests. */
 const BESIDE = { dog: 18, tea_table: 28 };
 function besideOthers(hx: number): number {
@@ -121,11 +129,9 @@ export function drawPet(
   const cat = pp.id === 'cat';
   const k = hash(3.7 * i + pp.id.length);
   const near = robotX !== null && Math.abs(robotX - hx) < REACH;
-  const moves = MOVES.test(pp.anim ?? '');
   const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
-  let aside = robotX === null || roof ? 0 : stepFrom(robotX, hx, pp.id);
-  if (cat && !aside && !moves) aside = besideOthers(hx);
-  const beside = stepTo(`pet ${pp.id}`, hx, aside, t, moves);
+  const aside = roof ? 0 : stepAside(pp, hx, robotX);
+  const beside = stepTo(`pet ${pp.id}`, hx, aside, t, MOVES.test(pp.anim ?? ''));
   pet.x = roof ? roof[0] + clamp(hx - roof[0], -ON_ROOF, ON_ROOF) : beside;
   const Y = roof ? roof[1] : foot;
 

@@ -234,7 +234,7 @@ describe('with a train at the platform', () => {
       vi.mocked(drawRobot).mockClear();
       drawActors(new Surface(180, 320).getContext(), frame.view!, t, false);
       robot.x = Math.max(62, robot.x - 0.7);
-      return { x: shownColumn(robot), ...vi.mocked(drawRobot).mock.lastCall![1] };
+      return { ...vi.mocked(drawRobot).mock.lastCall![1] };
     });
     const turns = seen.filter(({ x, dir }, i) => dir !== -1 || (i && x > seen[i - 1].x + 0.01));
     expect([turns, Math.round(seen[79].x)]).toEqual([[], 87]);

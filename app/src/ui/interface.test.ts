@@ -159,6 +159,19 @@ it('shows three notices at most, in the language of the moment, until all can ha
   expect(left).toEqual([3, true, [], [expect.stringContaining('保存できない'), '28', '29'], []]);
 });
 
+it('tells whoever comes back to the page each thing once, however often it was told meanwhile', async () => {
+  await start();
+  const told = await page.evaluate(() => {
+    let away = true;
+    Object.defineProperty(document, 'hidden', { get: () => away });
+    for (const text of ['work', 'break', 'work', 'break', 'work']) QM.UI.toast(text);
+    away = false;
+    for (let i = 0; i < 5; i++) QM.UI.frame(0.1);
+    return [...document.querySelectorAll('#toasts .tx')].map((node) => node.textContent);
+  });
+  expect(told).toEqual(['work', 'break']);
+});
+
 it('never brings back a notice that was pressed', async () => {
   await start();
   const texts = await page.evaluate(() => {

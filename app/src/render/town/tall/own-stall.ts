@@ -8,7 +8,7 @@ import type { TownFigure } from '../wide/people';
 import { OWN_STALL } from './slots';
 
 /** Rows by which each stands nearer than the robot. */
-const NEARER = { st14: 3, cu14: 6, arc13: 4, caller: 4, fd14: 1 } as const;
+const NEARER = { st14: 3, cu14: 6, arc13: 2, caller: 2, fd14: 1 } as const;
 const OF_STALL: ReadonlySet<string> = new Set(['st14', 'cu14']);
 export interface StallThing extends TownFigure {
   kind: keyof typeof NEARER;

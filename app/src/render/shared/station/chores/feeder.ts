@@ -2,6 +2,7 @@
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
+import { type Coming, coming } from '../../coming';
 import { acAnimal } from '../../figures/people';
 import { hitAdd } from '../../metrics';
 import { choreEmit } from './bursts';
@@ -39,38 +40,42 @@ function still(ctx: Ctx, entry: ChoreEntry, X: number, Y: number): void {
   layStill(ctx, entry, `fd|${full ? 1 : 0}${snow ? 1 : 0}`, [-8, -25, 16, 26], (x) => picture(x, full, snow));
 }
 
-const pose = { anim: 'idle', t: 0, dir: 1, z: 0, id: '', shadow: false };
-/** Beside the post and above the ground: on the tray, and where two wait for what falls down. */
-const ON_TRAY = [
+const pose = { anim: 'idle', t: 0, dir: 1, z: 0, id: '', shadow: false, alpha: 1 };
+/** Beside the post and above the ground: on the tray, and where two wait for what falls down while he fills it. */
+const PLACES = [
   [-4, 17],
   [2, 17],
-] as const;
-const BEING_FED = [
-  [-4, 17],
   [9, 0],
   [-10, 0],
 ] as const;
-
-const rigs: string[][] = [];
-const rigOf = (i: number, b: number) => {
-  rigs[i] ??= [0, 1, 2].map((n) => `feeder|${i}|${n}`);
-  return rigs[i][b];
+/** Each place has a sparrow of its own, which flies there and away. */
+const sparrows: { id: string; here: Coming }[][] = [];
+const sparrowsOf = (i: number) => {
+  sparrows[i] ??= PLACES.map((_, b) => ({ id: `feeder|${i}|${b}`, here: { k: 0, t: Number.NaN } }));
+  return sparrows[i];
 };
+const FLIES = { seconds: 0.8, beside: 26, up: 30 };
 
 function figures(ctx: Ctx, entry: ChoreEntry, X: number, Y: number, t: number): void {
   const { p, i, act, rx, rdir } = entry;
   const fed = entry.near && (act === 'feed' || act === 'fix');
-  const places = fed ? BEING_FED : isFull(p) ? ON_TRAY : [];
-  for (let b = 0; b < places.length; b++) {
-    const [beside, up] = places[b];
-    const hops = (t * (1.3 + 0.4 * b) + b) % 2.6 < 0.25 ? 1 : 0;
-    pose.anim = (0.5 * t + 1.3 * b) % 3 < 1.6 ? 'eat' : 'idle';
+  const comes = [fed || isFull(p), !fed && isFull(p), fed, fed];
+  for (let b = 0; b < PLACES.length; b++) {
+    const [beside, up] = PLACES[b];
+    const { id, here } = sparrowsOf(i)[b];
+    const away = 1 - coming(here, comes[b], t, FLIES.seconds);
+    if (away === 1) continue;
+    const side = b % 2 ? 1 : -1;
+    const hops = !away && (t * (1.3 + 0.4 * b) + b) % 2.6 < 0.25 ? 1 : 0;
+    pose.anim = away ? 'fly' : (0.5 * t + 1.3 * b) % 3 < 1.6 ? 'eat' : 'idle';
     pose.t = t + 1.3 * b;
-    pose.dir = b % 2 ? -1 : 1;
+    pose.dir = away && !comes[b] ? side : -side;
     pose.z = entry.z;
-    pose.id = rigOf(i, b);
-    pose.shadow = up === 0;
-    acAnimal(ctx, near(entry, X, beside), near(entry, Y, -up) - hops, 'sparrow', pose);
+    pose.id = id;
+    pose.shadow = !up && !away;
+    pose.alpha = Math.min(1, 2 - 2 * away);
+    const at = near(entry, X, beside + side * FLIES.beside * away);
+    acAnimal(ctx, at, near(entry, Y, -up - FLIES.up * away) - hops, 'sparrow', pose);
   }
   if (entry.near && act === 'feed') choreEmit(entry, 'seed', 0.45, rx + 6 * rdir, Y - 14);
   hitAdd('prop', 'feeder', X - 9, Y - 26, 18, 27);

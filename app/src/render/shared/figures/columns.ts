@@ -9,7 +9,10 @@ import type {
   View,
   YokaiFriendView,
 } from '../../../core/records/view';
+import { TALL_W } from '../../surface';
 import { RARE } from '../../traces';
+import { strollersAt } from '../moments/day-hundred/strollers';
+import { d100On } from '../moments/day-hundred/today';
 import { EPISODE } from '../moments/holidays/person';
 import { celebrates, holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List, s16TallOn } from '../station/site-things';
@@ -163,7 +166,8 @@ const pets = (props: readonly PropView[], robot: RobotBody | null): Stander[] =>
     );
 
 /** The most important first: who comes later makes room. */
-function everybody({ robot, passengers, station, animals, arc13 }: View, sites: readonly SiteView[]): Stander[] {
+function everybody(view: View, sites: readonly SiteView[], t: number): Stander[] {
+  const { robot, passengers, station, animals, arc13 } = view;
   const { residents = [], matsuri, yokaiFriends, props = [] } = station ?? {};
   const guests = matsuri?.guests ?? [];
   return [
@@ -172,6 +176,7 @@ function everybody({ robot, passengers, station, animals, arc13 }: View, sites: 
     ...passengers.map((one) => person(personKey('passenger', one), one, passengers)),
     ...residents.map((one) => person(siteKey(one), one, residents, neighbourColumn)),
     ...guests.map((one) => person(`guest ${one.id}`, one, guests)),
+    ...(d100On(view) ? strollersAt(0, TALL_W, t) : []).map((one) => stander(one.id, one, { place: grass })),
     ...(yokaiFriends ?? []).map(spirit),
     ...(animals ?? []).map((one) => animal(one, robot)),
     ...pets(props, robot),
@@ -218,7 +223,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   const sites = s16List(view) ?? [];
   if (view.robot) showRobot(view.robot, view, t);
   takeThings(view, sites);
-  const all = everybody(view, sites);
+  const all = everybody(view, sites, t);
   for (const one of all) if (one.does === 'keeps') keepColumn(one);
   for (const one of all) if (one.does === 'stands' && !against(one, one.x + one.middle)) keepColumn(one);
   for (const one of all) show(one, t);

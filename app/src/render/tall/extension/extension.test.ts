@@ -45,7 +45,7 @@ describe('the ground', () => {
   const first = () => paintGround(180, 4, 0).px.subarray(0, 180);
 
   it('runs on in the colour of the last rows, whoever stands on them', () => {
-    for (let y = 312; y < 320; y++) buf.px.fill(EARTH, y * 180 + 60, y * 180 + 68);
+    for (let y = 312; y < 320; y++) buf.px.fill(EARTH, y * 180 + 60, y * 180 + 80);
     readGround();
     expect(first().filter((p) => p === GRASS).length).toBeGreaterThan(150);
   });

@@ -102,6 +102,15 @@ function approach(held: Float32Array, fresh: Float32Array, atOnce: boolean, leas
   return changed;
 }
 
+/** What fills a single stretch stands on the ground, as a tuft in a red evening: its colour is kept between those of its neighbours. */
+function leaveOutSingle(colours: Float32Array): void {
+  const all = colours.slice();
+  for (let i = 3; i < all.length - 3; i++) {
+    const [left, right] = [all[i - 3], all[i + 3]];
+    colours[i] = clamp(all[i], min(left, right), max(left, right));
+  }
+}
+
 function readBases(rows: Surface, before: number): void {
   chunksBefore = ceil(before / CHUNK);
   const all = chunksBefore + ceil((rows.width - before) / CHUNK);
@@ -113,6 +122,7 @@ function readBases(rows: Surface, before: number): void {
     const x = (i - chunksBefore) * CHUNK;
     baseOf(rows, before + x, before + x + CHUNK, freshBases.subarray(3 * i, 3 * i + 3));
   }
+  leaveOutSingle(freshBases);
 }
 
 /**

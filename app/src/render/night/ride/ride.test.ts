@@ -56,6 +56,22 @@ it('lets a fleeing yokai burst once each time it flees', () => {
   ]);
 });
 
+it('in the strip, too, whoever waits only sways', () => {
+  enterWide(640, 100);
+  V8.ride = { X0: 260, len: 104, lpx: 58, rw: 72, back: false, say: null, ends: [260, 364] };
+  const at = (x: number, t: number) => {
+    clearHits();
+    const yokai = [{ id: 'tanuki', x, y: null, anim: 'idle' }];
+    draw(
+      { ride: { night: true, yokai }, trainState: { cars: ['loco'], upgrades: [], tier: 0, moving: false } },
+      'ride',
+      t,
+    );
+    return HITS.slice(0, hitCount).find(({ kind }) => kind === 'yokai')!.x;
+  };
+  expect(at(163, 20) - at(157, 21)).toBe(6);
+});
+
 it('whoever goes fades where he was before the next one comes, and stays behind when the train goes on', () => {
   const seenAt = (t: number, id: string | null, moving = false) => {
     clearHits();

@@ -1,5 +1,5 @@
 // The night run's ride: mist along the line, the yokai beside the rails and on the roof, the lights that guard the train.
-import { get, round } from '../../../art/kit';
+import { clamp, get, round } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { ownMeta } from '../../../art/trains/records';
@@ -65,9 +65,21 @@ const RIDER = 34;
 export const roofRiders = ({ ride }: View): number | null =>
   V8.ride && ride?.yokai?.some(onRoof) ? V8.ride.rw - ROOF - RIDER : null;
 
-/** The game's column for whoever is the first at the engine, and the room between its nose, before which the robot stands, and him. */
+/**
+ * The game's column for whoever is the first at the engine, how far behind him each next one waits, and the room between the nose, before which
+ * the robot stands, and him.
+ */
 const FIRST = 160;
+const APART = 16;
 const FROM_NOSE = 26;
+/** Whoever waits sways by so many columns, however wide the picture is: farther he would slide, and into the robot. */
+const SWAYS = 3;
+
+function besideTrain(x: number, i: number): number {
+  const waits = FIRST - APART * i;
+  const sways = clamp(x - waits, -SWAYS, SWAYS);
+  return round(train.nose - FROM_NOSE + ((x - sways - FIRST) / 180) * W + sways);
+}
 
 const place: [x: number, y: number] = [0, 0];
 function placeOf(yokai: RideYokai, i: number, rw: number, len: number): typeof place {
@@ -75,7 +87,7 @@ function placeOf(yokai: RideYokai, i: number, rw: number, len: number): typeof p
     place[0] = train.mx(train.x0 + roofColumn(i, len));
     place[1] = rw - ROOF;
   } else {
-    place[0] = train.mx(round(train.nose - FROM_NOSE + ((yokai.x - FIRST) / 180) * W));
+    place[0] = train.mx(besideTrain(yokai.x, i));
     place[1] = inWide ? min(H - 2, rw + 4 + 2 * (i % 3)) : rw + 8 + 5 * (i % 3);
   }
   return place;

@@ -266,6 +266,18 @@ it('shows a first-time card again after a look at the menu', async () => {
   }
 });
 
+it('keeps short news for after the tour, whose card stands in their place', async () => {
+  await start(true);
+  await page.evaluate(() => {
+    QM.M1.tour();
+    QM.UI.sideCard({ kind: 'v11', t: 'A find' });
+  });
+  await live(12);
+  expect(await visible('#sideCard')).toBe(false);
+  await page.evaluate(() => QM.M1.tourEnd());
+  expect(await visible('#sideCard')).toBe(true);
+});
+
 it('says in the full window that he is back, and shows the receipt after that', async () => {
   await start(false);
   const notices = () => page.locator('#toasts .toast').allTextContents();

@@ -26,12 +26,8 @@ export function stands(figure: Figure): boolean {
   return STAYS.has(figure.kind) || ('anim' in figure && !WALKS.test(`${figure.anim}`));
 }
 
-/** Whoever comes or goes at the street's beginning does so there, and not on the platform. */
-const endsAtStreet = (figure: Figure): boolean =>
-  inCrowd(figure) ||
-  figure.kind === 'caller' ||
-  (figure.kind === 'pax' && !(figure as Walker).rides) ||
-  figure.kind === 'ani';
+/** They come and go at the street's beginning, not on the platform, unless they ride on his train. */
+const COME_AND_GO: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'ani', 'caller']);
 
 /** How far from his own column each is seen, and which that was. */
 const asides = new WeakMap<Figure, { by: number; X: number }>();
@@ -127,6 +123,7 @@ export function spreadOut(list: readonly Figure[], his: HisRoom, t: number, hidd
   }
   for (const figure of list) {
     figure.x += asides.get(figure)?.by ?? 0;
-    if (endsAtStreet(figure)) figure.al = Math.min(figure.al, comes(figure.x, TWN.T?.x0 ?? 0));
+    if (COME_AND_GO.has(figure.kind) && !(figure as Walker).rides)
+      figure.al = Math.min(figure.al, comes(figure.x, TWN.T?.x0 ?? 0));
   }
 }

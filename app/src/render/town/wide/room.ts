@@ -71,7 +71,7 @@ const passers: Figure[] = [];
 
 /**
  * Moves those of the list who are too near to each other or to him; `t` is the scene's clock, `hidden` the columns where nobody stops, `toSee` what
- * nobody stops or passes before. Whoever is out with a companion wants no room.
+ * nobody stops or passes before. On a walk he strolls on again soon.
  */
 export function makeRoom(
   list: readonly Figure[],
@@ -81,7 +81,7 @@ export function makeRoom(
   hidden?: Uint8Array,
   toSee: readonly Seen[] = [],
 ): void {
-  const half = !robot || accompanied ? 0 : onHisWay(robot.anim) ? ON_HIS_WAY : ROOM;
+  const half = !robot ? 0 : accompanied || onHisWay(robot.anim) ? ON_HIS_WAY : ROOM;
   onStreet.clear();
   for (const { x, wy } of toSee) keepsPlace(x, wy);
   for (const { kind, x, wy } of list) {

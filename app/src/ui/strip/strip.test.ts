@@ -275,7 +275,7 @@ it('keeps short news for after the tour, whose card stands in their place', asyn
   await live(12);
   expect(await visible('#sideCard')).toBe(false);
   await page.evaluate(() => QM.M1.tourEnd());
-  expect(await visible('#sideCard')).toBe(true);
+  await expect.poll(() => visible('#sideCard')).toBe(true);
 });
 
 it('says in the full window that he is back, and shows the receipt after that', async () => {

@@ -132,8 +132,8 @@ it('whoever gives way little by little walks, and doesn’t slide', () => {
     x: stepTo('gives way', 100, i / 2, 80 + i / 30),
     way: stepsTo('gives way'),
   }));
-  const slides = seen.filter(({ x }, i) => i && x !== seen[i - 1].x && !seen[i - 1].way && !seen[i].way);
-  expect([seen[59].x > 125, slides]).toEqual([true, []]);
+  expect(seen[59].x).toBeGreaterThan(125);
+  expect(seen.slice(4).every(({ way }) => way === 1)).toBe(true);
 });
 
 it('a resident sits on the bench until the robot stands before it', () => {

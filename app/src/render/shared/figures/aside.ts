@@ -14,7 +14,8 @@ const STILL = 0.4;
 interface Step {
   aside: number;
   t: number;
-  /** The side to which somebody walks just now, else 0. */
+  /** Columns that he has gone aside since he last stood still, and the side to which he walks just now for that, else 0. */
+  gone: number;
   way: number;
   /** The column at which he would like to stand, and when it last was another. */
   X: number;
@@ -60,15 +61,15 @@ export const stepsTo = (key: Who): number => stepOf(key)?.way ?? 0;
  */
 const ON_THE_WAY = 0.8;
 const SLOWER = 0.5;
-/** For fewer columns nobody who stands sets out. */
-const SETS_OUT = 1.5;
+/** For so few columns nobody lifts a foot. */
+const SHIFTS = 1;
 
 /** Nobody leaps aside. `moves`: he walks of his own accord. */
 export function stepTo(key: Who, X: number, wanted: number, t: number, moves = false): number {
   const step = stepOf(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {
-    begin(key, { aside: wanted, t, way: 0, X, movedAt: Number.NEGATIVE_INFINITY, W });
+    begin(key, { aside: wanted, t, gone: 0, way: 0, X, movedAt: Number.NEGATIVE_INFINITY, W });
     return X + Math.round(wanted);
   }
   const passed = t - step.t;
@@ -77,11 +78,13 @@ export function stepTo(key: Who, X: number, wanted: number, t: number, moves = f
   const walked = moves ? Math.abs(own) * (own * rest < 0 ? SLOWER : ON_THE_WAY) : PACE * passed;
   const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : walked;
   if (own) step.movedAt = t;
-  if (moves || far === Number.POSITIVE_INFINITY || step.way || Math.abs(rest) > SETS_OUT) {
-    step.aside += clamp(rest, -far, far);
-    // The same moment may be drawn twice.
-    if (passed) step.way = !moves && Math.abs(rest) > far ? Math.sign(rest) : 0;
+  // The same moment may be drawn twice.
+  if (passed) {
+    const walks = !moves && rest !== 0 && far !== Number.POSITIVE_INFINITY;
+    step.gone = walks ? step.gone + Math.min(Math.abs(rest), far) : 0;
+    step.way = walks && (step.gone > SHIFTS || Math.abs(rest) > Math.max(SHIFTS, far)) ? Math.sign(rest) : 0;
   }
+  step.aside += clamp(rest, -far, far);
   step.t = t;
   step.X = X;
   return X + Math.round(step.aside);

@@ -26,8 +26,8 @@ const COMES = 40;
 function stepFrom(rx: number, hx: number, id: string): number {
   const far = Math.abs(rx - hx);
   const atHand = frame.view?.robot?.target?.id === id && far < COMES;
-  // Brown on brown they would be one body with him.
-  const wanted = atHand ? AT_HAND : Math.max(REACH, far);
+  // Brown on brown they would be one body with him. In the full window they have found a place beside him already.
+  const wanted = atHand ? AT_HAND : inWide ? Math.max(REACH, far) : far;
   return (hx < rx ? -1 : 1) * (wanted - far);
 }
 

@@ -502,7 +502,7 @@ it('whoever makes room for him walks there', () => {
     drawActors(new Surface(180, 320).getContext(), view, t, false);
     return anims[0];
   });
-  expect(seen).toEqual(['idle', 'walk', 'idle', 'idle']);
+  expect(seen).toEqual(['idle', 'walk', 'walk', 'idle']);
 });
 
 it('whoever made room for him never walks backwards as he leaves', () => {

@@ -7,7 +7,8 @@ import { comes, type Figure, type Member, PAIR, type Walker } from './people';
 import { stopAt } from './stops';
 import { TWN } from './town';
 
-const MOVES: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc', 'fau', 'ani']);
+/** Strollers, cyclists, people of the game's own, and customers of the shops. */
+export const PASSERS_BY: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc']);
 export const ANIMALS: ReadonlySet<string> = new Set(['fau', 'ani']);
 /** They stay where they are, and others go round them. */
 export const STAYS: ReadonlySet<string> = new Set(['tr', 'robot', 'friend', 'seen']);
@@ -112,7 +113,7 @@ export function spreadOut(list: readonly Figure[], his: HisRoom, t: number, hidd
   last = t;
   pairs.clear();
   for (const figure of list) {
-    if (!MOVES.has(figure.kind)) continue;
+    if (!PASSERS_BY.has(figure.kind) && !ANIMALS.has(figure.kind)) continue;
     const { by: now, X } = asides.get(figure) ?? { by: 0, X: figure.x };
     const stays = stands(figure);
     const to = flies(figure) ? now : stays ? atFreePlace(figure, his, hidden) : besideOthers(figure, list);

@@ -5,7 +5,7 @@ import { onHisWay } from '../on-foot';
 import { findTable, rowPastTable } from '../own-stall/pass-behind';
 import { passEachOther, rowBehind } from '../passing';
 import { isBeside } from './amid';
-import { ANIMALS, flies, STAYS, spreadOut, stands } from './columns';
+import { ANIMALS, flies, PASSERS_BY, STAYS, spreadOut, stands } from './columns';
 import type { Figure } from './people';
 import { keepsPlace, onStreet } from './stops';
 import { nearRail } from './tram';
@@ -14,13 +14,11 @@ import { nearRail } from './tram';
 export const ROOM = 34;
 const ON_HIS_WAY = 15;
 
-/** They pass behind him. */
-const PASSES: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc']);
 /** These have places of their own, and nobody stops in them. */
 const AT_HOME: ReadonlySet<string> = new Set(['tr', 'cu14', 'caller', 'arc13']);
 /** His own stall, and where customers stand before it. */
 const STALL = [-8, 8, 27];
-const GOES_ROUND: ReadonlySet<string> = new Set([...PASSES, ...AT_HOME, ...ANIMALS, 'deer', 'robot', 'friend']);
+const GOES_ROUND: ReadonlySet<string> = new Set([...PASSERS_BY, ...AT_HOME, ...ANIMALS, 'deer', 'robot', 'friend']);
 
 type Seen = Pick<Figure, 'kind' | 'x' | 'wy'>;
 
@@ -49,7 +47,7 @@ function offRails(row: number, beyond: boolean): number {
 /** The row on which somebody passes all that who comes along on `row` and is seen on row `at`. */
 function rowPast({ kind, x, z }: Figure, row: number, at: number, { robot, toSee, things }: Standing): number {
   let to = row;
-  if (PASSES.has(kind)) {
+  if (PASSERS_BY.has(kind)) {
     if (robot) to = rowBehind(to, Math.max(0, Math.abs(x - robot.x) - SOONER), robot.wy);
     for (const one of toSee) to = rowBehind(to, x - one.x, one.wy - CLEAR);
     to = Math.max(DEP.far, offRails(rowPastTable(to, x), z > 0.5 && kind !== 'cy'));

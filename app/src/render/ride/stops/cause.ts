@@ -30,7 +30,10 @@ const known: Coming & { d: number } = { k: 1, t: 0, d: Number.NaN };
 /** In the columns of the way out, for a train whose front is at `nose`; null while nothing is on the line. */
 export function causeOf(ride: RideView | null, nose: number, t: number): Cause | null {
   const { cause: told, stop, stopT } = ride ?? {};
-  if (!told && !stop) return null;
+  if (!told && !stop) {
+    if (!frame.stateless) known.t = t;
+    return null;
+  }
   cause.kind = told?.kind ?? stop!;
   cause.front = nose + Math.round(told ? told.d - RIDE.d : 0);
   cause.t = (told ? told.t : stopT) ?? 0;

@@ -204,13 +204,18 @@ it.each([undefined, 100])("by night the cab's light doesn't shine through him as
 
 const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind === kind)!;
 
-it('a halt that comes up close ahead of the train fades in', () => {
-  const seen = [null, 980, 980].map((d, i) => {
+it.each([undefined, 100])('a halt that comes up close ahead of the train fades in: %s rows', (h) => {
+  const at = h ? 960 : 980;
+  const seen = [null, at, at].map((d, i) => {
     const cause = d && { kind: 'halt', d, t: 0, left: Number.POSITIVE_INFINITY };
-    draw({ h: 100, more: { t: 300 + 0.3 * i, ride: { from: 'station', to: 'market', progress: 0.5, d: 900, cause } } });
+    const stop = d ? null : 'view';
+    draw({
+      h,
+      more: { t: 300 + 0.3 * i, ride: { from: 'station', to: 'market', progress: 0.5, stop, d: 900, cause } },
+    });
     return shownRide().cause?.k;
   });
-  expect(seen).toEqual([undefined, expect.closeTo(0.5), 1]);
+  expect(seen).toEqual([1, expect.closeTo(0.5), 1]);
 });
 
 it("as the lit train leaves a halt it doesn't shine through the shelter", () => {

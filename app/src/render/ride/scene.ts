@@ -198,7 +198,7 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   s.horizon = horizonRow(tall, s.rail);
   s.stop = s.moving ? null : (ride?.stop ?? null);
   placeTrain(s);
-  s.cause = causeOf(ride, s.nose, t);
+  s.cause = causeOf(ride, s.nose, t, s.len);
   s.region = rideRegionAny(view);
   const walks = walk?.spot === 'nature';
   // Bad weather he waits out in his cab.

@@ -9,6 +9,7 @@ import { W } from '../../surface';
 import { frame, RIDE } from '../../traces';
 import type { RideScene } from '../scene';
 import { layTurned } from '../way-home';
+import { haltAt } from './halt';
 import { wDeerOnTrack, wStopProps } from './on-the-track';
 
 export interface Cause {
@@ -27,20 +28,22 @@ const cause: Cause = { kind: '', front: 0, t: 0, left: 0, k: 1 };
 const COMES = 0.6;
 const known: Coming & { d: number } = { k: 1, t: 0, d: Number.NaN };
 
-/** In the columns of the way out, for a train whose front is at `nose`; null while nothing is on the line. */
-export function causeOf(ride: RideView | null, nose: number, t: number): Cause | null {
+/** Where it comes into the picture: a halt's platform lies along the whole train. */
+const beginsAt = ({ kind, front }: Cause, length: number): number =>
+  kind === 'halt' ? haltAt(front, length)[0] : front;
+
+/** In the columns of the way out, for a train so long whose front is at `nose`; null while nothing is on the line. */
+export function causeOf(ride: RideView | null, nose: number, t: number, length = 0): Cause | null {
   const { cause: told, stop, stopT } = ride ?? {};
-  if (!told && !stop) {
-    if (!frame.stateless) known.t = t;
-    return null;
-  }
+  if (!told && !frame.stateless) known.t = t;
+  if (!told && !stop) return null;
   cause.kind = told?.kind ?? stop!;
   cause.front = nose + Math.round(told ? told.d - RIDE.d : 0);
   cause.t = (told ? told.t : stopT) ?? 0;
   cause.left = told?.left ?? Number.POSITIVE_INFINITY;
   cause.k = 1;
   if (frame.stateless || !told) return cause;
-  if (known.d !== told.d) Object.assign(known, { d: told.d, k: cause.front < W + columnsBeside() ? 0 : 1 });
+  if (known.d !== told.d) Object.assign(known, { d: told.d, k: beginsAt(cause, length) < W + columnsBeside() ? 0 : 1 });
   cause.k = coming(known, true, t, COMES);
   return cause;
 }

@@ -95,10 +95,5 @@ export function callerUpdate(dt: number): void {
   else if (one.phase !== 'comes') faceX(one, R.robot.x, 2);
 }
 
-/** So near to somebody he would stand in him. */
-const IN_HIM = 16;
-/** The robot is just passing whoever waits for him. */
-export const passesCaller = (x: number): boolean => !!caller && Math.abs(caller.x - x) < IN_HIM;
-
 /** Who is seen in the street. */
 export const callerView = (): CallerView | null => caller;

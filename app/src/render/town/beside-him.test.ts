@@ -23,3 +23,14 @@ it('whoever speaks with him keeps beside where he is seen, gets there on foot, a
   expect(caller).toEqual({ kind: 'caller', x: 175, dir: -1, anim: 'talk' });
   expect(stroller.x).toBe(110);
 });
+
+it('nobody stands in him where he stops, nor in another who is with him', () => {
+  const people = [44, 46].map((x, i) => ({ kind: ['caller', 'arc13'][i], x, dir: 1, anim: 'idle' }));
+  const view = { robot: { x: 45, anim: 'idle' }, walk: null } as View;
+  for (let i = 0; i < 60; i++) {
+    Object.assign(people[0], { x: 44 });
+    Object.assign(people[1], { x: 46 });
+    standBesideHim(people, view, { x: 50 }, DT, { pace: 50, column: (at) => at });
+  }
+  expect(people.map(({ x }) => x)).toEqual([36, 64]);
+});

@@ -13,6 +13,11 @@ const TRAILS = { caller: newTrail(), arc13: newTrail() };
 /** Within so many of the game's columns somebody is with him. */
 const WITH_HIM = 60;
 
+/** Nobody stands nearer to him, or to another who is with him. */
+const APART = 14;
+const apart = (x: number, other: number): number =>
+  Math.abs(x - other) < APART ? other + (x < other ? -APART : APART) : x;
+
 interface Street {
   /** Columns a second to his side. */
   pace: number;
@@ -29,6 +34,7 @@ export function standBesideHim(
   { pace, column }: Street,
 ): void {
   const stands = robot && seen && !walk && !onHisWay(robot.anim) ? robot : null;
+  const taken = stands ? [seen!.x] : [];
   for (const [kind, trail] of Object.entries(TRAILS)) {
     const person = things.find((thing) => thing.kind === kind);
     if (!person) {
@@ -36,8 +42,9 @@ export function standBesideHim(
       continue;
     }
     const isWithHim = stands && Math.abs(person.x - column(stands.x)) < column(WITH_HIM) - column(0);
-    const free = (x: number) => (isWithHim ? x + seen!.x - column(stands.x) : trail.at);
+    const free = (x: number) => taken.reduce(apart, isWithHim ? x + seen!.x - column(stands.x) : trail.at);
     goOnFoot(person, trail, { to: null, near: 0, pace, free }, dt);
     person.x = Math.round(person.x);
+    if (!onHisWay(person.anim)) taken.push(person.x);
   }
 }

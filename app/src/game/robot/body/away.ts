@@ -16,7 +16,6 @@ import { ask } from '../../shared/calls';
 import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
 import { getsOff } from '../../town/at-the-train';
-import { passesCaller } from '../../town/caller';
 import { isKept, stallColumns } from '../../town/stalls';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
 
@@ -134,7 +133,7 @@ function browse(r: RobotBody, a: Activity, dt: number): void {
 
 export function townBody(r: RobotBody, a: Activity, dt: number): void {
   if (getsOff(r, dt)) return;
-  if (bowsBack(r) || (!passesCaller(r.x) && gaze17(r, dt))) return;
+  if (bowsBack(r) || gaze17(r, dt)) return;
   if (a.walk) {
     townWalk(r, a.walk.spot, dt);
     return;

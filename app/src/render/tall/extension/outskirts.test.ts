@@ -127,6 +127,18 @@ it('shows no sky below the harbour’s wall', () => {
   expect([0, BEFORE - 1, BEFORE + TALL_W].filter((x) => columnOf(front, x, 150, 200).includes(0))).toEqual([]);
 });
 
+it('has one lighthouse in the harbour’s bay, however much of it is seen', () => {
+  const { back, before } = streetNow({ id: 'harbor', season: 'summer', before: 240, after: 240 });
+  const [lamp, again] = [153, 360];
+  expect(columnOf(back, before + lamp - again, 80, 100).filter(Boolean)).toEqual([]);
+});
+
+it('ends the hot springs’ roofs beside the scene, not at its edge', () => {
+  const { front } = streetOf('onsen');
+  const roofed = (x: number) => front.px[98 * WIDTH + BEFORE + x] !== 0;
+  expect([-5, -4, -1].map(roofed)).toEqual([false, true, true]);
+});
+
 it('lights the houses across the bay of ine as far as one sees', () => {
   const { lit } = streetOf('ine');
   const windows = Array.from({ length: 60 }, (_, x) => columnOf(lit, WIDTH - 60 + x, 136, 158).some(Boolean));

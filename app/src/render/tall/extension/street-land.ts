@@ -190,6 +190,7 @@ function behindOldTown(street: Layers, id: OldTown, season: SeasonId, before: nu
   const x = front.getContext();
   x.translate(before, 0);
   LANDS[id].line(x, -before, width);
+  LANDS[id].roofs?.(x, season === 'winter');
   x.drawImage(street.front, -before, 0);
   street.front = front;
   return range;

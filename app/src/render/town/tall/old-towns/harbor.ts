@@ -2,12 +2,26 @@
 import { mix } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
+import { wrap } from '../../../../core/wrap';
 import { env } from '../../../light/env';
+import { SW } from '../../../ride/strips/kit';
 import { oval } from '../../../scenery/oval';
 import { pavingStones } from '../../pieces';
 import type { OldTownBuilder, OldTownKit } from './kit';
 
 const { ceil, floor, round, sin } = Math;
+
+/** Where in the scene's columns the cape begins, and how wide it is. */
+const CAPE = { x: 102, w: 88 };
+
+/** The landscape behind the line comes again and again, but there is one lighthouse: elsewhere the bay is open. */
+export function oneCape(x: Ctx, from: number, width: number): void {
+  for (let column = 0; column < width; column++) {
+    const along = from + column - CAPE.x;
+    const again = wrap(along, SW);
+    if (again !== along && again < CAPE.w) x.clearRect(column, 0, 1, x.canvas.height);
+  }
+}
 
 /** Columns from one joint of its hewn stones to the next. */
 const STONE = 9;

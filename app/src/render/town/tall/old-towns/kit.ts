@@ -14,9 +14,9 @@ import { nearLamps } from '../near-lamps';
 import { nearPavement } from '../near-pavement';
 import { snowOnGround } from '../snowy-ground';
 import { type LitStreet, litStreet } from '../street-light';
-import { harbor, harbourWall } from './harbor';
+import { harbor, harbourWall, oneCape } from './harbor';
 import { market, marketLine } from './market';
-import { onsen, onsenLine, valley } from './onsen';
+import { onsen, onsenLine, roofs, valley } from './onsen';
 
 export interface OldTownKit {
   season: SeasonId;
@@ -46,6 +46,8 @@ interface Land {
   build: OldTownBuilder;
   /** Paints what the line runs on behind the houses, over so many columns. */
   line: (x: Ctx, from: number, width: number) => void;
+  /** Paints the roofs that reach past the scene's ends. */
+  roofs?: (x: Ctx, snow: boolean) => void;
   /** Top rows of both strips of landscape, and the column at which the near one begins. */
   farY: number;
   midY: number;
@@ -54,7 +56,7 @@ interface Land {
 export const LANDS: Readonly<Record<OldTown, Land>> = {
   market: { build: market, line: marketLine, farY: 66, midY: 104, midX: 20 },
   harbor: { build: harbor, line: harbourWall, farY: 40, midY: 80, midX: 112 },
-  onsen: { build: onsen, line: onsenLine, farY: 20, midY: 64, midX: 340 },
+  onsen: { build: onsen, line: onsenLine, roofs, farY: 20, midY: 64, midX: 340 },
 };
 export const isOld = (id: string): id is OldTown => id in LANDS;
 const FAR_X = 30;
@@ -77,6 +79,7 @@ export function landBehind(id: OldTown, season: SeasonId, from: number, width: n
     wrapDraw(far.getContext(), land.far, FAR_X + from, farY, 0, width);
     wrapDraw(mid.getContext(), land.mid, midX + from, midY, 0, width);
   }
+  if (id === 'harbor') oneCape(mid.getContext(), from, width);
   // Behind the train, whose wheels it would hide otherwise.
   if (id === 'onsen') valley(mid.getContext(), paletteOf(season), from, width);
   return [far, mid];

@@ -49,7 +49,7 @@ function screens({ x, emx }: OldTownKit, X: number, y: number, w: number, h: num
   R(emx, X, y, w, h, '#ffd090');
 }
 
-function ryokanFloor(kit: OldTownKit, y: number, snow: boolean): void {
+function ryokanFloor(kit: OldTownKit, y: number): void {
   const { x, emx, lights } = kit;
   screens(kit, 2, y, 56, 14);
   for (let X = 2; X < 58; X += 6) {
@@ -62,17 +62,28 @@ function ryokanFloor(kit: OldTownKit, y: number, snow: boolean): void {
   R(x, 0, y + 15, 62, 2, '#3a2418');
   for (let X = 2; X < 62; X += 4) R(x, X, y + 17, 1, 4, '#3a2418');
   R(x, 0, y + 21, 62, 1, '#3a2418');
-  R(x, -2, y - 4, 68, 3, '#3a3a48');
-  R(x, -2, y - 4, 68, 1, '#5a5a6a');
-  if (snow) R(x, -2, y - 5, 68, 1, '#ffffff');
 }
 
-function ryokan(kit: OldTownKit, snow: boolean): void {
+/** Rows of the ryokan's floors. */
+const FLOORS = [112, 140, 168];
+
+/** Of ryokan and bathhouse: they reach past the scene's ends. */
+export function roofs(x: Ctx, snow: boolean): void {
+  for (const y of FLOORS) {
+    R(x, -2, y - 4, 68, 3, '#3a3a48');
+    R(x, -2, y - 4, 68, 1, '#5a5a6a');
+    if (snow) R(x, -2, y - 5, 68, 1, '#ffffff');
+  }
+  for (let k = 0; k < 6; k++) R(x, -4 + k, 98 + k, 74 - 2 * k, 1, k % 2 ? '#3a3a48' : '#4a4a5a');
+  for (let k = 0; k < 5; k++) R(x, 120 + k, 154 + k, 64 - 2 * k, 1, k % 2 ? '#3a3a48' : '#4a4a5a');
+  if (snow) R(x, 120, 153, 64, 1, '#ffffff');
+}
+
+function ryokan(kit: OldTownKit): void {
   const { x, emx, steam } = kit;
   R(x, 0, 106, 62, 94, '#5a3a26');
   R(x, 61, 106, 1, 94, '#3a2418');
-  for (let f = 0; f < 3; f++) ryokanFloor(kit, 112 + 28 * f, snow);
-  for (let k = 0; k < 6; k++) R(x, -4 + k, 98 + k, 74 - 2 * k, 1, k % 2 ? '#3a3a48' : '#4a4a5a');
+  for (const y of FLOORS) ryokanFloor(kit, y);
   R(x, 18, 186, 20, 14, '#2a1e18');
   emx.clearRect(18, 186, 20, 14);
   R(emx, 19, 193, 18, 7, '#ffc070');
@@ -81,12 +92,10 @@ function ryokan(kit: OldTownKit, snow: boolean): void {
   steam.push([30, 96]);
 }
 
-function bathhouse(kit: OldTownKit, snow: boolean): void {
+function bathhouse(kit: OldTownKit): void {
   const { x, lights, steam } = kit;
   R(x, 124, 160, 56, 40, '#7a5034');
   R(x, 124, 160, 56, 1, '#9a6a44');
-  for (let k = 0; k < 5; k++) R(x, 120 + k, 154 + k, 64 - 2 * k, 1, k % 2 ? '#3a3a48' : '#4a4a5a');
-  if (snow) R(x, 120, 153, 64, 1, '#ffffff');
   R(x, 168, 136, 6, 20, '#8a8478');
   R(x, 167, 135, 8, 2, '#6a6458');
   steam.push([171, 132]);
@@ -158,8 +167,9 @@ export const onsen: OldTownBuilder = function* (kit, palette) {
   const snow = !!palette.snow;
   viaduct(kit.x);
   yield;
-  ryokan(kit, snow);
-  bathhouse(kit, snow);
+  ryokan(kit);
+  roofs(kit.x, snow);
+  bathhouse(kit);
   yield;
   steps(kit.x, snow);
   footBath(kit);

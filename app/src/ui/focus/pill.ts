@@ -4,7 +4,8 @@ import type { FocusRun } from '../../core/records/focus';
 import { byId, el, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
-import { mini } from '../kit/state';
+import { mini, sheet } from '../kit/state';
+import { sidePanelWidth } from '../strip/layout';
 import { timeLeft } from './clock';
 import { focusRun } from './record';
 import { openFocus } from './signals';
@@ -44,7 +45,9 @@ function stripPlace(box: HTMLElement): [x: number, y: number] {
   if (beside.width <= 4) return [EDGE, EDGE];
   const x = beside.right + (beside === radio ? EDGE : GAP);
   const y = beside.top + (beside.height - height) / 2 - layer.top;
-  const end = controls.width ? controls.left : layer.right;
+  // An open panel takes more room than the buttons.
+  const panel = layer.right - (sheet ? sidePanelWidth(innerWidth) : 0);
+  const end = Math.min(panel, controls.width ? controls.left : layer.right);
   // A question may hang down into this row.
   const card = byId('miniCard')!;
   const limit = card.offsetTop + card.offsetHeight > y ? Math.min(end, bounds('miniCard').left) : end;

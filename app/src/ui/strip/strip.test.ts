@@ -511,4 +511,8 @@ it('shows the buttons of a running focus and of an opened photo, too', async () 
   await page.click('#tab-photos');
   await page.click('#photo-1');
   await expect.poll(inSight).toEqual([true, true, true]);
+  // The running time stands beside the panel.
+  await page.setViewportSize({ width: 1280, height: 120 });
+  await page.click('#fcMini .fcm-b', { timeout: 10_000 });
+  expect(await page.evaluate(() => QM.Focus.cur?.paused)).toBe(true);
 });

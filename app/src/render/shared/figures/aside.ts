@@ -1,5 +1,5 @@
-// How people, yokai and animals step aside in either window: nobody leaps or slides to where there is room for him. Who stands where is
-// found in room.ts for the strip's platform, and in columns.ts for the full window's.
+// How people, yokai and animals make room in either window: they walk there, and never leap or slide. On which column somebody is seen is decided
+// by room.ts on the strip's platform and by columns.ts in the full window; for the robot, whom all heed, by robot-place.ts and robot-column.ts.
 import { clamp } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
 import { W } from '../../surface';

@@ -74,6 +74,22 @@ const changesRow = (robot: RobotBody, view: View): boolean =>
   beforeLine(robot) &&
   (sideOf(robot) === 'nearest') !== liesNearest(standsAt(robot), view);
 
+/** Where it stands: small things beside him, the others where he has gone to them. Where he is moved aside, it goes with him. */
+function columnOf(wanted: PropView, sits: boolean, robot: RobotBody, view: View): number {
+  const at = standsAt(robot);
+  const him = robotColumn(at, robot, view);
+  if (sits || chorePainter(wanted.id)) {
+    // His seat is at his own column anyway.
+    const along = sits ? wanted.x : wanted.x + him - at;
+    return Math.round(Math.max(ROOM, Math.min(TALL_W - ROOM, along)));
+  }
+  // On the bench he will sit.
+  return Math.round(him + (wanted.id === 'bench' ? SEATS.bench : wanted.x < at ? -BESIDE : BESIDE));
+}
+
+/** Put up so many columns from where it was, it fades there. */
+const LEAP = 8;
+
 function follow(view: View, t: number): void {
   const { robot } = view;
   const side = robot ? sideOf(robot) : 'behind';
@@ -83,23 +99,17 @@ function follow(view: View, t: number): void {
   const wanted = comes ? undefined : (sits ?? workOf(view, side !== 'behind'));
   const step = t < work.t ? 1 : Math.min(1, (t - work.t) / FADE);
   work.t = t;
-  const same = side === work.side && (wanted ? wanted.id === work.prop.id : !!robot && work.k > 0 && greets(robot));
+  const X = wanted && robot ? columnOf(wanted, !!sits, robot, view) : work.X;
+  const goesOn = wanted ? wanted.id === work.prop.id : !!robot && work.k > 0 && greets(robot);
+  const same = side === work.side && goesOn && Math.abs(X - work.X) < LEAP;
   if (same) work.k = Math.min(1, work.k + step);
   else work.k = Math.max(0, work.k - step);
   if (!wanted || !robot || (!same && work.k > 0)) return;
   if (!same) work.prop = {} as PropView;
   Object.assign(work.prop, wanted);
   if (wanted.beds) work.prop.beds = wanted.beds.slice(0, MOST_BEDS);
-  const small = !sits && !chorePainter(wanted.id);
-  const at = standsAt(robot);
-  const him = robotColumn(at, robot, view);
-  // On the bench he will sit.
-  const seats = sits || wanted.id === 'bench';
-  const beside = him + (seats ? SEATS.bench : wanted.x < at ? -BESIDE : BESIDE);
-  // Where he is moved aside, it goes with him; his seat is at his own column anyway.
-  const along = sits ? wanted.x : wanted.x + him - at;
-  work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, along)));
-  work.row = feetRow(robot) - (seats ? 0 : BEHIND);
+  work.X = X;
+  work.row = feetRow(robot) - (sits || wanted.id === 'bench' ? 0 : BEHIND);
   work.side = side;
 }
 

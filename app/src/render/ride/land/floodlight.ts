@@ -99,8 +99,8 @@ export function floodlights({ chunks, xs, y }: Lie, home: boolean): void {
     }
     for (let j = 0; j < sights.length; j++) {
       const [picture, middle, top, from] = sights[j];
-      // The neighbour has it too.
-      if (middle < 0 || middle >= w) continue;
+      // The neighbour has it too, unless that is still beyond the picture's edge.
+      if (middle < 0 ? i > 0 : middle >= w && i < chunks.length - 1) continue;
       const left = xs[i] + middle - (picture.width >> 1);
       if (left > W || left + picture.width < 0) continue;
       floodlight(picture, left, y + top, home, from);

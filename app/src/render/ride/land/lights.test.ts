@@ -1,9 +1,11 @@
 import { afterEach, expect, it } from 'vitest';
 import type { LandChunk } from '../../../art/land';
+import { Surface } from '../../../art/surface';
 import { env } from '../../light/env';
 import { B, buf, W } from '../../surface';
 import { WXS } from '../../weather/state';
 import { lie } from './chunks';
+import { floodlights } from './floodlight';
 import { landLights, landSnowRoofs } from './lights';
 
 afterEach(() => {
@@ -30,4 +32,20 @@ it('on a winter night a shop’s lit front is not white all over', () => {
   const red = buf.px[50 * W + 21] & 255;
   expect(red).toBeGreaterThan(0x8a);
   expect(red).toBeLessThan(240);
+});
+
+it('a castle at the edge of the picture is lit before its middle is seen, and only once', () => {
+  const castle = new Surface(40, 10);
+  castle.px.fill(0xffffffff);
+  Object.assign(env, { dark: 1 });
+  const [here, beyond] = [W + 10, 10].map(
+    (middle) => ({ sights: [[castle, middle, 0]], w: W }) as unknown as LandChunk,
+  );
+  const red = (...chunks: LandChunk[]) => {
+    buf.px.fill(0xff000000);
+    floodlights({ ...lie('near'), y: 50, chunks, xs: [0, W] }, false);
+    return buf.px[55 * W + W - 5] & 255;
+  };
+  expect(red(here)).toBeGreaterThan(90);
+  expect(red(here, beyond)).toBe(red(here));
 });

@@ -28,7 +28,7 @@ export function stands(figure: Figure): boolean {
 }
 
 /** They come and go at the street's beginning, not on the platform, unless they ride on his train. */
-const COME_AND_GO: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'ani', 'caller']);
+const COME_AND_GO: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'ani', 'caller', 'cu14']);
 
 /** How far from his own column each is seen, and which that was. */
 const asides = new WeakMap<Figure, { by: number; X: number }>();
@@ -65,6 +65,8 @@ const pairs = new Map<number, number>();
 
 function atFreePlace(one: Figure, { x, half }: HisRoom, hidden: Uint8Array): number {
   if (ANIMALS.has(one.kind)) return stopAt(one, ANYWHERE, x, Math.min(half, FOR_ANIMALS)) - Math.round(one.x);
+  // In the line before his train each has a place.
+  if ((one as Walker).rides) return 0;
   if (!inCrowd(one)) return stopAt(one, hidden, x, half) - Math.round(one.x);
   const pair = one.k >> 1;
   if (!pairs.has(pair)) {

@@ -6,6 +6,7 @@ import { DEP, yZ, zS } from '../../shared/metrics';
 import type { Figure } from './people';
 import type { StreetPicture } from './picture';
 import { STLW, STLX } from './stalls';
+import { TWN } from './town';
 
 /** Rows of a face over the feet. */
 const [CHIN, HAIR] = [13, 24];
@@ -88,8 +89,11 @@ export function stopAt(
 ): number {
   const his = halfAt(wy) + wider;
   const side = Math.ceil(wider);
+  // Where the street begins people only come and go.
+  const begins = TWN.T?.x0 ?? 0;
   const cost = (at: number) => {
-    if (hidden[at - side] || hidden[at + side] || Math.abs(at - middle) < half) return Number.POSITIVE_INFINITY;
+    if (at - side < begins || hidden[at - side] || hidden[at + side] || Math.abs(at - middle) < half)
+      return Number.POSITIVE_INFINITY;
     return (onStreet.isFree(at, his) ? 0 : FOR_AIR) + (wider && beforeStall(at, his) ? FOR_STALLS : 0);
   };
   return onStreet.place(Math.round(x), his, { row: wy, most: FARTHEST, cost });

@@ -260,18 +260,21 @@ it('in the evening the crowd leaves one by one, and in another street there are 
   expect(people(0.3, 1000)).toBe(here);
 });
 
-it('at its beginning people and animals come into the street little by little; only passengers are seen at the train', () => {
+it('at its beginning people and animals come into the street little by little, and nobody stops; only passengers are seen at the train', () => {
   TWN.T = { x0: 190 } as StreetKit;
   const walks = { kind: 'pax', wy: 80, z: 0.4, k: 0, v: 0, f: 0, dir: 1, al: 1, anim: 'walk' };
-  const seen = (x: number, more: object = {}) => {
+  const put = (x: number, more: object = {}, t = 1) => {
     const one = { ...walks, x, ...more };
-    spreadOut([one], { x: 900, half: 0 }, 1);
-    return one.al;
+    spreadOut([one], { x: 900, half: 0 }, t);
+    return one;
   };
+  const seen = (x: number, more?: object) => put(x, more).al;
   const cat = { kind: 'ani', src: { anim: 'walk' } };
   expect([seen(150), seen(150, cat), seen(200), seen(200, cat), seen(150, { rides: true })]).toEqual([
     0.05, 0.05, 1, 1, 1,
   ]);
+  expect(put(175, { anim: 'talk' }, 9)).toMatchObject({ x: 190, al: 1 });
+  expect(put(150, { anim: 'idle', rides: true }, 20)).toMatchObject({ x: 150, al: 1 });
   TWN.T = null;
 });
 

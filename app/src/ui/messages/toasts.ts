@@ -27,7 +27,7 @@ const room = () => ROOM[mini ? 'strip' : 'full'];
 /** So many wait at most: what came in hours behind a card nobody reads one by one. */
 const MOST_WAITING = 4;
 
-/** All that has yet to be read, in the order in which it came: what shows, and what waits. */
+/** All that has yet to be read, in the order in which it came, what is urgent first: what shows, and what waits. */
 let notices: Told[] = [];
 const shown = () => notices.filter(({ node }) => node);
 
@@ -83,7 +83,7 @@ export function tell(told: Notice): void {
   // The same words wait only once.
   if (!text || (waits && notices.some((one) => textNow(one.text) === text))) return;
   const notice = { ...told, left: 0, unread: Math.min(readingMs(text), told.ms ?? Infinity) };
-  notices.push(notice);
+  notices = told.urgent ? [notice, ...notices] : [...notices, notice];
   if (waits) thinOut();
   else show(notice);
 }

@@ -7,7 +7,7 @@ import { wrapWider } from '../../shared/figures/words/wrap';
 import { WIDE } from '../../shared/metrics';
 import { screen } from '../../surface';
 import { frame } from '../../traces';
-import { fontOf, limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, round } from './page';
+import { fontOf, type Head, limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, round } from './page';
 
 const MOST_LINES = 2;
 
@@ -143,8 +143,6 @@ export interface TrainBelow {
   roof: number;
 }
 
-type Head = readonly [x: number, y: number];
-
 /**
  * Where words stand over the carriages: from the speaker backwards, because ahead of the train lies what one looks at, and behind those of
  * another. They keep clear of the left corner as long as they still point at him; where they have to hang as low as his head, they stand
@@ -206,14 +204,14 @@ export function bubbleOverTrain(
 
 /** Rows by which a head rises while its owner steps back into the depth. */
 const STEP_BACK = 9;
-/** Draws a bubble that points at a head, clear of another one. `face`: the column of whoever the speaker talks to. */
+/** Draws a bubble that points at a head, clear of another one. `partner`: whoever the speaker talks to. */
 export function bubbleAt(
   b: Speech,
   text: string,
   hx: number,
   hy: number,
   other: Rect | null = null,
-  face: number | null = null,
+  partner: Head | null = null,
 ): void {
   const ctx = screen;
   if (!ctx) return;
@@ -222,7 +220,7 @@ export function bubbleAt(
   const begins = b.text !== text;
   // Whoever he talks to may leave before his last word.
   if (begins) Object.assign(b, { text, beside: false, aside: 0 });
-  if (face !== null) b.aside = asideFrom(face, hx, b);
+  if (partner) b.aside = asideFrom(partner[0], hx, b);
   const { k, u, top, sight } = page;
   const length = round(5 * u);
   let rect: Rect | null = above(b, hx, hy, length);
@@ -238,7 +236,7 @@ export function bubbleAt(
     pointing = false;
   }
   if (!rect) return;
-  if (offCards(rect, hx, hy)) pointing = stillPoints(rect, [hx, hy]);
+  if (offCards(rect, hx, hy, partner)) pointing = stillPoints(rect, [hx, hy]);
   glide(b, rect, text, [hx, hy]);
   b.show(ctx, rect[0], rect[1]);
   if (pointing) tail(ctx, b, rect, hx, hy, length);

@@ -5,7 +5,7 @@ import { robotHeadX } from '../../shared/figures/robot';
 import { steadyHeadY } from '../../shared/figures/words/steady';
 import { screen } from '../../surface';
 import { CAM, frame, OTHER, robotDraw, V8 } from '../../traces';
-import { measurePage, noteSigns, page, round } from './page';
+import { type Head, measurePage, noteSigns, page, round } from './page';
 import { bubbleAt, bubbleOverTrain, PBUB, type TrainBelow, WBUB } from './speech';
 import { robotTag } from './tag';
 import { THB, thoughtAt } from './thought';
@@ -30,10 +30,10 @@ function trainBelow(): TrainBelow | null {
 const partnerSeen = () => (frame.scene === 'station' || frame.scene === 'car') && SPEAKER.seen;
 
 /** From the window of his seat, or over his head on the platform and in the open car. */
-function passengerLine(text: string, robotX: number | null, train: TrainBelow | null): void {
+function passengerLine(text: string, robot: Head | null, train: TrainBelow | null): void {
   const seat = train && V8.ride?.say;
   if (seat) bubbleOverTrain(PBUB, text, [pageX(seat[0]), pageY(seat[1])], train, WBUB.rect);
-  else if (partnerSeen()) bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect, robotX);
+  else if (partnerSeen()) bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect, robot);
 }
 
 /** In device pixels on the page canvas, after the world has been shown there. */
@@ -59,10 +59,10 @@ export function wBubble(view: View): void {
   if (talk || thinks || paxSay) noteSigns();
   const train = trainBelow();
   if (talk) {
-    if (OTHER.speaks) bubbleAt(WBUB, String(talk), pageX(OTHER.x), pageY(OTHER.y), null, hx);
+    if (OTHER.speaks) bubbleAt(WBUB, String(talk), pageX(OTHER.x), pageY(OTHER.y), null, head);
     else if (train) bubbleOverTrain(WBUB, String(talk), head, train);
-    else bubbleAt(WBUB, String(talk), hx, hy, null, partnerSeen() ? pageX(SPEAKER.x) : null);
+    else bubbleAt(WBUB, String(talk), hx, hy, null, partnerSeen() ? [pageX(SPEAKER.x), pageY(SPEAKER.y)] : null);
   }
-  if (paxSay?.text) passengerLine(paxSay.text, robotDraw.vis ? hx : null, train);
+  if (paxSay?.text) passengerLine(paxSay.text, robotDraw.vis ? head : null, train);
   if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect ?? PBUB.rect);
 }

@@ -237,17 +237,20 @@ const PASTURE = 36;
 /** Rows from his feet to those of a deer that covers his legs, or stands behind them. */
 const AT_HIS_LEGS = 16;
 
+/** Whoever grazes right of the robot stays `beyond` a column: so far his stall reaches. */
 export function deerAt(
   deer: Deer,
   [top, bottom]: readonly [number, number],
   t: number,
   near: { x: number; y?: number } | null | undefined,
   stands = false,
+  beyond = 0,
 ): void {
   const [from, depth] = PASTURES[deer.i % PASTURES.length];
   deer.y = round(top + 4 + depth * (bottom - top - 4));
   const beside = stands && Math.abs(deer.y - (near?.y ?? deer.y)) < AT_HIS_LEGS;
-  deerWalk(deer, from, from + PASTURE, t, near?.x ?? null, beside);
+  const first = near && from > near.x ? Math.max(from, beyond) : from;
+  deerWalk(deer, first, from + PASTURE, t, near?.x ?? null, beside);
 }
 
 /** The robot's stroll on a walk; its clock goes on from one walk to the next. */

@@ -11,26 +11,25 @@ const late = DEER.map(() => 0);
 /** Who bows now. */
 let bows: Deer | null = null;
 
-/** The rows before his own stall on which those graze meanwhile in whose pastures it is. */
-const EVICTED: readonly (number | undefined)[] = [undefined, 271, 273];
+/** From his own stall's middle to where it leaves a deer room. */
+const STALL = 32;
 
 const bowsToHim = ({ id, anim }: AnimalView) => id === 'deer' && anim === 'bow';
 
 export function townDeer(
   { animals }: View,
   { deer: n, band }: { deer: number; band: readonly [number, number] },
-  things: readonly { kind: string }[],
+  things: readonly { kind: string; x: number }[],
   him: { x: number; y: number; anim?: string } | null,
   t: number,
   dt: number,
 ): readonly TownDeer[] {
-  const hasStall = things.some(({ kind }) => kind === 'st14');
+  const stall = things.find(({ kind }) => kind === 'st14');
   const told = n > 0 && him && animals.some(bowsToHim);
   let nearest = DEER[0];
   for (let i = 0; i < Math.min(n, DEER.length); i++) {
     const deer = DEER[i];
-    deerAt(deer, band, t - late[i], him, !!him && !onHisWay(him.anim));
-    if (hasStall) deer.y = Math.max(deer.y, EVICTED[i] ?? 0);
+    deerAt(deer, band, t - late[i], him, !!him && !onHisWay(him.anim), stall ? stall.x + STALL : 0);
     if (told && Math.abs(deer.x - him.x) < Math.abs(nearest.x - him.x)) nearest = deer;
   }
   bows = told ? (bows ?? nearest) : null;

@@ -164,13 +164,8 @@ export function* wholeVillage(id: string, season: SeasonId): Generator<void, Who
 /** Half of the robot's breadth. */
 const HALF = 10;
 
-const BOARD = 40;
-/** From the request board to his last place he goes to and fro: no lamp of the road may hide his face there. */
-function clearWay(edge: NearEdge, feet: number): void {
-  for (const place of SEAMS) clearPlace(edge, place - HALF, place + HALF);
-  for (const [x, y] of edge.flights)
-    if (y < feet && x > BOARD && x < SEAMS[SEAMS.length - 1]) clearPlace(edge, x, x + 1);
-}
+/** From his first place to his last he goes to and fro, and trades between them: nothing along the road stands before him or his stall. */
+const clearWay = (edge: NearEdge): void => clearPlace(edge, SEAMS[0] - HALF, SEAMS[SEAMS.length - 1] + HALF);
 
 /** The row on which he walks to and fro before the landmark. */
 export const BEFORE_LANDMARK = 268;
@@ -190,7 +185,7 @@ export const cbVil = (id: string): CityBuilder =>
     if (edge.em) shining.getContext().drawImage(edge.em, 0, 0);
     Object.assign(kit.edge, { em: shining, foot: edge.foot, flights: edge.flights, vend: edge.vend });
     kit.feet = lm ? BEFORE_LANDMARK : 252;
-    if (!lm) clearWay(kit.edge, kit.feet);
+    if (!lm) clearWay(kit.edge);
     kit.band = [lm ? 262 : 246, 290];
     kit.crowdN = people(id);
     kit.deer = id === 'miyajima_town' ? 3 : 0;

@@ -51,8 +51,11 @@ export function stallThings(view: View, street: HisRow): readonly StallThing[] {
   if (person) things.push(person);
   for (const thing of things as StallThing[]) {
     const { kind } = thing;
-    if (stall && OF_STALL.has(kind)) thing.x += Math.round(stallShift(stall) * moved(thing.x, stall.x));
-    thing.y = (stall && kind !== 'fd14' ? stallRow(street) : street.feet) + NEARER[kind];
+    thing.y = street.feet + NEARER[kind];
+    if (stall && OF_STALL.has(kind)) {
+      thing.x += Math.round(stallShift(stall) * moved(thing.x, stall.x));
+      thing.y = stallRow(street) + NEARER[kind];
+    }
     thing.z = 0;
   }
   return things as StallThing[];

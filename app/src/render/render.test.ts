@@ -320,6 +320,18 @@ describe('the camera', () => {
     expect(CAM.oy / CAM.k).toBeLessThanOrEqual(robotDraw.y!);
   });
 
+  it('shows him whole all the while the zoom changes', () => {
+    enterWide(960, WIDE.ih);
+    Object.assign(robotDraw, { x: 920, y: WIDE.ih - 38 });
+    for (const zoom of [1, 2, 1.5]) {
+      for (let i = 0; i < 20; i++) {
+        camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 1 / 30);
+        expect((robotDraw.y! + 34) * CAM.k - CAM.oy).toBeLessThanOrEqual(WIDE.bh);
+        expect((robotDraw.x! + 24) * CAM.k - CAM.ox).toBeLessThanOrEqual(WIDE.bw);
+      }
+    }
+  });
+
   it.each([1.5, 2])('shows a carriage from floor to ceiling at zoom %s when he is not aboard', (zoom) => {
     enterWide(960, 100);
     camUpdate(view({ cam: { zoom } }), 'car', 0.016);

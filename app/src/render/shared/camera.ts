@@ -139,15 +139,18 @@ function zoomTowards(zoom: number, lead: typeof CAM.lead, dt: number): { z: numb
 const within = (at: number, size: number, seen: number) =>
   size <= seen + 0.5 ? size / 2 : clamp(at, seen / 2, size - seen / 2);
 
-function glide(from: number, to: number, size: number, seen: number, dt: number): number {
-  const end = within(to, size, seen);
-  return CAM.ready ? within(from + (end - from) * easing(FOLLOWS, dt), size, seen) : end;
-}
-
 /** Device pixels that a panel leaves free; where that is next to nothing, the picture stays as it is. */
 function freeWidth(): number {
   const free = WIDE.bw - shared.widePanel * WIDE.dpr;
   return free > 0.3 * WIDE.bw ? free : WIDE.bw;
+}
+
+/** The first row of a picture of so many that shows him, and what is to be seen above him. */
+function showing(sight: Sight | null, view: View, scene: string, y: number, rows: number): number {
+  const top = firstRow(view, scene, y, rows);
+  // On a ride the train counts for more than he, as long as nothing is to be seen above it.
+  const shows = sight || scene !== 'ride' ? withHim(Math.min(top, sight?.top ?? H), rows) : top;
+  return clamp(shows, 0, H - rows);
 }
 
 /** Where the camera will be after so many seconds, judged by what the last painters left. */
@@ -159,18 +162,24 @@ export function cameraAfter(seconds: number, view: View, scene: string) {
   const sight = (lead !== 'refused' && above) || yokaiTrain(view, scene);
   const { z, pace } = zoomTowards(zoomFor(sight, zoom), lead, dt);
 
-  const k = WIDE.k0 * z;
-  const rows = WIDE.bh / k;
   const [x, y] = followed(view, scene);
-  let top = firstRow(view, scene, y, rows);
-  // On a ride the train counts for more than he, as long as nothing is to be seen above it.
-  if (sight || scene !== 'ride') top = withHim(Math.min(top, sight?.top ?? H), rows);
-  top = besideSun(clamp(top, 0, H - rows), rows);
-  // A panel at the right moves what is followed so far left of the picture's middle.
-  const aside = (WIDE.bw - freeWidth()) / k / 2;
-  const cx = glide(CAM.cx - aside, x, W, freeWidth() / k, dt) + aside;
-  const cy = glide(CAM.cy, top + rows / 2, H, rows, dt);
-  return { step: zoom, lead, z, pace, k, cx, cy };
+  const free = freeWidth();
+  const aim = (at: number) => {
+    const k = WIDE.k0 * at;
+    const rows = WIDE.bh / k;
+    const top = showing(sight, view, scene, y, rows);
+    // A panel at the right moves what is followed so far left of the picture's middle.
+    const aside = (WIDE.bw - free) / k / 2;
+    return { k, rows, top, aside, cx: within(x, W, free / k) + aside, cy: top + rows / 2 };
+  };
+  const to = aim(z);
+  // The zoom takes the picture's middle along, or he would be cut off while it changes; all else glides.
+  const was = aim(CAM.z);
+  const rest = CAM.ready ? 1 - easing(FOLLOWS, dt) : 0;
+  const { k, rows, top, aside } = to;
+  const cx = to.cx + rest * (CAM.cx - was.cx);
+  const cy = to.cy + rest * (CAM.cy - was.cy) + (1 - rest) * (besideSun(top, rows) - top);
+  return { step: zoom, lead, z, pace, k, cx: within(cx - aside, W, free / k) + aside, cy: within(cy, H, rows) };
 }
 
 /** One step of the camera, after the scene is drawn and before it is shown. */

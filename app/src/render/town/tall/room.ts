@@ -32,7 +32,8 @@ export function takeGround(
 }
 
 const MOST = 60;
-const FROM_EDGE = 10;
+/** Nearer to the scene's end somebody is half faded where the land goes on beside it. */
+const FROM_EDGE = 14;
 const outside = (x: number) => (x < FROM_EDGE || x > TALL_W - FROM_EDGE ? Number.POSITIVE_INFINITY : 0);
 const INSIDE = { most: MOST, cost: outside };
 

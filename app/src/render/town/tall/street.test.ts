@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ensureEnv } from '../../light/env';
+import { seenAtEdge } from '../../page/box';
 import { type ActorOptions, acAnimal, acPerson } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { tallBox } from '../../tall/extension/box';
@@ -8,6 +9,7 @@ import { F22H } from '../../traces';
 import { DEER, STROLL } from '../pieces';
 import { frameTown } from './frame';
 import { passersBy } from './passers-by';
+import { placeFor, takeGround } from './room';
 import { stallXs } from './slots';
 
 vi.mock('../../shared/figures/people', { spy: true });
@@ -105,6 +107,13 @@ it('in a wide window lets nobody vanish in the street: people turn round before 
     const people = passersBy({ town: null }, { ...STREET, people: 10 }, t, { x: 73 });
     expect(people.map(({ alpha }) => alpha)).toEqual(Array(7).fill(1));
   }
+  tallBox();
+});
+
+it('in a wide window no animal rests half faded where the street ends', () => {
+  tallBox(540, 960, 3, 0, 470);
+  takeGround(null, [], []);
+  expect([2, 178].map((x) => seenAtEdge(placeFor(x, 9)))).toEqual([1, 1]);
   tallBox();
 });
 

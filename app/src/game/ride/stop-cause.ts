@@ -48,6 +48,10 @@ export function findCause(ride: Activity, progress: RideProgress, speed: number)
   RD.cause = { stop, d: place };
 }
 
+/** What stops the train next, or did last, may be in the picture: nothing else can take its place yet. */
+export const causeInSight = (ride: Activity): boolean =>
+  !!RD.cause && RD.key === ride.t0 && Math.abs(RD.cause.d - RD.d) < 2 * beyondEdge();
+
 /** How far the train still rolls until it stands before the next one; null while nothing is in its way. */
 export function wayLeft(ride: Activity, progress: RideProgress): number | null {
   const { cause } = RD;

@@ -5,6 +5,7 @@ import { hour } from '../clock/time';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
 import { rideProg, rideStops } from '../ride/progress';
+import { causeInSight } from '../ride/stop-cause';
 import { setAct } from '../robot/activity/begin';
 import { lifeReset } from '../robot/life/update';
 import { robotName } from '../robot/name';
@@ -51,7 +52,7 @@ function tyStart(plan: WeatherPlan): void {
 /** The train waits on the way, once a ride. */
 function tyRide(ride: Activity, plan: WeatherPlan, h: number): void {
   const at = rideProg(ride);
-  if (at.stop) return;
+  if (at.stop || causeInSight(ride)) return;
   ride.data.tyDelay = true;
   if (at.p > 0.95) return;
   const tyDur = Math.round(clamp((plan.ty1 - h) * 60, 20, 70));

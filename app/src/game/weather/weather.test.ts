@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import type { Activity, WeatherId, WeatherPlan } from '../../core/records/state';
 import { advance } from '../clock/advance';
 import { state } from '../records';
+import { beginRide, RD } from '../ride/record';
 import { setAct } from '../robot/activity/begin';
 import { minuteAt, playedGame } from '../testing';
 import { rideLen } from '../trips/lengths';
@@ -132,6 +133,12 @@ describe('a typhoon', () => {
     });
     at(21.5);
     comeTo(0.5, ride);
+    // He is just leaving a halt, which is still in sight.
+    beginRide(ride.t0);
+    RD.cause = { stop: ride.data.stops![0], d: 0 };
+    wxTick(1);
+    expect(ride.data.stops).toHaveLength(2);
+    RD.d = 2000;
     wxTick(1);
     wxTick(1);
     expect(ride.data.stops!.map((s) => [s.p, s.tyDur])).toEqual([

@@ -146,25 +146,22 @@ function trainAtStation(view: View, train: StationTrain, t: number, dt: number, 
 /** All that stands behind the line. */
 function platformLife(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
   const home = scene === 'station';
-  const base = !!view.station;
   paint(wires, Wx, t);
   paint(birds, Wx, t, env);
-  if (home && !base) paint(drawCat, Wx, t, !!view.home.home_cat);
-  if (home && !frame.low) paint(stBugs21, Wx, view, t);
-  if (home && base) {
+  if (home) {
+    if (!view.station) paint(drawCat, Wx, t, !!view.home.home_cat);
+    if (!frame.low) paint(stBugs21, Wx, view, t);
     paint(f22Station, Wx, view, t, TALL_CORNER);
     paint(tallLife, Wx, view, t, dt);
     paint(rev21Dyn, Wx, view, t, false);
     paint(n20Props, Wx, view, t, false);
   }
-  if (base) {
-    paint(v8StationBack, Wx, view, false);
-    paint(v8StationLayer, Wx, view, t, false);
-  }
+  paint(v8StationBack, Wx, view, false);
+  paint(v8StationLayer, Wx, view, t, false);
   paint(drawPickups, Wx, view, t);
   paint(drawFound, Wx, view, t, 'behind');
   if (view.garden.active) paint(gardenActive, Wx, t);
-  if (home && base) paint(atWork, Wx, view, t, 'behind');
+  if (home) paint(atWork, Wx, view, t, 'behind');
   paint(drawActors, Wx, view, t, noRobot, 'behind');
   paint(wAnimals, Wx, view, t, scene, 188);
 }
@@ -219,14 +216,12 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     paint(debrisBefore, Wx, view);
   }
   nearerLife(view, t, dt, noRobot, 'before');
-  if (view.station) {
-    paint(v8TallFront, Wx, view, t);
-    if (home) paint(celebration, Wx, view, t);
-    paint(s16Tall, Wx, view, t, dt);
-  }
+  paint(v8TallFront, Wx, view, t);
+  if (home) paint(celebration, Wx, view, t);
+  paint(s16Tall, Wx, view, t, dt);
   nearerLife(view, t, dt, noRobot, 'nearest');
   if (home) {
-    if (view.station) paint(specialDays, Wx, view, t);
+    paint(specialDays, Wx, view, t);
     paint(findBeforeTrain, Wx, view, t, true);
   }
   // Nothing that lives before the line comes so near.
@@ -235,19 +230,18 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
 
 function lightsOver(view: View, t: number, scene: string): void {
   const home = scene === 'station';
-  const base = !!view.station;
-  if (scene !== 'fields' && base) {
+  if (scene !== 'fields') {
     paint(v8StationGlow, B, view, t, false);
     paint(s16Glow, B, t);
   }
-  if (home && !frame.low) paint(fireflies, B, view, t);
-  if (home && base) {
+  if (home) {
+    if (!frame.low) paint(fireflies, B, view, t);
     paint(v7Glow, B, t);
     paint(specialDaysGlow, t);
     paint(wBoardGlow);
   }
   paint(f22Glow, B, t);
-  if (home && base) paint(n20Glow, B, view, t, false);
+  if (home) paint(n20Glow, B, view, t, false);
   if (scene !== 'night') paint(robotLamps, B, view.robot);
   paint(pickupGlints, B, view, t);
   if (home && !view.train) paint(dayGlints, B, t, RAILS);
@@ -264,7 +258,7 @@ function weatherOver(view: View, t: number, scene: string): void {
 export function frameClassic(view: View, t: number, dt: number, scene: string): void {
   const fields = scene === 'fields';
   if (!fields) paint(s16Prep, view);
-  const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!paint(worksAtSite, view));
+  const atSite = scene === 'station' && (S16.tallOn || !!paint(worksAtSite, view));
   const noRobot = scene === 'night' || atSite;
   if (frame.low && scene !== 'night') {
     lowBackground(view, t, scene);

@@ -120,13 +120,14 @@ export function besideTrain(x: number, half: number): number {
 /** Half the width of a table for tea under its parasol. */
 const TEA = 22;
 export const teaColumn = (): number => besideTrain(columnOf(PROPS.tea_table.x), TEA);
+
 /** From the cab's door to the middle of what else stands on the platform, so that he is seen as he gets in and out. */
 const ROOM_AT_CAB = 36;
 /** The nearest column to a wanted one that leaves the cab's door free. */
 export function besideCab(x: number): number {
-  const past = x - cabDoorW();
+  const past = Math.round(x - cabDoorW());
   if (Math.abs(past) >= ROOM_AT_CAB) return x;
-  return cabDoorW() + (past < -4 ? -ROOM_AT_CAB : ROOM_AT_CAB);
+  return cabDoorW() + (past < 0 ? -ROOM_AT_CAB : ROOM_AT_CAB);
 }
 
 export const SLAY: StationLayout = {

@@ -71,7 +71,7 @@ function poll(seconds: number): void {
   step('warning', unsavedTick);
   step('waiting cards', pendingTick, state, seconds);
   // A card that has just opened is read first.
-  step('notices', noticeTick, seconds);
+  step('notices', noticeTick);
   // A notice takes room from it.
   if (mini) step('line of the strip', stripHint);
   followIn -= seconds;

@@ -129,7 +129,7 @@ it('uses a card up only when the player closes it, and leaves nothing behind for
   expect(await page.isVisible('#sheetBack')).toBe(false);
 });
 
-it('shows three notices at most, in the language of the moment, until all can have been read', async () => {
+it('shows three notices at most, in the language of the moment, each until it can have been read', async () => {
   await start();
   const { texts, left } = await page.evaluate(() => {
     const column = document.getElementById('toasts')!;
@@ -147,7 +147,7 @@ it('shows three notices at most, in the language of the moment, until all can ha
     QM.UI.sideCard({ kind: 'v11', t: () => QM.lang });
     QM.Game.setLang('ja');
     QM.UI.applyLang();
-    const seen = { texts: after(0), left: [after(8).length, after(4).includes('gone'), after(6)] };
+    const seen = { texts: after(0), left: [after(8).includes('gone'), after(6)] };
     // Of very many only the latest are told, and what can't wait.
     QM.Save.unsaved = () => true;
     after(1);
@@ -156,20 +156,25 @@ it('shows three notices at most, in the language of the moment, until all can ha
   });
   expect(texts).toEqual(['A rather long notice that nobody reads in a moment', 'short', 'ja']);
   // The first was pushed out before anybody had read it.
-  expect(left).toEqual([3, true, [], [expect.stringContaining('保存できない'), '28', '29'], []]);
+  expect(left).toEqual([true, [], [expect.stringContaining('保存できない'), '28', '29'], []]);
 });
 
-it('tells whoever comes back to the page each thing once, however often it was told meanwhile', async () => {
+it('lets what was told to a hidden full window leave on its own time', async () => {
   await start();
   const told = await page.evaluate(() => {
-    let away = true;
+    const wall = Date.now;
+    let [ahead, away] = [0, true];
+    Date.now = () => wall() + ahead;
     Object.defineProperty(document, 'hidden', { get: () => away });
-    for (const text of ['work', 'break', 'work', 'break', 'work']) QM.UI.toast(text);
+    for (const text of ['work', 'break', 'work', 'break', 'work', 'just now']) {
+      ahead += 600_000;
+      QM.UI.toast(text);
+    }
     away = false;
     for (let i = 0; i < 5; i++) QM.UI.frame(0.1);
-    return [...document.querySelectorAll('#toasts .tx')].map((node) => node.textContent);
+    return [...document.querySelectorAll('#toasts .toast:not(.out) .tx')].map((node) => node.textContent);
   });
-  expect(told).toEqual(['work', 'break']);
+  expect(told).toEqual(['just now']);
 });
 
 it('never brings back a notice that was pressed', async () => {

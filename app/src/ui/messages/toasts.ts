@@ -1,6 +1,7 @@
 // Short notices over the scene, in the order in which they came. The full window has room for three, one below the other: a new one shows at
 // once, and the oldest makes room. The strip has room for one, and there each waits its turn. What had to make room before it could be read
 // comes again.
+import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { LiveText } from '../api';
@@ -30,6 +31,22 @@ const MOST_WAITING = 4;
 /** All that has yet to be read, in the order in which it came, what is urgent first: what shows, and what waits. */
 let notices: Told[] = [];
 const shown = () => notices.filter(({ node }) => node);
+/** Until when their time has been counted. */
+let countedTo = 0;
+
+/** One is read after the other. In a hidden window nothing ticks, but their time passes there, too. */
+function countTime(): void {
+  const at = steadyNow();
+  const passed = at - countedTo;
+  countedTo = at;
+  let rest = passed;
+  for (const one of shown()) {
+    if (!one.kept || !nobodyThere()) one.left -= passed;
+    const reading = Math.min(rest, one.unread);
+    one.unread -= reading;
+    rest -= reading;
+  }
+}
 
 /** One that opens what goes on right now can't wait until that is over: the yokai on the rails. */
 const kindOf = ({ urgent, click, during }: Notice) => (urgent ? 'warning' : click && during ? 'call' : 'notice');
@@ -66,6 +83,7 @@ function makeWay(notice: Told): void {
 function show(notice: Told): void {
   const column = byId('toasts');
   if (!column) return;
+  countTime();
   const { most, click, plain } = room();
   const oldest = shown().length >= most && shown().find(({ urgent }) => !urgent);
   if (oldest) makeWay(oldest);
@@ -100,26 +118,14 @@ const urgentOnes = () => notices.filter(({ urgent }) => urgent);
 /** Something urgent has yet to be read. */
 export const warns = () => urgentOnes().length > 0;
 
-/** One is read after the other. */
-function read(ms: number): void {
-  let rest = ms;
-  for (const one of shown()) {
-    if (!one.kept || !nobodyThere()) one.left -= ms;
-    const reading = Math.min(rest, one.unread);
-    one.unread -= reading;
-    rest -= reading;
-  }
-}
-
 /** The strip's status line waits until the last one has faded. */
 const markShown = () => document.body.classList.toggle('msg-on', mini && !!byId('toasts')?.firstElementChild);
 
-/** Ten times a second. None leaves before those beside it have been read. */
-export function noticeTick(seconds: number): void {
-  read(seconds * 1000);
-  const allRead = shown().every(({ unread }) => unread <= 0);
+/** Ten times a second. */
+export function noticeTick(): void {
+  countTime();
   for (const one of notices) {
-    if (over(one) || (one.node && allRead && one.left <= 0)) leave(one);
+    if (over(one) || (one.node && one.unread <= 0 && one.left <= 0)) leave(one);
     else if (one.node && !mayStay(kindOf(one))) makeWay(one);
   }
   const next = notices.find((one) => !one.node && !one.after?.isConnected && mayCome(kindOf(one)));

@@ -32,7 +32,7 @@ const UP = {
   typing: () => typing(),
   /** In a small strip a message stands above all else. */
   messageAbove: () => small() && marked('msg-on')(),
-  /** A small strip has no room for a question beside the button that lets the yokai in. */
+  /** A small strip has no room for a question or note beside the button that lets the yokai in. */
   yokaiButton: () => small() && game().nightOffer() && !typing(),
   /** Nor beside a first-time card. */
   smallFirstTime: () => small() && ftOn,
@@ -119,7 +119,7 @@ const RULES = {
   menu: { leavesFor: SCENE },
   makersNote: {
     waitsFor: QUIET,
-    leavesFor: ['film', 'night', 'question', 'asksPlayer'],
+    leavesFor: ['film', 'night', 'yokaiButton', 'question', 'asksPlayer'],
     restsFor: ['firstTime', 'sideCard'],
   },
   /** Whether the program shall start with the system. */

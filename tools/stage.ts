@@ -120,7 +120,7 @@ export const pictureOf = (strip: boolean, width: number, height: number) => ({
 export async function hideInterface(page: Page): Promise<void> {
   await page.addStyleTag({
     // Words keep clear of messages.
-    content: `body * { visibility: hidden } #game, .beneath { visibility: visible }
+    content: `body * { visibility: hidden } #game, #game + canvas, .beneath { visibility: visible }
       #miniCard, #toasts, #miniHint { display: none !important }`,
   });
 }

@@ -38,8 +38,8 @@ function stepOf(key: Who): Step | undefined {
   return step?.W === W ? step : undefined;
 }
 
-/** The column on which somebody is seen whom the game has at X. */
-export const seenAt = (key: Who, X: number): number => X + (stepOf(key)?.aside ?? 0);
+/** The column on which somebody is seen whom the game has at X: whole steps aside, or with each part of one another gap would be the nearest. */
+export const seenAt = (key: Who, X: number): number => X + Math.round(stepOf(key)?.aside ?? 0);
 
 function begin(key: Who, step: Step): void {
   if (steps.size >= MANY) for (const [who, { t }] of steps) if (Math.abs(step.t - t) > LONG_AGO) steps.delete(who);

@@ -505,6 +505,20 @@ it('whoever makes room for him walks there', () => {
   expect(seen).toEqual(['idle', 'walk', 'walk', 'idle']);
 });
 
+it('whoever makes room goes to a gap that is just wide enough, and doesn’t tremble between that and the next', () => {
+  const robot = { x: 95, y: 174, anim: 'idle' };
+  const waits = { id: 'before the gap', x: 52, y: 174, anim: 'idle' };
+  const yields = { id: 'between two gaps', x: 94, anim: 'idle' };
+  const station = { residents: [yields], buildings: [], props: [] };
+  const columns = Array.from({ length: 60 }, (_, i) => {
+    const others = i ? { robot, passengers: [waits] } : {};
+    findColumns(quietView({ ...others, station } as never), 4200 + i / 30, 'station');
+    return shownColumn(yields);
+  });
+  expect([columns[0], columns[59]]).toEqual([94, 70]);
+  expect(columns).toEqual(columns.toSorted((a, b) => b - a));
+});
+
 it('whoever made room for him never walks backwards as he leaves', () => {
   const robot = { x: 90, y: 174, anim: 'idle' };
   const leaves = { id: 'leaves', x: 88, anim: 'idle' };

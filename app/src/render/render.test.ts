@@ -26,7 +26,7 @@ import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
 import { drawCat } from './tall/figures/small-life';
 import { quietView } from './testing';
 import { TWN } from './town/wide/town';
-import { CAM, F22H, forgetRobot, frame, refill, robotDraw, SUN, TRW, V8, VR } from './traces';
+import { CAM, F22H, forgetRobot, frame, RIDE, refill, robotDraw, SUN, TRW, V8, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather/state';
 
 vi.mock('./sky/bodies', { spy: true });
@@ -318,6 +318,21 @@ describe('the camera', () => {
     CAM.ready = false;
     camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 0.016);
     expect(CAM.oy / CAM.k).toBeLessThanOrEqual(robotDraw.y!);
+  });
+
+  it('shows the train on a ride, and him whole once he has got off', () => {
+    enterWide(960, WIDE.ih);
+    RIDE.rw = 72;
+    Object.assign(robotDraw, { x: 400, y: 48 });
+    const seen = (bx: number | null) => {
+      Object.assign(robotDraw, { bx });
+      CAM.ready = false;
+      camUpdate(view({ scene: 'ride', cam: { zoom: 2 }, robotFound: true }), 'ride', 0.016);
+      return [CAM.oy, CAM.oy + WIDE.bh].map((row) => row / CAM.k);
+    };
+    expect(seen(null)[0]).toBeLessThanOrEqual(72 - 44);
+    expect(seen(400)[1]).toBeGreaterThanOrEqual(48 + 34);
+    RIDE.rw = null;
   });
 
   it('shows him whole all the while the zoom changes', () => {

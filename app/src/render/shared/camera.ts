@@ -148,8 +148,9 @@ function freeWidth(): number {
 /** The first row of a picture of so many that shows him, and what is to be seen above him. */
 function showing(sight: Sight | null, view: View, scene: string, y: number, rows: number): number {
   const top = firstRow(view, scene, y, rows);
-  // On a ride the train counts for more than he, as long as nothing is to be seen above it.
-  const shows = sight || scene !== 'ride' ? withHim(Math.min(top, sight?.top ?? H), rows) : top;
+  // While he is in his cab the train counts for more than he, as long as nothing is to be seen above it.
+  const inCab = scene === 'ride' && robotDraw.bx === null;
+  const shows = sight || !inCab ? withHim(Math.min(top, sight?.top ?? H), rows) : top;
   return clamp(shows, 0, H - rows);
 }
 

@@ -21,10 +21,12 @@ export function takeGround(
   him: Standing | null,
   finds: readonly Standing[],
   things: readonly (Standing & { kind: string })[],
+  deer: readonly { x: number; pose: string }[],
 ): void {
   ground.clear();
   if (him && !onHisWay(him.anim)) ground.take(him.x, HIS_HALF);
   for (const { x } of finds) ground.take(x, HALF);
+  for (const { x, pose } of deer) if (pose !== 'walk') ground.take(x, HALF);
   for (const { kind, x, anim } of things) {
     if (kind === 'st14') ground.take(x + STALL.middle, STALL.half);
     else if (kind !== 'fd14' && !onHisWay(anim)) ground.take(x, HALF);

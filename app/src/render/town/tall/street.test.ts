@@ -112,7 +112,7 @@ it('in a wide window lets nobody vanish in the street: people turn round before 
 
 it('in a wide window no animal rests half faded where the street ends', () => {
   tallBox(540, 960, 3, 0, 470);
-  takeGround(null, [], []);
+  takeGround(null, [], [], []);
   expect([2, 178].map((x) => seenAtEdge(placeFor(x, 9)))).toEqual([1, 1]);
   tallBox();
 });
@@ -254,7 +254,15 @@ it('lets animals rest beside each other and beside a find, not in them', () => {
   for (let i = 1; i < xs.length; i++) expect(xs[i] - xs[i - 1]).toBeGreaterThan(14);
 });
 
-it('has the deer graze before his stall, not in it', () => {
+it('lets an animal rest beside a deer that grazes, not in it', () => {
+  const places = ['graze', 'walk'].map((pose) => {
+    takeGround(null, [], [], [{ x: 60, pose }]);
+    return placeFor(60, 9);
+  });
+  expect(places).toEqual([78, 60]);
+});
+
+it('has the deer graze before his stall and beside it, not in it', () => {
   const stall = { x: 108, z: 0.55, items: ['fan'], phase: 'wait', t: 0.2, customer: null, sold: 0, coins: 0 };
   const town = { id: 'nara', crowd: 0, stalls: [], landmark: false, stall };
   for (let i = 0; i < 60; i++) show('nara', 0, 1 + 0.03 * i, { town, robot: { x: 100, y: 174, anim: 'idle' } });

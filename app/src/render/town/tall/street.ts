@@ -91,11 +91,12 @@ export function fillStreet(view: View, street: Street, t: number, dt: number): v
   standBesideHim(things, view, him, dt, THIS_STREET);
   const friend = companion(view, street.looksBack);
   const finds = toBeSeen(view);
-  takeGround(him, finds, things);
+  const deer = townDeer(view, street, things, him, t, dt);
+  takeGround(him, finds, things, deer);
   cast.length = 0;
   // Whoever comes later has the last word on who makes room for whom.
   cast.push(...passersBy(view, street, t, him), ...animalsAbout(view, street, t));
-  cast.push(...townDeer(view, street, things, him, t, dt), ...things);
+  cast.push(...deer, ...things);
   if (friend) cast.push(friend);
   if (him) cast.push(him);
   passRound(him, finds, street, t);

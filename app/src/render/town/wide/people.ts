@@ -72,7 +72,7 @@ export function crowdSize(crowd: number | undefined, place: string, x0: number, 
 export const PAIR = 9;
 
 /** Columns before the street on which strollers come and go. */
-export const RUN_OUT = 20;
+const RUN_OUT = 20;
 const FADE = 14;
 /** How much is seen there of whoever comes or goes. */
 export const comes = (x: number, x0: number): number => clamp((x - x0 + RUN_OUT) / FADE, 0.05, 1);

@@ -1,4 +1,5 @@
 // Who stands where in the full window's street: nobody rests in somebody else, and a find lies on free ground.
+import { clamp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { Ground } from '../../shared/figures/ground';
 import { TALL_W } from '../../surface';
@@ -40,7 +41,8 @@ const outside = (x: number) => (x < FROM_EDGE || x > TALL_W - FROM_EDGE ? Number
 const INSIDE = { most: MOST, cost: outside };
 
 /** The free column nearest to x for somebody so wide, who keeps it for this frame. */
-export const placeFor = (x: number, half: number): number => ground.place(Math.round(x), half, INSIDE);
+export const placeFor = (x: number, half: number): number =>
+  ground.place(clamp(Math.round(x), FROM_EDGE, TALL_W - FROM_EDGE), half, INSIDE);
 
 const FIND = 7;
 const HIGH = 10;

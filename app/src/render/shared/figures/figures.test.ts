@@ -379,6 +379,15 @@ it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   expect(smoothWay(900, 280, 11.3)).toMatchObject({ gait: null, x: 900 });
 });
 
+it('on a scaffold’s ladder he goes up evenly from the row on which he stood', () => {
+  frame.view = viewOf({ robot });
+  smoothWay(140, 84, 25);
+  frame.view = viewOf({ robot: { ...robot, anim: 'walk', job: { high: 0.1 } } });
+  const rows = Array.from({ length: 15 }, (_, i) => smoothWay(140, Math.max(66, 79 - 1.3 * i), 25 + (i + 1) / 30).y);
+  const steps = rows.map((y, i) => (rows[i - 1] ?? 84) - y);
+  expect([rows[14], Math.max(...steps) < 1.6]).toEqual([66, true]);
+});
+
 it('while he puts one thing away and takes up the next, before he sets out, he stays where he was seen', () => {
   const { Robot } = QM;
   const left = { n: 1, left: 0.4 };

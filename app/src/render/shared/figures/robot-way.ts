@@ -11,7 +11,7 @@ import { DEP, WM, yZ } from '../metrics';
 const STROLLS = 40;
 const HURRIES = 78;
 const SLOWEST = 20;
-/** Rows a second, but for those of the platform: he crosses them as fast as the game's own walkers. */
+/** Rows a second, his own steps among them, but for those of the platform: he crosses them as fast as the game's own walkers. */
 const CLIMBS = 46;
 /** From so far away he doesn't come on foot, nor after so many seconds out of sight. */
 const FAR = 900;
@@ -94,7 +94,8 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
   last.walks = anim === 'walk' || anim === 'run';
   const stands = standsYet(last.walks && !walked);
   const climbed = way.gait === 'b16_climb';
-  const onFoot = onPlatform() && !climbed && Math.min(y, way.y) > DEP.far - LEVEL;
+  const onLadder = !!frame.view?.robot?.job?.high;
+  const onFoot = onPlatform() && !climbed && !onLadder && Math.min(y, way.y) > DEP.far - LEVEL;
   const end = stop?.seen ?? x;
   if (!goesOn) {
     way.x = x;
@@ -106,7 +107,7 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
     const ownX = leaps ? 0 : x - last.x;
     const ownY = leaps || onFoot ? 0 : y - last.y;
     way.x = stands ? way.x + ownX : toward(way.x, end, stride(stop, Math.abs(ownX), dt));
-    way.y = toward(way.y + ownY, y, stands ? 0 : rows * dt);
+    way.y = toward(way.y + ownY, y, stands ? 0 : Math.max(0, rows * dt - Math.abs(ownY)));
   }
   last.x = x;
   last.y = y;

@@ -19,7 +19,7 @@ test('on a ride the land hides the sky, and a lamp that is lit afterwards does n
 test('in a town its layers and the waiting train hide the sky', () => {
   const houses = new Surface(buf.width, buf.height);
   houses.getContext().fillRect(100, 80, 20, 100);
-  layersStand([{ c: houses, t: null, tk: '' }, null], 10, 90, 30);
+  layersStand([{ c: houses, t: null, tk: '' }, null], [10, 90, 30]);
   const asked = [hidesSky(110, 90), hidesSky(130, 90), hidesSky(20, 95), hidesSky(20, 85), hidesSky(110, -5)];
   expect(asked).toEqual([true, false, true, false, false]);
 });

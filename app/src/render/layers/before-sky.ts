@@ -46,10 +46,11 @@ const changed = (x: number, y: number): boolean =>
 
 type Layers = readonly (CachedLayer | null)[];
 let layers: Layers = [];
-/** A waiting train, as a block: its windows need no sky. */
-const train = { x: 0, top: 0, length: 0 };
+/** A waiting train or a stall: what one sees through its windows is no sky. */
+type Block = readonly [x: number, top: number, width: number];
+let blocks: readonly Block[] = [];
 const painted = (x: number, y: number): boolean =>
-  (y >= train.top && x >= train.x && x < train.x + train.length) ||
+  blocks.some(([left, top, width]) => y >= top && x >= left && x < left + width) ||
   layers.some((layer) => !!layer && y < layer.c.height && layer.c.px[y * layer.c.width + x] >>> 24 > 127);
 
 let hides = painted;
@@ -62,11 +63,9 @@ export function landStands(): void {
 }
 
 /** For places whose land lies in pictures of the frame's size. */
-export function layersStand(pictures: Layers, trainX = 0, trainTop = 0, trainLength = 0): void {
+export function layersStand(pictures: Layers, ...standing: readonly Block[]): void {
   layers = pictures;
-  train.x = trainX;
-  train.top = trainTop;
-  train.length = trainLength;
+  blocks = standing;
   hides = painted;
 }
 

@@ -44,7 +44,7 @@ import { townFgLights, townFlags, townWater } from './lights';
 import { townDyn } from './moving-things';
 import { lightStreetStalls, type StreetPicture, streetPicture, wishFor } from './picture';
 import { stallLights } from './stall-lights';
-import { drawStalls, STLW, STLX, stallLayout } from './stalls';
+import { booths, drawStalls, STLW, STLX, stallLayout } from './stalls';
 import { sunOnTheRoad } from './sunlit-road';
 import { TWN, townLit } from './town';
 import { tramLights } from './tram';
@@ -197,7 +197,7 @@ export function wTown(view: View, t: number, dt: number): void {
   backdrop(view, t, street);
   paint(rainBehind, t);
   if (outOfTime()) return;
-  layersStand([street.back, street.front], train.x, street.base - 44, train.length);
+  layersStand([street.back, street.front], [train.x, street.base - 44, train.length], ...booths(TWN.farY));
   moving(view, t, street);
   paint(stalls, view);
   if (outOfTime()) return;

@@ -53,6 +53,12 @@ const AIR = 3;
 /** The columns that the stalls of this frame take, with some air. */
 export const stallSpans = (): Span[] => STLX.map((x, i) => [x - AIR, x + (STLW[i] || BOOTH) + AIR]);
 
+/** Rows from a booth's roof down to where it stands. */
+const BOOTH_H = 42;
+/** The booths of this frame, each with its left column, first row and width. */
+export const booths = (farY: number): (readonly [number, number, number])[] =>
+  STLX.filter((_, i) => STLB[i]).map((x) => [x, farY - BOOTH_H, BOOTH]);
+
 type Pair = readonly [main: string, accent: string];
 const DISPG: Readonly<Record<string, readonly Pair[]>> = {
   food: [
@@ -172,7 +178,7 @@ export function drawStalls(
     const booth = STLB[i];
     // No two of them look alike.
     const picture = booth ? stall(kind, place, booths++) : stallDisp(kind ?? 'food', place, i);
-    const top = farY - (booth ? 42 : 28);
+    const top = farY - (booth ? BOOTH_H : 28);
     ctx.drawImage(picture, STLX[i], top);
     noteStall(i, STLX[i], top, picture, booth);
     if (booth) hitAdd('stall', id, STLX[i], top, BOOTH, 44);

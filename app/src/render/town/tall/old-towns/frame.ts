@@ -113,7 +113,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   const { trainState } = view;
   const trainX = trainState ? train(trainState, view, t, dt) : TRAIN_END;
   const length = trainState ? ownLayout(trainState).len : 0;
-  layersStand([kit.far, kit.mid, kit.town], trainX, TOWN_RAIL - 44, length);
+  layersStand([kit.far, kit.mid, kit.town], [trainX, TOWN_RAIL - 44, length]);
   flushWx();
   if (trainState) {
     throughContext(B, (light) => paint(standingLights, light, trainState, trainX, TOWN_RAIL, t));

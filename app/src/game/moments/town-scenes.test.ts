@@ -45,7 +45,8 @@ it('on a walk he stands at a sight, and never long in one pose', () => {
   let still = 0;
   const seen = new Set<string>();
   live(400, () => {
-    if (activityInfo().id !== 'walk') return;
+    // With his tea he sits until it is empty.
+    if (activityInfo().id !== 'walk' || R.tm20?.kind === 'rest') return;
     const { anim } = R.robot;
     seen.add(anim);
     still = anim === 'walk' || anim !== pose ? 0 : still + 1 / 30;

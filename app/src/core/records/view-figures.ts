@@ -104,6 +104,7 @@ export interface RobotBody {
   a2k?: string | null;
   a2w?: number;
   job?: SiteJob | null;
+  /** The share of a scaffold's height at which he is. */
   hy?: number;
   pack: PackView | null;
   gift: ReturnGift | null;

@@ -14,7 +14,7 @@ const { MOVEMENT } = CONFIG;
 /** A larger move in one frame is a jump to another place, which nothing holds. */
 const JUMP = 6;
 
-type Place = Pick<RobotBody, 'x' | 'y' | 'z' | 'up'>;
+type Place = Pick<RobotBody, 'x' | 'y' | 'z' | 'up' | 'hy'>;
 
 /** A hidden page moves the world in steps of a second: a hold is then over before the step is. */
 function plantFeet(r: RobotBody, from: Place, dt: number, rooted: { n: number; left: number }): void {

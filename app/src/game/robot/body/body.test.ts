@@ -132,13 +132,13 @@ describe('attention', () => {
     expect(waved).toBeCloseTo(5.2, 1);
   });
 
-  it('plants his feet during a transition, but never holds a jump', () => {
+  it('plants his feet during a transition, also on a ladder, but never holds a jump', () => {
     stand();
     const rooted = { n: 1, left: 5 };
     QM.Robot = { rooted: () => rooted } as typeof QM.Robot;
-    Object.assign(R.robot, { x: 60, z: 0.9 });
+    Object.assign(R.robot, { x: 60, z: 0.9, hy: 0.4 });
     frames(0.7, 0.1);
-    expect(R.robot).toMatchObject({ x: 60, z: 0.9 });
+    expect(R.robot).toMatchObject({ x: 60, z: 0.9, hy: 0.4 });
     frames(0.5, 0.1);
     expect(R.robot.x).toBeGreaterThan(61);
     rooted.n = 2;

@@ -156,7 +156,7 @@ const PLAIN = new Map(
   }).flatMap(([plain, anims]) => anims.map((anim) => [anim, plain as RobotAnim])),
 );
 
-const from = { x: 0, y: 0, z: 0, up: false };
+const from = { x: 0, y: 0, z: 0, up: false, hy: 0 };
 
 export function robotUpdate(dt: number): void {
   const r = R.robot;
@@ -164,6 +164,7 @@ export function robotUpdate(dt: number): void {
   from.y = r.y;
   from.z = r.z;
   from.up = !!r.up;
+  from.hy = r.hy ?? 0;
   // The question lapses whatever he does meanwhile.
   if (R.deedAsk && R.t - R.deedAsk.t > BAL.deedAskSec) R.deedAsk = null;
   robotAnimate(r, dt);

@@ -107,7 +107,7 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
     const ownX = leaps ? 0 : x - last.x;
     const ownY = leaps || onFoot ? 0 : y - last.y;
     way.x = stands ? way.x + ownX : toward(way.x, end, stride(stop, Math.abs(ownX), dt));
-    way.y = toward(way.y + ownY, y, stands ? 0 : Math.max(0, rows * dt - Math.abs(ownY)));
+    if (!stands) way.y = toward(way.y + ownY, y, Math.max(0, rows * dt - Math.abs(ownY)));
   }
   last.x = x;
   last.y = y;

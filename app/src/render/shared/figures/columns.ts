@@ -77,10 +77,10 @@ const FROM_OTHERS = 6;
 const ROUNDING = 1e-6;
 
 /** What speaks against a place for his middle, in columns of the way there. */
-function against({ place, x, half, middle, inOwn, helps }: Stander, at: number): number {
+function against({ place, own, x, half, middle, inOwn, helps }: Stander, at: number): number {
   const from = x + middle;
   if (at !== from && (at < FIRST || at > LAST)) return Number.POSITIVE_INFINITY;
-  const closer = FROM_OTHERS * Math.max(0, inOwn(at) - inOwn(from));
+  const closer = FROM_OTHERS * Math.max(0, inOwn(at) - inOwn(own));
   const inOthers = place.taken.covered(at, half) - inOwn(at);
   if (inOthers > ROUNDING) return FROM_CROWD + FROM_OTHERS * inOthers + closer;
   return closer + (helps || place.raised.isFree(at, half) ? 0 : FROM_RAISED);

@@ -456,6 +456,17 @@ it('a neighbour who makes room goes no farther than he must among neighbours who
   expect(shownColumn(between)).toBe(48);
 });
 
+it('a neighbour who once made room for the robot stands in nobody who sits down there later', () => {
+  const stands = { id: 'made room', x: 114, anim: 'idle' };
+  const sits = { id: 'sits down', x: 91, anim: 'sit' };
+  const station = { residents: [stands], buildings: [], props: [] };
+  findColumns(quietView({ robot: { x: 116, y: 174, anim: 'idle' }, station } as never), 3570, 'station');
+  expect(shownColumn(stands)).toBe(91);
+  station.residents.push(sits);
+  for (let i = 1; i < 60; i++) findColumns(quietView({ station } as never), 3570 + i / 30, 'station');
+  expect(shownColumn(stands)).toBe(109);
+});
+
 it('a neighbour is seen whole where he stops at the platform’s end, and never steps back on his way there', () => {
   const neighbour = { id: 'at the end', x: 40, anim: 'walk' };
   const view = quietView({ station: { residents: [neighbour], buildings: [], props: [] } } as never);

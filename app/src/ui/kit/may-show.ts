@@ -82,7 +82,7 @@ const QUIET: When[] = [
   'asksPlayer',
   'tourCard',
 ];
-const NOTICE: When[] = ['film', 'question', 'strip tourCard', 'full firstTime', 'full nightBanner'];
+const NOTICE: When[] = ['strip film', 'question', 'strip tourCard', 'full firstTime', 'full nightBanner'];
 
 const RULES = {
   notice: { waitsFor: [...NOTICE, 'strip yokaiWait'] },

@@ -16,6 +16,7 @@ import { d100On } from '../moments/day-hundred/today';
 import { EPISODE } from '../moments/holidays/person';
 import { celebrates, holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List, s16TallOn } from '../station/site-things';
+import { madeRoom } from '../station/sites/cart';
 import { personKey, seenAt, stepTo, type Who } from './aside';
 import { beforeLine, outside, pickupRow } from './footing';
 import { cheapest, Ground } from './ground';
@@ -123,13 +124,15 @@ export const siteKey = ({ id, key }: { id: string; key?: string }): string =>
 
 /** They have their hands full, and go on with it; the others lend a hand or watch. */
 const BUSY = /^(carry|hold|deliver)$/;
-const helper = (who: SiteHelper): Stander =>
-  stander(siteKey(who), who, {
+function helper(who: SiteHelper, { cart }: SiteView): Stander {
+  const withCart = cart && who.id === 'carter' ? madeRoom(cart.x, false) : 0;
+  return stander(siteKey(who), who, {
     place: grass,
     helps: true,
-    own: who.resident && !who.yokai ? neighbourColumn(who.x) : who.x,
+    own: who.resident && !who.yokai ? neighbourColumn(who.x) : who.x + withCart,
     ...(BUSY.test(who.act ?? '') && { does: 'keeps' }),
   });
+}
 
 /** A tame yokai is always before the line. */
 const SPIRIT = 11;
@@ -172,7 +175,7 @@ function everybody(view: View, sites: readonly SiteView[], t: number): Stander[]
   const guests = matsuri?.guests ?? [];
   return [
     ...(arc13?.person ? [person(EPISODE, arc13.person)] : []),
-    ...sites.flatMap(({ helpers }) => helpers.map(helper)),
+    ...sites.flatMap((site) => site.helpers.map((who) => helper(who, site))),
     ...passengers.map((one) => person(personKey('passenger', one), one, passengers)),
     ...residents.map((one) => person(siteKey(one), one, residents, neighbourColumn)),
     ...guests.map((one) => person(`guest ${one.id}`, one, guests)),

@@ -568,6 +568,17 @@ it('when a building opens, all stand beside each other and him', () => {
   expect([shownColumn(robot), shownColumn(residents[0])]).toEqual([90, shownColumn(helpers[0])]);
 });
 
+it('nobody stands in the carter, who has stopped beside a holiday’s things', () => {
+  const carter = { id: 'carter', act: 'deliver', x: 31 };
+  const friend = { id: 'tanuki', key: 'y3', x: 66, moving: false };
+  const site = { id: 'market', kind: 'building', x: 92, helpers: [carter], cart: { x: 33 } };
+  const station = { residents: [], buildings: [], props: [], sites: [site], yokaiFriends: [friend] };
+  frame.view = quietView({ scene: 'station', station, fest13: { id: 'obon', x: 27 } } as never);
+  findColumns(frame.view, 5100, 'station');
+  expect(shownColumn(carter)).toBe(68);
+  expect(Math.abs(shownColumn(friend) - 68)).toBeGreaterThan(17);
+});
+
 it('festival guests who have gone home stay out of the picture', () => {
   const guests = ['a', 'b', 'c'].map((id) => ({ id, x: 200, anim: 'idle' }));
   const station = { residents: [], buildings: [], props: [], matsuri: { guests } };

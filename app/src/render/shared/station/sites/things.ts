@@ -5,16 +5,15 @@ import { R } from '../../../../art/pixels';
 import { s16 } from '../../../../art/station/site';
 import type { Ctx } from '../../../../art/surface';
 import type { Passenger, SiteHelper, SiteView, View } from '../../../../core/records/view';
-import { inWide, TALL_W } from '../../../surface';
-import { F22H, frame, type SiteItem } from '../../../traces';
+import { inWide } from '../../../surface';
+import { frame, type SiteItem } from '../../../traces';
 import type { Anchored } from '../../../types';
 import { coming } from '../../coming';
 import { shownColumn } from '../../figures/columns';
 import { drawPassenger } from '../../figures/people';
 import { drawShare } from '../../figures/robot-share';
-import { mapX } from '../../metrics';
-import { celebrates, holidayColumn } from '../../moments/holidays/tall-column';
 import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../site-things';
+import { madeRoom } from './cart';
 import { begun, memoryOf, pileOf, type SiteMemory, showing } from './memory';
 import { s16Yokai } from './spirits';
 
@@ -63,25 +62,6 @@ function sawHorse(view: View, site: SiteView, memory: SiteMemory, t: number, wid
   item.a = showing(memory.horse, load, sawing ? round(4 * clamp(job.t, 0, 1)) / 4 : 0, s16.horse);
   item.c = saw.k;
   item.d = phase === 'cut' ? round(4 * (site.p || 0)) : 4;
-}
-
-/** Half of a cart and half of a post box, or of a holiday's things, with air between them. */
-const BESIDE_BOX = 24;
-const BESIDE_THINGS = 43;
-
-/**
- * How far carter and cart stop aside. In the strip a post box that a cart would hide looks like its load; in the full window a holiday's
- * things stand on the same ground.
- */
-function madeRoom(x: number, wide: boolean): number {
-  const { view } = frame;
-  const box = wide ? F22H.bm : view && celebrates(view) ? holidayColumn(view) : null;
-  if (box === null) return 0;
-  const room = wide ? BESIDE_BOX : BESIDE_THINGS;
-  const off = wide ? mapX(x) - mapX(box) : x - box;
-  // There is no room between the things and the window's edge.
-  const left = wide ? off < 0 : box > TALL_W / 2;
-  return Math.abs(off) < room ? round((left ? -room : room) - off) : 0;
 }
 
 /** Once it is empty, the carter pulls his cart away; true while he does. */
@@ -139,7 +119,8 @@ function helpers(site: SiteView, memory: SiteMemory, wide: boolean): void {
     if (helper.resident && !helper.yokai) continue;
     const carter = site.cart && helper.id === 'carter';
     const rolling = carter ? memory.cartOff : 0;
-    const aside = carter ? madeRoom(site.cart!.x, wide) : 0;
+    // In the full window his column counts that in.
+    const aside = carter && wide ? madeRoom(site.cart!.x, wide) : 0;
     const kind = helper.yokai ? 'yokai' : 'person';
     const X = s16X(wide ? helper.x : shownColumn(helper), wide);
     const item = s16Item(kind, X + aside + rolling, s16Y(helper.z, wide), helper.z);

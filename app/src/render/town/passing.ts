@@ -14,9 +14,9 @@ export function rowBehind(row: number, aside: number, his: number): number {
 }
 
 /** Two who meet within so many columns are so many rows apart by the time they are `full` columns from each other. */
-const MEET = { columns: 20, full: 8, rows: 5 };
+const MEET = { columns: 13, full: 7, rows: 5 };
 /** Rows a second at most, and how much of what is left somebody makes up in a second: he goes round others in a curve. */
-const [PACE, SMOOTHLY] = [30, 8];
+const [PACE, SMOOTHLY] = [30, 12];
 /** Whoever wasn't seen for so many seconds, or was so many columns away, is on his row at once. */
 const [LONG_AGO, ELSEWHERE] = [1, 40];
 

@@ -49,7 +49,7 @@ export const robotColumn = (x: number, robot: RobotBody, view: View): number =>
 
 /** What he does, and a train, may move him aside: he walks there, so many columns a second. */
 const PACE = 18;
-/** He is simply somewhere else. */
+/** He is simply somewhere else, as he is wherever no time has passed. */
 const JUMP = 6;
 const THERE = 1;
 /** Where the game had him and where he was seen in the last picture, and the side to which he still had to go; 0 once he is there. */
@@ -65,7 +65,7 @@ export function walkAside(robot: RobotBody, view: View, t: number): number {
   const own = Math.abs(x - last.x);
   const rest = ON_FOOT.test(robot.anim) && goal != null ? Math.abs(goal - last.x) : 0;
   const end = robotColumn(rest ? goal! : x, robot, view);
-  if (!(passed >= 0 && passed <= 1) || own > JUMP) last.seen = robotColumn(x, robot, view);
+  if (!(passed >= 0 && passed <= 1) || own > (passed && JUMP)) last.seen = robotColumn(x, robot, view);
   else {
     const aside = QM.Robot?.rooted().left ? 0 : PACE * passed;
     const step = rest ? Math.min((Math.abs(end - last.seen) * own) / rest, Math.max(own, aside)) : aside;

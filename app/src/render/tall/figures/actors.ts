@@ -82,7 +82,8 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
   him.x = shownColumn(robot);
   him.y = row;
   // Moved aside, he turns to his work.
-  if (him.x !== robot.x && robot.target && !robot.anim.startsWith('walk')) him.dir = robot.target.x < him.x ? -1 : 1;
+  if (Math.abs(him.x - robot.x) >= 1 && robot.target && !robot.anim.startsWith('walk'))
+    him.dir = robot.target.x < him.x ? -1 : 1;
   const seat = seatBeforeTrain(robot);
   if (beforeLine(robot)) him.seat = seat ? SEAT_BEFORE_TRAIN[seat] : 0;
   // Before he can climb the house he has to go back across the line.

@@ -35,10 +35,9 @@ const asides = new WeakMap<Figure, { by: number; X: number }>();
 /** Whoever is so far from it begins anew at another end of the street. */
 const ELSEWHERE = 100;
 
-/** Up to `by` columns who walks keeps farther from whoever is within `to` of him than his own way has him; over the last of these they pass. */
-const FROM_HIM = { by: 40, to: 200 };
-const FROM_OTHERS = { by: 6, to: 50 };
-const THEY_PASS = 4;
+/** Up to `by` columns who walks keeps farther from whoever is within `to` of him than his own way has him; over the last `meet` they pass. */
+const FROM_HIM = { by: 40, to: 200, meet: 4 };
+const FROM_OTHERS = { by: 6, to: 50, meet: 8 };
 
 /** Strollers keep clear of all on foot; customers, cyclists and animals only of the robot. */
 const STROLLS: ReadonlySet<string> = new Set(['tf', 'pax']);
@@ -49,10 +48,10 @@ const heeds = (one: Figure, other: Figure): boolean =>
 function besideOthers(one: Figure, all: readonly Figure[]): number {
   let aside = 0;
   for (const other of all) {
-    const { by, to } = other.kind === 'robot' ? FROM_HIM : FROM_OTHERS;
+    const { by, to, meet } = other.kind === 'robot' ? FROM_HIM : FROM_OTHERS;
     const past = one.x - other.x;
     const far = Math.abs(past);
-    if (far < to && heeds(one, other)) aside += by * clamp(past / THEY_PASS, -1, 1) * (1 - far / to);
+    if (far < to && heeds(one, other)) aside += by * clamp(past / meet, -1, 1) * (1 - far / to);
   }
   return aside;
 }

@@ -165,8 +165,8 @@ export const shownStreet = (): StreetPicture | null => shown;
 const wanted = { key: '', since: 0 };
 /** Milliseconds after which a dragged edge has come to rest. */
 const REST = 250;
-/** Sky that a street in another's place must leave. */
-const SKY = 20;
+/** The part of the houses' rows that a street in another's place must leave them: a tall window's is too deep for a low strip. */
+const HOUSES = 0.75;
 
 /** The street to be shown now. */
 export function streetPicture(wish: PictureWish): StreetPicture {
@@ -175,7 +175,7 @@ export function streetPicture(wish: PictureWish): StreetPicture {
   const now = nowMs();
   if (wanted.key !== key) Object.assign(wanted, { key, since: now });
   const { ww: w, h } = wish;
-  const standsIn = shown?.kit.id === wish.id && shown.kit.D + SKY <= h ? shown : null;
+  const standsIn = shown?.kit.id === wish.id && h - shown.kit.D >= HOUSES * (h - wish.D) ? shown : null;
   if (!standsIn) {
     shown = streets.now(key, wish);
     return shown;

@@ -24,7 +24,7 @@ import { townLayout } from './layout';
 import { boats } from './moving-things';
 import { sightsOf } from './pavement';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
-import type { StreetPicture } from './picture';
+import { leaveStreets, type StreetPicture, streetPicture, wishFor } from './picture';
 import { pushRobot } from './robot';
 import { makeRoom } from './room';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
@@ -48,6 +48,17 @@ const enter = (ww: number) => {
 beforeEach(() => {
   enter(960);
   return leaveWide;
+});
+
+it.each([
+  ['a dragged edge', 104, true],
+  ['the full window', 450, false],
+])('after %s the old street stands in only where the houses keep their room', (_, before, standsIn) => {
+  leaveStreets();
+  const view = quietView();
+  const { kit } = streetPicture(wishFor(view, 'market', 640, before));
+  expect(streetPicture(wishFor(view, 'market', 640, H)).kit === kit).toBe(standsIn);
+  leaveStreets();
 });
 
 describe('a street of some width', () => {

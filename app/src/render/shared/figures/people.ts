@@ -17,7 +17,7 @@ import { scalesItself } from './depth';
 import { sheltered } from './roofs';
 
 /** Where an actor was drawn: empty when it left nothing, null when its family can't be drawn. */
-export type Box = { x: number; y: number; w: number; h: number } | null;
+type Box = { x: number; y: number; w: number; h: number } | null;
 
 export interface ActorOptions extends ActorState {
   /** The older name of `alpha`. */

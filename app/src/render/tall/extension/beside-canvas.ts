@@ -36,7 +36,7 @@ function lay({ canvas: { style }, drawing }: HandedOver, from: number, width: nu
 }
 
 /** On a scaled screen a device pixel may stay free between scene and land. There the land shows once more, a column beneath the scene. */
-export function reachUnder({ px, width }: Surface, before: number): void {
+function reachUnder({ px, width }: Surface, before: number): void {
   const after = before + TALL_W;
   for (let row = 0; row < px.length; row += width) {
     if (before > 0) px[row + before] = px[row + before - 1];

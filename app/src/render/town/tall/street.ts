@@ -28,7 +28,7 @@ import { passersBy, type Walker } from './passers-by';
 import { type Companion, companion, type HisStreet, type Robot, robotInStreet } from './robot';
 import { freeGround, takeGround } from './room';
 
-export interface Street extends HisStreet {
+interface Street extends HisStreet {
   id: string;
   /** The rows in which people and deer walk. */
   band: readonly [top: number, bottom: number];

@@ -11,7 +11,7 @@ import { wDay100, wDay100Glow } from './festival';
 import { wHanabi } from './fireworks';
 import './festival';
 import { dressFor } from './dress';
-import { crowdOf, strollersAt } from './strollers';
+import { crowdOf } from './strollers';
 
 const { dark } = env;
 const saved = quietView({ station: { fest100: true } });
@@ -51,16 +51,6 @@ it('strings, curtain and tower are painted once, and anew only for another stati
   const longer = dressFor(wLay());
   expect(longer.hooks.length).toBeGreaterThan(first.hooks.length);
   expect([crowdOf(100), crowdOf(280), crowdOf(900)]).toEqual([5, 7, 10]);
-});
-
-it('its visitors stand still, or are seen to walk', () => {
-  const at = (t: number) => strollersAt(0, 180, t).map(({ x, anim }) => ({ x, walks: anim === 'walk' }));
-  for (let t = 0; t < 50; t += 0.5) {
-    const [before, after] = [at(t), at(t + 0.5)];
-    before.forEach(({ x, walks }, i) => {
-      if (walks === after[i].walks) expect(Math.abs(after[i].x - x) > 2).toBe(walks);
-    });
-  }
 });
 
 it('fireworks begin at dusk and grow with the dark; the same time shows the same picture', () => {

@@ -28,9 +28,9 @@ export const MOST = LOOKS.length;
 const strollers = LOOKS.map((worn, i): Stroller => ({ id: `d100|${i}`, look: worn, x: 0, anim: 'idle' }));
 /** Columns at each end that they leave free, so that all are seen whole. */
 const ENDS = 16;
-/** Each stands so far to one side of a place of his own, and now and then walks to the other side: it takes him this share of the time. */
-const ASIDE = 8;
-const ON_FOOT = 1 / 8;
+/** Each drifts slowly so far to both sides of a place of his own, and is on foot at its right end. */
+const DRIFTS = 8;
+const ON_FOOT = 0.6;
 
 export const crowdOf = (length: number): number => clamp(round(length / 40), 5, MOST);
 
@@ -38,11 +38,10 @@ export const crowdOf = (length: number): number => clamp(round(length / 40), 5, 
 export function strollersAt(from: number, to: number, t: number): readonly Stroller[] {
   const here = strollers.slice(0, crowdOf(to - from));
   here.forEach((who, i) => {
-    const side = Math.sin(0.13 * t + i) / ON_FOOT;
-    const place = from + ENDS + hash(3.7 * i) * (to - from - 2 * ENDS);
-    who.x = Math.round(place + ASIDE * clamp(side, -1, 1));
+    const drift = Math.sin(0.13 * t + i);
+    who.x = Math.round(from + ENDS + hash(3.7 * i) * (to - from - 2 * ENDS) + DRIFTS * drift);
     who.dir = Math.cos(0.13 * t + i) > 0 ? 1 : -1;
-    who.anim = Math.abs(side) < 1 ? 'walk' : i % 3 ? 'idle' : 'wave';
+    who.anim = i % 3 === 0 ? 'wave' : drift > ON_FOOT ? 'walk' : 'idle';
   });
   return here;
 }

@@ -9,7 +9,7 @@ import { n20Cat } from '../night/watch/cat';
 import { R } from '../records';
 import type { Cat } from '../runtime';
 import { clamp, rint } from '../shared/maths';
-import { depthStep, faceX, xStep } from './depth';
+import { faceX, xStep, zStep } from './depth';
 import { bX, propOn, propX } from './things';
 
 /** What the robot's rig tells of his hand while he strokes: where it is, and whether it touches the fur. */
@@ -86,8 +86,7 @@ export function catUpdate(dt: number): void {
   c.t -= dt;
   if (c.t <= 0) decide(c);
   const hiding = c.mode === 'hide';
-  // No window shows its depth: it doesn't walk on the spot for that.
-  depthStep(c, c.tx, c.tz, 1);
+  const deep = zStep(c, c.tx, c.tz, dt, hiding ? 0.9 : 0.25);
   const there = xStep(c, c.tx, (hiding ? 34 : 9) * dt, 1);
-  c.anim = there ? resting(c, dt) : hiding ? 'run' : 'walk';
+  c.anim = there && deep ? resting(c, dt) : hiding ? 'run' : 'walk';
 }

@@ -24,12 +24,17 @@ it('sparrows fly to where there is room for them, and never leap there', () => {
   expect(at(130, 20)).toBeGreaterThan(before + 20);
 });
 
-it.each(['walk', 'run'])('the cat is on its feet while the game has it %s', (anim) => {
+it.each(['walk', 'run'])('the cat is on its feet while the game has it %s along the line', (anim) => {
   enterWide(400, 100);
   frame.view = quietView({ scene: 'station' });
   const drawn = vi.spyOn(QM.Actors!, 'drawAnimal');
-  propDraw(new Surface(400, 100).getContext(), { id: 'cat', x: 60, anim, dir: 1 } as never, 0, 0, 0.1, null);
-  expect(drawn.mock.lastCall![4]!.anim).toBe(anim);
+  const x = new Surface(400, 100).getContext();
+  const seen = [60, 62, 62].map((at, i) => {
+    propDraw(x, { id: 'cat', x: at, anim, dir: 1 } as never, 0, i / 2, 0.5, null);
+    return drawn.mock.lastCall![4]!.anim;
+  });
+  // It only comes nearer then, which no window shows.
+  expect(seen.slice(1)).toEqual([anim, 'sit']);
 });
 
 it('the cat never runs backwards from where it has made room for him', () => {

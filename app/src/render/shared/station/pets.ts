@@ -8,7 +8,7 @@ import { PROPS } from '../../../data/props';
 import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
-import { seenAt, stepsTo, stepTo } from '../figures/aside';
+import { seenAt, stepsTo, stepTo, walksYet } from '../figures/aside';
 import { type ActorOptions, acAnimal, robNear } from '../figures/people';
 import { AT_HAND, MOVES } from '../figures/room';
 import { hitAdd } from '../metrics';
@@ -60,10 +60,10 @@ const pet = { x: 0, frame: 0, dir: 1 };
 const step = (t: number, perSecond: number, n = 2) => Math.floor(perSecond * t) % n;
 const sitting = (t: number) => ((1.4 * t) % 2 < 1 ? 0 : 1);
 
-/** Where the game leads the cat it only chooses how it rests. */
-function ledCat({ dir, anim }: PropView, k: number, t: number, near: boolean): void {
+/** Where the game leads the cat it only chooses how it rests. It sits while it only comes nearer, which no window shows. */
+function ledCat({ dir, anim }: PropView, k: number, t: number, near: boolean, moves: boolean): void {
   pet.dir = dir < 0 ? -1 : 1;
-  if (MOVES.test(anim ?? '')) pet.frame = 5 + step(t, 5);
+  if (MOVES.test(anim ?? '')) pet.frame = moves ? 5 + step(t, 5) : sitting(t);
   else if (anim === 'stretch') pet.frame = 3;
   else {
     const c = (0.11 * t + 7 * k) % 5;
@@ -131,21 +131,23 @@ export function drawPet(
   const near = robotX !== null && Math.abs(robotX - hx) < REACH;
   const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
   const aside = roof ? 0 : stepAside(pp, hx, robotX);
-  const beside = stepTo(`pet ${pp.id}`, hx, aside, t, MOVES.test(pp.anim ?? ''));
+  const key = `pet ${pp.id}`;
+  const beside = stepTo(key, hx, aside, t, MOVES.test(pp.anim ?? ''));
   pet.x = roof ? roof[0] + clamp(hx - roof[0], -ON_ROOF, ON_ROOF) : beside;
   const Y = roof ? roof[1] : foot;
 
   if (!cat) dog(k, t, dt, robotX, near);
-  else if (pp.anim) ledCat(pp, k, t, near);
+  else if (pp.anim) ledCat(pp, k, t, near, walksYet(key, hx, t));
   else freeCat(k, t, dt, Y, near);
-  const way = roof ? 0 : stepsTo(`pet ${pp.id}`) || stepsTo(`beside people ${pp.id}`);
+  const way = roof ? 0 : stepsTo(key) || stepsTo(`beside people ${pp.id}`);
   if (way || (!cat && pp.anim === 'walk')) {
     pet.dir = way || pet.dir;
     pet.frame = cat ? 5 + step(t, 5) : 2 + step(t, 6);
   }
 
   const { x: X, frame: motion, dir } = pet;
-  const anim = pp.anim === 'run' ? 'run' : (cat ? CAT_POSES : DOG_POSES)[motion];
+  const does = (cat ? CAT_POSES : DOG_POSES)[motion];
+  const anim = does === 'walk' && pp.anim === 'run' ? 'run' : does;
   Object.assign(pose, { id: `prop|${pp.id}${i}`, anim, t, dir, react: robNear(X, Y, 18) });
   const box = acAnimal(x, X, Y, pp.id, pose);
   if (box) {

@@ -200,16 +200,14 @@ function trot(deer: Deer, from: number, t: number): void {
   deer.pose = 'walk';
 }
 
-/** Columns that it walks in a second at least, on a short pasture too. */
-const AMBLES = 7;
-
 /** Lets a deer walk between two spots, graze and stand there, and bow to the robot when he is near. `stands`: it makes room for him. */
 export function deerWalk(deer: Deer, from: number, to: number, t: number, robotX: number | null, stands = false): void {
   const { i, x: last } = deer;
   const [a, b] = robotX !== null && stands ? besideHim(from, to, robotX) : [from, to];
   const period = 14 + 2.3 * i;
   const p = ((t + 5.1 * i) / period) % 1;
-  const pace = Math.max(AMBLES, (b - a) / (0.35 * period));
+  // Where he leaves it less room it walks no slower, but is there sooner.
+  const pace = (to - from) / (0.35 * period);
   const gone = Math.min(b - a, (p % 0.5) * period * pace);
   const grazes = i % 2 === (p < 0.5 ? 1 : 0);
   deer.dir = p < 0.5 ? 1 : -1;

@@ -42,7 +42,7 @@ export const TALL = {
   fadeRows: 60,
   ground: { rows: 8, chunk: 20, dash: 0.09, speck: 0.025, shade: 0.1 },
   stars: { lum: 60, dens: 0.006 },
-  sides: { step: 3, k: 0.06, shade: 0.42, ceilCrop: 0.1 },
+  sides: { cols: 8, step: 3, k: 0.06, shade: 0.42, ceilCrop: 0.1 },
 };
 
 /** The living strip: a taller strip shows more world, never a larger one. */

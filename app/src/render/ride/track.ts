@@ -123,13 +123,14 @@ export function lineWithoutTrain(ctx: Ctx, s: RideScene): void {
   tunnelFronts(ctx, s);
 }
 
-/** Darkness and lamps on the cars, while these are still on the layer: there it tells them from the wall behind them. */
-export function trainInTunnel(ctx: Ctx, { train, x0, rail, tunnel, tunnel2 }: RideScene): void {
-  for (const inView of [tunnel, tunnel2]) {
-    if (!inView) continue;
-    const { bore, x, y, picture, spec } = inView;
-    tunnelFront(ctx, train, x0, rail, bore, x, y, picture, spec);
-  }
+/**
+ * Darkness and lamps on the cars, while these are still on the layer: there it tells them from the wall behind them. Another tunnel in view is
+ * only scenery.
+ */
+export function trainInTunnel(ctx: Ctx, { train, x0, rail, tunnel }: RideScene): void {
+  if (!tunnel) return;
+  const { bore, x, y, picture, spec } = tunnel;
+  tunnelFront(ctx, train, x0, rail, bore, x, y, picture, spec);
 }
 
 /** What swallows the cars. */

@@ -5,7 +5,7 @@ import { buf } from '../../surface';
 import { quietView } from '../../testing';
 import { frame } from '../../traces';
 import { tallBox, tallRows } from './box';
-import { paintGround, readGround } from './ground';
+import { tallGroundPaint, tallGroundRead } from './ground';
 
 afterEach(() => tallBox(0, 0));
 
@@ -36,24 +36,24 @@ describe('the ground', () => {
   beforeEach(() => {
     vi.stubGlobal('devicePixelRatio', 1);
     buf.px.fill(GRASS);
-    readGround();
+    tallGroundRead();
   });
   afterEach(() => {
     vi.unstubAllGlobals();
     Object.assign(frame, { view: null, place: '' });
   });
-  const first = () => paintGround(180, 4, 0).px.subarray(0, 180);
+  const first = () => tallGroundPaint(180, 4, 0).px.subarray(0, 180);
 
   it('runs on in the colour of the last rows, whoever stands on them', () => {
     for (let y = 312; y < 320; y++) buf.px.fill(EARTH, y * 180 + 60, y * 180 + 80);
-    readGround();
+    tallGroundRead();
     expect(first().filter((p) => p === GRASS).length).toBeGreaterThan(150);
   });
 
   it('stands still while the scene does, and changes at once with the place', () => {
-    expect(readGround()).toBe(false);
+    expect(tallGroundRead()).toBe(false);
     buf.px.fill(EARTH);
-    expect(readGround()).toBe(true);
+    expect(tallGroundRead()).toBe(true);
     expect(first()).toContain(EARTH);
   });
 
@@ -62,7 +62,7 @@ describe('the ground', () => {
   it('changes slowly while a ride passes', () => {
     frame.view = quietView({ ride });
     buf.px.fill(EARTH);
-    readGround();
+    tallGroundRead();
     expect(first()).not.toContain(EARTH);
   });
 
@@ -70,8 +70,8 @@ describe('the ground', () => {
     const rows = new Surface(300, 8);
     rows.px.fill(GRASS);
     const bothSides = () => {
-      readGround(rows, 60);
-      const { px } = paintGround(300, 1, 60);
+      tallGroundRead(rows, 60);
+      const { px } = tallGroundPaint(300, 1, 60);
       return [px[20], px[280]];
     };
     const fields = bothSides();
@@ -86,7 +86,7 @@ describe('the ground', () => {
     Object.assign(frame, { view: quietView({ ride: passing }), place });
     buf.px.fill(0xffffffff, 315 * 180, 318 * 180);
     buf.px.fill(EARTH, 318 * 180);
-    readGround();
+    tallGroundRead();
     expect(first()).toContain(colour);
   });
 });

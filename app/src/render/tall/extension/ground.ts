@@ -129,7 +129,7 @@ function readBases(rows: Surface, before: number): void {
  * Takes the ground's colours from the last rows above it; `before` of their columns come before the scene's. Small drifts ease in, and so does
  * the land that a ride passes; another place comes at once. Answers whether it shows.
  */
-export function readGround(rows: Surface = buf, before = 0): boolean {
+export function tallGroundRead(rows: Surface = buf, before = 0): boolean {
   readBases(rows, before);
   accentOf(freshAccent);
   const passes = place === frame.place && !!frame.view?.ride;
@@ -164,7 +164,7 @@ function resizeTo(width: number, rows: number, left: number): void {
 }
 
 /** The ground as one picture of `width` columns, `left` of them before the scene's first. */
-export function paintGround(width: number, rows: number, left: number): Surface {
+export function tallGroundPaint(width: number, rows: number, left: number): Surface {
   resizeTo(width, rows, left);
   const { px } = picture;
   const last = bases.length / 3 - 1;

@@ -19,7 +19,7 @@ import { WXS } from '../../weather/state';
 import { beneath } from './beneath';
 import { hideBeside, showBeside } from './beside-canvas';
 import { onSwitchedOff, placeScene } from './box';
-import { paintGround, readGround } from './ground';
+import { tallGroundPaint, tallGroundRead } from './ground';
 import { EVERY_OTHER, edgeRows, inWeather, type Land, newFrom, somethingFalls } from './land-beside';
 import { outskirts } from './outskirts';
 import { paintSky, readSky, starlight } from './sky';
@@ -71,7 +71,7 @@ const was = { ...at };
 let turning = 0;
 
 /** Touches on the ground that runs on below the lanes count in the rhythm night. By day a tap counts on what reaches out of the scene. */
-function passTouchesOn(from: PageCanvas): void {
+function tallFwd(from: PageCanvas): void {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const) {
     from.addEventListener(type, (event) => {
       if (!QM.Game?.isNight() && !pick(event.clientX, event.clientY)) return;
@@ -88,7 +88,7 @@ function ensureCanvas(scene: PageCanvas): PageCtx {
   if (ctx && canvas) return ctx;
   ({ canvas, drawing: ctx } = beneath(scene, 'display:block;touch-action:none'));
   canvas.id = 'gameExt';
-  passTouchesOn(canvas);
+  tallFwd(canvas);
   return ctx;
 }
 
@@ -156,7 +156,7 @@ function skyAbove(x: PageCtx, left: number): void {
 
 function groundBelow(x: PageCtx, left: number): void {
   const rows = ceil((at.h - at.bottom) / at.q) + 1;
-  if (ground?.width !== at.columns || ground.height !== rows) ground = paintGround(at.columns, rows, at.before);
+  if (ground?.width !== at.columns || ground.height !== rows) ground = tallGroundPaint(at.columns, rows, at.before);
   const shown = inLightning(ground);
   x.drawImage(shown, left, at.bottom, at.columns * at.q, rows * at.q);
   x.drawImage(shown, 0, 0, at.columns, 1, left, at.bottom - at.q, at.columns * at.q, at.q);
@@ -234,7 +234,7 @@ function readColours(): boolean {
   if (at.flash > 0) return false;
   const { first, last } = land ? edgeRows(at.before) : { first: buf, last: buf };
   const otherSky = readSky(first);
-  const otherGround = readGround(last, land ? at.before : 0);
+  const otherGround = tallGroundRead(last, land ? at.before : 0);
   if (otherGround) ground = null;
   return otherSky || otherGround || turning > 0;
 }

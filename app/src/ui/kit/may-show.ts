@@ -108,7 +108,10 @@ const RULES = {
     ],
     leavesFor: ['film', 'night', 'menu', 'strip panel', 'strip warning'],
   },
-  sideCard: { leavesFor: ['film', 'panel'], restsFor: ['firstTime', 'question', 'popup', 'tourCard', 'messageAbove'] },
+  sideCard: {
+    leavesFor: ['film', 'panel'],
+    restsFor: ['firstTime', 'question', 'popup', 'menu', 'tourCard', 'messageAbove'],
+  },
   /** A card of the game that waits for the player, in whatever form it comes. */
   pending: {
     waitsFor: ['film', 'night', 'talk', 'panel', 'yokaiButton', 'smallFirstTime', 'strip warning'],

@@ -266,15 +266,16 @@ it('shows a first-time card again after a look at the menu', async () => {
   }
 });
 
-it('keeps short news for after the tour, whose card stands in their place', async () => {
+it.each([
+  ['tour', () => void QM.M1.tour(), () => QM.M1.tourEnd()],
+  ['menu', () => QM.M1.more(), () => QM.M1.more()],
+])('keeps short news for after the %s, which stands in their place', async (_, open, close) => {
   await start(true);
-  await page.evaluate(() => {
-    QM.M1.tour();
-    QM.UI.sideCard({ kind: 'v11', t: 'A find' });
-  });
+  await page.evaluate(open);
+  await page.evaluate(() => QM.UI.sideCard({ kind: 'v11', t: 'A find' }));
   await live(12);
   expect(await visible('#sideCard')).toBe(false);
-  await page.evaluate(() => QM.M1.tourEnd());
+  await page.evaluate(close);
   await expect.poll(() => visible('#sideCard')).toBe(true);
 });
 

@@ -4,6 +4,7 @@ import { burstAt } from '../../../fx/bursts';
 import { enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
 import { CHORE } from '../../../traces';
+import { acAnimal } from '../../figures/people';
 import { clearHits, depthSet, HITS, hitCount, mapX, WIDE, WM } from '../../metrics';
 import { stationLayout } from '../layout';
 import type { ResidentFigure } from '../residents';
@@ -12,6 +13,7 @@ import { choreDraw } from './draw';
 import { type ChoreProp, choreAdd, teaSeat } from './entries';
 
 vi.mock('../../../fx/bursts', { spy: true });
+vi.mock('../../figures/people', { spy: true });
 const bursts: string[] = [];
 const layer = () => new Surface(640, 100).getContext();
 
@@ -109,6 +111,21 @@ it('every chore paints something in every state, without complaint', () => {
     expect((x.canvas as Surface).px.some(Boolean), JSON.stringify(prop)).toBe(true);
   }
   expect(complain).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['on its tray', undefined, [-4, 2]],
+  ['beside it while he fills it', place(44, 0, 'feed', 'feeder'), [-10, -4, 9]],
+])('sparrows look to the feeder %s', (_what, robot, places) => {
+  const seen: [beside: number, dir: number][] = [];
+  add({ id: 'feeder', z: 0 }, robot);
+  const { X } = CHORE.list[0];
+  vi.mocked(acAnimal).mockImplementation((_x, x, _y, _id, pose) => {
+    seen.push([x - X, pose!.dir as number]);
+    return null;
+  });
+  choreDraw(layer(), CHORE.list[0], robot ? 40 : 20);
+  expect(seen.sort(([a], [b]) => a - b)).toEqual(places.map((x) => [x, x < 0 ? 1 : -1]));
 });
 
 it('washing is hung up piece by piece, and hangs there when nobody saw it', () => {

@@ -41,17 +41,20 @@ function still(ctx: Ctx, entry: ChoreEntry, X: number, Y: number): void {
 }
 
 const pose = { anim: 'idle', t: 0, dir: 1, z: 0, id: '', shadow: false, alpha: 1 };
-/** Beside the post and above the ground: on the tray, and where two wait for what falls down while he fills it. */
+/**
+ * Beside the post and above the ground: on the tray, and where two wait for what falls down while he fills it. The last is the number by
+ * which a sparrow moves: an even one looks right, so it stands left of the post.
+ */
 const PLACES = [
-  [-4, 17],
-  [2, 17],
-  [9, 0],
-  [-10, 0],
+  [-4, 17, 0],
+  [2, 17, 1],
+  [9, 0, 1],
+  [-10, 0, 2],
 ] as const;
 /** Each place has a sparrow of its own, which flies there and away. */
 const sparrows: { id: string; here: Coming }[][] = [];
 const sparrowsOf = (i: number) => {
-  sparrows[i] ??= PLACES.map((_, b) => ({ id: `feeder|${i}|${b}`, here: { k: 0, t: Number.NaN } }));
+  sparrows[i] ??= PLACES.map((_, n) => ({ id: `feeder|${i}|${n}`, here: { k: 0, t: Number.NaN } }));
   return sparrows[i];
 };
 const FLIES = { seconds: 0.8, beside: 26, up: 30 };
@@ -60,16 +63,16 @@ function figures(ctx: Ctx, entry: ChoreEntry, X: number, Y: number, t: number): 
   const { p, i, act, rx, rdir } = entry;
   const fed = entry.near && (act === 'feed' || act === 'fix');
   const comes = [fed || isFull(p), !fed && isFull(p), fed, fed];
-  for (let b = 0; b < PLACES.length; b++) {
-    const [beside, up] = PLACES[b];
-    const { id, here } = sparrowsOf(i)[b];
-    const away = 1 - coming(here, comes[b], t, FLIES.seconds);
+  for (let n = 0; n < PLACES.length; n++) {
+    const [beside, up, b] = PLACES[n];
+    const { id, here } = sparrowsOf(i)[n];
+    const away = 1 - coming(here, comes[n], t, FLIES.seconds);
     if (away === 1) continue;
     const side = b % 2 ? 1 : -1;
     const hops = !away && (t * (1.3 + 0.4 * b) + b) % 2.6 < 0.25 ? 1 : 0;
     pose.anim = away ? 'fly' : (0.5 * t + 1.3 * b) % 3 < 1.6 ? 'eat' : 'idle';
     pose.t = t + 1.3 * b;
-    pose.dir = away && !comes[b] ? side : -side;
+    pose.dir = away && !comes[n] ? side : -side;
     pose.z = entry.z;
     pose.id = id;
     pose.shadow = !up && !away;

@@ -8,7 +8,7 @@ import { inWide, W } from '../../surface';
 import { frame, TRW } from '../../traces';
 import { stepsTo } from '../figures/aside';
 import { onTrain } from '../figures/footing';
-import { type ActorOptions, acAnimal } from '../figures/people';
+import { acAnimal } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { canopy, wLay } from './layout';
 import { groundShadow, still } from './prop-sprites';
@@ -135,8 +135,6 @@ const BIRD = 9;
 /** To a place farther away than this they fly: something is being built where they were. */
 const FLIES = 20;
 
-const pose: ActorOptions = { variant: 0 };
-
 /** Draws the crows or the sparrows around column `hx`; `near`: the robot is close by. */
 export function drawFlock(
   x: Ctx,
@@ -172,7 +170,7 @@ export function drawFlock(
     const alpha = pecks ? 1 : seenFlying(X, top);
     if (alpha <= 0) continue;
     const { anim, dir } = bird;
-    Object.assign(pose, { id: flock.rigs[b], anim, t: clockOf(b, i, t), dir, shadow: onGround, alpha });
+    const pose = { id: flock.rigs[b], variant: 0, anim, t: clockOf(b, i, t), dir, shadow: onGround, alpha };
     if (!acAnimal(x, X, top, id === 'crows' ? 'crow' : 'sparrow', pose))
       still(x, prop(id, bird.frame), X, top, dir, onGround);
   }

@@ -9,7 +9,7 @@ import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
 import { seenAt, stepsTo, stepTo, walksYet } from '../figures/aside';
-import { type ActorOptions, acAnimal, robNear } from '../figures/people';
+import { acAnimal, robNear } from '../figures/people';
 import { AT_HAND, MOVES } from '../figures/room';
 import { hitAdd } from '../metrics';
 import { teaColumn } from './layout';
@@ -93,12 +93,12 @@ function freeCat(k: number, t: number, dt: number, Y: number, near: boolean): vo
 }
 
 /** Seconds of the dog's own day. */
-const day = { t: 0 };
+let dogsDay = 0;
 
 /** Before the robot it stops where it is, wags its tail, and goes on with its day when he has gone. */
 function dog(k: number, t: number, dt: number, robotX: number | null, near: boolean): void {
-  if (!near) day.t += dt;
-  const c = (0.05 * day.t + 7 * k) % 4;
+  if (!near) dogsDay += dt;
+  const c = (0.05 * dogsDay + 7 * k) % 4;
   const strolls = c >= 2.2 && c < 3.4;
   const back = c >= 2.8;
   if (strolls) pet.x += round((back ? 3.4 - c : c - 2.2) * 30);
@@ -112,8 +112,6 @@ function dog(k: number, t: number, dt: number, robotX: number | null, near: bool
 
 /** From a roof's middle it goes so far. */
 const ON_ROOF = 7;
-
-const pose: ActorOptions = { variant: 0 };
 
 /** Draws cat or dog, whose place is at `hx` on row `foot`; `robotX` is where the robot stands. */
 export function drawPet(
@@ -148,7 +146,7 @@ export function drawPet(
   const { x: X, frame: motion, dir } = pet;
   const does = (cat ? CAT_POSES : DOG_POSES)[motion];
   const anim = does === 'walk' && pp.anim === 'run' ? 'run' : does;
-  Object.assign(pose, { id: `prop|${pp.id}${i}`, anim, t, dir, react: robNear(X, Y, 18) });
+  const pose = { id: `prop|${pp.id}${i}`, variant: 0, anim, t, dir, react: robNear(X, Y, 18) };
   const box = acAnimal(x, X, Y, pp.id, pose);
   if (box) {
     if (box.w) hitAdd('prop', pp.id, box.x - 1, box.y - 1, box.w + 2, box.h + 2);

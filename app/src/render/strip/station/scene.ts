@@ -161,7 +161,7 @@ function furnishings(m: Moment): void {
 
 /** The person of a story stands among the others, and is drawn with the chores. */
 function placeStoryPerson(t: number): void {
-  const entry = CHORE.list.slice(0, CHORE.n).find(({ p }) => p === ARC13);
+  const entry = CHORE.list.find(({ p }, i) => i < CHORE.n && p === ARC13);
   if (!entry) return;
   entry.X = makeRoom(EPISODE, round(mapX(ARC13.x!)), t, ARC13.anim);
   turnToHim(entry.X, lastSeen(t));

@@ -52,16 +52,21 @@ it('lets those cross the line whom a parked train would hide in the full window'
     scene: 'station',
     train: { kind: 'own', state: 'park', x: 36 },
     trainState: { cars: ['loco', 'passenger'], upgrades: [] },
+    station: { wards: { items: [{ id: 'shrine_big', x: 90 }] } },
     animals: [animal({ id: 'dog' }), animal({ id: 'dog', key: 4, x: 12 })],
   });
-  findFooting(view, 400, 'station');
-  const shown = [false, true].map((before) => {
-    drawn = [];
-    wAnimals(ctx, view, 0, 'station', 188, before);
-    return drawn.map(({ x, y }) => [x, y > 190]);
+  const shown = [view, { ...view, train: null }].map((now, i) => {
+    findFooting(now, 400 + i / 30, 'station');
+    return [false, true].map((before) => {
+      drawn = [];
+      wAnimals(ctx, now, 0, 'station', 188, before);
+      return drawn.map(({ x, y }) => [x, y > 190]);
+    });
   });
   findFooting(quietView(), 500, 'station');
-  expect(shown).toEqual([[[12, false]], [[90, true]]]);
+  // Once it has gone they still stand before the shrine.
+  const sides = [[[12, false]], [[90, true]]];
+  expect(shown).toEqual([sides, sides]);
 });
 
 it('lets whoever flies without a height of its own bob over its place', () => {

@@ -19,10 +19,10 @@ import { stepsTo, stepTo } from './aside';
 import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
 import { farCrow } from './far-crow';
-import { beforeLine, crossing, feetRow, seenAtFoot, shareAcross } from './footing';
+import { beforeLine, crossing, feetRow, seenAtFoot, shareAcross, sideOf } from './footing';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
-import { stepAside } from './room';
+import { MOVES, stepAside } from './room';
 import { seenAtEnds } from './rows';
 
 /** How long an animal looks toward a train whose horn has startled it. */
@@ -155,18 +155,19 @@ export function walking(animal: AnimalView, dir: number): AnimalView {
   return walker;
 }
 
-const WALKS = new Set(['walk', 'run', 'fly']);
-
 /** Whoever makes room or is on its way across the line sets one foot before the other. */
 function onItsWay(animal: AnimalView): AnimalView {
-  if (WALKS.has(animal.anim)) return animal;
+  if (MOVES.test(animal.anim)) return animal;
   const way = animal.y == null ? stepsTo(animal.key) : 0;
   return way || (!inWide && crossing(animal)) ? walking(animal, way || animal.dir) : animal;
 }
 
-/** Before the train, to which people step across as well. */
-const steppedAcross = ({ scene, train }: View, animal: AnimalView): boolean =>
-  !inWide && scene === 'station' && !!train && animal.anim !== 'fly' && beforeLine(animal);
+/** It is drawn after all that stands before the line: on its way across past a train, else where people would be, too. */
+const isNearest = ({ scene, train }: View, animal: AnimalView): boolean =>
+  !inWide &&
+  scene === 'station' &&
+  animal.anim !== 'fly' &&
+  (train ? beforeLine(animal) : sideOf(animal) === 'nearest');
 
 /** Whoever is this far above the first floor row is up in the air, or on a wire; on the way there it flies back in depth too. */
 const HIGH = 20;
@@ -197,7 +198,7 @@ function beforeBench(view: View): void {
 /** So far beyond the platform's ends lead a kite's circles. */
 const CIRCLES = 32;
 
-/** Draws the find and the animals of a scene; `ground` is its row for whoever has none. `before`: those before the full window's train. */
+/** Draws the find and the animals of a scene; `ground` is its row for whoever has none. `before`: those nearest to the viewer of the full window. */
 export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number, before = false): void {
   // The streets draw their find once everything else stands.
   if (scene !== 'town' && !before) paint(f22Find, ctx, view, t, scene, false);
@@ -205,7 +206,7 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
   if (!animals) return;
   for (let i = 0; i < animals.length; i++) {
     const animal = animals[i];
-    if (!animal?.id || steppedAcross(view, animal) !== before) continue;
+    if (!animal?.id || isNearest(view, animal) !== before) continue;
     const grounded = animal.y == null;
     const flies = animal.anim === 'fly';
     if (inWide) {

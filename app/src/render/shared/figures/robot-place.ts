@@ -62,6 +62,8 @@ const gardenSpot = (garden: number, x: number): number =>
 
 /** He mends the scratches of the night beside the door that has them. */
 const BESIDE_DOOR = 15;
+const scratchedDoor = ({ target }: RobotBody) =>
+  target?.kind === 'damage' && target.id === 'waiting_room' ? SLAY.anchors.waiting_room : undefined;
 
 /** Beside these he looks for room; to anything else he goes exactly. */
 const BESIDE = new Set([
@@ -108,8 +110,8 @@ function columnAt(x: number, robot: RobotBody, view: View): number {
   const kept = keptColumn(x, robot, view);
   if (!target && kept !== null) return kept;
   if (target?.kind === 'visit') return hisRoom(view, mapX(CONFIG.LAYOUT.nightX), null, kept);
-  if (target?.kind === 'damage' && target.id === 'waiting_room' && SLAY.anchors.waiting_room)
-    return SLAY.anchors.waiting_room - BESIDE_DOOR;
+  const door = scratchedDoor(robot);
+  if (door) return door - BESIDE_DOOR;
   const own = hisColumn(robot, x);
   return Math.min(isExact(robot) ? own : hisRoom(view, own, target, kept), SLAY.pc1 - BEFORE_STALL);
 }
@@ -147,7 +149,7 @@ function turnsTo(x: number, robot: RobotBody, view: View): number {
   const { target } = robot;
   const other = listener(view, target);
   if (other) return Math.sign(other.seen - x);
-  if (target?.kind === 'damage') return target.id === 'waiting_room' && SLAY.anchors.waiting_room ? 1 : 0;
+  if (scratchedDoor(robot)) return 1;
   const way = target?.kind === 'prop' ? hisColumn(robot, target.x) - x : 0;
   return Math.abs(way) > HALF ? Math.sign(way) : 0;
 }

@@ -181,12 +181,6 @@ function layAside(ctx: Ctx, door: Door, open = door.w): void {
   if (inside > 0.34) hangNumber(ctx, door);
 }
 
-/** In the doorway: in its shade, and cut by it. */
-function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide: boolean, lit: boolean): void {
-  drawAside(who, t, wide, lit);
-  layAside(ctx, door);
-}
-
 /**
  * Draws him on the moving layer, before what stands at his door. Nobody leaps through that: little by little the roof with the station's name
  * comes before him on his way to the platform's edge, and all the rest on his way from there, where he is drawn with the train, too.
@@ -230,8 +224,10 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
     const { inside, outside, x, y } = stepOf(who, door, leavesTrain(who), t, wide);
     if (!within && !isRobot(who)) pastThings(ctx, who, door, t, lit);
     if (outside === within) continue;
-    if (inside > 0) inDoorway(ctx, who, door, t, wide, lit);
-    else if (within || isRobot(who)) drawAt(ctx, who, t, wide);
+    if (inside > 0) {
+      drawAside(who, t, wide, lit);
+      layAside(ctx, door);
+    } else if (within || isRobot(who)) drawAt(ctx, who, t, wide);
     if (isRobot(who)) robotHit();
     else hitAdd('passenger', who.id, round(x) - 9, round(y) - 29, 18, 30);
   }

@@ -1,4 +1,4 @@
-// What stands on the strip's platform, as columns that are taken there. Who finds room beside it is the matter of room.ts and robot-place.ts.
+// What stands on the strip's platform, as columns that are taken there. Who finds room beside it is the matter of room.ts and his-room.ts.
 import type { View } from '../../../core/records/view';
 import { V8N } from '../../night/wards/record';
 import { S16 } from '../../traces';

@@ -29,7 +29,7 @@ export function seated(): Seats {
 }
 
 /** The car in which a passenger sits; the first behind the engine for whoever has no seat. */
-export function carOf(id: string): number {
+export function paxCar(id: string): number {
   const car = seated().findIndex((riders) => riders.includes(id));
   return car < 0 ? 1 : car;
 }

@@ -7,7 +7,7 @@ import type { RideSceneAct } from '../../data/ride-events';
 import type { RobotAnim } from '../../robot/api';
 import { d20Beat } from '../moments/ride-beats';
 import { rideScene } from '../passengers/ride-scenes';
-import { carOf } from '../passengers/seats';
+import { paxCar } from '../passengers/seats';
 import { state } from '../records';
 import { clamp, EMPTY } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
@@ -51,7 +51,7 @@ export function rideRobot(r: RobotBody, a: Activity, { stop, kind, t }: RideProg
   const scene = rideScene(a);
   if (scene) {
     listener.id = scene.pid;
-    listener.car = carOf(scene.pid);
+    listener.car = paxCar(scene.pid);
     pose(r, scene.act as RideSceneAct, scene.act === 'photo' ? 'camera' : null, listener);
     return;
   }
@@ -68,7 +68,7 @@ function sceneView(a: Activity, p: number): RideSceneView | null {
   shown.pid = scene.pid;
   shown.act = scene.act;
   shown.line = scene.line;
-  shown.car = carOf(scene.pid);
+  shown.car = paxCar(scene.pid);
   shown.t = clamp((p - scene.at) / scene.len, 0, 1);
   return shown;
 }

@@ -130,6 +130,6 @@ export function activityInfo(): ActivityView {
   v.icon = own(ACT_ICON, v.id) ?? own(LIFE_ICON, v.id) ?? own(ACT_ICON, comes ? 'ride' : a.id) ?? '🤖';
   v.progress = comes ? 1 : progressOf(a);
   v.goal = travels ? (state.trip?.goal ?? null) : null;
-  v.eta = comes ? 1 : travels && a.id === 'ride' && !R.night ? secondsLeft(a) : 0;
+  v.eta = comes ? 1 : a.id === 'ride' && !R.night ? secondsLeft(a) : 0;
   return v;
 }

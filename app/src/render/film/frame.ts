@@ -10,7 +10,7 @@ import { canvasFor, cover, present, presentEvenly } from '../page/present';
 import { paint } from '../paint';
 import { WIDE } from '../shared/metrics';
 import { B, buf, enterWide, leaveWide, S } from '../surface';
-import { layWhole, showSurroundings, wholeWindow } from '../tall/extension/surroundings';
+import { layWhole, tallExt, wholeWindow } from '../tall/extension/surroundings';
 import { frame, VR } from '../traces';
 import { cutDur } from './beats';
 import { cut19cab } from './cab';
@@ -102,7 +102,7 @@ export function frameCut(view: View, dt: number): void {
   } finally {
     leaveWide();
   }
-  if (!wide && !whole) paint(showSurroundings, view, 'cut', dt);
+  if (!wide && !whole) paint(tallExt, view, 'cut', dt);
   measured(began);
 }
 

@@ -105,7 +105,7 @@ function sunShafts(t: number, s: RideScene): void {
   else paint(wRays, B, t, through);
 }
 
-function paintRide(view: View, t: number, dt: number, tall: boolean): void {
+function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   const s = nextScene(view, t, dt, tall);
   const firstHit = hitCount;
   keepAnimalsOut(s);
@@ -129,10 +129,10 @@ function paintRide(view: View, t: number, dt: number, tall: boolean): void {
   noteTrain(s);
 }
 
-export const frameRide = (view: View, t: number, dt: number): void => paintRide(view, t, dt, true);
+export const frameRide = (view: View, t: number, dt: number): void => rideLand(view, t, dt, true);
 
 export function wRide(view: View, t: number, dt: number): void {
-  paintRide(view, t, dt, false);
+  rideLand(view, t, dt, false);
   paint(f22Find, B, view, t, 'ride', true);
   outdoors(() => void paint(wWeather, B, view, t, null));
 }

@@ -32,7 +32,7 @@ function chosenCar(view: View): number | null {
 }
 
 /** What the camera follows: him, and while he isn't in the picture, the train in which he is, or its door. */
-function followed(view: View, scene: string): [x: number, y: number] {
+function camTarget(view: View, scene: string): [x: number, y: number] {
   const { robotFound, robot, town, ride, trainState, cam } = view;
   if (cam.follow === 'none' && cam.x !== null) return [cam.x, H / 2];
   const inDoor = (robot?.ent ?? 0) > 0;
@@ -163,7 +163,7 @@ export function cameraAfter(seconds: number, view: View, scene: string) {
   const sight = (lead !== 'refused' && above) || yokaiTrain(view, scene);
   const { z, pace } = zoomTowards(zoomFor(sight, zoom), lead, dt);
 
-  const [x, y] = followed(view, scene);
+  const [x, y] = camTarget(view, scene);
   const free = freeWidth();
   const aim = (at: number) => {
     const k = WIDE.k0 * at;

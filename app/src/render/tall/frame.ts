@@ -40,7 +40,7 @@ import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
 import { wxOverlay } from '../weather/overlay';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
-import { awaitSurroundings, showSurroundings } from './extension/surroundings';
+import { awaitSurroundings, tallExt } from './extension/surroundings';
 import { atLandmark } from './extension/town';
 import { bubbleDraw } from './figures/speech';
 import { thoughtDraw } from './figures/thought';
@@ -150,7 +150,7 @@ function show(view: View, scene: string, t: number, dt: number): void {
   paint(thoughtDraw, view);
   if (view.dim > 0) cover(VOID, Math.min(1, view.dim) * 0.8);
   if (view.highlight) paint(highlight, view.highlight, view, t);
-  paint(showSurroundings, view, scene, dt);
+  paint(tallExt, view, scene, dt);
 }
 
 export function frameTall(view: View, elapsed?: number): void {

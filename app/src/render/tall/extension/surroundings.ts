@@ -310,7 +310,7 @@ function looksNow(dt: number, view?: View): boolean {
   return true;
 }
 
-export function showSurroundings(view: View | undefined, scene: string, elapsed: number): void {
+export function tallExt(view: View | undefined, scene: string, elapsed: number): void {
   if (!box.on || !page || mode === 'wide') return;
   const dt = elapsed || 0.016;
   placeScene(scene, dt);

@@ -96,8 +96,9 @@ export function passEachOther<T extends Passer>(
     now[i] = line;
   }
   for (let i = 1; i < all.length; i++) {
+    const a = now[i];
     for (let j = 0; j < i; j++) {
-      const [a, b] = [now[i], now[j]];
+      const b = now[j];
       const columns = Math.abs(a.x - b.x);
       if (columns >= MEET.columns) continue;
       const near = clamp((MEET.columns - columns) / (MEET.columns - MEET.full), 0, 1);

@@ -45,13 +45,19 @@ const ON_FOOT: ReadonlySet<string> = new Set([...STROLLS, 'tc', 'tr', 'friend'])
 const heeds = (one: Figure, other: Figure): boolean =>
   other.kind === 'robot' || (STROLLS.has(one.kind) && ON_FOOT.has(other.kind));
 
+/** Where everybody of the list has his own column. */
+const columns: number[] = [];
+
 function besideOthers(one: Figure, all: readonly Figure[]): number {
+  const { x } = one;
   let aside = 0;
-  for (const other of all) {
+  for (let i = 0; i < all.length; i++) {
+    const other = all[i];
+    if (!heeds(one, other)) continue;
     const { by, to, meet } = other.kind === 'robot' ? FROM_HIM : FROM_OTHERS;
-    const past = one.x - other.x;
+    const past = x - columns[i];
     const far = Math.abs(past);
-    if (far < to && heeds(one, other)) aside += by * clamp(past / meet, -1, 1) * (1 - far / to);
+    if (far < to) aside += by * clamp(past / meet, -1, 1) * (1 - far / to);
   }
   return aside;
 }
@@ -113,14 +119,17 @@ export function spreadOut(list: readonly Figure[], his: HisRoom, t: number, hidd
   const dt = since >= 0 && since < LONG_AGO ? since : Number.POSITIVE_INFINITY;
   last = t;
   pairs.clear();
+  for (let i = 0; i < list.length; i++) columns[i] = list[i].x;
   for (const figure of list) {
     if (!PASSERS_BY.has(figure.kind) && !ANIMALS.has(figure.kind)) continue;
-    const { by: now, X } = asides.get(figure) ?? { by: 0, X: figure.x };
+    const aside = asides.get(figure) ?? { by: 0, X: figure.x };
+    asides.set(figure, aside);
     const stays = stands(figure);
-    const to = flies(figure) ? now : stays ? atFreePlace(figure, his, hidden) : besideOthers(figure, list);
-    const left = to - now;
-    const by = step(figure, left, Math.abs(figure.x - X) < ELSEWHERE ? dt : Number.POSITIVE_INFINITY);
-    asides.set(figure, { by: now + by, X: figure.x });
+    const to = flies(figure) ? aside.by : stays ? atFreePlace(figure, his, hidden) : besideOthers(figure, list);
+    const left = to - aside.by;
+    const by = step(figure, left, Math.abs(figure.x - aside.X) < ELSEWHERE ? dt : Number.POSITIVE_INFINITY);
+    aside.by += by;
+    aside.X = figure.x;
     if (stays && (Math.abs(left - by) >= 1 || Math.abs(by) > SLOWEST * dt)) isSeenToWalk(figure, Math.sign(left), t);
   }
   for (const figure of list) {

@@ -59,16 +59,6 @@ function pushHisPeople(view: View, him: RobotFigure | null, dt: number): void {
   standBesideHim(list, view, him, dt, THIS_STREET);
 }
 
-/** Sorts by feet rows without a list of its own; who came first stays behind whom he shares a row with. */
-function sort(): void {
-  for (let i = 1; i < list.length; i++) {
-    const figure = list[i];
-    let at = i;
-    for (; at > 0 && list[at - 1].wy > figure.wy; at--) list[at] = list[at - 1];
-    list[at] = figure;
-  }
-}
-
 function drawAll(): void {
   const { scene } = frame;
   // The bench of the tall station isn't here.
@@ -104,7 +94,7 @@ export function inhabitants(view: View, t: number, dt: number, street: StreetPic
   );
   if (find) list.push(find as Figure);
   for (const figure of list) figure.z ??= yZ(figure.wy);
-  sort();
+  list.sort((a, b) => a.wy - b.wy);
   if (him) robFront(list, him);
   drawAll();
   return standsAt;

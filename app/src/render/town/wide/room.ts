@@ -52,10 +52,11 @@ function rowPast({ kind, x, z }: Figure, row: number, at: number, { robot, toSee
     for (const one of toSee) to = rowBehind(to, x - one.x, one.wy - CLEAR);
     to = Math.max(DEP.far, offRails(rowPastTable(to, x), z > 0.5 && kind !== 'cy'));
   }
-  const between = things.find((thing) => at > thing.wy !== to > thing.wy && isBeside(thing, x));
-  if (!between) return to;
-  const side = at > between.wy ? 1 : -1;
-  return offRails(between.wy + side / 2, side < 0);
+  for (const thing of things) {
+    const before = at > thing.wy;
+    if (before !== to > thing.wy && isBeside(thing, x)) return offRails(thing.wy + (before ? 0.5 : -0.5), !before);
+  }
+  return to;
 }
 
 const rowOf = ({ wy }: Figure) => wy;

@@ -2,6 +2,7 @@
 import { clamp, hash, round } from '../../../art/kit';
 import type { AnimalView, View } from '../../../core/records/view';
 import { stepsTo, stepTo } from '../../shared/figures/aside';
+import { onHisWay } from '../on-foot';
 import { placeFor } from './room';
 
 export interface TownAnimal {
@@ -21,11 +22,10 @@ const [BEHIND, BEFORE] = [2, 8];
 
 /** Half the width of one at rest. */
 const HALF = 9;
-const MOVES = /^(walk|run)/;
 
 /** How far one that rests is from the nearest free place. */
 function asideFor({ x, anim }: AnimalView): number {
-  return MOVES.test(anim) ? 0 : placeFor(x, HALF) - x;
+  return onHisWay(anim) ? 0 : placeFor(x, HALF) - x;
 }
 
 const about: TownAnimal[] = [];
@@ -51,7 +51,7 @@ export function animalsAbout(
     const z = clamp(src.z ?? hash(3.7 * src.key), 0, 1);
     const up = src.anim === 'fly' ? src.y : null;
     const key = `town ${src.key}`;
-    const x = up === null ? stepTo(key, src.x, asideFor(src), t, MOVES.test(src.anim)) : src.x;
+    const x = up === null ? stepTo(key, src.x, asideFor(src), t, onHisWay(src.anim)) : src.x;
     const way = up === null ? stepsTo(key) : 0;
     const row = Math.min(bottom, feet + BEFORE - z * (BEFORE + BEHIND));
     about.push(Object.assign(shown[i], { src, x: round(x), y: round(up ?? row), way }));

@@ -108,7 +108,7 @@ it.each([
 it('where a tram runs his stall stands before its rails', () => {
   const tram = { a: 140, b: 800, y: 86, per: 100 };
   const streetWith = (line: object | null) =>
-    pushTram([], { tram: line, front: { width: 700 } } as unknown as StreetKit, 20, 0, () => 0.4);
+    pushTram([], { tram: line, front: { width: 700 } } as unknown as StreetKit, 20, 0);
   streetWith(tram);
   expect(zY(stallSpot([], 80)!.z)).toBeGreaterThan(tram.y + 2);
   streetWith(null);

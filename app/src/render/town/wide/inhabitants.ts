@@ -85,7 +85,7 @@ export function inhabitants(view: View, t: number, dt: number, street: StreetPic
   pushAnimals(list, view.animals, kit, dy);
   pushDeer(list, kit, t, him?.x ?? null, standsAt !== null);
   townFauna(kit, t, list, Wx);
-  pushTram(list, kit, t, dy, yZ);
+  pushTram(list, kit, t, dy);
   pushHisPeople(view, him, dt);
   pushAmid(list, kit, dy);
   makeRoom(list, him, t, !!walk, hiddenFaces(street), toBeSeen(view));

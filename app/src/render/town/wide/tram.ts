@@ -5,6 +5,7 @@ import { line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { laySeen, newSpot, noteSpot } from '../../light/seen';
 import { darker, lighter } from '../../scenery/shades';
+import { yZ } from '../../shared/metrics';
 import type { StreetKit, TramLine } from '../street/types';
 import type { Figure } from './people';
 import { townLit } from './town';
@@ -89,19 +90,13 @@ export function tramAt({ a, b, per }: TramLine, t: number): number {
 const figure: Figure = { kind: 'tram', k: 0, x: 0, wy: 0, z: 0, v: 0, f: 0, dir: 1, al: 1 };
 let running: TramLine | null = null;
 
-export function pushTram(
-  list: Figure[],
-  { tram, front }: StreetKit,
-  t: number,
-  dy: number,
-  depth: (y: number) => number,
-): void {
+export function pushTram(list: Figure[], { tram, front }: StreetKit, t: number, dy: number): void {
   running = tram;
   if (!tram) return;
   figure.wy = tram.y + dy;
   figure.x = round(tramAt(tram, t + LEFT * tram.per));
   if (figure.x >= front.width) return;
-  figure.z = depth(figure.wy);
+  figure.z = yZ(figure.wy);
   list.push(figure);
 }
 

@@ -394,7 +394,7 @@ describe('around the robot', () => {
   });
   it('nobody walks on a tram’s rails, also while it is away, and nobody leaps over them', () => {
     const street = { tram: { a: 140, b: 800, y: 80, per: 100 }, front: { width: 700 } } as unknown as StreetKit;
-    pushTram([], street, 20, 0, () => 0.4);
+    pushTram([], street, 20, 0);
     const walkers = [0.3, 0.95].map((z, k) => ({ ...robot, kind: 'tf', k, x: 300 + 100 * k, z, wy: 76 }));
     makeRoom(walkers, null, 7000);
     expect(walkers.map(({ wy }) => wy)).toEqual([81, 65]);
@@ -404,7 +404,7 @@ describe('around the robot', () => {
       expect(before - crosses.wy).toBeLessThan(3);
     }
     expect(crosses.wy).toBe(65);
-    pushTram([], { ...street, tram: null }, 20, 0, () => 0.4);
+    pushTram([], { ...street, tram: null }, 20, 0);
   });
 });
 

@@ -4,10 +4,10 @@ import { CB } from './cities/builders';
 import { frameCity } from './city-frame';
 import { cityAhead } from './kit';
 import { frameOldTown } from './old-towns/frame';
-import { type OldTown, oldTownAhead } from './old-towns/kit';
+import { isOld, type OldTown, oldTownAhead } from './old-towns/kit';
 
 /** Whatever is neither a city nor a village looks like the market town. */
-const oldTown = (id: string | undefined): OldTown => (id === 'harbor' || id === 'onsen' ? id : 'market');
+const oldTown = (id = 'market'): OldTown => (isOld(id) ? id : 'market');
 
 export function frameTown(view: View, t: number, dt: number): void {
   const id = view.town?.id;

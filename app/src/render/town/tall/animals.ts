@@ -23,11 +23,6 @@ const [BEHIND, BEFORE] = [2, 8];
 /** Half the width of one at rest. */
 const HALF = 9;
 
-/** How far one that rests is from the nearest free place. */
-function asideFor({ x, anim }: AnimalView): number {
-  return onHisWay(anim) ? 0 : placeFor(x, HALF) - x;
-}
-
 const about: TownAnimal[] = [];
 
 interface Street {
@@ -51,10 +46,13 @@ export function animalsAbout(
     const z = clamp(src.z ?? hash(3.7 * src.key), 0, 1);
     const up = src.anim === 'fly' ? src.y : null;
     const key = `town ${src.key}`;
-    const x = up === null ? stepTo(key, src.x, asideFor(src), t, onHisWay(src.anim)) : src.x;
+    // In whole columns, or on the way back to its own it would tremble.
+    const own = round(src.x);
+    const walks = onHisWay(src.anim);
+    const x = up === null ? stepTo(key, own, walks ? 0 : placeFor(own, HALF) - own, t, walks) : own;
     const way = up === null ? stepsTo(key) : 0;
     const row = Math.min(bottom, feet + BEFORE - z * (BEFORE + BEHIND));
-    about.push(Object.assign(shown[i], { src, x: round(x), y: round(up ?? row), way }));
+    about.push(Object.assign(shown[i], { src, x, y: round(up ?? row), way }));
   }
   return about;
 }

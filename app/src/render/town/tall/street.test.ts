@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { seenAtEdge } from '../../page/box';
 import { type ActorOptions, acAnimal, acPerson } from '../../shared/figures/people';
@@ -7,6 +8,7 @@ import { tallBox } from '../../tall/extension/box';
 import { quietView } from '../../testing';
 import { F22H } from '../../traces';
 import { DEER, STROLL } from '../pieces';
+import { animalsAbout } from './animals';
 import { frameTown } from './frame';
 import { passersBy } from './passers-by';
 import { placeFor, takeGround } from './room';
@@ -260,6 +262,18 @@ it('lets an animal rest beside a deer that grazes, not in it', () => {
     return placeFor(60, 9);
   });
   expect(places).toEqual([78, 60]);
+});
+
+it('an animal that has made room walks on without trembling', () => {
+  const cat = { id: 'cat', key: 9, x: 60, y: null, z: 0.5, dir: -1, anim: 'sit' };
+  const street = { feet: 252, band: [246, 278], deer: 0 } as const;
+  const columns = Array.from({ length: 60 }, (_, i) => {
+    if (i) Object.assign(cat, { x: 60 - 0.3 * i, anim: 'walk' });
+    takeGround({ x: 70 }, [], [], []);
+    return animalsAbout({ animals: [cat] } as unknown as View, street, 1 + i / 30)[0].x;
+  });
+  expect(columns[0]).toBe(50);
+  expect(columns).toEqual([...columns].sort((a, b) => b - a));
 });
 
 it('has the deer graze before his stall and beside it, not in it', () => {

@@ -50,6 +50,8 @@ const columns: number[] = [];
 
 function besideOthers(one: Figure, all: readonly Figure[]): number {
   const { x } = one;
+  // On the platform his way leads to a door of the train.
+  if ((one as Walker).rides && x < (TWN.T?.x0 ?? 0)) return 0;
   let aside = 0;
   for (let i = 0; i < all.length; i++) {
     const other = all[i];

@@ -44,15 +44,15 @@ export function animalsAbout(
     if (!src.id || (deer > 0 && src.id === 'deer')) continue;
     shown[i] ??= { kind: 'animal', src, i, x: 0, y: 0, way: 0 };
     const z = clamp(src.z ?? hash(3.7 * src.key), 0, 1);
-    const up = src.anim === 'fly' ? src.y : null;
+    const flies = src.anim === 'fly';
+    const up = flies ? src.y : null;
     const key = `town ${src.key}`;
     // In whole columns, or on the way back to its own it would tremble.
     const own = round(src.x);
-    const walks = onHisWay(src.anim);
-    const x = up === null ? stepTo(key, own, walks ? 0 : placeFor(own, HALF) - own, t, walks) : own;
-    const way = up === null ? stepsTo(key) : 0;
+    const moves = flies || onHisWay(src.anim);
+    const x = stepTo(key, own, moves ? 0 : placeFor(own, HALF) - own, t, moves);
     const row = Math.min(bottom, feet + BEFORE - z * (BEFORE + BEHIND));
-    about.push(Object.assign(shown[i], { src, x, y: round(up ?? row), way }));
+    about.push(Object.assign(shown[i], { src, x, y: round(up ?? row), way: stepsTo(key) }));
   }
   return about;
 }

@@ -264,16 +264,17 @@ it('lets an animal rest beside a deer that grazes, not in it', () => {
   expect(places).toEqual([78, 60]);
 });
 
-it('an animal that has made room walks on without trembling', () => {
-  const cat = { id: 'cat', key: 9, x: 60, y: null, z: 0.5, dir: -1, anim: 'sit' };
+it('a bird lands where it flies to, makes room there on foot, and walks on without trembling', () => {
+  const bird = { id: 'crow', key: 9, x: 60, y: 160 as number | null, z: 0.5, dir: -1, anim: 'fly' };
   const street = { feet: 252, band: [246, 278], deer: 0 } as const;
-  const columns = Array.from({ length: 60 }, (_, i) => {
-    if (i) Object.assign(cat, { x: 60 - 0.3 * i, anim: 'walk' });
+  const columns = Array.from({ length: 90 }, (_, i) => {
+    if (i > 0) Object.assign(bird, { y: null, anim: 'idle' });
+    if (i > 30) Object.assign(bird, { x: 60 - 0.3 * (i - 30), anim: 'walk' });
     takeGround({ x: 70 }, [], [], []);
-    return animalsAbout({ animals: [cat] } as unknown as View, street, 1 + i / 30)[0].x;
+    return animalsAbout({ animals: [bird] } as unknown as View, street, 1 + i / 30)[0].x;
   });
-  expect(columns[0]).toBe(50);
-  expect(columns).toEqual([...columns].sort((a, b) => b - a));
+  expect([columns[0], columns[30]]).toEqual([60, 50]);
+  for (let i = 1; i < columns.length; i++) expect([0, 1]).toContain(columns[i - 1] - columns[i]);
 });
 
 it('has the deer graze before his stall and beside it, not in it', () => {

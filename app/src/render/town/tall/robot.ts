@@ -36,8 +36,11 @@ export type Robot = RobotLike & {
 };
 const him = { x: 0, y: 0, kind: 'robot', share: 1, nearest: false } as Robot;
 
+/** What he is there for: each has columns of its own. */
+type Purpose = 'looks round' | 'sells' | 'strolls' | 'leaves';
+
 /** His way through the street that was drawn last. */
-export const HIS_WAY = { ...newTrail(), edge: null as Surface | null, row: 0, strolls: false };
+export const HIS_WAY = { ...newTrail(), edge: null as Surface | null, row: 0, purpose: 'looks round' as Purpose };
 
 const ROWS_A_SECOND = 40;
 const COLUMNS_A_SECOND = 24;
@@ -54,12 +57,12 @@ interface Place {
 }
 
 /** One frame on, from where he was seen in this street to his place. */
-function goTo({ row, to, free, atOnce = false }: Place, edge: Surface, strolls: boolean, dt: number): void {
+function goTo({ row, to, free, atOnce = false }: Place, edge: Surface, purpose: Purpose, dt: number): void {
   const arrives = HIS_WAY.edge !== edge;
   if (arrives) HIS_WAY.row = row;
-  // A walk that begins or ends in the same street leads on from there.
-  else if (HIS_WAY.strolls !== strolls) HIS_WAY.X = him.x;
-  Object.assign(HIS_WAY, { edge, strolls });
+  // What begins or ends in the same street leads on from there.
+  else if (HIS_WAY.purpose !== purpose) HIS_WAY.X = him.x;
+  Object.assign(HIS_WAY, { edge, purpose });
   const rows = row - HIS_WAY.row;
   HIS_WAY.row += clamp(rows, -ROWS_A_SECOND * dt, ROWS_A_SECOND * dt);
   him.y = Math.round(HIS_WAY.row);
@@ -79,17 +82,20 @@ function stays(view: View, robot: RobotBody, street: HisStreet, dt: number): voi
   const stall = town?.stall;
   const { target } = robot;
   const goal = robot.goal ?? null;
+  const purpose = stall ? 'sells' : view.ride && onHisWay(robot.anim) ? 'leaves' : 'looks round';
   const row = stall ? stallRow(street) : feet;
   if (stall) him.x += stallShift(stall);
-  else if (!view.ride) him.x = insideScene(him.x);
+  else if (purpose !== 'leaves') him.x = insideScene(him.x);
   if (him.anim === 'work') him.anim = 'trade';
   const clear = clearOf(edge);
-  const place = { row, to: goal === null ? null : insideScene(goal), free: stall ? null : clear };
+  // His train waits beyond the street: on his way there he stops nowhere.
+  const free = purpose === 'looks round' ? clear : null;
+  const place: Place = { row, to: goal === null ? null : insideScene(goal), free };
   if (target?.kind === 'board' && town?.board && !quay) {
     place.row = him.x < AT_BOARD.x - PAST ? Math.min(row, BEHIND) : AT_BOARD.row;
     place.free = () => AT_BOARD.x;
-  } else if (stalls && !stall) place.free = (X, ahead) => clear(ahead ? X : seamNear(X), ahead);
-  goTo(place, edge, false, dt);
+  } else if (stalls && free) place.free = (X, ahead) => clear(ahead ? X : seamNear(X), ahead);
+  goTo(place, edge, purpose, dt);
   him.nearest = him.y > Math.max(row, BEHIND);
   if (target?.kind === 'stall' && town && !stall && !onHisWay(him.anim)) him.dir = target.x < him.x ? -1 : 1;
   if (robot.y > 200) him.y = robot.y;
@@ -97,12 +103,12 @@ function stays(view: View, robot: RobotBody, street: HisStreet, dt: number): voi
 
 /** On a walk he strolls up and down. A photo is taken from where nothing hides him. */
 function strolls({ walk }: View, { walk: feet, edge }: HisStreet, dt: number): void {
-  if (!HIS_WAY.strolls && HIS_WAY.edge === edge) strollFrom(HIS_WAY.at);
+  if (HIS_WAY.purpose !== 'strolls' && HIS_WAY.edge === edge) strollFrom(HIS_WAY.at);
   const { photo } = walk!;
   const { x, dir, moving } = stroll(dt, photo);
   Object.assign(him, { x, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
-  goTo({ row: rowAboveSigns(feet, x), to: null, free: clearOf(edge), atOnce: photo }, edge, true, dt);
+  goTo({ row: rowAboveSigns(feet, x), to: null, free: clearOf(edge), atOnce: photo }, edge, 'strolls', dt);
   him.nearest = false;
   shared.walkY = feet;
 }
@@ -112,9 +118,9 @@ export function robotInStreet(view: View, street: HisStreet, dt: number): Robot 
   const { robot, walk, ride } = view;
   if (!robot && !walk) return null;
   copyRobot(him, robot);
-  him.share = walk ? 1 : shareSeen(robot!.x, !!ride);
   if (walk) strolls(view, street, dt);
   else stays(view, robot!, street, dt);
+  him.share = walk ? 1 : shareSeen(ride ? him.x : robot!.x, !!ride);
   return him;
 }
 

@@ -120,18 +120,19 @@ it('in a wide window no animal rests half faded where the street ends', () => {
 });
 
 it.each([
-  ['a wide window', 470, [1, 0, 0]],
-  ['a narrow one', 0, [1, 1, 0]],
-])('the robot runs to his train and is gone in %s', (_, beside, seen) => {
+  ['a wide window', 470, 15],
+  ['a narrow one', 0, -15],
+])('the robot runs all the way to his train in %s, from where he has stood with his stall', (_, beside, end) => {
   tallBox(540, 960, 3, 0, beside);
+  const stall = { x: 68, z: 0.55, items: ['fan'], phase: 'wait', t: 0.2, customer: null, sold: 0, coins: 0 };
+  const town = { id: 'market', crowd: 0, stalls: [], landmark: false, stall };
+  show('market', 0, 5, { town, robot: { x: 60, y: 174, anim: 'idle' } });
   const ride = { from: 'market', to: 'station' };
-  const drawn = [60, 12, -16].map((x) => {
-    robots = [];
-    show('market', 0, 5, { ride, robot: { x, y: 231, anim: 'run', dir: -1 } });
-    return robots.length;
-  });
+  for (let x = 60; x >= -15; x--) show('market', 0, 5, { ride, robot: { x, y: 174, anim: 'run', dir: -1, goal: -16 } });
   tallBox();
-  expect(drawn).toEqual(seen);
+  const steps = robots.slice(1).map(({ x }, i) => robots[i].x - x);
+  expect([robots[0].x, Math.min(...steps) >= 0, Math.max(...steps) < 2]).toEqual([92, true, true]);
+  expect(Math.abs(robots.at(-1)!.x - end)).toBeLessThan(2);
 });
 
 it.each([

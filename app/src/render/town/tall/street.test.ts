@@ -173,7 +173,11 @@ it.each([
   expect([steps.length, Math.max(...steps) < 3]).toEqual([3, true]);
 });
 
-it.each(['enoshima', 'market'])('who waits for him in the street stays while he walks there: %s', (id) => {
+it.each([
+  ['enoshima', 'stays in the street where he walks, too', true],
+  ['market', 'stays in the street where he walks, too', true],
+  ['kyoto', 'isn’t at the landmark', false],
+])('in %s who waits for him %s', (id, _, stays) => {
   const caller = { key: 'aoi', look: 'aoi', x: 20, z: 0.4, dir: 1, anim: 'idle', speaks: false };
   const town = { id, crowd: 0, stalls: [], landmark: false, caller };
   const robot = { x: 110, y: 174, anim: 'idle' };
@@ -181,7 +185,8 @@ it.each(['enoshima', 'market'])('who waits for him in the street stays while he 
     show(id, 0, t, { town, robot, ...more }).find(({ look }) => look === 'aoi');
   const before = waits(1);
   expect(before).toBeDefined();
-  expect(waits(1.03, { walk: { spot: 'landmark', passenger: null, photo: false } })).toEqual(before);
+  const onWalk = waits(1.03, { walk: { spot: 'landmark', passenger: null, photo: false } });
+  expect(onWalk).toEqual(stays ? before : undefined);
 });
 
 it('sends the robot on his stroll on a walk', () => {

@@ -45,13 +45,15 @@ const ON_FOOT: ReadonlySet<string> = new Set([...STROLLS, 'tc', 'tr', 'friend'])
 const heeds = (one: Figure, other: Figure): boolean =>
   other.kind === 'robot' || (STROLLS.has(one.kind) && ON_FOOT.has(other.kind));
 
+/** On the platform a passenger's way leads to a door of the train. */
+const goesToDoor = (one: Figure): boolean => (one as Walker).rides && one.x < (TWN.T?.x0 ?? 0);
+
 /** Where everybody of the list has his own column. */
 const columns: number[] = [];
 
 function besideOthers(one: Figure, all: readonly Figure[]): number {
+  if (goesToDoor(one)) return 0;
   const { x } = one;
-  // On the platform his way leads to a door of the train.
-  if ((one as Walker).rides && x < (TWN.T?.x0 ?? 0)) return 0;
   let aside = 0;
   for (let i = 0; i < all.length; i++) {
     const other = all[i];
@@ -91,8 +93,11 @@ const SMOOTHLY = 3;
 /** Slower than this he only goes along with a place that moves, and needn't turn. */
 const SLOWEST = 8;
 
-function step(figure: Figure, left: number, dt: number): number {
+/** `moved`: the columns that he has gone on his own way. */
+function step(figure: Figure, left: number, moved: number, dt: number): number {
   if (stands(figure)) return clamp(left, -STEP * dt, STEP * dt);
+  // The platform is short, and he hurries: however fast he is, he comes to the very door.
+  if (goesToDoor(figure)) return clamp(left, -moved / 2, moved / 2);
   const { dir } = figure;
   return dir * clamp(dir * left * Math.min(1, SMOOTHLY * dt), -HANGS_BACK * dt, HURRIES * dt);
 }
@@ -129,7 +134,8 @@ export function spreadOut(list: readonly Figure[], his: HisRoom, t: number, hidd
     const stays = stands(figure);
     const to = flies(figure) ? aside.by : stays ? atFreePlace(figure, his, hidden) : besideOthers(figure, list);
     const left = to - aside.by;
-    const by = step(figure, left, Math.abs(figure.x - aside.X) < ELSEWHERE ? dt : Number.POSITIVE_INFINITY);
+    const moved = Math.abs(figure.x - aside.X);
+    const by = step(figure, left, moved, moved < ELSEWHERE ? dt : Number.POSITIVE_INFINITY);
     aside.by += by;
     aside.X = figure.x;
     if (stays && (Math.abs(left - by) >= 1 || Math.abs(by) > SLOWEST * dt)) isSeenToWalk(figure, Math.sign(left), t);

@@ -289,21 +289,24 @@ it('at its beginning people and animals come into the street little by little, a
   TWN.T = null;
 });
 
-it('a passenger keeps ahead of the robot in the street, and on the platform comes to the very door of the train', () => {
-  TWN.T = { x0: 190 } as StreetKit;
-  const walks = { wy: 80, z: 0.4, k: 0, v: 0, f: 0, dir: -1, al: 1, anim: 'walk' };
-  const passenger = { ...walks, kind: 'pax', rides: true, x: 0 };
-  const ahead = Array.from({ length: 110 }, (_, i) => {
-    const own = 260 - 2 * i;
-    passenger.x = own;
-    const robot = { ...walks, kind: 'robot', x: own + 160 };
-    spreadOut([passenger, robot], { x: robot.x, half: 15 }, 50 + i / 30);
-    return own - passenger.x;
-  });
-  expect(ahead[30]).toBeGreaterThan(5);
-  expect(ahead.at(-1)).toBeLessThan(0.5);
-  TWN.T = null;
-});
+it.each([2, 6])(
+  'a passenger keeps ahead of the robot in the street, and comes to the very door of the train: %i columns a picture',
+  (pace) => {
+    TWN.T = { x0: 190 } as StreetKit;
+    const walks = { wy: 80, z: 0.4, k: 0, v: 0, f: 0, dir: -1, al: 1, anim: 'walk' };
+    const passenger = { ...walks, kind: 'pax', rides: true, x: 0 };
+    const ahead: number[] = [];
+    for (let own = 490; own > 100; own -= pace) {
+      passenger.x = own;
+      const robot = { ...walks, kind: 'robot', x: own + 60 };
+      spreadOut([passenger, robot], { x: robot.x, half: 15 }, 50 * pace + ahead.length / 30);
+      ahead.push(own - passenger.x);
+    }
+    expect(ahead[Math.floor(290 / pace)]).toBeGreaterThan(20);
+    expect(ahead.at(-1)).toBeLessThan(0.5);
+    TWN.T = null;
+  },
+);
 
 it('strollers spread along the street: seldom does one hide another, and nobody leaps', () => {
   enter(960);

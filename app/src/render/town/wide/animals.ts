@@ -1,6 +1,7 @@
 // Animals of the wide street: those the game has sent, the deer of Nara and Miyajima, and the village's own.
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
+import { onNewGame } from '../../../core/new-game';
 import type { AnimalView } from '../../../core/records/view';
 import { acAnimal } from '../../shared/figures/people';
 import { DEP, mapX, zY } from '../../shared/metrics';
@@ -33,14 +34,25 @@ function perchRow({ front: { px, width }, G }: StreetKit, x: number): number {
   return 200 + G.fs - 1;
 }
 
-const perches = ({ y, anim }: AnimalView) => typeof y === 'number' && y < AIR && anim !== 'fly';
 /** Columns from one bird on a roof to the next. */
 const APART = 14;
-function besideOthers(animal: Figure, i: number): void {
-  for (let j = 0; j < i; j++) {
-    const { x, src } = WTANI[j];
-    if (perches(src) && Math.abs(x - animal.x) < APART) animal.x = x + APART;
+/** By how much each sits beside its own column. There it stays until it flies on, also when the next one has gone. */
+const seats = new Map<number, number>();
+onNewGame(() => seats.clear());
+
+function seatOf({ key, x }: AnimalView, animals: readonly AnimalView[]): number {
+  const known = seats.get(key);
+  if (known !== undefined) return known;
+  const own = mapX(x);
+  let at = own;
+  for (const other of animals) {
+    const seat = seats.get(other.key);
+    if (seat === undefined) continue;
+    const taken = mapX(other.x) + seat;
+    if (Math.abs(at - taken) < APART) at = taken + APART;
   }
+  seats.set(key, at - own);
+  return at - own;
 }
 
 /** Birds on the wing keep their height; where they would sit on the full window's wire there is a roof, or only the ground. */
@@ -63,12 +75,15 @@ export function pushAnimals(
     animal.x = mapX(src.x);
     animal.z = typeof src.z === 'number' ? clamp(src.z, 0, 1) : hash(3.7 * (Number(src.key) || i));
     animal.wy = zY(animal.z);
-    if (typeof src.y === 'number' && src.y < AIR) {
-      const flies = src.anim === 'fly';
-      if (!flies) besideOthers(animal, i);
-      animal.wy = flies
-        ? Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - src.y)))
-        : perchRow(kit, Math.round(animal.x)) + dy;
+    const { key, y, anim } = src;
+    const high = typeof y === 'number' && y < AIR;
+    const sits = high && anim !== 'fly';
+    if (sits) animal.x += seatOf(src, animals);
+    else seats.delete(key);
+    if (high) {
+      animal.wy = sits
+        ? perchRow(kit, Math.round(animal.x)) + dy
+        : Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - y)));
       animal.z = 1;
     }
     list.push(animal);

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { RobotBody, View } from '../../../core/records/view';
+import type { AnimalView, RobotBody, View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/moving-layer';
 import { outlineRobot, watchRobot } from '../../light/robot-light';
@@ -15,6 +15,7 @@ import { finish } from '../street/painting';
 import { lightStreet } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { drawAmid, pushAmid } from './amid';
+import { pushAnimals } from './animals';
 import { atTheTrain } from './at-the-train';
 import { paintStreet, type StreetWish } from './build';
 import { clearView, standClear } from './clear-view';
@@ -287,6 +288,24 @@ it('at its beginning people and animals come into the street little by little, a
   expect(put(175, { anim: 'talk' }, 9)).toMatchObject({ x: 190, al: 1 });
   expect(put(150, { anim: 'idle', rides: true }, 20)).toMatchObject({ x: 150, al: 1 });
   TWN.T = null;
+});
+
+it('birds sit beside each other on the roofs, and who stays keeps his place when the next one flies off', () => {
+  const kit = { front: { px: new Uint32Array(960 * 200), width: 960 }, G: { fs: 6 } } as unknown as StreetKit;
+  const crow = (key: number, x: number) => ({ id: 'crow', key, x, y: 130, z: 0.5, dir: 1, anim: 'sit' }) as AnimalView;
+  const crows = [crow(1, 90), crow(2, 91), crow(3, 89)];
+  const columns = () => {
+    const list: Figure[] = [];
+    pushAnimals(list, crows, kit, 0);
+    return list.map(({ x }) => x);
+  };
+  const before = columns();
+  const [a, b, c] = [...before].sort((one, other) => one - other);
+  expect(Math.min(b - a, c - b)).toBeGreaterThan(12);
+  crows[0].anim = 'fly';
+  expect(columns().slice(1)).toEqual(before.slice(1));
+  crows.shift();
+  expect(columns()).toEqual(before.slice(1));
 });
 
 it.each([2, 6])(

@@ -15,6 +15,7 @@ import { pageColor } from './page/color';
 import { tallPick, widePick } from './page/pick';
 import { shared } from './page/shared';
 import { guarded, paint } from './paint';
+import { horizonRow, railRow } from './ride/land/geometry';
 import { camUpdate } from './shared/camera';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
 import { cabDoorW, stationLayout, wLay } from './shared/station/layout';
@@ -383,6 +384,19 @@ describe('the camera', () => {
         expect(CAM.ox + WIDE.bw).toBeLessThanOrEqual(Math.ceil((VR.x + VR.w) * CAM.k));
       }
     }
+  });
+
+  it('on a ride the sky that water mirrors is painted also while the camera is too low to show it', () => {
+    enterWide(960, 100);
+    const [rail, at] = [railRow(false), view({ scene: 'ride', cam: { zoom: 2 }, robotFound: true })];
+    const horizon = horizonRow(false, rail);
+    Object.assign(robotDraw, { x: 400, y: rail - 10 });
+    for (let i = 0; i < 60; i++) {
+      visibleRect(at, 'ride', 1 / 30);
+      camUpdate(at, 'ride', 1 / 30);
+    }
+    expect(CAM.oy / CAM.k).toBeGreaterThan(horizon);
+    expect([VR.on, horizon - VR.y]).toEqual([true, 10]);
   });
 
   it('draws back gently for the landmark he goes to see, comes back, and leaves the player the last word', () => {

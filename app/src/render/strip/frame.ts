@@ -30,6 +30,7 @@ import { shared } from '../page/shared';
 import { paint } from '../paint';
 import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
+import { horizonRow, railRow } from '../ride/land/geometry';
 import { cameraAfter, camUpdate } from '../shared/camera';
 import { wHintGlow } from '../shared/figures/hint-glow';
 import { wHighlight } from '../shared/figures/marks';
@@ -77,6 +78,10 @@ const ROOM = 1;
 /** The painted part begins and ends on every eighth column: a resting picture then outlasts the camera's small steps. */
 const GRID = 8;
 
+/** Rows of sky that the water along a ride mirrors, also while the camera is too low to show them. */
+const MIRRORED = 10;
+const firstMirrored = (): number => horizonRow(false, railRow(false)) - MIRRORED;
+
 /** Finds the part of the world that the camera will show. */
 export function visibleRect(view: View, scene: string, dt: number): void {
   VR.on = false;
@@ -87,7 +92,8 @@ export function visibleRect(view: View, scene: string, dt: number): void {
   const [across, down] = [WIDE.bw / k / 2 + ROOM, WIDE.bh / k / 2 + ROOM];
   let from = Math.max(0, GRID * Math.floor((cx - across) / GRID));
   let to = Math.min(W, GRID * Math.ceil((cx + across) / GRID));
-  const y0 = Math.max(0, Math.floor(cy - down));
+  const top = Math.floor(cy - down);
+  const y0 = Math.max(0, scene === 'ride' ? Math.min(top, firstMirrored()) : top);
   const y1 = Math.min(H, Math.ceil(cy + down));
   // Then much of it is painted from the other side and turned round.
   if ((scene === 'ride' || scene === 'car') && facesLeft(view)) {

@@ -1,7 +1,7 @@
 // Who stands where in the full window's street: nobody rests in somebody else, and a find lies on free ground.
 import { clamp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
-import { Ground } from '../../shared/figures/ground';
+import { cheapest, Ground } from '../../shared/figures/ground';
 import { TALL_W } from '../../surface';
 import { onHisWay } from '../on-foot';
 
@@ -38,11 +38,14 @@ const MOST = 60;
 /** Nearer to the scene's end somebody is half faded where the land goes on beside it. */
 const FROM_EDGE = 14;
 const outside = (x: number) => (x < FROM_EDGE || x > TALL_W - FROM_EDGE ? Number.POSITIVE_INFINITY : 0);
-const INSIDE = { most: MOST, cost: outside };
 
-/** The free column nearest to x for somebody so wide, who keeps it for this frame. */
-export const placeFor = (x: number, half: number): number =>
-  ground.place(clamp(Math.round(x), FROM_EDGE, TALL_W - FROM_EDGE), half, INSIDE);
+/** The free column nearest to x for somebody so wide, who keeps it for this frame. Where all is taken he is as little in others as he can. */
+export function placeFor(x: number, half: number): number {
+  const own = clamp(Math.round(x), FROM_EDGE, TALL_W - FROM_EDGE);
+  const place = cheapest(own, MOST, (at) => outside(at) + MOST * ground.covered(at, half));
+  ground.take(place, half);
+  return place;
+}
 
 const FIND = 7;
 const HIGH = 10;

@@ -262,6 +262,12 @@ it('lets animals rest beside each other and beside a find, not in them', () => {
   for (let i = 1; i < xs.length; i++) expect(xs[i] - xs[i - 1]).toBeGreaterThan(14);
 });
 
+it('lets two animals rest beside each other also where a full street leaves room for hardly more than one', () => {
+  takeGround({ x: 89 }, [], [], [{ x: 60, pose: 'graze' }]);
+  const [one, other] = [28, 24].map((x) => placeFor(x, 9));
+  expect(Math.abs(one - other)).toBeGreaterThan(12);
+});
+
 it('lets an animal rest beside a deer that grazes, not in it', () => {
   const places = ['graze', 'walk'].map((pose) => {
     takeGround(null, [], [], [{ x: 60, pose }]);

@@ -1,11 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
+import { ensureEnv, env } from '../../light/env';
 import { seenAtEdge, tallFill } from '../../page/box';
+import { skyBands } from '../../sky/gradient';
 import { buf } from '../../surface';
 import { quietView } from '../../testing';
 import { frame } from '../../traces';
+import { wxBegin, wxEnd } from '../../weather/state';
 import { tallBox, tallRows } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
+import { paintSky, readSky } from './sky';
 
 afterEach(() => tallBox(0, 0));
 
@@ -99,4 +103,20 @@ it.each([
   const at = [0, 6, 10, 90, 170, 174].map((x) => seenAtEdge(x));
   tallBox();
   expect(at).toEqual(seen);
+});
+
+it('a sky closed by clouds runs on above a wide window without an edge', () => {
+  const [width, left] = [480, 150];
+  for (let hour = 6; hour < 20; hour++) {
+    const view = quietView({ scene: 'town', hour, weather: 'cloudy' });
+    wxBegin(view, 1);
+    ensureEnv(view);
+    wxEnd(view);
+    const [below, above] = [new Surface(width, 2), new Surface(width, 10)];
+    skyBands(below, -left, env, 2);
+    readSky(below);
+    skyBands(above, -left, env, 10, -10);
+    const scene = ({ px }: Surface) => px.slice(9 * width + left, 9 * width + left + 180);
+    expect(scene(paintSky(width, 10, left, 0, true, 0))).toEqual(scene(above));
+  }
 });

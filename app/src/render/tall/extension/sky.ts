@@ -8,7 +8,6 @@ import { CONFIG } from '../../../core/config';
 import { env } from '../../light/env';
 import { turn } from '../../light/turn';
 import { skyBands } from '../../sky/gradient';
-import { TALL_W } from '../../surface';
 import { darker, sideShade } from './vignette';
 
 const { lum, dens } = CONFIG.TALL.stars;
@@ -66,11 +65,10 @@ function tallStars(width: number, rows: number, left: number): Surface {
   return stars;
 }
 
-const first = new Surface(TALL_W, 2);
-
 /** Layers of cloud go on, in the light that lies over the scene. */
 function clouds(picture: Surface, rows: number, left: number): void {
-  skyBands(first, 0, env, 2);
+  const first = new Surface(picture.width, 2);
+  skyBands(first, -left, env, 2);
   const colour = pixelOf(sky.colour);
   const more = [0, 8, 16].map((shift) => ((colour >>> shift) & 255) - middle(first, shift));
   skyBands(picture, -left, env, rows, -rows);

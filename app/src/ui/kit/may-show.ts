@@ -22,6 +22,8 @@ const UP = {
   openCard: () => sheet === 'pending',
   /** Some card waits for the player. */
   waitingCard: () => !!game().state?.pending.length,
+  /** Who has come back reads first what has happened. */
+  comesBack: () => !!game().state?.pending.some(({ type }) => type === 'away'),
   menu: marked('m1more-on'),
   question: () => !!mcard,
   sideCard: () => sideOn,
@@ -97,6 +99,7 @@ const RULES = {
       'night',
       'talk',
       'openCard',
+      'comesBack',
       'photo',
       'typing',
       'menu',

@@ -414,6 +414,19 @@ it('asks nothing on a small strip while a first-time card has the room', async (
   expect(await shown()).toEqual([false, true]);
 });
 
+it('tells whoever comes back what has happened before it explains anything new', async () => {
+  await start(false);
+  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await push('assist');
+  await push('away');
+  await live(2);
+  for (const left of [['away'], []]) {
+    await page.click('#btnPending');
+    await live(1);
+    expect([await waiting(), await visible('#ftBack')]).toEqual([left, !left.length]);
+  }
+});
+
 it('takes a panel along from the strip to the full window', async () => {
   await start(true);
   await page.evaluate(() => QM.UI.openFull('journal'));

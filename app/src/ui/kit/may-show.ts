@@ -38,6 +38,8 @@ const UP = {
   yokaiButton: () => small() && game().nightOffer() && !typing(),
   /** Nor beside a first-time card. */
   smallFirstTime: () => small() && ftOn,
+  /** It fills a narrow strip, whose notices are hidden meanwhile (first-time.css). */
+  narrowFirstTime: () => ftOn && innerWidth <= 600,
   /** A card of the tour, which may stand where the strip's messages do. */
   tourCard: () => !!document.querySelector('.m1tip:not(.hold)'),
   /** The game is not being saved. */
@@ -84,7 +86,14 @@ const QUIET: When[] = [
   'asksPlayer',
   'tourCard',
 ];
-const NOTICE: When[] = ['strip film', 'question', 'strip tourCard', 'full firstTime', 'full nightBanner'];
+const NOTICE: When[] = [
+  'strip film',
+  'question',
+  'strip tourCard',
+  'strip narrowFirstTime',
+  'full firstTime',
+  'full nightBanner',
+];
 
 const RULES = {
   notice: { waitsFor: [...NOTICE, 'strip yokaiWait'] },

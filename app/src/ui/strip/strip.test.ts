@@ -414,6 +414,19 @@ it('asks nothing on a small strip while a first-time card has the room', async (
   expect(await shown()).toEqual([false, true]);
 });
 
+it('keeps news for after a first-time card that fills a narrow strip', async () => {
+  await start(true);
+  await page.setViewportSize({ width: 600, height: 120 });
+  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await live(2);
+  await page.evaluate(() => QM.UI.toast('news'));
+  const shown = async () => [await visible('#ftBack'), await visible('.toast:not(.out)')];
+  await live(7);
+  expect(await shown()).toEqual([true, false]);
+  await live(3);
+  expect(await shown()).toEqual([false, true]);
+});
+
 it('tells whoever comes back what has happened before it explains anything new', async () => {
   await start(false);
   await page.evaluate(() => QM.UI.firstTime('first_town'));

@@ -5,6 +5,7 @@ import { steadyNow } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { LiveText } from '../api';
+import { Hold } from '../cards/hold';
 import { byId } from '../kit/dom';
 import { mayCome, mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
@@ -14,6 +15,7 @@ import { fadeOut, fill, type Notice, noticeNode, over, readingMs, textNow } from
 interface Told extends Notice {
   /** Its element, and the milliseconds that it stays yet, while it shows. */
   node?: HTMLElement;
+  hold?: Hold;
   left: number;
   /** Milliseconds that it takes yet to read it. */
   unread: number;
@@ -64,6 +66,9 @@ function thinOut(): void {
   if (least) forget(least);
 }
 
+/** The player is at it. Over the low strip a pointer may only rest. */
+const held = ({ hold }: Told) => (mini ? hold?.focused : hold?.held);
+
 function leave(notice: Told): void {
   forget(notice);
   if (notice.node) fadeOut(notice.node);
@@ -92,6 +97,7 @@ function show(notice: Told): void {
   const node = noticeNode(notice, () => forget(notice));
   column.append(node);
   notice.node = node;
+  notice.hold = new Hold(node);
   notice.left = notice.ms ?? (notice.click ? click : plain);
 }
 
@@ -125,7 +131,7 @@ const markShown = () => document.body.classList.toggle('msg-on', mini && !!byId(
 export function noticeTick(): void {
   countTime();
   for (const one of notices) {
-    if (over(one) || (one.node && one.unread <= 0 && one.left <= 0)) leave(one);
+    if (over(one) || (one.node && one.unread <= 0 && one.left <= 0 && !held(one))) leave(one);
     else if (one.node && !mayStay(kindOf(one))) makeWay(one);
   }
   const next = notices.find((one) => !one.node && !one.after?.isConnected && mayCome(kindOf(one)));

@@ -254,6 +254,23 @@ it('takes a message away when its time is up, also under the pointer', async () 
   expect(await page.locator('#toasts .toast:not(.out)').count()).toBe(0);
 });
 
+it.each([
+  ['pointer in the full window', false, () => page.hover('.toast'), () => page.mouse.move(5, 500)],
+  ['keyboard in the full window', false, () => page.press('.toast', 'Shift'), () => page.keyboard.press('Tab')],
+  ['keyboard in the strip', true, () => page.press('.toast', 'Shift'), () => page.keyboard.press('Tab')],
+])('leaves a notice that leads somewhere in its place while the player is at it: %s', async (_, strip, come, go) => {
+  await start(strip);
+  await page.evaluate(() => QM.UI.toast('news', '', () => {}));
+  await live(1);
+  await come();
+  await live(20);
+  const shown = () => page.locator('.toast:not(.out)').count();
+  expect(await shown()).toBe(1);
+  await go();
+  await live(1);
+  expect(await shown()).toBe(0);
+});
+
 it('shows a first-time card again after a look at the menu', async () => {
   await start(true);
   await page.evaluate(() => QM.UI.firstTime('first_town'));

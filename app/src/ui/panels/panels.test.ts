@@ -236,17 +236,20 @@ it('keeps toasts off the menu and the buttons of an open sheet', async () => {
   expect(covered, 'all stand above them').toEqual([false, false, false]);
 });
 
-it('keeps toasts off the few lines of a low card', async () => {
-  await page.setViewportSize({ width: 506, height: 900 });
+it.each([
+  ['the few lines of a low card', 506, 900, { type: 'phrase' }],
+  ['the last buttons of a higher one', 1280, 640, { type: 'night', res: { rank: 'A', miss: 3, score: 5230 } }],
+])('keeps toasts off %s', async (_, width, height, card) => {
+  await page.setViewportSize({ width, height });
   await page.evaluate(() => QM.UI.closeSheet());
   // The card's height is known with the interface's next frame, which a busy machine draws late: toast and card may be over by then.
-  await page.waitForFunction(() => {
+  await page.waitForFunction((shown) => {
     if (QM.UI.sheet !== 'pending') {
-      QM.Game.state!.pending.unshift({ type: 'phrase' });
+      QM.Game.state!.pending.unshift(shown as never);
       QM.UI.openPanel('pending');
     }
     if (!document.querySelector('#toasts .toast')) QM.UI.h.toast('Ein Hinweis', '📜');
     const toast = document.querySelector('#toasts .toast:last-child')?.getBoundingClientRect();
     return !!toast?.height && document.getElementById('sheet')!.getBoundingClientRect().top > toast.bottom;
-  });
+  }, card);
 });

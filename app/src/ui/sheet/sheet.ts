@@ -37,10 +37,10 @@ const liveOf = (id: string) => {
   }
 };
 
-/** Over a sheet that leaves so much free there is room for a notice below the bars at the top. */
-const ROOM_ABOVE = 200;
+/** A sheet that leaves so much free has room for a notice above it. */
+const ROOM_ABOVE = 45;
 
-/** Notices stand above a low sheet, so that its few lines can be read, and in a high one above its own buttons. */
+/** Notices hide nothing of a sheet that is all in sight. In a high one, which can be scrolled, they stand above its own buttons. */
 function keepNoticesAbove(foot: HTMLElement): void {
   const { offsetTop, offsetHeight } = byId('sheet')!;
   const height = offsetTop > ROOM_ABOVE ? offsetHeight : foot.offsetHeight;

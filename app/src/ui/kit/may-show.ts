@@ -89,6 +89,7 @@ const QUIET: When[] = [
 const NOTICE: When[] = [
   'strip film',
   'question',
+  'strip menu',
   'strip tourCard',
   'strip narrowFirstTime',
   'full firstTime',

@@ -286,14 +286,17 @@ it('shows a first-time card again after a look at the menu', async () => {
 it.each([
   ['tour', () => void QM.M1.tour(), () => QM.M1.tourEnd()],
   ['menu', () => QM.M1.more(), () => QM.M1.more()],
-])('keeps short news for after the %s, which stands in their place', async (_, open, close) => {
+])('keeps news for after the %s, which stands in their place', async (_, open, close) => {
   await start(true);
+  await page.evaluate(() => QM.UI.toast('news'));
+  await live(1);
   await page.evaluate(open);
   await page.evaluate(() => QM.UI.sideCard({ kind: 'v11', t: 'A find' }));
   await live(12);
-  expect(await visible('#sideCard')).toBe(false);
+  const shown = async () => [await visible('#sideCard'), await visible('.toast:not(.out)')];
+  expect(await shown()).toEqual([false, false]);
   await page.evaluate(close);
-  await expect.poll(() => visible('#sideCard')).toBe(true);
+  await expect.poll(shown).toEqual([true, true]);
 });
 
 it('says in the full window that he is back, and shows the receipt after that', async () => {

@@ -434,6 +434,16 @@ it('asks nothing on a small strip while a first-time card has the room', async (
   expect(await shown()).toEqual([false, true]);
 });
 
+it('asks above the buttons that lead through the cars on a narrow strip', async () => {
+  await start(true);
+  await page.setViewportSize({ width: 506, height: 120 });
+  await page.evaluate(() => QM.Game.setCarMode(true));
+  await push('phrase');
+  await live(1);
+  const [card, cars] = await Promise.all(['#miniCard', '#actions'].map((id) => page.locator(id).boundingBox()));
+  expect(card!.y + card!.height).toBeLessThan(cars!.y);
+});
+
 it('keeps news for after a first-time card that fills a narrow strip', async () => {
   await start(true);
   await page.setViewportSize({ width: 600, height: 120 });

@@ -345,6 +345,9 @@ it("explains the yokai who wait at once, and shows a trip's result again afterwa
   });
   await live(1);
   expect(await shown()).toEqual([true, false]);
+  const [card, button] = await Promise.all(['#ftBack', '#btnNight'].map((id) => page.locator(id).boundingBox()));
+  expect(card!.width, 'their button leaves it its room').toBeGreaterThan(200);
+  expect(card!.y + card!.height).toBeLessThan(button!.y);
   await page.click('#ftBack .ft-ok');
   await expect.poll(shown).toEqual([false, true]);
 });

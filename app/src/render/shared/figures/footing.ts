@@ -4,7 +4,7 @@
 import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
-import type { AnimalView, Pickup, ResidentView, StationTrain, View } from '../../../core/records/view';
+import type { AnimalView, Pickup, ResidentView, RobotBody, StationTrain, View } from '../../../core/records/view';
 import { V16 } from '../../../data/sites';
 import { TRAIN_DUE, VISITOR_LENGTH } from '../../../data/station-scene';
 import { TALL_W } from '../../surface';
@@ -73,7 +73,8 @@ const roof = { who: null as Figure | null, up: 0 };
 function climb({ robot }: View): void {
   const { from, to, row } = RIDGE;
   const most = CLIMBS * line.passed;
-  roof.who = HOME.has(line.scene) ? robot : null;
+  // Up on a scaffold he is as high as the game says.
+  roof.who = HOME.has(line.scene) && !robot?.job?.high ? robot : null;
   const atHouse = roof.who?.up && roof.who.x >= from && roof.who.x <= to;
   // From before the line he first goes back to the platform.
   const free = most === Number.POSITIVE_INFINITY || !steps.get(robot!)?.down;
@@ -179,6 +180,14 @@ function downToSite(who: ResidentView, view: View): number {
   return helps && (free || (steps.get(who)?.down ?? 0) > 0) ? TG(who.z) - FEET : 0;
 }
 
+/** Beside a train he stands nearer than what is being raised, but works at the very foot of it. */
+function walkRobot(robot: RobotBody, most: number, view: View): void {
+  const works = worksAtSite(view) && wantsAcross(robot, steps.get(robot)?.down ?? 0);
+  const talks = view.passengers.some(({ state }) => state === 'talk');
+  walk(robot, most, works ? TG(robot.z) - FEET : aroundWards(robot, view), talks);
+  steps.get(robot)!.atSite = works;
+}
+
 function walkNeighbour(who: ResidentView, most: number, view: View): void {
   const toSite = downToSite(who, view);
   walk(who, most, toSite || aroundWards(who, view), false, toSite > 0 || comesAlong(who, view));
@@ -222,8 +231,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   line.train = train;
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   climb(view);
-  const talk = view.passengers.some(({ state }) => state === 'talk');
-  if (view.robot) walk(view.robot, most, aroundWards(view.robot, view), talk);
+  if (view.robot) walkRobot(view.robot, most, view);
   for (const p of view.passengers) walk(p, most, aroundWards(p, view), p.state === 'talk');
   for (const resident of view.station?.residents ?? []) walkNeighbour(resident, most, view);
   for (const prop of view.station?.props ?? [])

@@ -201,6 +201,20 @@ describe('a building site', () => {
     expect([columns[19] > columns[10], him.dir]).toEqual([true, 1]);
   });
 
+  it('has him at its foot and up on its scaffold, whether his train is parked there or not', () => {
+    const train = { kind: 'own', state: 'park', x: 20 };
+    const rows = [{}, { train }].map((more, i) =>
+      [0, 0.4].map((high) => {
+        const view = { ...viewOf([site({ x: 40 })], { step: 'hammer', high }, 40), ...more } as View;
+        Object.assign(view.robot!, { y: 174 - 14 * high, up: false });
+        findFooting(view, 130 + 10 * i, 'station');
+        paint(s16Tall, Wx, view, 130 + 10 * i, 1 / 30);
+        return (itemsOf('robot')[0].a as { y: number }).y;
+      }),
+    );
+    expect(rows).toEqual([0, 1].map(() => [211, 211 - 14 * 0.4]));
+  });
+
   it('has him climb down first where he comes from the roof of the house', () => {
     const view = viewOf([site()], undefined, 26);
     const robot = Object.assign(view.robot!, { y: 158, up: true });

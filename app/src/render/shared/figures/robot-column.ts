@@ -52,7 +52,10 @@ const PACE = 18;
 /** He is simply somewhere else, as he is wherever no time has passed. */
 const JUMP = 6;
 const THERE = 1;
-/** Where the game had him and where he was seen in the last picture, and the side to which he still had to go; 0 once he is there. */
+/**
+ * Where the game had him and where he was seen in the last picture, the side to which he still had to go, 0 once he is there, and the one that he
+ * faced.
+ */
 const last = { x: 0, seen: 0, way: 0, dir: 1, t: Number.NaN };
 
 /**
@@ -63,7 +66,9 @@ export function walkAside(robot: RobotBody, view: View, t: number): number {
   const { x, goal } = robot;
   const passed = t - last.t;
   const own = Math.abs(x - last.x);
-  const rest = ON_FOOT.test(robot.anim) && goal != null ? Math.abs(goal - last.x) : 0;
+  // On a ladder he goes nowhere, and looks at his work.
+  const walks = ON_FOOT.test(robot.anim) && !robot.job?.climb;
+  const rest = walks && goal != null ? Math.abs(goal - last.x) : 0;
   const end = robotColumn(rest ? goal! : x, robot, view);
   if (!(passed >= 0 && passed <= 1) || own > (passed && JUMP)) last.seen = robotColumn(x, robot, view);
   else {
@@ -75,7 +80,7 @@ export function walkAside(robot: RobotBody, view: View, t: number): number {
   last.t = t;
   const left = end - last.seen;
   last.way = Math.abs(left) > THERE ? Math.sign(left) : 0;
-  last.dir = last.way || last.dir;
+  last.dir = last.way || (walks ? last.dir : robot.dir);
   return last.seen;
 }
 

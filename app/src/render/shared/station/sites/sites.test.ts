@@ -215,6 +215,21 @@ describe('a building site', () => {
     expect(rows).toEqual([0, 1].map(() => [211, 211 - 14 * 0.4]));
   });
 
+  it('has him look at his work on the ladder, too, where he came from the other side', () => {
+    const job = { step: 'hammer', climb: false };
+    const { robot, ...view } = viewOf([site()], job, 100);
+    const seen = Array.from({ length: 40 }, (_, i) => {
+      const anim = i < 10 || i >= 20 ? 'walk' : 'fix';
+      Object.assign(robot!, { x: Math.max(90, 100 - i), goal: 88.5, anim, dir: i < 10 ? -1 : 1 });
+      Object.assign(robot!.job!, { climb: i >= 20 });
+      findColumns({ ...view, robot }, 150 + i / 30, 'station');
+      const him = { x: 0, y: 0, anim: robot!.anim, dir: robot!.dir };
+      walkThere(him);
+      return him.dir;
+    });
+    expect([seen[5], seen[15], seen[25], seen[39]]).toEqual([-1, 1, 1, 1]);
+  });
+
   it('has him climb down first where he comes from the roof of the house', () => {
     const view = viewOf([site()], undefined, 26);
     const robot = Object.assign(view.robot!, { y: 158, up: true });

@@ -100,7 +100,8 @@ function show(one: Stander, t: number): void {
       place.taken.take(at, half);
       one.x = at - middle;
     }
-    columns.set(key, stepTo(key, own, one.x - own, t, does === 'walks'));
+    // In whole columns, or on the way back to his own he would tremble.
+    columns.set(key, stepTo(key, Math.round(own), one.x - own, t, does === 'walks'));
   }
   columns.set(who, columns.get(key)!);
 }

@@ -530,7 +530,7 @@ it('whoever makes room goes to a gap that is just wide enough, and doesn’t tre
   expect(columns).toEqual(columns.toSorted((a, b) => b - a));
 });
 
-it('whoever made room for him never walks backwards as he leaves', () => {
+it('whoever made room for him never walks backwards as he leaves, nor trembles', () => {
   const robot = { x: 90, y: 174, anim: 'idle' };
   const leaves = { id: 'leaves', x: 88, anim: 'idle' };
   const station = { residents: [leaves], buildings: [], props: [] };
@@ -541,6 +541,7 @@ it('whoever made room for him never walks backwards as he leaves', () => {
   });
   expect(columns[0]).toBeLessThan(75);
   for (let i = 5; i < 90; i++) expect(columns[i]).toBeLessThan(columns[i - 5]);
+  expect(columns).toEqual(columns.toSorted((a, b) => b - a));
 });
 
 it('a bird on a wire is in nobody’s way', () => {

@@ -175,7 +175,7 @@ function everybody(view: View, sites: readonly SiteView[], t: number): Stander[]
   const { residents = [], matsuri, yokaiFriends, props = [] } = station ?? {};
   const guests = matsuri?.guests ?? [];
   return [
-    ...(arc13?.person ? [person(EPISODE, arc13.person)] : []),
+    ...(arc13?.person ? [stander(EPISODE, arc13.person, { does: arc13.person.walks ? 'walks' : 'stands' })] : []),
     ...sites.flatMap((site) => site.helpers.map((who) => helper(who, site))),
     ...passengers.map((one) => person(personKey('passenger', one), one, passengers)),
     ...residents.map((one) => person(siteKey(one), one, residents, neighbourColumn)),

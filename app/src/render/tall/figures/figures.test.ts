@@ -6,12 +6,14 @@ import { QM } from '../../../core/qm';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { tallPick } from '../../page/pick';
+import { stepsTo } from '../../shared/figures/aside';
 import { findColumns, shownColumn } from '../../shared/figures/columns';
 import { beforeLine, feetRow, findFooting } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { shownAt } from '../../shared/figures/shown-at';
+import { EPISODE } from '../../shared/moments/holidays/person';
 import { merchantColumn } from '../../shared/moments/holidays/tall-column';
 import { drawTrain } from '../../shared/trains/tall';
 import { buf } from '../../surface';
@@ -542,6 +544,17 @@ it('whoever made room for him never walks backwards as he leaves, nor trembles',
   expect(columns[0]).toBeLessThan(75);
   for (let i = 5; i < 90; i++) expect(columns[i]).toBeLessThan(columns[i - 5]);
   expect(columns).toEqual(columns.toSorted((a, b) => b - a));
+});
+
+it('the person of a story comes to his other side without turning round before him', () => {
+  const person = { x: 150, z: 0.4, dir: -1, walks: true };
+  const robot = { x: 90, y: 174, anim: 'idle' };
+  const ways = Array.from({ length: 120 }, (_, i) => {
+    person.x = 150 - 0.7 * i;
+    findColumns(quietView({ arc13: { person }, robot } as never), 4550 + i / 30, 'station');
+    return stepsTo(EPISODE);
+  });
+  expect(new Set(ways)).toEqual(new Set([0]));
 });
 
 it('a bird on a wire is in nobody’s way', () => {

@@ -108,7 +108,7 @@ function personAt(p: Passenger, row: number, view: View): Partial<Passenger> {
   if (crossing(p)) person.anim = 'walk';
   else if (sitsOnAir(p, view) || (beforeLine(p) && p.anim === 'sit')) person.anim = 'idle';
   const way = stepsTo(personKey('passenger', p));
-  if (way && person.anim !== 'walk') {
+  if (way) {
     person.anim = 'walk';
     person.dir = way;
   }

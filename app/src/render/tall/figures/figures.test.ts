@@ -557,6 +557,23 @@ it('the person of a story comes to his other side without turning round before h
   expect(new Set(ways)).toEqual(new Set([0]));
 });
 
+it('whoever makes room on the way over the line looks where he goes', () => {
+  const robot = { x: 60, y: 174, anim: 'sweep' };
+  const waits = { id: 'crosses', x: 120, y: 174, anim: 'idle', dir: -1 };
+  const train = { kind: 'local', state: 'in', x: -170, timer: 0 };
+  vi.mocked(drawPassenger).mockImplementation((_x, { x, dir }) => void seen.push([x!, dir!]));
+  const seen: [x: number, dir: number][] = [];
+  for (let i = 0; i < 30; i++) {
+    if (i === 3) robot.x = 119;
+    const [view, t] = [quietView({ robot, passengers: [waits], ...(i && { train }) } as never), 4400 + i / 30];
+    findFooting(view, t, 'station');
+    findColumns(view, t, 'station');
+    drawActors(new Surface(180, 320).getContext(), view, t, false);
+  }
+  const [[from], [to, dir]] = [seen[0], seen[29]];
+  expect([to > from, dir]).toEqual([true, 1]);
+});
+
 it('a bird on a wire is in nobody’s way', () => {
   const crow = { id: 'crow', key: 993, x: 100, y: 120, anim: 'idle' };
   const fox = { id: 'fox', key: 994, x: 100, y: null, anim: 'idle' };

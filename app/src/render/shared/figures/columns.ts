@@ -1,5 +1,6 @@
 // On which columns of the full window's platform everybody is shown. The game lets them stop closer together than they are wide; here whoever
 // stands stays where he is seen until that place is taken, and then walks to the nearest free one. Painters and taps ask here.
+import { clamp } from '../../../art/kit';
 import type {
   AnimalView,
   PropView,
@@ -123,22 +124,32 @@ function person(key: Who, who: Figure, people: readonly Figure[] = [], column = 
 export const siteKey = ({ id, key }: { id: string; key?: string }): string =>
   key ? `spirit ${key}` : `resident ${id}`;
 
-/** They have their hands full, and go on with it; the others lend a hand or watch. */
-const BUSY = /^(carry|hold|deliver)$/;
-function helper(who: SiteHelper, { cart }: SiteView): Stander {
-  const withCart = cart && who.id === 'carter' ? madeRoom(cart.x, false) : 0;
-  return stander(siteKey(who), who, {
+/** A tame yokai is always before the line, and at the platform's ends seen whole. */
+const SPIRIT = 11;
+const spiritColumn = (x: number) => clamp(x, FIRST, LAST);
+const spirit = (who: YokaiFriendView): Stander =>
+  stander(siteKey(who), who, {
+    does: who.moving ? 'walks' : 'stands',
     place: grass,
-    helps: true,
-    own: who.resident && !who.yokai ? neighbourColumn(who.x) : who.x + withCart,
-    ...(BUSY.test(who.act ?? '') && { does: 'keeps' }),
+    own: spiritColumn(who.x),
+    half: SPIRIT,
   });
+
+function helperColumn({ id, x, yokai, resident }: SiteHelper, { cart }: SiteView): number {
+  if (yokai) return spiritColumn(x);
+  if (resident) return neighbourColumn(x);
+  return x + (cart && id === 'carter' ? madeRoom(cart.x, false) : 0);
 }
 
-/** A tame yokai is always before the line. */
-const SPIRIT = 11;
-const spirit = (who: YokaiFriendView): Stander =>
-  stander(siteKey(who), who, { does: who.moving ? 'walks' : 'stands', place: grass, half: SPIRIT });
+/** They have their hands full, and go on with it; the others lend a hand or watch. */
+const BUSY = /^(carry|hold|deliver)$/;
+const helper = (who: SiteHelper, site: SiteView): Stander =>
+  stander(siteKey(who), who, {
+    place: grass,
+    helps: true,
+    own: helperColumn(who, site),
+    ...(BUSY.test(who.act ?? '') && { does: 'keeps' }),
+  });
 
 /** An animal waits for him where it is, and stays on its own side of him: he strokes it, not the air. */
 const WITH_HIM = { near: 22, apart: 15 };

@@ -610,6 +610,14 @@ it('nobody stands in the carter, who has stopped beside a holiday’s things', (
   expect(Math.abs(shownColumn(friend) - 68)).toBeGreaterThan(17);
 });
 
+it('at the platform’s end each tame yokai is seen whole, and none in another', () => {
+  const friends = [4, 8, 26].map((x) => ({ id: 'tanuki', key: `at ${x}`, x, moving: false }));
+  const station = { residents: [], buildings: [], props: [], yokaiFriends: friends };
+  findColumns(quietView({ station } as never), 5200, 'station');
+  const columns = friends.map(shownColumn).sort((a, b) => a - b);
+  expect([columns[0] > 13, columns[1] - columns[0] > 21, columns[2] - columns[1] > 21]).toEqual([true, true, true]);
+});
+
 it('festival guests who have gone home stay out of the picture', () => {
   const guests = ['a', 'b', 'c'].map((id) => ({ id, x: 200, anim: 'idle' }));
   const station = { residents: [], buildings: [], props: [], matsuri: { guests } };

@@ -1,5 +1,6 @@
 // Tame yokai about the station: a guest is tended, friends sleep, glow and help at a building site.
 import { beforeEach, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
 import type { SiteHelper } from '../../core/records/view';
 import { stB } from '../buildings/buildings';
 import { Game } from '../index';
@@ -55,6 +56,19 @@ it('by night those with a light glow, and the others sleep at home until half pa
   state.gt = minuteAt(13, 5.6);
   live(1);
   expect(views()[1].anim).not.toBe('sleep');
+});
+
+it('in the full window, too, nobody leaps to another depth', () => {
+  QM.Render = { getMode: () => 'tall' } as typeof QM.Render;
+  for (const kind of ['nekomata', 'warashi', 'tanuki']) friend(kind);
+  const steps: number[] = [];
+  const depths = () => Object.values(R.yk16L ?? {}).map(({ z }) => z);
+  for (let i = 0, last = depths(); i < 900; i++, last = depths()) {
+    live(0.1, undefined, 0.1);
+    steps.push(...depths().map((z, k) => Math.abs(z - (last[k] ?? z))));
+  }
+  QM.Render = undefined;
+  expect(Math.max(...steps)).toBeCloseTo(0.025, 9);
 });
 
 it('carriers fetch for a building site, and are seen there as helpers', () => {

@@ -6,7 +6,7 @@ import type { YokaiFriend } from '../../core/records/state';
 import { V16Y } from '../../data/tame-yokai';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
-import { faceX, toward, zStep } from '../station/depth';
+import { depthStep, faceX, toward } from '../station/depth';
 import { asleepHour, kindX, yk16Plan } from './occupations';
 import { pileX, SITE_Z, type Site, siteHere } from './site';
 import type { FriendWalker } from './types';
@@ -14,6 +14,7 @@ import type { FriendWalker } from './types';
 const { speed } = CONFIG.V16Y;
 const { LAMP } = V16Y;
 const NEAR = 1.5;
+const DEEPER = 0.25;
 
 function begin({ id, out }: YokaiFriend): FriendWalker {
   const newcomer = out === state.day;
@@ -31,7 +32,7 @@ function carry(w: FriendWalker, site: Site): void {
 }
 
 function walk(w: FriendWalker, dt: number): void {
-  const deep = zStep(w, w.tx, w.tz, dt, 0.25);
+  const deep = depthStep(w, w.tx, w.tz, DEEPER * dt);
   const far = Math.abs(w.tx - w.x) > 1;
   w.moving = far || !deep;
   if (far) {

@@ -33,7 +33,7 @@ export function depthStep(o: Walker, gx: number | null, tz: number | null | unde
   return Math.abs(heading - tz) <= AT_DEPTH && Math.abs(o.z - tz) <= AT_DEPTH;
 }
 
-/** The same for all but wild animals. The full window doesn't show their depth: there nobody walks on the spot for its sake. */
+/** The same for all whose depth the full window doesn't show: there nobody walks on the spot for its sake. */
 export function zStep(
   o: Walker,
   gx: number | null,

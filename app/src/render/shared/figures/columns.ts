@@ -21,7 +21,7 @@ import { madeRoom } from '../station/sites/cart';
 import { personKey, seenAt, stepTo, type Who } from './aside';
 import { beforeLine, outside, pickupRow } from './footing';
 import { cheapest, Ground } from './ground';
-import { neighbourColumn, walkAside } from './robot-column';
+import { neighbourColumn, robotColumn, walkAside } from './robot-column';
 
 /** Of this frame, by record and by key: who helps at a building site has two records. */
 const columns = new Map<Who, number>();
@@ -220,6 +220,43 @@ function takeThings(view: View, sites: readonly SiteView[]): void {
   for (const { x, done } of sites) if (!done) raised.take(x, SITE);
 }
 
+/** So near the game has him to somebody with whom he talks, and so far apart the two are seen. */
+const TALKS = { near: 22, apart: ROBOT + PERSON };
+/** The two who talk, or soon will. */
+const talk = { him: null as RobotBody | null, listener: null as Figure | null };
+
+/** They still bow to each other after their talk. */
+function listenerKey({ robot, passengers }: View): Who | undefined {
+  const target = robot?.target;
+  if (target?.kind === 'resident') return `resident ${target.id}`;
+  return passengers.find(({ id, state }) =>
+    target ? target.kind === 'passenger' && target.id === id : state === 'bow',
+  );
+}
+
+/** From when he sets out for somebody they have a place for both: everybody else who stands makes room for them. */
+function placeListener(all: readonly Stander[], view: View): void {
+  const { robot } = view;
+  const key = listenerKey(view);
+  const one = all.find((who) => who.key === key && who.does === 'stands');
+  const goal = (robot && walks(robot) ? robot.goal : null) ?? robot?.x ?? 0;
+  if (!robot || !one || Math.abs(one.who.x - goal) > TALKS.near) return;
+  Object.assign(talk, { him: robot, listener: one.who });
+  const his = walks(robot) ? robotColumn(goal, robot, view) : shownColumn(robot);
+  const sides = [his - TALKS.apart, his + TALKS.apart].filter((x) => x >= FIRST && x <= LAST);
+  if (one.x > his) sides.reverse();
+  const free = sides.find((x) => !against(one, x));
+  one.x = free ?? sides[0];
+  if (free !== undefined) keepColumn(one);
+}
+
+/** The side on which somebody who stands sees the other one of the two who talk, else 0. */
+export function facesOther(who: Figure): number {
+  const { him, listener } = talk;
+  if (!him || !listener || walks(him) || (who !== him && who !== listener)) return 0;
+  return Math.sign(shownColumn(who === him ? listener : him) - shownColumn(who));
+}
+
 /** He comes first. */
 function showRobot(robot: RobotBody, view: View, t: number): void {
   const x = walkAside(robot, view, t);
@@ -233,6 +270,7 @@ function showRobot(robot: RobotBody, view: View, t: number): void {
 /** Once a frame, after the footing. Elsewhere than at home all are shown where the game has them. */
 export function findColumns(view: View, t: number, scene: string): void {
   columns.clear();
+  talk.listener = null;
   for (const { taken, him, raised } of [platform, grass]) for (const one of [taken, him, raised]) one.clear();
   if (scene !== 'station') return;
   const sites = s16List(view) ?? [];
@@ -240,6 +278,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   takeThings(view, sites);
   const all = everybody(view, sites, t);
   for (const one of all) if (one.does === 'keeps') keepColumn(one);
+  placeListener(all, view);
   for (const one of all) if (one.does === 'stands' && !against(one, one.x + one.middle)) keepColumn(one);
   for (const one of all) show(one, t);
 }

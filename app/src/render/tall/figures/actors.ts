@@ -4,7 +4,7 @@ import { CONFIG } from '../../../core/config';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
 import { personKey, stepsTo } from '../../shared/figures/aside';
-import { shownColumn } from '../../shared/figures/columns';
+import { facesOther, shownColumn } from '../../shared/figures/columns';
 import {
   beforeLine,
   climbsHouse,
@@ -84,6 +84,7 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
   // Moved aside, he turns to his work.
   if (Math.abs(him.x - robot.x) >= 1 && robot.target && !robot.anim.startsWith('walk'))
     him.dir = robot.target.x < him.x ? -1 : 1;
+  him.dir = facesOther(robot) || him.dir;
   const seat = seatBeforeTrain(robot);
   if (beforeLine(robot)) him.seat = seat ? SEAT_BEFORE_TRAIN[seat] : 0;
   // Before he can climb the house he has to go back across the line.
@@ -104,6 +105,7 @@ function personAt(p: Passenger, row: number, view: View): Partial<Passenger> {
   refill(person, p);
   person.x = shownColumn(p);
   person.y = row;
+  person.dir = facesOther(p) || p.dir;
   person.seat = PERSON_LOW;
   if (crossing(p)) person.anim = 'walk';
   else if (sitsOnAir(p, view) || (beforeLine(p) && p.anim === 'sit')) person.anim = 'idle';
@@ -130,7 +132,7 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
   if (robot && !noRobot) insert(robot, view, side);
   for (let i = 0; i < cast.length; i++) {
     const who = cast[i];
-    const moved = rows[i] !== who.y || shownColumn(who) !== who.x;
+    const moved = rows[i] !== who.y || shownColumn(who) !== who.x || facesOther(who) !== 0;
     if (who === robot) {
       drawShare(x, moved ? robotAt(robot, rows[i]) : robot, t, seenAtFoot(robot));
       if (side === 'behind') hideLamps();

@@ -7,7 +7,7 @@ import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { tallPick } from '../../page/pick';
 import { stepsTo } from '../../shared/figures/aside';
-import { findColumns, shownColumn } from '../../shared/figures/columns';
+import { facesOther, findColumns, shownColumn } from '../../shared/figures/columns';
 import { beforeLine, feetRow, findFooting } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
@@ -481,6 +481,29 @@ it('a neighbour is seen whole where he stops at the platform’s end, and never 
   expect([columns[0], columns[99]]).toEqual([40, 14]);
   expect(columns).toEqual(columns.toSorted((a, b) => b - a));
 });
+
+it.each(['passenger', 'resident'])(
+  'he and a %s to whom he talks stand beside each other, and look at each other',
+  (kind) => {
+    const others = [84, 66, 108, 126].map((x, i) => ({ id: `${kind} ${i}`, x, y: 174, anim: 'idle' }));
+    const [listener, ...rest] = others;
+    const robot = { x: 92, y: 174, dir: -1, anim: 'idle', target: null as object | null };
+    const people = kind === 'passenger' ? { passengers: others } : {};
+    const station = { residents: kind === 'resident' ? others : [], buildings: [], props: [] };
+    const look = (t: number) => {
+      findColumns(quietView({ robot, station, ...people } as never), t, 'station');
+      return [robot, listener].map((who) => facesOther(who));
+    };
+    for (let i = 0; i < 60; i++) expect(look(3650 + i / 30)).toEqual([0, 0]);
+    const before = shownColumn(listener);
+    Object.assign(robot, { anim: 'talk', target: { kind, id: listener.id, x: listener.x } });
+    let ways: number[] = [];
+    for (let i = 0; i < 120; i++) ways = look(3652 + i / 30);
+    const way = shownColumn(listener) - shownColumn(robot);
+    expect([Math.abs(before - 92) > 40, Math.abs(way), ways]).toEqual([true, 25, [Math.sign(way), -Math.sign(way)]]);
+    for (const one of rest) expect(Math.abs(shownColumn(one) - shownColumn(listener))).toBeGreaterThan(17);
+  },
+);
 
 it('the animal that he strokes stays beside him, on its own side', () => {
   const target = { kind: 'animal', id: 'tanuki', key: 992, x: 90 };

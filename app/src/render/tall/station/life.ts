@@ -5,7 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import type { Passenger, PropView, ResidentView, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
 import { personKey, stepsTo, stepTo } from '../../shared/figures/aside';
-import { shownColumn } from '../../shared/figures/columns';
+import { facesOther, shownColumn } from '../../shared/figures/columns';
 import {
   atSite,
   beforeLine,
@@ -40,7 +40,7 @@ function figureOf(r: ResidentView, i: number, view: View, t: number): Partial<Pa
   const at = people[i];
   at.id = r.id;
   at.look = r.look;
-  at.dir = r.dir;
+  at.dir = facesOther(r) || r.dir;
   at.anim = r.anim || 'idle';
   at.x = Math.floor(shownColumn(r) + 0.5);
   at.y = ROW + Math.floor(ROWS * hash(2.9 * i + 1));

@@ -11,7 +11,7 @@ import { placeResidents, RESIDENTS } from '../station/residents';
 import { propX, s16Item, s16X } from '../station/site-things';
 import { personKey, stepsTo, stepTo } from './aside';
 import { hisStop, placeRobot } from './robot-place';
-import { crowdedAt, findRoom, makeRoom } from './room';
+import { crowdedAt, findRoom, makeRoom, stepAside } from './room';
 
 const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
 const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
@@ -67,6 +67,41 @@ it('he stops beside a neighbour who has stepped out of a building site', () => {
   expect(ways[0]).toBeGreaterThan(12);
   expect(ways[0]).toBeLessThan(45);
   expect(ways[1]).toBe(ways[0]);
+});
+
+it.each([
+  ['passenger', 40],
+  ['resident', 60],
+  ['resident', 150],
+  ['animal', 90],
+] as const)('he and a %s at %i go to one place for two, which is nobody else’s', (kind, x) => {
+  const [other, ...others] = [0, 6, 18].map((way, i) => ({
+    id: 'efg'[i],
+    key: i,
+    x: x + way,
+    y: null,
+    anim: 'idle',
+    ent: 0,
+  }));
+  const robot = { ...him, anim: 'walk', goal: x + 8, target: { kind, id: 'e', key: 0, x } };
+  const station = { buildings: [], residents: kind === 'resident' ? [other] : [], props };
+  const passengers = kind === 'passenger' ? [other, ...others] : others;
+  const animals = kind === 'animal' ? [other] : [];
+  const now = quietView({ robot, station, passengers, animals, f22: { mail: { x: 31 } } } as unknown as Partial<View>);
+  const pictures = Array.from({ length: 130 }, (_, i) => {
+    if (i === 20) Object.assign(robot, { x: robot.goal, anim: 'talk' });
+    findRoom(now);
+    const t = 90 + i / 10;
+    const theirs = kind === 'animal' ? stepAside(0, mapX(x), t) : makeRoom(personKey(kind, other), mapX(x), t);
+    const columns = others.map((one) => makeRoom(personKey('passenger', one), mapX(one.x), t));
+    return [(hisStop(now, now.robot!) ?? { seen: placeRobot(now, now.robot!).x }).seen, theirs, ...columns];
+  });
+  expect(new Set(pictures.map(([his]) => his)).size).toBe(1);
+  const [his, theirs, ...rest] = pictures[129];
+  expect(his - theirs).toBeGreaterThan(14);
+  expect(his - theirs).toBeLessThan(20);
+  expect(placeRobot(now, now.robot!).dir).toBe(-1);
+  for (const at of rest) expect(Math.min(Math.abs(at - his), Math.abs(at - theirs))).toBeGreaterThan(12);
 });
 
 it('he stays where he is while an animal that he watches sits down, gets up and strolls round him', () => {

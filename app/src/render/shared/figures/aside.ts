@@ -1,5 +1,6 @@
 // How people, yokai and animals make room in either window: they walk there, and never leap or slide. On which column somebody is seen is decided
 // by room.ts on the strip's platform and by columns.ts in the full window; for the robot, whom all heed, by robot-place.ts and robot-column.ts.
+// Whoever he turns to on that platform has one place with him: together.ts.
 import { clamp } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
 import { W } from '../../surface';

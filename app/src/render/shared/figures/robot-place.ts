@@ -11,11 +11,12 @@ import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
 import { bedSpan, SLAY } from '../station/layout';
 import { propX } from '../station/site-things';
-import { hisRoom, listener } from './his-room';
+import { hisRoom, lastColumn } from './his-room';
 import { onBench } from './robot-record';
 import type { Stop } from './robot-way';
 import { benchAt, roofY } from './roofs';
 import { robotDepth, rowOf, tallRow } from './rows';
+import { together } from './together';
 
 /** The column and the exact row of his feet, their depth, and the side to which he faces there, whatever the game says; else 0. */
 interface Place {
@@ -85,9 +86,6 @@ const ROOF = 'roof';
 const isExact = ({ job, target, holding }: RobotBody) =>
   !!job || (!!target && (!BESIDE.has(target.kind) || target.id === LANTERN || (target.id === ROOF && !holding)));
 
-/** Past the platform's end stands a food stall, as high as he is. */
-const BEFORE_STALL = 18;
-
 /**
  * Where he was last at something, and when: while the game leaves him there he stays where he is seen, whatever others do around him. For so
  * many seconds he may look up from it, too.
@@ -113,7 +111,8 @@ function columnAt(x: number, robot: RobotBody, view: View): number {
   const door = scratchedDoor(robot);
   if (door) return door - BESIDE_DOOR;
   const own = hisColumn(robot, x);
-  return Math.min(isExact(robot) ? own : hisRoom(view, own, target, kept), SLAY.pc1 - BEFORE_STALL);
+  if (isExact(robot)) return Math.min(own, lastColumn());
+  return together(view, robot)?.his ?? hisRoom(view, own, target, kept);
 }
 
 /** Half his width, and the rows by which a flower bed rises before whoever stands at the platform's front edge. */
@@ -144,11 +143,11 @@ function beforeThings(x: number, z: number, { target }: RobotBody, { station }: 
   return hides ? Math.min(z, BEFORE_ALL) : z;
 }
 
-/** Having stepped aside he turns to whoever he talks to, or to the thing that he works at. */
+/** Having stepped aside he turns to whoever is with him, or to the thing that he works at. */
 function turnsTo(x: number, robot: RobotBody, view: View): number {
   const { target } = robot;
-  const other = listener(view, target);
-  if (other) return Math.sign(other.seen - x);
+  const other = together(view, robot)?.theirs;
+  if (other) return Math.sign(other - x);
   if (scratchedDoor(robot)) return 1;
   const way = target?.kind === 'prop' ? hisColumn(robot, target.x) - x : 0;
   return Math.abs(way) > HALF ? Math.sign(way) : 0;

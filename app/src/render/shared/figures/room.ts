@@ -1,16 +1,17 @@
 // Who stands where on the strip's platform: the game knows only their columns, not how wide everybody is. Nobody stops in somebody else, on
 // a bench that others sit on or with a post growing out of his hat. Who comes first keeps his place: the robot, then people, yokai and animals.
-import type { RobotBody, View } from '../../../core/records/view';
+import type { View } from '../../../core/records/view';
 import { mapX, WM } from '../metrics';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
 import { SLAY } from '../station/layout';
 import { propX } from '../station/site-things';
 import { seenAt, stepTo, type Who, walksYet } from './aside';
 import { Ground } from './ground';
-import { BENCH, HIM, listener } from './his-room';
+import { BENCH, HIM } from './his-room';
 import { placeRobot } from './robot-place';
 import { benchAt } from './roofs';
 import { LETTERS, takeBig, takeFixed, takePosts, takePutUp } from './things';
+import { type Together, together } from './together';
 
 export const MOVES = /^(walk|run|fly)/;
 
@@ -27,9 +28,9 @@ const taken = new Ground();
 let [stood, stands] = [new Map<Who, number>(), new Map<Who, number>()];
 /** What is behind people only where it is crowded. */
 const big = new Ground();
-/** His column while he stands, and to whom he talks then. */
+/** His column while he stands, and the place that he has with somebody. */
 let him: number | null = null;
-let talksTo: Who | null = null;
+let both: Together | null = null;
 /** So far one goes for not standing before something big, nor walking past him. */
 const RATHER = 45;
 
@@ -72,23 +73,21 @@ export function takeRoom(x: number, half: number, most?: number): number {
   });
 }
 
-function takeHim(view: View, robot: RobotBody): void {
-  if (MOVES.test(robot.anim) || robot.ent > 0) return;
-  const other = listener(view, robot.target);
-  // Whoever he talks to has a place before anybody else looks for one.
-  if (other && !stood.has(other.key)) {
-    const at = takeRoom(other.seen, PERSON);
-    stood.set(other.key, at);
-    stepTo(other.key, mapX(other.x), at - mapX(other.x), view.t);
-  }
-  talksTo = other?.key ?? null;
-  him = placeRobot(view, robot).x;
-  taken.take(him, HIM + 2);
+/** He has his column while he stands; with somebody both have theirs while he is still on his way. */
+function takeHim(view: View): void {
+  const { robot } = view;
+  him = robot && !MOVES.test(robot.anim) && !robot.ent ? placeRobot(view, robot).x : null;
+  both = robot && together(view, robot);
+  const his = him ?? both?.his;
+  if (his !== undefined) taken.take(his, HIM + 2);
+  if (both?.theirs) taken.take(both.theirs, PERSON);
 }
+
+/** The column of whoever is with him; null for all others. */
+const besideHim = (who: Who): number | null => (who === both?.who ? both.theirs : null);
 
 /** Once a frame, before anybody is given a place: what stands there, who did so in the last one, and the robot, if he has stopped. */
 export function findRoom(view: View): void {
-  const { robot, pickups } = view;
   [stood, stands] = [stands, stood];
   stands.clear();
   taken.clear();
@@ -100,16 +99,15 @@ export function findRoom(view: View): void {
   takePosts(taken);
   takePutUp(taken, view);
   for (const x of stood.values()) taken.take(x, PERSON);
-  him = talksTo = null;
-  if (robot) takeHim(view, robot);
+  takeHim(view);
   atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
   takePets(view);
-  for (const thing of pickups) taken.take(mapX(thing.x), LETTERS);
+  for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
 }
 
 /** The side on which somebody who stands at x sees him who talks with him; else 0. */
 export const facesHim = (key: Who, x: number, anim = 'idle'): number =>
-  key === talksTo && him !== null && !MOVES.test(anim) ? Math.sign(him - x) : 0;
+  key === both?.who && him !== null && !MOVES.test(anim) ? Math.sign(him - x) : 0;
 
 /** A yokai of the night stands there. */
 export const keepsRoom = (x: number): void => taken.take(x, GUEST);
@@ -124,7 +122,7 @@ export function makeRoom(key: Who, X: number, t: number, anim = 'idle', goal: nu
   if (his !== undefined) taken.release(his, PERSON);
   if (MOVES.test(anim)) return stepTo(key, X, goal === null ? 0 : takeRoom(goal, PERSON) - goal, t, true);
   if (anim === 'sit') return stepTo(key, X, 0, t);
-  const at = takeRoom(seenAt(key, X), PERSON);
+  const at = besideHim(key) ?? takeRoom(seenAt(key, X), PERSON);
   stands.set(key, at);
   return stepTo(key, X, at - X, t);
 }
@@ -133,7 +131,7 @@ export function makeRoom(key: Who, X: number, t: number, anim = 'idle', goal: nu
 export function stepAside(key: string | number, X: number, t: number): number {
   if (WM.sc !== 'station') return X;
   if (walksYet(key, X, t)) return stepTo(key, X, 0, t, true);
-  return stepTo(key, X, takeRoom(seenAt(key, X), ANIMAL, ANIMAL_GOES) - X, t);
+  return stepTo(key, X, (besideHim(key) ?? takeRoom(seenAt(key, X), ANIMAL, ANIMAL_GOES)) - X, t);
 }
 
 /** Of him they keep clearer than of all others. */

@@ -1,0 +1,68 @@
+// Whoever the robot turns to on the strip's platform, a person or an animal, has one place with him, wide enough for both. It is found as he sets
+// out, and kept until they part: both go there, and everybody else finds it taken.
+import { onNewGame } from '../../../core/new-game';
+import type { RobotBody, View } from '../../../core/records/view';
+import { W } from '../../surface';
+import { mapX } from '../metrics';
+import { personKey, seenAt, type Who } from './aside';
+import { hisRoom } from './his-room';
+
+export interface Together {
+  /** Whoever is with him, and where the game has that one, in a picture so wide. */
+  who: Who;
+  X: number;
+  W: number;
+  his: number;
+  /** Null once that one has walked off again. */
+  theirs: number | null;
+}
+let place: Together | null = null;
+onNewGame(() => {
+  place = null;
+});
+
+/** From the middle of their place to a person and to an animal, which is to be at his hand. */
+const PERSON = 9;
+const ANIMAL = 8;
+
+interface Companion {
+  who: Who;
+  x: number;
+  each: number;
+}
+
+/** After their talk a passenger and he still bow to each other. Whom he has asked to tea comes to him, and an animal on a wire stays there. */
+function companion({ passengers, station, animals }: View, { target, holding }: RobotBody): Companion | null {
+  const passenger = passengers.find((one) =>
+    target ? target.kind === 'passenger' && one.id === target.id : one.state === 'bow',
+  );
+  if (passenger) return { who: personKey('passenger', passenger), x: passenger.x, each: PERSON };
+  const asks = target?.kind === 'resident' && holding !== 'cup';
+  const resident = asks && station?.residents.find(({ id }) => id === target.id);
+  if (resident) return { who: personKey('resident', resident), x: resident.x, each: PERSON };
+  const animal = target?.kind === 'animal' && animals.find(({ key, y }) => key === target.key && y === null);
+  return animal ? { who: animal.key, x: animal.x, each: ANIMAL } : null;
+}
+
+/** So far away somebody has walked off. */
+const OFF = 60;
+
+/** Their place, if he is with somebody or on his way there. He follows whoever walks on, but not once he has come. */
+export function together(view: View, robot: RobotBody): Together | null {
+  const other = companion(view, robot);
+  if (!other) {
+    place = null;
+    return null;
+  }
+  const { who, x, each } = other;
+  const X = mapX(x);
+  const follows = robot.anim === 'walk' || robot.anim === 'run';
+  if (place?.who === who && place.W === W && (place.X === X || !follows)) {
+    if (Math.abs(X - place.X) > OFF) place.theirs = null;
+    return place;
+  }
+  const side = (robot.goal ?? robot.x) < x ? each : -each;
+  const middle = hisRoom(view, seenAt(who, X) - side, robot.target, null, each);
+  place = { who, X, W, his: middle - side, theirs: middle + side };
+  return place;
+}

@@ -11,7 +11,7 @@ import { placeResidents, RESIDENTS } from '../station/residents';
 import { propX, s16Item, s16X } from '../station/site-things';
 import { personKey, stepsTo, stepTo } from './aside';
 import { hisStop, placeRobot } from './robot-place';
-import { crowdedAt, findRoom, makeRoom, stepAside } from './room';
+import { besideHim, crowdedAt, findRoom, makeRoom, stepAside } from './room';
 
 const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
 const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
@@ -74,17 +74,19 @@ it.each([
   ['resident', 60],
   ['resident', 150],
   ['animal', 90],
+  ['prop', 120],
 ] as const)('he and a %s at %i go to one place for two, which is nobody else’s', (kind, x) => {
   const [other, ...others] = [0, 6, 18].map((way, i) => ({
-    id: 'efg'[i],
+    id: ['cat', 'f', 'g'][i],
     key: i,
     x: x + way,
     y: null,
     anim: 'idle',
     ent: 0,
   }));
-  const robot = { ...him, anim: 'walk', goal: x + 8, target: { kind, id: 'e', key: 0, x } };
-  const station = { buildings: [], residents: kind === 'resident' ? [other] : [], props };
+  const robot = { ...him, anim: 'walk', goal: x + 8, target: { kind, id: 'cat', key: 0, x } };
+  const residents = kind === 'resident' ? [other] : [];
+  const station = { buildings: [], residents, props: kind === 'prop' ? [...props, other] : props };
   const passengers = kind === 'passenger' ? [other, ...others] : others;
   const animals = kind === 'animal' ? [other] : [];
   const now = quietView({ robot, station, passengers, animals, f22: { mail: { x: 31 } } } as unknown as Partial<View>);
@@ -92,7 +94,10 @@ it.each([
     if (i === 20) Object.assign(robot, { x: robot.goal, anim: 'talk' });
     findRoom(now);
     const t = 90 + i / 10;
-    const theirs = kind === 'animal' ? stepAside(0, mapX(x), t) : makeRoom(personKey(kind, other), mapX(x), t);
+    const X = mapX(x);
+    const person = kind === 'passenger' || kind === 'resident';
+    const animal = () => (kind === 'prop' ? besideHim('pet cat')! : stepAside(0, X, t));
+    const theirs = person ? makeRoom(personKey(kind, other), X, t) : animal();
     const columns = others.map((one) => makeRoom(personKey('passenger', one), mapX(one.x), t));
     return [(hisStop(now, now.robot!) ?? { seen: placeRobot(now, now.robot!).x }).seen, theirs, ...columns];
   });

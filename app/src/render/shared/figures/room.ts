@@ -37,14 +37,6 @@ const RATHER = 45;
 /** He stands at the bench, or before it: whoever sat there would be hidden. */
 export let atBench = false;
 
-/** From his middle to that of the pet that he strokes or feeds. */
-export const AT_HAND = 15;
-/** Where the cat rests: at his hand when he has come to it. */
-function catColumn(x: number, { robot }: View): number {
-  const at = propX('cat', x);
-  return him === null || robot?.target?.id !== 'cat' ? at : him + (at < him ? -AT_HAND : AT_HAND);
-}
-
 /** The dog walks so far to the right and back; this is half the way. */
 const STROLL = 9;
 /** The sparrows peck so far left of their place. */
@@ -55,7 +47,7 @@ function takePets(view: View): void {
   const { station } = view;
   for (const { id, x, anim, roof } of station?.props ?? []) {
     if (id === 'dog') taken.take(propX(id, x) + STROLL, PET + STROLL);
-    else if (id === 'cat' && !roof && !MOVES.test(anim ?? '')) taken.take(catColumn(x, view), PET);
+    else if (id === 'cat' && !roof && !MOVES.test(anim ?? '')) taken.take(propX(id, x), PET);
     else if (id === 'sparrows') taken.take(propX(id, x) - PECK, FLOCK);
     else if (id === 'feeder') taken.take(choreColumn(id, x), PET);
   }
@@ -84,7 +76,7 @@ function takeHim(view: View): void {
 }
 
 /** The column of whoever is with him; null for all others. */
-const besideHim = (who: Who): number | null => (who === both?.who ? both.theirs : null);
+export const besideHim = (who: Who): number | null => (who === both?.who ? both.theirs : null);
 
 /** Once a frame, before anybody is given a place: what stands there, who did so in the last one, and the robot, if he has stopped. */
 export function findRoom(view: View): void {

@@ -31,7 +31,7 @@ interface Companion {
   each: number;
 }
 
-/** After their talk a passenger and he still bow to each other. Whom he has asked to tea comes to him, and an animal on a wire stays there. */
+/** After their talk a passenger and he still bow to each other. Whom he has asked to tea comes to him, and an animal on a wire or a roof stays there. */
 function companion({ passengers, station, animals }: View, { target, holding }: RobotBody): Companion | null {
   const passenger = passengers.find((one) =>
     target ? target.kind === 'passenger' && one.id === target.id : one.state === 'bow',
@@ -40,6 +40,9 @@ function companion({ passengers, station, animals }: View, { target, holding }: 
   const asks = target?.kind === 'resident' && holding !== 'cup';
   const resident = asks && station?.residents.find(({ id }) => id === target.id);
   if (resident) return { who: personKey('resident', resident), x: resident.x, each: PERSON };
+  const toCat = target?.kind === 'prop' && target.id === 'cat';
+  const cat = toCat && station?.props.find(({ id, roof }) => id === 'cat' && !roof);
+  if (cat) return { who: 'pet cat', x: cat.x, each: ANIMAL };
   const animal = target?.kind === 'animal' && animals.find(({ key, y }) => key === target.key && y === null);
   return animal ? { who: animal.key, x: animal.x, each: ANIMAL } : null;
 }

@@ -10,7 +10,7 @@ import { inWide } from '../../surface';
 import { frame } from '../../traces';
 import { seenAt, stepsTo, stepTo, walksYet } from '../figures/aside';
 import { acAnimal, robNear } from '../figures/people';
-import { AT_HAND, MOVES } from '../figures/room';
+import { besideHim, MOVES } from '../figures/room';
 import { hitAdd } from '../metrics';
 import { teaColumn } from './layout';
 import { n20Roof } from './nearest-roof';
@@ -22,18 +22,22 @@ import { hasProp } from './station-state';
 export const REACH = 22;
 /** From so far away a pet comes to the hand that strokes or feeds it. */
 const COMES = 40;
+/** From his middle to its own there. */
+const AT_HAND = 15;
 /** How far it steps away from him where he stands, or towards him. */
 function stepFrom(rx: number, hx: number, id: string): number {
   const far = Math.abs(rx - hx);
   const atHand = frame.view?.robot?.target?.id === id && far < COMES;
   // Brown on brown they would be one body with him. In the full window they have found a place beside him already.
-  const wanted = atHand ? AT_HAND : inWide ? Math.max(REACH, far) : far;
+  const wanted = inWide ? Math.max(REACH, far) : atHand ? AT_HAND : far;
   return (hx < rx ? -1 : 1) * (wanted - far);
 }
 
 /** Where it goes of its own accord it steps aside for nobody, nor for him while he only walks past. */
 function stepAside({ id, anim }: PropView, hx: number, robotX: number | null): number {
   if (MOVES.test(anim ?? '')) return 0;
+  const withHim = inWide ? besideHim(`pet ${id}`) : null;
+  if (withHim !== null) return withHim - hx;
   if (robotX !== null && MOVES.test(frame.view?.robot?.anim ?? '')) return seenAt(`pet ${id}`, hx) - hx;
   const aside = robotX === null ? 0 : stepFrom(robotX, hx, id);
   return aside || id !== 'cat' ? aside : besideOthers(hx);

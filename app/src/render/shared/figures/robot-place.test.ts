@@ -102,6 +102,22 @@ it('he drinks his tea on the bench', () => {
   expect(Math.abs(tea.x - mapX(80))).toBeLessThan(30);
 });
 
+it('he stays seated on his bench when he goes on to his tea, which the game has far away', () => {
+  CAM.ready = true;
+  const target = { kind: 'prop', id: 'bench' };
+  const robot = { x: 81, y: 174, z: 0.5, dir: 1, anim: 'rest', target, ent: 0 } as unknown as RobotBody;
+  frame.view = { ...view, robot };
+  const tea = { anim: 'walk', holding: 'cup', target: { kind: 'building', id: 'tea_house' }, goal: 48, goalZ: 0.9 };
+  const ways = Array.from({ length: 34 }, (_, i) => {
+    if (i) Object.assign(robot, tea, { x: 82 - i });
+    const now = { ...view, t: 80 + i / 30 };
+    const { x, y } = placeRobot(now, robot);
+    const way = smoothWay(x, y, now.t, hisStop(now, robot));
+    return [way.x, way.y, way.gait];
+  });
+  for (const way of ways) expect(way).toEqual(ways[0]);
+});
+
 it('he comes to the same place beside a neighbour who sits and gets up to talk', () => {
   const target = { kind: 'resident', id: 'granny' };
   const robot = { x: 66, y: 174, z: 0.2, goal: 66, dir: 1, anim: 'walk', target, ent: 0 } as unknown as RobotBody;

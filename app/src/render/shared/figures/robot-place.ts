@@ -13,7 +13,7 @@ import { bedSpan, SLAY } from '../station/layout';
 import { propX } from '../station/site-things';
 import { hisRoom, lastColumn } from './his-room';
 import { onBench } from './robot-record';
-import type { Stop } from './robot-way';
+import { lastSeen, type Stop } from './robot-way';
 import { benchAt, roofY } from './roofs';
 import { robotDepth, rowOf, tallRow } from './rows';
 import { together } from './together';
@@ -185,8 +185,9 @@ export function hisStop(view: View, robot: RobotBody): Stop | null {
   return end && { x: hisColumn(robot, robot.goal!), seen: end.x, hurries: leaves(robot, view) };
 }
 
-/** So near to his goal he leaves the row on which one walks along the platform, and so near he stops. */
-const TURNS_IN = 26;
+/** From so near his place he leaves the row on which one walks along the platform: from his bench to his tea there he doesn't get up. */
+const TURNS_IN = 120;
+/** So near to his goal he stops. */
 const THERE = 2;
 
 /** His feet and his depth in this picture: where he stands, or how far the game has him on his way. */
@@ -200,8 +201,9 @@ export function placeRobot(view: View, robot: RobotBody): Place {
   // On his way down from there, whatever he will do next.
   if (anim === 'b16_climb' && !job) return onRow(mapX(x), z);
   if (walks(robot)) {
-    const end = Math.abs((goal ?? Number.NaN) - x) <= TURNS_IN ? endOf(view, robot) : null;
-    return end ? { ...there, y: end.y, z: end.z } : there;
+    const end = endOf(view, robot);
+    const turnsIn = end && Math.abs((lastSeen(view.t) ?? there.x) - end.x) <= TURNS_IN;
+    return turnsIn ? { ...there, y: end.y, z: end.z } : there;
   }
   return stopAt(Math.abs((goal ?? Number.NaN) - x) < THERE ? goal! : x, z, robot, view);
 }

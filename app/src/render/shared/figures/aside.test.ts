@@ -192,6 +192,19 @@ it('a resident sits on the bench until the robot stands before it', () => {
   expect(Math.abs(seen[1].x - bench)).toBeGreaterThan(12);
 });
 
+it('an onlooker makes room for a passenger who comes to wait there', () => {
+  const X = mapX(146);
+  const now = quietView({ station: { buildings: [], residents: [], props: [] } } as unknown as Partial<View>);
+  const pictures = Array.from({ length: 60 }, (_, i) => {
+    findRoom(now);
+    const comes = i > 9;
+    return [stepAside('onlooker', X, 200 + i / 10, 7), comes ? makeRoom('comes', X, 200 + i / 10, 'walk', X) : 0];
+  });
+  const [onlooker, passenger] = pictures[59];
+  expect([pictures[9][0], passenger]).toEqual([passenger, passenger]);
+  expect(Math.abs(onlooker - passenger)).toBeGreaterThan(12);
+});
+
 it('in the other window nobody comes from where he stood in this one', () => {
   expect(stepTo('both', 400, 60, 1)).toBe(460);
   leaveWide();

@@ -1,5 +1,5 @@
 // Who stands where on the strip's platform: the game knows only their columns, not how wide everybody is. Nobody stops in somebody else, on
-// a bench that others sit on or with a post growing out of his hat. Who comes first keeps his place: the robot, then people, yokai and animals.
+// a bench that others sit on or with a post growing out of his hat. Who comes first keeps his place: the robot, then people, then onlookers, yokai and animals.
 import type { View } from '../../../core/records/view';
 import { mapX, WM } from '../metrics';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
@@ -20,11 +20,13 @@ export const PERSON = 7;
 const GUEST = 12;
 const PET = 8;
 const ANIMAL = 9;
-/** An animal or a yokai goes so far at most to make room. */
-const ANIMAL_GOES = 130;
+/** Whoever comes last goes so far at most to make room. */
+const GOES = 130;
 
-/** What is taken, also by those who stood there in the last frame: nobody else is given their columns. */
+/** What is taken, also by those who stood there in the last frame or will do so soon: nobody else is given their columns. */
 const taken = new Ground();
+/** Where those stand who come last: only they heed each other. */
+const last = new Ground();
 let [stood, stands] = [new Map<Who, number>(), new Map<Who, number>()];
 /** What is behind people only where it is crowded. */
 const big = new Ground();
@@ -56,13 +58,20 @@ function takePets(view: View): void {
   }
 }
 
+function against(at: number, x: number, half: number): number {
+  const passesHim = him !== null && (x - him) * (at - him) < 0;
+  return (big.isFree(at, half) ? 0 : RATHER) + (passesHim ? RATHER : 0);
+}
+
 /** The nearest free column for somebody so wide, who keeps it for this frame. */
-export function takeRoom(x: number, half: number, most?: number): number {
-  const passesHim = (at: number) => him !== null && (x - him) * (at - him) < 0;
-  return taken.place(x, half, {
-    most,
-    cost: (at) => (big.isFree(at, half) ? 0 : RATHER) + (passesHim(at) ? RATHER : 0),
-  });
+export const takeRoom = (x: number, half: number, most?: number): number =>
+  taken.place(x, half, { most, cost: (at) => against(at, x, half) });
+
+function takeLast(x: number, half: number): number {
+  const cost = (at: number) => (last.isFree(at, half) ? against(at, x, half) : Number.POSITIVE_INFINITY);
+  const at = taken.near(x, half, { most: GOES, cost });
+  last.take(at, half);
+  return at;
 }
 
 /** He has his column while he stands; with somebody both have theirs while he is still on his way. */
@@ -83,6 +92,7 @@ export function findRoom(view: View): void {
   [stood, stands] = [stands, stood];
   stands.clear();
   taken.clear();
+  last.clear();
   big.clear();
   takeBig(big, view);
   const bench = benchAt(view)?.[0];
@@ -112,18 +122,19 @@ export function makeRoom(key: Who, X: number, t: number, anim = 'idle', goal: nu
   if (WM.sc !== 'station') return X;
   const his = stood.get(key);
   if (his !== undefined) taken.release(his, PERSON);
-  if (MOVES.test(anim)) return stepTo(key, X, goal === null ? 0 : takeRoom(goal, PERSON) - goal, t, true);
-  if (anim === 'sit') return stepTo(key, X, 0, t);
-  const at = besideHim(key) ?? takeRoom(seenAt(key, X), PERSON);
+  const moves = MOVES.test(anim);
+  if (anim === 'sit' || (moves && goal === null)) return stepTo(key, X, 0, t, moves);
+  const end = moves ? goal! : X;
+  const at = besideHim(key) ?? takeRoom(moves ? end : seenAt(key, X), PERSON);
   stands.set(key, at);
-  return stepTo(key, X, at - X, t);
+  return stepTo(key, X, at - end, t, moves);
 }
 
-/** The same for yokai and animals, which come last. */
-export function stepAside(key: string | number, X: number, t: number): number {
+/** The same for onlookers, yokai and animals, which come last. */
+export function stepAside(key: string | number, X: number, t: number, half = ANIMAL): number {
   if (WM.sc !== 'station') return X;
   if (walksYet(key, X, t)) return stepTo(key, X, 0, t, true);
-  return stepTo(key, X, (besideHim(key) ?? takeRoom(seenAt(key, X), ANIMAL, ANIMAL_GOES)) - X, t);
+  return stepTo(key, X, (besideHim(key) ?? takeLast(seenAt(key, X), half)) - X, t);
 }
 
 /** Of him they keep clearer than of all others. */
@@ -134,5 +145,5 @@ const inHim = (x: number, half: number) => (him === null ? 0 : Math.max(0, half 
 export function crowdedAt(x: number, half: number): number {
   return x - half < SLAY.pc0 - 2 * HIM || x + half > SLAY.pc1
     ? Number.POSITIVE_INFINITY
-    : taken.covered(x, half) + big.covered(x, half) + FROM_HIM * inHim(x, half);
+    : taken.covered(x, half) + last.covered(x, half) + big.covered(x, half) + FROM_HIM * inHim(x, half);
 }

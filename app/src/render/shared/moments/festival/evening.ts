@@ -11,7 +11,7 @@ import { stepsTo } from '../../figures/aside';
 import { shownColumn } from '../../figures/columns';
 import { crossing, feetRow, type Side, sideOf } from '../../figures/footing';
 import { drawPassenger } from '../../figures/people';
-import { makeRoom } from '../../figures/room';
+import { PERSON, stepAside } from '../../figures/room';
 import { seenAtEnds } from '../../figures/rows';
 import { hitAdd, mapX, yZ } from '../../metrics';
 import { blit, standsAmong } from '../../station/site-things';
@@ -76,7 +76,7 @@ function guestAt(i: number, guest: Guests[number], t: number): Partial<Passenger
   who.dir = guest.dir;
   who.anim = guest.anim || 'idle';
   const key = `guest ${guest.id}`;
-  who.x = V7M.wide ? makeRoom(key, round(mapX(guest.x)), t, who.anim) : round(shownColumn(guest));
+  who.x = V7M.wide ? stepAside(key, round(mapX(guest.x)), t, PERSON) : round(shownColumn(guest));
   who.y = someRow(4.1 * i + 2, 2, 3);
   who.z = V7M.wide ? yZ(who.y) : 0;
   const way = stepsTo(key);

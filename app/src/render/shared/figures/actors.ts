@@ -77,7 +77,8 @@ const columns = new WeakMap<Passenger, number>();
 const TABLE_ENDS = 72;
 const goalOf = ({ state, tx }: Passenger, { station }: View) =>
   state !== 'leave' && tx >= (hasProp(station, 'tea_table') ? TABLE_ENDS : 0) ? mapX(tx) : null;
-/** Whoever waits at a door keeps his place there, and steps in from it. */
+/** Whoever gets into a train walks to its door from wherever he has made room for others, so many columns a second. */
+const BOARDS = 60;
 const boards = ({ state, brd }: Passenger) => state === 'leave' && typeof brd === 'number';
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
 const isResident = (a: Actor): a is ResidentFigure => 'resident' in a;
@@ -122,7 +123,7 @@ function gather(view: View, t: number): void {
     p.wy = (z === null ? tallRow(p.y) : rowOf(z)) + 0.5;
     const key = personKey('passenger', p);
     const X = boards(p)
-      ? stepTo(key, mapX(p.x), 0, t, true)
+      ? stepTo(key, mapX(p.x), 0, t, false, BOARDS)
       : makeRoom(key, mapX(p.x), t, withoutSeat(p) ? 'idle' : p.anim, goalOf(p, view));
     columns.set(p, X);
     if (Math.abs(X - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);

@@ -251,7 +251,7 @@ describe('figures', () => {
     RESIDENTS.length = 0;
   });
 
-  it('step into a train from where they stood to make room', () => {
+  it('walk to the door of a train from where they stood to make room, and step in from there', () => {
     const passengers = ['first', 'second'].map((id) => ({ ...passenger, id, x: 60 }));
     const view = viewOf({ train: local, passengers, pickups: [] });
     const column = (t: number) => {
@@ -261,8 +261,13 @@ describe('figures', () => {
     findRoom(view);
     const stood = column(700);
     expect(Math.abs(stood + 9 - mapX(60))).toBeGreaterThan(5);
-    Object.assign(view.passengers[1], { state: 'leave', brd: 85, ent: 0.01 });
-    expect(Math.abs(column(700.03) - stood)).toBeLessThan(4);
+    Object.assign(view.passengers[1], { state: 'leave', brd: 85 });
+    const way = Array.from({ length: 40 }, (_, i) => {
+      view.passengers[1].ent = i < 39 ? 0 : 0.01;
+      return Math.abs(column(700 + (i + 1) / 30) + 9 - mapX(60));
+    });
+    const steps = way.slice(1).map((now, i) => Math.abs(way[i] - now));
+    expect([Math.max(...steps) < 4, way[38] < 1]).toEqual([true, true]);
   });
 
   it('are seen once while they step through a door', () => {

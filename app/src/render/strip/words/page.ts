@@ -163,17 +163,15 @@ const HAIR = 3;
 
 /**
  * Moves words off the cards of the interface, by the shortest way on which they stay in the picture, if they can without hiding the speaker's
- * face, or that of whoever he talks to. True when they have moved.
+ * face. True when they have moved.
  */
-export function offCards(words: Rect, hx: number, hy: number, other: Head | null = null): boolean {
+export function offCards(words: Rect, hx: number, hy: number): boolean {
   const { cards, u, k, edge, top } = page;
   const card = cards.find((one) => overlap(words, one));
   if (!card) return false;
   const [x0, y0, w, h] = words;
   const gap = 2 * u;
-  const faceOf = ([x, y]: Head): Rect => [x - 8 * k, y + HAIR * k, 16 * k, (14 - HAIR) * k];
-  const face = faceOf([hx, hy]);
-  const faces = other ? [face, faceOf(other)] : [face];
+  const face: Rect = [hx - 8 * k, hy + HAIR * k, 16 * k, (14 - HAIR) * k];
   const beside = ([x, , wide]: Rect) => [x - w - gap, x + wide + gap];
   let shortest = Number.POSITIVE_INFINITY;
   for (const x of [x0, ...beside(card), ...beside(face)]) {
@@ -181,7 +179,7 @@ export function offCards(words: Rect, hx: number, hy: number, other: Head | null
       if (x < gap || x + w > edge - gap || y < top || y + h > WIDE.bh - gap) continue;
       const there: Rect = [round(x), round(y), w, h];
       if (cards.some((one) => overlap(there, one))) continue;
-      const way = Math.abs(x - x0) + Math.abs(y - y0) + HIDES_FACE * faces.filter((one) => overlap(there, one)).length;
+      const way = Math.abs(x - x0) + Math.abs(y - y0) + (overlap(there, face) ? HIDES_FACE : 0);
       if (way >= shortest) continue;
       shortest = way;
       [words[0], words[1]] = there;

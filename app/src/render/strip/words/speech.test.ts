@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { overlap, page } from './page';
-import { asideFrom, overTrain } from './speech';
+import { overTrain } from './speech';
 
 const W = 1280;
 const strip = { k: 3, u: 1, dpr: 1, edge: W, top: 30, besideGlance: 0, corner: 130 };
@@ -42,15 +42,4 @@ it('a long line in a low strip is not hidden by the status line', () => {
   Object.assign(page, strip, { corner: 414 });
   const [x, y] = overTrain({ w: 520, h: 26 }, [490, 30], { toTheLeft: false, roof: 20 });
   expect(x > page.corner || y >= page.top).toBe(true);
-});
-
-it('the words of two who talk to each other hang apart, each over its speaker', () => {
-  Object.assign(page, strip);
-  const heads = [600, 677];
-  const [left, right] = heads.map((hx, i) => {
-    const from = hx + asideFrom(heads[1 - i], hx, { w: 220 }) - 110;
-    expect([hx > from, hx < from + 220]).toEqual([true, true]);
-    return [from, from + 220];
-  });
-  expect(left[1]).toBeLessThanOrEqual(right[0]);
 });

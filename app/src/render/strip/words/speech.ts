@@ -8,6 +8,7 @@ import { WIDE } from '../../shared/metrics';
 import { screen } from '../../surface';
 import { frame } from '../../traces';
 import { fontOf, type Head, limit, offCards, offSigns, othersAtRight, overlap, page, type Rect, round } from './page';
+import { placeTalk, type Talker } from './two-talk';
 
 const MOST_LINES = 2;
 
@@ -19,20 +20,25 @@ class Speech extends Bubble {
   beside = false;
   /** Beside it: on its left. */
   left = false;
-  /** So far it stands aside from whoever the speaker talks to. */
-  aside = 0;
+  /** It is said to somebody in the picture, who may leave before the last word. */
+  toPartner = false;
   readonly way = new Glide();
 }
 /** What the robot says, and what a passenger says on a ride. */
 export const WBUB = new Speech();
 export const PBUB = new Speech();
 
-/** Paints the bubble when its text or its looks have changed. A line may be as long as a `share` of the strip. */
+/** So much of a narrow strip a line takes: beside it there is to be room for a face. */
+const BESIDE_FACE = 0.75;
+
+/** Paints the bubble when its text or its looks have changed. Over a train a line may be as long as a `share` of the strip. */
 function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): void {
   const { k, dpr, u, lang, edge } = page;
   const fs = limit(round(4.8 * k), round(13 * dpr), round(18 * dpr));
   const margin = round(0.45 * fs);
-  const room = Math.min(edge - 8 * u, round(Math.max(190 * dpr, 20 * fs, share * edge))) - 2 * margin;
+  const usual = Math.max(190 * dpr, 20 * fs);
+  const widest = share ? Math.min(edge - 8 * u, Math.max(usual, share * edge)) : Math.min(usual, BESIDE_FACE * edge);
+  const room = round(widest) - 2 * margin;
   if (!b.changed(text, fs, lang, room)) return;
   const line = round(1.22 * fs);
   const font = fontOf('500', fs);
@@ -63,18 +69,9 @@ function tail(ctx: PageCtx, b: Speech, [x, y]: Rect, hx: number, hy: number, len
 
 const place: Rect = [0, 0, 0, 0];
 
-/** Half of the room that a face needs. */
-const FACE = 13;
-
-/** Two who talk to each other lean their words apart, so that each one's hang over himself: how far, for those at `hx`. */
-export function asideFrom(face: number, hx: number, { w }: { w: number }): number {
-  const clear = w / 2 + FACE * page.k - Math.abs(hx - face);
-  return Math.max(0, clear) * (hx > face ? 1 : -1);
-}
-
 function above(b: Speech, hx: number, hy: number, length: number): Rect {
   const { u, edge } = page;
-  place[0] = Math.trunc(limit(hx + b.aside - b.w / 2, 3 * u, edge - b.w - 3 * u));
+  place[0] = Math.trunc(limit(hx - b.w / 2, 3 * u, edge - b.w - 3 * u));
   place[1] = hy - b.h - length - 2 * u;
   place[2] = b.w;
   place[3] = b.h + length;
@@ -93,7 +90,7 @@ function beside(b: Speech, hx: number, hy: number, length: number, first: boolea
   const { k, u, edge, top, sight, signs } = page;
   const [left, right] = [hx - 13 * k - length - b.w, hx + 13 * k + length];
   const roomAt = { left: left > 4 * u, right: right + b.w < edge - 4 * u - (first ? SWAYS * k : 0) };
-  if (first) b.left = b.aside < 0 || othersAtRight(left, right, b.w);
+  if (first) b.left = othersAtRight(left, right, b.w);
   if (b.left ? roomAt.right && !roomAt.left : roomAt.left && !roomAt.right) b.left = !b.left;
   const x = b.left ? left : right;
   const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
@@ -111,23 +108,6 @@ function beside(b: Speech, hx: number, hy: number, length: number, first: boolea
   const below = sign ? sign[1] + sign[3] + 2 * u : 0;
   // From a roof it is far down there: they stay at his head.
   if (sign) place[1] = at(below - brim > 2 * b.h ? brim - b.h : below);
-  return place;
-}
-
-/** Beside the other bubble: on the side where the speaker is, else on the other. Null when there is no room at all. */
-function awayFrom(b: Speech, other: Rect, hx: number): Rect | null {
-  const { u, edge } = page;
-  const gap = 2 * u;
-  const right = other[0] + other[2] + gap;
-  const left = other[0] - gap - b.w;
-  const fits = (x: number) => x >= 3 * u && x + b.w <= edge - 3 * u;
-  const first = hx >= other[0] + other[2] / 2 ? right : left;
-  const x = fits(first) ? first : first === right ? left : right;
-  if (!fits(x)) return null;
-  place[0] = round(x);
-  place[1] = limit(other[1], 2 * u, WIDE.bh - b.h - 2 * u);
-  place[2] = b.w;
-  place[3] = b.h;
   return place;
 }
 
@@ -204,41 +184,47 @@ export function bubbleOverTrain(
 
 /** Rows by which a head rises while its owner steps back into the depth. */
 const STEP_BACK = 9;
-/** Draws a bubble that points at a head, clear of another one. `partner`: whoever the speaker talks to. */
+
+/** Over the head of somebody who speaks to nobody in the picture, or beside it. */
+function placeAlone(b: Speech, hx: number, hy: number, length: number, begins: boolean): Rect {
+  const { k, u, top, sight } = page;
+  const rect = above(b, hx, hy, length);
+  const first = !b.beside;
+  // Then they touch his cap, and stay where they are read.
+  const room = 2 * u + top - (begins ? 0 : STEP_BACK * k);
+  b.beside ||= rect[1] < room || (!!sight && overlap(rect, sight));
+  rect[1] = Math.max(rect[1], 2 * u + top);
+  return b.beside ? beside(b, hx, hy, length, first) : rect;
+}
+
+/** Draws a bubble that points at a head. `partner`: whoever the speaker talks to; `other`: the bubble over that one. */
 export function bubbleAt(
   b: Speech,
   text: string,
-  hx: number,
-  hy: number,
+  speaker: Talker,
+  partner: Talker | null = null,
   other: Rect | null = null,
-  partner: Head | null = null,
 ): void {
   const ctx = screen;
   if (!ctx) return;
   // In the open cars a second line would lie on the faces of those who sit beside the speaker.
   prepare(b, text, ctx, frame.scene === 'car' ? LONG_LINE : 0);
   const begins = b.text !== text;
-  // Whoever he talks to may leave before his last word.
-  if (begins) Object.assign(b, { text, beside: false, aside: 0 });
-  if (partner) b.aside = asideFrom(partner[0], hx, b);
-  const { k, u, top, sight } = page;
-  const length = round(5 * u);
-  let rect: Rect | null = above(b, hx, hy, length);
-  const first = !b.beside;
-  // Then they touch his cap, and stay where they are read.
-  const room = 2 * u + top - (begins ? 0 : STEP_BACK * k);
-  b.beside ||= rect[1] < room || (!!sight && overlap(rect, sight));
-  rect[1] = Math.max(rect[1], 2 * u + top);
+  if (begins) Object.assign(b, { text, beside: false, toPartner: false });
+  b.toPartner ||= !!partner;
+  const { head } = speaker;
+  const length = round(5 * page.u);
+  let rect: Rect;
   let pointing = true;
-  if (b.beside) rect = beside(b, hx, hy, length, first);
-  if (other && overlap(rect, other)) {
-    rect = awayFrom(b, other, hx);
-    pointing = false;
+  if (b.toPartner) {
+    rect = placeTalk(b, length, speaker, partner, other, b.way.now(text, head, page.k));
+    pointing = stillPoints(rect, head);
+  } else {
+    rect = placeAlone(b, ...head, length, begins);
+    if (offCards(rect, ...head)) pointing = stillPoints(rect, head);
   }
-  if (!rect) return;
-  if (offCards(rect, hx, hy, partner)) pointing = stillPoints(rect, [hx, hy]);
-  glide(b, rect, text, [hx, hy]);
+  glide(b, rect, text, head);
   b.show(ctx, rect[0], rect[1]);
-  if (pointing) tail(ctx, b, rect, hx, hy, length);
+  if (pointing) tail(ctx, b, rect, ...head, length);
   b.rect = [...rect];
 }

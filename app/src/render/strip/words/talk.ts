@@ -5,10 +5,11 @@ import { robotHeadX } from '../../shared/figures/robot';
 import { steadyHeadY } from '../../shared/figures/words/steady';
 import { screen } from '../../surface';
 import { CAM, frame, OTHER, robotDraw, V8 } from '../../traces';
-import { type Head, measurePage, noteSigns, page, round } from './page';
+import { measurePage, noteSigns, page, round } from './page';
 import { bubbleAt, bubbleOverTrain, PBUB, type TrainBelow, WBUB } from './speech';
 import { robotTag } from './tag';
 import { THB, thoughtAt } from './thought';
+import { type Talker, talker } from './two-talk';
 
 const BOXES = [WBUB, PBUB, THB];
 
@@ -29,11 +30,13 @@ function trainBelow(): TrainBelow | null {
 /** The passenger who talks with him stands or sits in this picture. */
 const partnerSeen = () => (frame.scene === 'station' || frame.scene === 'car') && SPEAKER.seen;
 
+const partner = () => talker([pageX(SPEAKER.x), pageY(SPEAKER.y)], 'person');
+
 /** From the window of his seat, or over his head on the platform and in the open car. */
-function passengerLine(text: string, robot: Head | null, train: TrainBelow | null): void {
+function passengerLine(text: string, robot: Talker | null, train: TrainBelow | null): void {
   const seat = train && V8.ride?.say;
   if (seat) bubbleOverTrain(PBUB, text, [pageX(seat[0]), pageY(seat[1])], train, WBUB.rect);
-  else if (partnerSeen()) bubbleAt(PBUB, text, pageX(SPEAKER.x), pageY(SPEAKER.y), WBUB.rect, robot);
+  else if (partnerSeen()) bubbleAt(PBUB, text, partner(), robot, WBUB.rect);
 }
 
 /** In device pixels on the page canvas, after the world has been shown there. */
@@ -55,14 +58,14 @@ export function wBubble(view: View): void {
   const thinks = !!thought && !!(thought.text || thought.icon);
   robotTag(view, there && !talk && !thinks);
   const head = [pageX(robotHeadX()), pageY(steadyHeadY() - 1)] as const;
-  const [hx, hy] = head;
+  const him = talker(head, 'robot');
   if (talk || thinks || paxSay) noteSigns();
   const train = trainBelow();
   if (talk) {
-    if (OTHER.speaks) bubbleAt(WBUB, String(talk), pageX(OTHER.x), pageY(OTHER.y), null, head);
+    if (OTHER.speaks) bubbleAt(WBUB, String(talk), talker([pageX(OTHER.x), pageY(OTHER.y)], 'person'), him);
     else if (train) bubbleOverTrain(WBUB, String(talk), head, train);
-    else bubbleAt(WBUB, String(talk), hx, hy, null, partnerSeen() ? [pageX(SPEAKER.x), pageY(SPEAKER.y)] : null);
+    else bubbleAt(WBUB, String(talk), him, partnerSeen() ? partner() : null);
   }
-  if (paxSay?.text) passengerLine(paxSay.text, robotDraw.vis ? head : null, train);
-  if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect ?? PBUB.rect);
+  if (paxSay?.text) passengerLine(paxSay.text, robotDraw.vis ? him : null, train);
+  if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, ...head, WBUB.rect ?? PBUB.rect);
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { WIDE, WM } from '../../shared/metrics';
 import type { XY } from '../../types';
-import { type Head, offCards, offSigns, overlap, page, type Rect } from './page';
+import { offCards, offSigns, overlap, page, type Rect } from './page';
 import { besideSpeech, overHead, THB } from './thought';
 
 it.each<[string, number, Rect]>([
@@ -74,16 +74,6 @@ it('words below the radio’s line hang on over whoever speaks in the corner, an
   const words: Rect = [23, 64, 260, 42];
   expect(offCards(words, 158, 113)).toBe(true);
   expect(words[0] + words[2]).toBeLessThan(300);
-  page.cards = [];
-});
-
-it('words that make room for a card hide neither the speaker’s face nor that of whoever he talks to', () => {
-  Object.assign(page, { k: 3, u: 1, edge: 1150, top: 2, cards: [[775, 5, 370, 75]] });
-  WIDE.bh = 200;
-  const robot: Head = [640, 90];
-  const words: Rect = [600, 58, 205, 42];
-  offCards(words, 740, 106, robot);
-  for (const [x, y] of [[740, 106], robot]) expect(overlap(words, [x - 24, y + 9, 48, 33])).toBe(false);
   page.cards = [];
 });
 

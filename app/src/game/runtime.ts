@@ -276,9 +276,9 @@ export interface Runtime {
   /** Seconds that the photo's frame still shows, and the photo. */
   photoT: number;
   photoCap?: number | null;
-  /** His answer to a passenger that is still to come, with what the passenger says last, and the line that is being said. */
+  /** His answer to a passenger that is still to come, with what the passenger says last, and the line that is being said with its next bubbles. */
   paxReply?: { t: number; key: string; last?: { who: string; line: string } } | null;
-  paxSay?: PassengerLine | null;
+  paxSay?: (PassengerLine & { next?: { text: string; from: number }[] }) | null;
   /** The talk on the way that one hears now, and whether in the strip. */
   rideTalk?: { entry: JournalEntry; strip: boolean } | null;
   /** Seconds that the train stands for its bell. */

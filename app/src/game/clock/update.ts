@@ -15,7 +15,7 @@ import { nightWaits, rhythmUpdate } from '../night/frame';
 import { n20Frame } from '../night/watch/around';
 import { ridersUpdate } from '../passengers/at-his-train';
 import { passengersUpdate } from '../passengers/platform';
-import { showReply, talkChangesWindow } from '../passengers/strip-talk';
+import { talkChangesWindow, talkGoesOn } from '../passengers/strip-talk';
 import { flashUpdate } from '../photos/album';
 import { cameraUpdate } from '../player/camera';
 import { brakfen16Tick } from '../player/maker-note';
@@ -90,7 +90,7 @@ export function update(dt: number): void {
   step(nightWaits, dt);
   step(flashUpdate, dt);
   step(talkChangesWindow);
-  step(showReply);
+  step(talkGoesOn);
   nowAndThen(dt);
   step(moveSky, dt);
   step(rhythmUpdate, dt);

@@ -7,13 +7,14 @@ import { PASSENGERS } from '../../data/passengers';
 import { Game } from '../index';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
+import { readingSec } from '../robot/speech';
 import { live, play } from '../testing-live';
 import { robotChoose } from './choices';
 import { startScene } from './meet';
 import { comesIn, sceneFor } from './next-scene';
 import { spawnPassenger } from './platform';
 import { resolveScene, type SceneRecord } from './scenes';
-import { paxLine, talkOnPlatform } from './strip-talk';
+import { paxLine, talkGoesOn, talkOnPlatform } from './strip-talk';
 
 beforeEach(() => {
   play({ settled: true });
@@ -92,6 +93,20 @@ it('in the strip a guest speaks, is answered, and has the last word', () => {
   const thanks = { pid: 'traveler', sc: 'again', cid: 'map', ch: 'p.traveler.again.c.map', lines };
   talkOnPlatform({ x: thanks } as Partial<JournalEntry> as JournalEntry);
   expect(R.paxSay?.text).toBe(lines[1]);
+});
+
+it('on a small strip a long line comes in several bubbles, each up for as long as it takes to read', () => {
+  QM.UI = { isWide: () => true, isMini: () => true, isSmall: () => true } as unknown as typeof QM.UI;
+  const parts = ['I have been waiting for this train since early morning.', 'It is never late, and neither am I.'];
+  talkOnPlatform({ x: { pid: 'granny', lines: [parts.join(' ')] } } as unknown as JournalEntry);
+  const heard = new Map<string, number>();
+  for (R.t = R.paxSay!.from; R.t < R.paxSay!.until; R.t += 0.1) {
+    talkGoesOn();
+    const { text } = R.paxSay!;
+    heard.set(text, (heard.get(text) ?? 0) + 0.1);
+  }
+  expect([...heard.keys()]).toEqual(parts);
+  for (const [text, sec] of heard) expect(sec).toBeCloseTo(readingSec(text), 0);
 });
 
 it('in the full window his own words end as a guest begins to talk', () => {

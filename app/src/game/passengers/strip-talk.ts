@@ -7,7 +7,7 @@ import { own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
 import { R } from '../records';
 import { behindPanel } from '../robot/body/presence';
-import { readingSec, saidLately, say, stripQuiet } from '../robot/speech';
+import { bubblesOf, readingSec, saidLately, say, stripQuiet } from '../robot/speech';
 import { live, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 
@@ -19,14 +19,20 @@ const NEARLY_THERE = 0.9;
 /** First the status line tells of the talk: its new length decides where the words have room. */
 const BEFORE_SEC = 0.3;
 
-/** The robot has his own say or thought out first. */
+/** The robot has his own say or thought out first. A long line comes in several bubbles, like his. */
 function speaks(who: string, line: string): number {
-  const text = T(line);
   const { talk, talkT } = R.robot;
   const from = Math.max(R.t + (talk ? talkT : 0), R.v12.thEnd) + BEFORE_SEC;
-  const until = from + Math.max(LINE_SEC, readingSec(text));
+  const parts = bubblesOf(T(line));
+  const least = parts.length > 1 ? 0 : LINE_SEC;
+  const next: { text: string; from: number }[] = [];
+  let until = from;
+  for (const text of parts) {
+    next.push({ text, from: until });
+    until += Math.max(least, readingSec(text));
+  }
   R.talkLast = from;
-  R.paxSay = { text, who, from, until };
+  R.paxSay = { text: next.shift()!.text, who, from, until, next };
   return until;
 }
 
@@ -114,9 +120,10 @@ export function paxLine(): PassengerLine | null {
 
 export const bubblesUp = () => !!R.paxReply || !!R.robot.talk || R.t < (R.paxSay?.until ?? 0);
 
-/** The answer's turn has come; where nobody is heard, nobody waits for it. */
-export function showReply(): void {
-  const reply = R.paxReply;
+/** Every frame: the next bubble of a passenger's line, then the answer to it; where nobody is heard, nobody waits for that. */
+export function talkGoesOn(): void {
+  const { paxSay, paxReply: reply } = R;
+  if (paxSay?.next?.length && R.t >= paxSay.next[0].from) paxSay.text = paxSay.next.shift()!.text;
   if (!reply || R.t < reply.t) return;
   R.paxReply = null;
   if (!heard()) return;

@@ -14,14 +14,17 @@ import { behindPanel } from './body/presence';
 /** Letters read in a second. */
 const READ_A_SECOND = 17;
 const NOTICED = 1;
-/** Letters of a bubble on a small strip: a longer one would lie over his face. */
-const SMALL_BUBBLE = 72;
+/** Letters of a bubble on a small strip: a longer one would lie over a face, or be cut. */
+const SMALL_BUBBLE = 56;
 
 /** What he has kept to himself for so many seconds, behind a panel, is old news. */
 const KEEPS_SEC = 20;
 
 /** Seconds in which one notices a text and reads it. */
 export const readingSec = (text: string) => NOTICED + lettersOf(text) / READ_A_SECOND;
+
+/** What one says at once: of a long text as much as a bubble holds. */
+export const bubblesOf = (text: string) => phrases(text, ui('isSmall') ? SMALL_BUBBLE : undefined);
 
 /** He answers the player: what else he has to say comes after that. */
 const answers = () => !!R.robot.talk && R.talkTill === (R.answerTill ?? 0);
@@ -41,7 +44,7 @@ export function speak(text: string, sec: number): void {
   R.talkKept = behindPanel() || answers() ? { text, sec, till: R.t + KEEPS_SEC } : undefined;
   if (R.talkKept) return;
   const r = R.robot;
-  const parts = phrases(text, ui('isSmall') ? SMALL_BUBBLE : undefined);
+  const parts = bubblesOf(text);
   const least = parts.length > 1 ? 0 : sec;
   r.talkT = 0;
   r.talkNext = [];

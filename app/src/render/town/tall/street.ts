@@ -83,13 +83,11 @@ const FINDS = 14;
 /** Its columns are the game's. */
 const THIS_STREET = { pace: 24, column: (x: number) => x };
 
-/** What the game has put into the street isn't at the landmark to which he walks from there. */
-const AT_LANDMARK: readonly StallThing[] = [];
-
 /** Once a frame: who is in the street, and where. */
 export function fillStreet(view: View, street: Street, t: number, dt: number): void {
   const { feet, edge, stalls } = street;
-  const things = stalls ? stallThings(view, street) : AT_LANDMARK;
+  // What the game has put into the street isn't at the landmark to which he walks from there.
+  const things = stalls ? stallThings(view, street) : [];
   const him = robotInStreet(view, street, dt);
   standBesideHim(things, view, him, dt, THIS_STREET);
   const friend = companion(view, street.looksBack);

@@ -3,6 +3,7 @@ import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { onNewGame } from '../../../core/new-game';
 import type { AnimalView } from '../../../core/records/view';
+import { Ground } from '../../shared/figures/ground';
 import { acAnimal } from '../../shared/figures/people';
 import { DEP, mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
@@ -34,25 +35,24 @@ function perchRow({ front: { px, width }, G }: StreetKit, x: number): number {
   return 200 + G.fs - 1;
 }
 
-/** Columns from one bird on a roof to the next. */
-const APART = 14;
+/** Half the width of a bird on a roof. */
+const HALF = 7;
 /** By how much each sits beside its own column. There it stays until it flies on, also when the next one has gone. */
 const seats = new Map<number, number>();
 onNewGame(() => seats.clear());
+const roofs = new Ground();
 
 function seatOf({ key, x }: AnimalView, animals: readonly AnimalView[]): number {
-  const known = seats.get(key);
-  if (known !== undefined) return known;
-  const own = mapX(x);
-  let at = own;
+  let seat = seats.get(key);
+  if (seat !== undefined) return seat;
+  roofs.clear();
   for (const other of animals) {
-    const seat = seats.get(other.key);
-    if (seat === undefined) continue;
-    const taken = mapX(other.x) + seat;
-    if (Math.abs(at - taken) < APART) at = taken + APART;
+    const taken = seats.get(other.key);
+    if (taken !== undefined) roofs.take(mapX(other.x) + taken, HALF);
   }
-  seats.set(key, at - own);
-  return at - own;
+  seat = roofs.near(mapX(x), HALF) - mapX(x);
+  seats.set(key, seat);
+  return seat;
 }
 
 /** Birds on the wing keep their height; where they would sit on the full window's wire there is a roof, or only the ground. */

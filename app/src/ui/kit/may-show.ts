@@ -25,6 +25,8 @@ const UP = {
   /** Who has come back reads first what has happened. */
   comesBack: () => !!game().state?.pending.some(({ type }) => type === 'away'),
   menu: marked('m1more-on'),
+  /** In a small strip it covers even what can't wait. */
+  smallMenu: () => small() && marked('m1more-on')(),
   question: () => !!mcard,
   sideCard: () => sideOn,
   /** It is read first, unless the yokai wait: they leave soon, and it comes again. */
@@ -101,7 +103,7 @@ const RULES = {
   /** A notice that opens what goes on right now. */
   call: { waitsFor: NOTICE },
   /** What can't wait for cards and questions: in the strip these make room for it, in the full window it stands beside them. */
-  warning: { waitsFor: ['film', 'night', 'strip yokaiWait'] },
+  warning: { waitsFor: ['film', 'night', 'strip yokaiWait', 'smallMenu'] },
   firstTime: {
     waitsFor: [
       'hidden',

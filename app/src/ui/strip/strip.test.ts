@@ -232,6 +232,13 @@ it('loses neither a message that a question hides nor, in the other window, that
   await live(1);
   const warning = [expect.stringContaining('can’t be saved')];
   expect(await shown()).toEqual(warning);
+  // In a small strip the menu lies over it.
+  await page.setViewportSize({ width: 900, height: 120 });
+  for (const wait of [true, false]) {
+    await page.evaluate(() => QM.M1.more());
+    await live(wait ? 12 : 1);
+    expect(await shown()).toEqual(wait ? [] : warning);
+  }
   // The yokai have a minute only.
   for (const wait of [true, false]) {
     await page.evaluate((on) => {

@@ -7,7 +7,7 @@ import { PASSENGERS } from '../../data/passengers';
 import { Game } from '../index';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
-import { readingSec } from '../robot/speech';
+import { readingSec, reply } from '../robot/speech';
 import { live, play } from '../testing-live';
 import { robotChoose } from './choices';
 import { startScene } from './meet';
@@ -93,6 +93,22 @@ it('in the strip a guest speaks, is answered, and has the last word', () => {
   const thanks = { pid: 'traveler', sc: 'again', cid: 'map', ch: 'p.traveler.again.c.map', lines };
   talkOnPlatform({ x: thanks } as Partial<JournalEntry> as JournalEntry);
   expect(R.paxSay?.text).toBe(lines[1]);
+});
+
+it('in the strip a guest is answered after the player, and waits for that', () => {
+  QM.UI = { isWide: () => true, isMini: () => true } as unknown as typeof QM.UI;
+  spawnPassenger('granny', 60);
+  startScene(Object.assign(R.passengers.at(-1)!, { state: 'wait' }));
+  const { ch, rep } = R.dialog!.entry!.x as SceneRecord;
+  live(60, () => R.t > R.paxReply!.t - 1);
+  reply('pet.0.1', null, 3);
+  const heard: string[] = [];
+  live(60, () => {
+    const words = [paxLine()?.text, R.robot.talk].filter(Boolean).join(' + ');
+    if (words && heard.at(-1) !== words) heard.push(words);
+    return !R.dialog;
+  });
+  expect(heard).toEqual(['p.granny.meet.3 + pet.0.1', 'pet.0.1', ch, rep]);
 });
 
 it('on a small strip a long line comes in several bubbles, each up for as long as it takes to read', () => {

@@ -120,11 +120,14 @@ export function paxLine(): PassengerLine | null {
 
 export const bubblesUp = () => !!R.paxReply || !!R.robot.talk || R.t < (R.paxSay?.until ?? 0);
 
-/** Every frame: the next bubble of a passenger's line, then the answer to it; where nobody is heard, nobody waits for that. */
+/**
+ * Every frame: the next bubble of a passenger's line, then the answer to it, once he has said what he is saying to the player; where nobody is
+ * heard, nobody waits for that.
+ */
 export function talkGoesOn(): void {
   const { paxSay, paxReply: reply } = R;
   if (paxSay?.next?.length && R.t >= paxSay.next[0].from) paxSay.text = paxSay.next.shift()!.text;
-  if (!reply || R.t < reply.t) return;
+  if (!reply || R.t < reply.t || R.robot.talk) return;
   R.paxReply = null;
   if (!heard()) return;
   say(reply.key, null, ANSWER_SEC);

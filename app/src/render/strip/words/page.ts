@@ -31,6 +31,8 @@ export const page = {
   /** Where glance and radio end. */
   corner: 0,
   edge: 0,
+  /** Where the rows end for two who talk: below stand the buttons that lead through his carriages. */
+  bottom: 0,
   lang: 'x' as FontKey,
   /** The landmark that he looks at and talks of. */
   sight: null as Rect | null,
@@ -90,6 +92,9 @@ function cardsOnPage(): void {
 /** Page pixels that the glance takes at most, without the status beside it. */
 const GLANCE = 130;
 
+/** Page pixels that the buttons in his carriages take at the lower edge. */
+const CAR_BUTTONS = 34;
+
 export function measurePage(view: View): void {
   cardsOnPage();
   page.k = CAM.k;
@@ -100,6 +105,7 @@ export function measurePage(view: View): void {
   page.besideGlance = round(shared.wideMessage * WIDE.dpr);
   page.corner = round(Math.max(GLANCE, shared.wideCorner) * WIDE.dpr);
   page.edge = wideRightEdge();
+  page.bottom = WIDE.bh - (frame.scene === 'car' ? round(CAR_BUTTONS * WIDE.dpr) : 0);
   page.lang = langKey();
 }
 

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
+import type { View } from '../../../core/records/view';
 import { WIDE } from '../../shared/metrics';
-import { overlap, page, type Rect } from './page';
+import { frame } from '../../traces';
+import { measurePage, overlap, page, type Rect } from './page';
 import { placeTalk, talker } from './two-talk';
 
 const TAIL = 5;
@@ -15,8 +17,7 @@ it.each<[string, number, number, { his: [number, number]; hers: [number, number]
   ['the buttons of a narrow strip', 120, 274, { his: [253, 25], hers: [199, 69] }, {}],
   ['buttons that begin beside him', 120, 274, { his: [253, 25], hers: [307, 72] }, { signs: [[67, 15, 90, 45]] }],
 ])('the words of two who talk hide neither of them, nor %s', (_, height, edge, { his, hers }, things) => {
-  WIDE.bh = height;
-  Object.assign(page, { edge }, things);
+  Object.assign(page, { edge, bottom: height }, things);
   const [him, her] = [talker(his, 'robot'), talker(hers, 'person')];
   for (const [speaker, partner] of [
     [him, her],
@@ -31,8 +32,7 @@ it.each<[string, number, number, { his: [number, number]; hers: [number, number]
 });
 
 it('with room for both each one’s words hang over their speaker, and stay there while heads nod and when the other one leaves', () => {
-  WIDE.bh = 200;
-  page.edge = 1160;
+  Object.assign(page, { edge: 1160, bottom: 200 });
   const size = { w: 220, h: 43 };
   const [him, her] = [talker([640, 92], 'robot'), talker([586, 130], 'person')];
   const [his, hers] = [placeTalk(size, TAIL, him, her), placeTalk(size, TAIL, her, him)];
@@ -46,4 +46,14 @@ it('with room for both each one’s words hang over their speaker, and stay ther
   const now: [number, number] = [hers[0], hers[1]];
   for (const nods of [talker([638, 89], 'robot'), talker([643, 95], 'robot'), null])
     expect(placeTalk(size, TAIL, her, nods, null, now)).toEqual<Rect>(hers);
+});
+
+it('in his carriages they stay above the buttons', () => {
+  Object.assign(WIDE, { bw: 506, bh: 120, dpr: 1 });
+  frame.scene = 'car';
+  measurePage({} as View);
+  frame.scene = 'station';
+  Object.assign(page, { k: 3, edge: 274, top: 30 });
+  const [, y, , h] = placeTalk({ w: 193, h: 43 }, TAIL, talker([163, 36], 'person'), talker([532, 6], 'robot'));
+  expect(y + h).toBeLessThan(92);
 });

@@ -1,6 +1,5 @@
 // Where the words of two who talk to each other stand: over whoever speaks, leaning away from the other one, and as far off as they have to be so
 // that they hide neither face, nor the station's name, nor what the interface shows.
-import { WIDE } from '../../shared/metrics';
 import type { XY } from '../../types';
 import { type Head, limit, page, type Rect, round } from './page';
 
@@ -19,14 +18,12 @@ export function talker(head: Head, who: keyof typeof ROWS): Talker {
   return { head, face: [head[0] - HALF * k, head[1] + from * k, 2 * HALF * k, (to - from) * k] };
 }
 
-/** What it costs to hide a pixel of the picture. A pixel aside of where they would hang costs 1, and one up or down twice as much. */
+/** What it costs to hide a pixel of the picture. Each pixel away from where they would hang, or are read already, costs 1. */
 const WORTH = { card: 1000, face: 100, sign: 10 };
-const RISES = 2;
 /** Below the speaker's face words would seem to be somebody else's. */
 const BELOW = 80;
-/** Heads nod, and the camera follows him: words keep so far away, and stay where they are read unless they would hide more than this is worth. */
+/** Heads nod, and the camera follows him: words keep so far away. */
 const SWAYS = 2;
-const MOVES = 100;
 
 const shared = (a: Rect, b: Rect, i: 0 | 1) =>
   Math.max(0, Math.min(a[i] + a[i + 2], b[i] + b[i + 2]) - Math.max(a[i], b[i]));
@@ -51,7 +48,7 @@ export function placeTalk(
   other: Rect | null = null,
   now: XY | null = null,
 ): Rect {
-  const { k, u, edge, top } = page;
+  const { k, u, edge, top, bottom } = page;
   const gap = SWAYS * k;
   const [hx, hy] = speaker.head;
   const [, faceY, , faceH] = speaker.face;
@@ -69,10 +66,9 @@ export function placeTalk(
   for (const column of columns) {
     for (const row of rows) {
       const x = round(limit(column, 3 * u, edge - w - 3 * u));
-      const y = round(limit(row, top + 2 * u, WIDE.bh - h - 2 * u));
+      const y = round(limit(row, top + 2 * u, bottom - h - 2 * u));
       const there: Rect = [x, y, w, h];
-      const way = Math.abs(x - fromX) + RISES * Math.abs(y - fromY);
-      let cost = way / k + (now && way > gap ? MOVES : 0) + (y > faceY + faceH ? BELOW : 0);
+      let cost = (Math.abs(x - fromX) + Math.abs(y - fromY)) / k + (y > faceY + faceH ? BELOW : 0);
       for (const [thing, worth] of seen) cost += (worth * shared(there, thing, 0) * shared(there, thing, 1)) / (k * k);
       if (cost < least) [best, least] = [there, cost];
     }

@@ -1,6 +1,7 @@
 // A speech bubble on the strip: sharp text in device pixels on paper with a dark edge, above the speaker's head, or beside him where
 // the strip is too low for that.
 import type { PageCtx } from '../../../art/canvas';
+import { stillComes } from '../../shared/figures/robot-way';
 import { Bubble, INK, paper } from '../../shared/figures/words/bubble';
 import { Glide } from '../../shared/figures/words/glide';
 import { wrapWider } from '../../shared/figures/words/wrap';
@@ -217,7 +218,9 @@ export function bubbleAt(
   let rect: Rect;
   let pointing = true;
   if (b.toPartner) {
-    rect = placeTalk(b, length, speaker, partner, other, b.way.now(text, head, page.k));
+    // Until he has come they find their place anew, and then they stay.
+    const now = partner && stillComes() ? null : b.way.now(text, head, page.k);
+    rect = placeTalk(b, length, speaker, partner, other, now);
     pointing = stillPoints(rect, head);
   } else {
     rect = placeAlone(b, ...head, length, begins);

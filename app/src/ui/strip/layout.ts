@@ -116,7 +116,9 @@ export function reserveRoom(): void {
     QM.Render.wideCards = cardBoxes();
     measureCorner();
   }
-  if (!changed('stripTop', `${mcard?.type}|${QM.lang}|${byId('miniBar')!.textContent}`) && same) return;
+  // The status line comes back a moment after the last message has gone.
+  const told = document.body.classList.contains('msg-on');
+  if (!changed('stripTop', `${mcard?.type}|${told}|${QM.lang}|${byId('miniBar')!.textContent}`) && same) return;
   message = shown;
   measureCorner();
   QM.Render.wideMessage = Math.max(endOf('miniCard'), endOf('toasts'));

@@ -559,6 +559,18 @@ it('his words keep clear of a message below the card of a typhoon', async () => 
   await expect.poll(known, { timeout: 20_000 }).toBe(true);
 });
 
+it('his words keep clear of the status line again once a message has left it its place', async () => {
+  page = (await open({ width: 380, height: 120, strip: true }, { level: 0, scene: 'ride:hakone' })).page;
+  await page.waitForSelector('body.msg-on');
+  await live(12);
+  const clear = () =>
+    page.evaluate(() => {
+      const { height, bottom } = document.querySelector('#miniHint')!.getBoundingClientRect();
+      return height > 20 && QM.Render.wideTop >= bottom;
+    });
+  await expect.poll(clear).toBe(true);
+});
+
 it('shows the buttons of a running focus and of an opened photo, too', async () => {
   await start(true);
   await page.evaluate(() => {

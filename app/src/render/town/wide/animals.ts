@@ -1,7 +1,6 @@
 // Animals of the wide street: those the game has sent, the deer of Nara and Miyajima, and the village's own.
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
-import { onNewGame } from '../../../core/new-game';
 import type { AnimalView } from '../../../core/records/view';
 import { Ground } from '../../shared/figures/ground';
 import { acAnimal } from '../../shared/figures/people';
@@ -14,10 +13,15 @@ import { TWN } from './town';
 
 export interface AnimalFigure extends Figure {
   src: AnimalView;
+  /** The game's number of it. */
+  key: number;
   /** The side to which it makes room, else 0. */
   way: number;
+  /** By how much it sits on a roof beside its own column, until it flies on; null elsewhere. */
+  seat: number | null;
 }
-const WTANI: AnimalFigure[] = [];
+/** Each keeps its own figure, also when one before it has left the game's list. */
+let shown: AnimalFigure[] = [];
 const ANIMALS = 12;
 /** Above this row of the game's street they fly or sit on a pole. */
 const AIR = 150;
@@ -37,23 +41,17 @@ function perchRow({ front: { px, width }, G }: StreetKit, x: number): number {
 
 /** Half the width of a bird on a roof. */
 const HALF = 7;
-/** By how much each sits beside its own column. There it stays until it flies on, also when the next one has gone. */
-const seats = new Map<number, number>();
-onNewGame(() => seats.clear());
 const roofs = new Ground();
 
-function seatOf({ key, x }: AnimalView, animals: readonly AnimalView[]): number {
-  let seat = seats.get(key);
-  if (seat !== undefined) return seat;
+/** The free seat nearest to where the game has it land. */
+function freeSeat(X: number): number {
   roofs.clear();
-  for (const other of animals) {
-    const taken = seats.get(other.key);
-    if (taken !== undefined) roofs.take(mapX(other.x) + taken, HALF);
-  }
-  seat = roofs.near(mapX(x), HALF) - mapX(x);
-  seats.set(key, seat);
-  return seat;
+  for (const { src, seat } of shown) if (seat !== null) roofs.take(mapX(src.x) + seat, HALF);
+  return roofs.near(X, HALF) - X;
 }
+
+const figureOf = (src: AnimalView, i: number): AnimalFigure =>
+  shown.find(({ key }) => key === src.key) ?? { ...figure('ani', i), src, key: src.key, way: 0, seat: null };
 
 /** Birds on the wing keep their height; where they would sit on the full window's wire there is a roof, or only the ground. */
 export function pushAnimals(
@@ -63,27 +61,25 @@ export function pushAnimals(
   dy: number,
 ): void {
   if (!animals) return;
-  for (let i = 0; i < Math.min(ANIMALS, animals.length); i++) {
+  shown = animals.slice(0, ANIMALS).map(figureOf);
+  for (const [i, animal] of shown.entries()) {
     const src = animals[i];
-    if (!src?.id) continue;
-    WTANI[i] ??= { ...figure('ani', i), src, way: 0 };
-    const animal = WTANI[i];
+    const { y, z, key, anim } = src;
     animal.src = src;
     animal.way = 0;
     animal.dir = src.dir;
     animal.al = 1;
     animal.x = mapX(src.x);
-    animal.z = typeof src.z === 'number' ? clamp(src.z, 0, 1) : hash(3.7 * (Number(src.key) || i));
+    animal.z = typeof z === 'number' ? clamp(z, 0, 1) : hash(3.7 * (key || i));
     animal.wy = zY(animal.z);
-    const { key, y, anim } = src;
     const high = typeof y === 'number' && y < AIR;
-    const sits = high && anim !== 'fly';
-    if (sits) animal.x += seatOf(src, animals);
-    else seats.delete(key);
+    if (!high || anim === 'fly') animal.seat = null;
+    else animal.seat ??= freeSeat(animal.x);
     if (high) {
-      animal.wy = sits
-        ? perchRow(kit, Math.round(animal.x)) + dy
-        : Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - y)));
+      animal.wy =
+        animal.seat === null
+          ? Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - y)))
+          : perchRow(kit, Math.round(animal.x + animal.seat)) + dy;
       animal.z = 1;
     }
     list.push(animal);

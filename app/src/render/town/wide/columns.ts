@@ -15,14 +15,14 @@ export const STAYS: ReadonlySet<string> = new Set(['tr', 'robot', 'friend', 'see
 const WALKS = /^(walk|run|carry)/;
 
 /** On the wing, or on a roof. */
-export const flies = (figure: Figure): boolean =>
+export const flies = (figure: Figure): figure is AnimalFigure =>
   figure.kind === 'ani' && (figure.wy < DEP.far || (figure as AnimalFigure).src.anim === 'fly');
 const inCrowd = (figure: Figure): figure is Member => 'stands' in figure;
 
 /** Strollers in a talk, whoever stops at a stall, and animals at rest. */
 export function stands(figure: Figure): boolean {
   if (inCrowd(figure)) return figure.stands;
-  if (figure.kind === 'ani') return !WALKS.test((figure as AnimalFigure).src.anim);
+  if (figure.kind === 'ani') return !flies(figure) && !WALKS.test((figure as AnimalFigure).src.anim);
   if (figure.kind === 'deer') return (figure as DeerFigure).pose !== 'walk';
   return STAYS.has(figure.kind) || ('anim' in figure && !WALKS.test(`${figure.anim}`));
 }
@@ -95,6 +95,8 @@ const SLOWEST = 8;
 
 /** `moved`: the columns that he has gone on his own way. */
 function step(figure: Figure, left: number, moved: number, dt: number): number {
+  // On the wing a bird gets back to its own column, and on a roof it is at its seat.
+  if (flies(figure)) return figure.seat === null ? clamp(left, -moved / 2, moved / 2) : left;
   if (stands(figure)) return clamp(left, -STEP * dt, STEP * dt);
   // The platform is short, and he hurries: however fast he is, he comes to the very door.
   if (goesToDoor(figure)) return clamp(left, -moved / 2, moved / 2);
@@ -132,7 +134,11 @@ export function spreadOut(list: readonly Figure[], his: HisRoom, t: number, hidd
     const aside = asides.get(figure) ?? { by: 0, X: figure.x };
     asides.set(figure, aside);
     const stays = stands(figure);
-    const to = flies(figure) ? aside.by : stays ? atFreePlace(figure, his, hidden) : besideOthers(figure, list);
+    const to = flies(figure)
+      ? (figure.seat ?? 0)
+      : stays
+        ? atFreePlace(figure, his, hidden)
+        : besideOthers(figure, list);
     const left = to - aside.by;
     const moved = Math.abs(figure.x - aside.X);
     const by = step(figure, left, moved, moved < ELSEWHERE ? dt : Number.POSITIVE_INFINITY);

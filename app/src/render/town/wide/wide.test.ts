@@ -290,22 +290,28 @@ it('at its beginning people and animals come into the street little by little, a
   TWN.T = null;
 });
 
-it('birds sit beside each other on the roofs, and who stays keeps his place when the next one flies off', () => {
-  const kit = { front: { px: new Uint32Array(960 * 200), width: 960 }, G: { fs: 6 } } as unknown as StreetKit;
-  const crow = (key: number, x: number) => ({ id: 'crow', key, x, y: 130, z: 0.5, dir: 1, anim: 'sit' }) as AnimalView;
-  const crows = [crow(1, 90), crow(2, 91), crow(3, 89)];
-  const columns = () => {
+it('birds sit beside each other on the roofs, and who stays keeps its place when a cat leaves the street, or the next one its roof', () => {
+  const front = { px: new Uint32Array(960 * 200).fill(0xff000000), width: 960 };
+  const kit = { front, G: { fs: 6 } } as unknown as StreetKit;
+  const animal = (key: number, x: number, more: object) => ({ key, x, z: 0.5, dir: 1, ...more }) as AnimalView;
+  const cat = animal(1, 60, { id: 'cat', y: null, anim: 'idle' });
+  const crows = [90, 91, 89].map((x, i) => animal(2 + i, x, { id: 'crow', y: 130, anim: 'sit' }));
+  let t = 100;
+  const columns = (...animals: AnimalView[]) => {
     const list: Figure[] = [];
-    pushAnimals(list, crows, kit, 0);
+    pushAnimals(list, animals, kit, -150);
+    t += 1 / 30;
+    spreadOut(list, { x: mapX(cat.x), half: 15 }, t);
     return list.map(({ x }) => x);
   };
-  const before = columns();
+  const [, ...before] = columns(cat, ...crows);
   const [a, b, c] = [...before].sort((one, other) => one - other);
   expect(Math.min(b - a, c - b)).toBeGreaterThan(12);
-  crows[0].anim = 'fly';
-  expect(columns().slice(1)).toEqual(before.slice(1));
-  crows.shift();
-  expect(columns()).toEqual(before.slice(1));
+  expect(columns(...crows)).toEqual(before);
+  crows[1].anim = 'fly';
+  const [first, flies, last] = columns(...crows);
+  expect([first, last]).toEqual([before[0], before[2]]);
+  expect(Math.abs(flies - before[1])).toBeLessThan(2);
 });
 
 it.each([2, 6])(

@@ -63,7 +63,8 @@ function besideOthers(one: Figure, all: readonly Figure[]): number {
     const far = Math.abs(past);
     if (far < to) aside += by * clamp(past / meet, -1, 1) * (1 - far / to);
   }
-  return aside;
+  // Where the street begins he comes into sight on his own way, and leaves it on that.
+  return aside * comes(x, TWN.T?.x0 ?? 0);
 }
 
 /** Birds and cats come nearer to the robot, but not between his legs. */

@@ -287,6 +287,9 @@ it('at its beginning people and animals come into the street little by little, a
   ]);
   expect(put(175, { anim: 'talk' }, 9)).toMatchObject({ x: 190, al: 1 });
   expect(put(150, { anim: 'idle', rides: true }, 20)).toMatchObject({ x: 150, al: 1 });
+  const beside = { ...walks, x: 150 };
+  spreadOut([beside, { ...walks, kind: 'robot', x: 140 }], { x: 140, half: 15 }, 30);
+  expect(beside.al).toBeLessThan(0.2);
   TWN.T = null;
 });
 

@@ -103,9 +103,11 @@ it.each([
   });
   expect(new Set(pictures.map(([his]) => his)).size).toBe(1);
   const [his, theirs, ...rest] = pictures[129];
-  expect(his - theirs).toBeGreaterThan(14);
-  expect(his - theirs).toBeLessThan(20);
-  expect(placeRobot(now, now.robot!).dir).toBe(-1);
+  // On the side from which he has come.
+  const side = Math.sign(him.x - x);
+  expect(side * (his - theirs)).toBeGreaterThan(14);
+  expect(side * (his - theirs)).toBeLessThan(20);
+  expect(placeRobot(now, now.robot!).dir).toBe(-side);
   for (const at of rest) expect(Math.min(Math.abs(at - his), Math.abs(at - theirs))).toBeGreaterThan(12);
 });
 

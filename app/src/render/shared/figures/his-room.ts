@@ -10,8 +10,9 @@ import { cheapest, Ground } from './ground';
 import { benchAt } from './roofs';
 import { POST, takeBig, takeFixed, takePosts, takePutUp } from './things';
 
-/** Half his width, that of a paper lantern of the night, of the station's name under the canopy, and of the bench. */
+/** Half his width, that of whoever is with him, of a paper lantern of the night, of the station's name under the canopy, and of the bench. */
 export const HIM = 10;
+const OTHER = 8;
 const PAPER = 3;
 const NAME = 14;
 export const BENCH = 12;
@@ -39,23 +40,24 @@ function takeBackground(view: View, target: Target | null): void {
 const BEFORE_STALL = 18;
 export const lastColumn = (): number => SLAY.pc1 - BEFORE_STALL;
 
-function against(at: number): number {
-  if (at > lastColumn() || !solid.isFree(at, HIM)) return Number.POSITIVE_INFINITY;
-  return (posts.isFree(at, HIM) ? 0 : FROM_POST) + FROM_BIG * big.covered(at, HIM);
+function against(at: number, half = HIM): number {
+  if (at > lastColumn() || !solid.isFree(at, half)) return Number.POSITIVE_INFINITY;
+  return (posts.isFree(at, half) ? 0 : FROM_POST) + FROM_BIG * big.covered(at, half);
 }
 
 /**
- * Where he stops who would like to stop at `x`; he stays at `kept` while there is room. With somebody that is the middle between the two, from
- * which `each` of them stands so far aside.
+ * Where he stops who would like to stop at `x`; he stays at `kept` while there is room. `other`: so far to the right of him, or to the left, there
+ * has to be room for somebody else.
  */
-export function hisRoom(view: View, x: number, target: Target | null, kept: number | null = null, each = 0): number {
+export function hisRoom(view: View, x: number, target: Target | null, kept: number | null = null, other = 0): number {
   for (const one of [solid, posts, big]) one.clear();
   takeFixed(solid, view);
   for (const lantern of lanternColumns(view)) solid.take(mapX(lantern), PAPER);
   // Of a holiday's things he takes care from beside them.
-  const works = target?.kind === 'prop' && target.id !== F13.id && !each;
+  const works = target?.kind === 'prop' && target.id !== F13.id && !other;
   if (!works) takePutUp(solid, view);
   if (kept !== null && solid.isFree(kept, HIM)) return kept;
   if (!works) takeBackground(view, target);
-  return cheapest(Math.round(x), FARTHEST, (at) => (against(at - each) + against(at + each)) / 2);
+  const cost = (at: number) => (other ? (against(at) + against(at + other, OTHER)) / 2 : against(at));
+  return cheapest(Math.round(x), FARTHEST, cost);
 }

@@ -6,6 +6,7 @@ import { W } from '../../surface';
 import { mapX } from '../metrics';
 import { personKey, seenAt, type Who } from './aside';
 import { hisRoom } from './his-room';
+import { lastSeen } from './robot-way';
 
 export interface Together {
   /** Whoever is with him, and where the game has that one, in a picture so wide. */
@@ -21,14 +22,14 @@ onNewGame(() => {
   place = null;
 });
 
-/** From the middle of their place to a person and to an animal, which is to be at his hand. */
-const PERSON = 9;
-const ANIMAL = 8;
+/** So far from him a person stands, and an animal, which is to be at his hand. */
+const PERSON = 18;
+const ANIMAL = 16;
 
 interface Companion {
   who: Who;
   x: number;
-  each: number;
+  apart: number;
 }
 
 /** After their talk a passenger and he still bow to each other. Whom he has asked to tea comes to him, and an animal on a wire or a roof stays there. */
@@ -36,15 +37,15 @@ function companion({ passengers, station, animals }: View, { target, holding }: 
   const passenger = passengers.find((one) =>
     target ? target.kind === 'passenger' && one.id === target.id : one.state === 'bow',
   );
-  if (passenger) return { who: personKey('passenger', passenger), x: passenger.x, each: PERSON };
+  if (passenger) return { who: personKey('passenger', passenger), x: passenger.x, apart: PERSON };
   const asks = target?.kind === 'resident' && holding !== 'cup';
   const resident = asks && station?.residents.find(({ id }) => id === target.id);
-  if (resident) return { who: personKey('resident', resident), x: resident.x, each: PERSON };
+  if (resident) return { who: personKey('resident', resident), x: resident.x, apart: PERSON };
   const toCat = target?.kind === 'prop' && target.id === 'cat';
   const cat = toCat && station?.props.find(({ id, roof }) => id === 'cat' && !roof);
-  if (cat) return { who: 'pet cat', x: cat.x, each: ANIMAL };
+  if (cat) return { who: 'pet cat', x: cat.x, apart: ANIMAL };
   const animal = target?.kind === 'animal' && animals.find(({ key, y }) => key === target.key && y === null);
-  return animal ? { who: animal.key, x: animal.x, each: ANIMAL } : null;
+  return animal ? { who: animal.key, x: animal.x, apart: ANIMAL } : null;
 }
 
 /** So far away somebody has walked off. */
@@ -57,15 +58,17 @@ export function together(view: View, robot: RobotBody): Together | null {
     place = null;
     return null;
   }
-  const { who, x, each } = other;
+  const { who, x, apart } = other;
   const X = mapX(x);
   const follows = robot.anim === 'walk' || robot.anim === 'run';
   if (place?.who === who && place.W === W && (place.X === X || !follows)) {
     if (Math.abs(X - place.X) > OFF) place.theirs = null;
     return place;
   }
-  const side = (robot.goal ?? robot.x) < x ? each : -each;
-  const middle = hisRoom(view, seenAt(who, X) - side, robot.target, null, each);
-  place = { who, X, W, his: middle - side, theirs: middle + side };
+  const seen = seenAt(who, X);
+  // He stays on the side on which the player sees him: neither walks past the other.
+  const aside = (lastSeen(view.t) ?? mapX(robot.x)) < seen ? apart : -apart;
+  const his = hisRoom(view, seen - aside, robot.target, null, aside);
+  place = { who, X, W, his, theirs: his + aside };
   return place;
 }

@@ -12,7 +12,7 @@ import { drawResident, RESIDENTS, type ResidentFigure } from '../station/residen
 import { s16Draw } from '../station/sites/things';
 import { hasProp } from '../station/station-state';
 import { onTheSteps } from '../trains/boarding';
-import { personKey, stepsTo, stepTo } from './aside';
+import { personKey, seenAt, stepsTo, stepTo, type Who } from './aside';
 import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger, withoutSeat } from './people';
 import { drawRobot, robotHit } from './robot';
@@ -77,9 +77,16 @@ const columns = new WeakMap<Passenger, number>();
 const TABLE_ENDS = 72;
 const goalOf = ({ state, tx }: Passenger, { station }: View) =>
   state !== 'leave' && tx >= (hasProp(station, 'tea_table') ? TABLE_ENDS : 0) ? mapX(tx) : null;
-/** Whoever gets into a train walks to its door from wherever he has made room for others, so many columns a second. */
-const BOARDS = 60;
 const boards = ({ state, brd }: Passenger) => state === 'leave' && typeof brd === 'number';
+/** So many columns of its own the game has him walk to the door in a second, and so many of the picture he makes up for at most. */
+const GOES = 18;
+const MAKES_UP = 60;
+/** From wherever he has made room for others he comes to the door when the game has him there, and doesn't rush before. */
+function toDoor(p: Passenger, key: Who, t: number): number {
+  const X = mapX(p.x);
+  const seconds = Math.max(1, Math.abs(p.x - p.brd!)) / GOES;
+  return stepTo(key, X, 0, t, false, Math.min(MAKES_UP, Math.abs(seenAt(key, X) - X) / seconds));
+}
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
 const isResident = (a: Actor): a is ResidentFigure => 'resident' in a;
 const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
@@ -123,7 +130,7 @@ function gather(view: View, t: number): void {
     p.wy = (z === null ? tallRow(p.y) : rowOf(z)) + 0.5;
     const key = personKey('passenger', p);
     const X = boards(p)
-      ? stepTo(key, mapX(p.x), 0, t, false, BOARDS)
+      ? toDoor(p, key, t)
       : makeRoom(key, mapX(p.x), t, withoutSeat(p) ? 'idle' : p.anim, goalOf(p, view));
     columns.set(p, X);
     if (Math.abs(X - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);

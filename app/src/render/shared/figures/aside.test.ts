@@ -207,6 +207,18 @@ it('an onlooker makes room for a passenger who comes to wait there', () => {
   expect(Math.abs(onlooker - passenger)).toBeGreaterThan(12);
 });
 
+it('a passenger waits beside sparrows, and among them where it is crowded', () => {
+  const [alone, crowded] = [[], [33, 65, 112, 144]].map((places, i) => {
+    const sites = places.map((x) => ({ id: 'tea_house', x, piles: [] }));
+    const station = { buildings: [], residents: [], props: [{ id: 'sparrows', x: 100 }], sites };
+    findRoom(quietView({ station } as unknown as Partial<View>));
+    const flock = propX('sparrows', 100) - 18;
+    return Math.abs(makeRoom(`waits ${i}`, flock, 300 + i) - flock);
+  });
+  expect(alone).toBeGreaterThan(20);
+  expect(crowded).toBeLessThan(10);
+});
+
 it('in the other window nobody comes from where he stood in this one', () => {
   expect(stepTo('both', 400, 60, 1)).toBe(460);
   leaveWide();

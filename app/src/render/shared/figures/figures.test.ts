@@ -262,12 +262,12 @@ describe('figures', () => {
     const stood = column(700);
     expect(Math.abs(stood + 9 - mapX(60))).toBeGreaterThan(5);
     Object.assign(view.passengers[1], { state: 'leave', brd: 85 });
-    const way = Array.from({ length: 40 }, (_, i) => {
-      view.passengers[1].ent = i < 39 ? 0 : 0.01;
-      return Math.abs(column(700 + (i + 1) / 30) + 9 - mapX(60));
+    const way = Array.from({ length: 45 }, (_, i) => {
+      Object.assign(view.passengers[1], { x: Math.min(85, 60 + 0.6 * i), ent: i < 44 ? 0 : 0.01 });
+      return Math.abs(column(700 + (i + 1) / 30) + 9 - mapX(85));
     });
     const steps = way.slice(1).map((now, i) => Math.abs(way[i] - now));
-    expect([Math.max(...steps) < 4, way[38] < 1]).toEqual([true, true]);
+    expect([Math.max(...steps) < 4, way[43] < 1]).toEqual([true, true]);
   });
 
   it('are seen once while they step through a door', () => {

@@ -1,5 +1,6 @@
 // Who stands where on the strip's platform: the game knows only their columns, not how wide everybody is. Nobody stops in somebody else, on
-// a bench that others sit on or with a post growing out of his hat. Who comes first keeps his place: the robot, then people, then onlookers, yokai and animals.
+// a bench that others sit on or with a post growing out of his hat. Who comes first keeps his place: the robot, then people, then onlookers, yokai
+// and animals.
 import type { View } from '../../../core/records/view';
 import { mapX, WM } from '../metrics';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
@@ -44,13 +45,13 @@ const STROLL = 9;
 /** The sparrows peck so far left of their place. */
 const [PECK, FLOCK] = [18, 15];
 
-/** Where small animals rest or feed: one would hide them. */
+/** Where small animals rest or feed: one would hide them. Before cat and sparrows one stands where it is crowded. */
 function takePets(view: View): void {
   const { station } = view;
   for (const { id, x, anim, roof } of station?.props ?? []) {
     if (id === 'dog') taken.take(propX(id, x) + STROLL, PET + STROLL);
-    else if (id === 'cat' && !roof && !MOVES.test(anim ?? '')) taken.take(propX(id, x), PET);
-    else if (id === 'sparrows') taken.take(propX(id, x) - PECK, FLOCK);
+    else if (id === 'cat' && !roof && !MOVES.test(anim ?? '')) big.take(propX(id, x), PET);
+    else if (id === 'sparrows') big.take(propX(id, x) - PECK, FLOCK);
     else if (id === 'feeder') taken.take(choreColumn(id, x), PET);
   }
   if (station?.gifts13?.includes('tanuki_friend')) {

@@ -69,23 +69,27 @@ function stander(key: Who, who: Figure, but: Partial<Stander> = {}): Stander {
   return { key, who, does, place: placeOf(who), own, x, half: PERSON, middle: 0, inOwn: () => 0, helps: false, ...but };
 }
 
-/** The columns between which all are seen in a narrow window, too. */
+/** The columns between which people are seen whole in a narrow window, too. */
 const [FIRST, LAST] = [14, 166];
+const isWhole = (x: number, half: number) => x - half >= FIRST - PERSON && x + half <= LAST + PERSON;
 /** So far one goes for not standing before what is being raised, and as far as there is room for standing in nobody. */
 const FROM_RAISED = LAST;
 const FROM_CROWD = 2 * LAST;
-/** Where there is none left, one stands least in others, and goes so far for each column of them. */
+/** Where there is none left, one stands least in others: one goes so far for each column of them, and farther for each that hides one's middle. */
 const FROM_OTHERS = 6;
+const FROM_HIDDEN = 18;
 const ROUNDING = 1e-6;
 
 /** What speaks against a place for his middle, in columns of the way there. */
-function against({ place, own, x, half, middle, inOwn, helps }: Stander, at: number): number {
-  const from = x + middle;
-  if (at !== from && (at < FIRST || at > LAST)) return Number.POSITIVE_INFINITY;
+function against({ place, own, half, middle, inOwn, helps }: Stander, at: number): number {
+  const { taken, raised } = place;
+  // At the very edge only he stands whom the game itself has there.
+  if (at !== own + middle && !isWhole(at, half)) return Number.POSITIVE_INFINITY;
   const closer = FROM_OTHERS * Math.max(0, inOwn(at) - inOwn(own));
-  const inOthers = place.taken.covered(at, half) - inOwn(at);
-  if (inOthers > ROUNDING) return FROM_CROWD + FROM_OTHERS * inOthers + closer;
-  return closer + (helps || place.raised.isFree(at, half) ? 0 : FROM_RAISED);
+  const inOthers = taken.covered(at, half) - inOwn(at);
+  if (inOthers > ROUNDING)
+    return FROM_CROWD + FROM_OTHERS * inOthers + FROM_HIDDEN * taken.covered(at, half / 3) + closer;
+  return closer + (helps || raised.isFree(at, half) ? 0 : FROM_RAISED);
 }
 
 function keepColumn(one: Stander): void {
@@ -243,7 +247,7 @@ function placeListener(all: readonly Stander[], view: View): void {
   if (!robot || !one || Math.abs(one.who.x - goal) > TALKS.near) return;
   Object.assign(talk, { him: robot, listener: one.who });
   const his = walks(robot) ? robotColumn(goal, robot, view) : shownColumn(robot);
-  const sides = [his - TALKS.apart, his + TALKS.apart].filter((x) => x >= FIRST && x <= LAST);
+  const sides = [his - TALKS.apart, his + TALKS.apart].filter((x) => isWhole(x, PERSON));
   if (one.x > his) sides.reverse();
   const free = sides.find((x) => !against(one, x));
   one.x = free ?? sides[0];
@@ -288,7 +292,7 @@ const FROM_HIM = 4;
 
 /** How much a yokai would stand in somebody there, or in what is being raised. In a narrow window, too, each is seen whole. */
 export function crowdedColumn(x: number, half: number, before: boolean): number {
-  if (x - half < FIRST - PERSON || x + half > LAST + PERSON) return Number.POSITIVE_INFINITY;
+  if (!isWhole(x, half)) return Number.POSITIVE_INFINITY;
   const { taken, him, raised } = before ? grass : platform;
   return taken.covered(x, half) + FROM_HIM * him.covered(x, half) + raised.covered(x, half);
 }

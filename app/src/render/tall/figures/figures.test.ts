@@ -641,6 +641,29 @@ it('at the platform’s end each tame yokai is seen whole, and none in another',
   expect([columns[0] > 13, columns[1] - columns[0] > 21, columns[2] - columns[1] > 21]).toEqual([true, true, true]);
 });
 
+it('where there is no room for all of them, tame yokai hide each other by half at most', () => {
+  const friends = [30, 18, 10, 144, 149, 17].map((x) => ({ id: 'tanuki', key: `crowded ${x}`, x, moving: false }));
+  const [robot, waits] = [114, 65].map((x) => ({ id: 'waits', x, y: 219, anim: 'idle' }));
+  const station = { residents: [], buildings: [], props: [], yokaiFriends: friends };
+  findColumns(quietView({ robot, passengers: [waits], station } as never), 5300, 'station');
+  const columns = [robot, waits, ...friends].map(shownColumn).sort((a, b) => a - b);
+  const apart = columns.slice(1).map((x, i) => x - columns[i]);
+  expect(Math.min(...apart)).toBeGreaterThan(10);
+});
+
+it('an animal that made room and then walked out of the picture comes back', () => {
+  const cat = { id: 'cat', x: 60, anim: 'idle' };
+  const passengers = [44, 62, 80].map((x) => ({ id: `at ${x}`, x, y: 174, anim: 'idle' }));
+  const station = { residents: [], buildings: [], props: [cat] };
+  const columns = Array.from({ length: 150 }, (_, i) => {
+    Object.assign(cat, { x: Math.max(24, 60 - 0.5 * i), anim: i < 72 ? 'walk' : 'idle' });
+    if (!i) cat.anim = 'idle';
+    findColumns(quietView({ passengers, station } as never), 5400 + i / 30, 'station');
+    return shownColumn(cat);
+  });
+  expect([Math.min(...columns) < 14, columns[149]]).toEqual([true, 14]);
+});
+
 it('festival guests who have gone home stay out of the picture', () => {
   const guests = ['a', 'b', 'c'].map((id) => ({ id, x: 200, anim: 'idle' }));
   const station = { residents: [], buildings: [], props: [], matsuri: { guests } };

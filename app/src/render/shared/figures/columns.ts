@@ -3,6 +3,7 @@
 import { clamp } from '../../../art/kit';
 import type {
   AnimalView,
+  EpisodePerson,
   PropView,
   RobotBody,
   SiteHelper,
@@ -184,13 +185,22 @@ const pets = (props: readonly PropView[], robot: RobotBody | null): Stander[] =>
       }),
     );
 
+/** So near him the game has the person of a story stop, who goes straight to where there is room beside him. */
+const FOLLOWS = 12;
+function follower(who: EpisodePerson, robot: RobotBody | null): Stander {
+  const one = stander(EPISODE, who, { does: who.walks ? 'walks' : 'stands' });
+  if (!robot || !who.walks) return one;
+  const farther = Math.sign(who.x - robot.x) * (ROBOT + PERSON - FOLLOWS);
+  return { ...one, x: who.x + shownColumn(robot) - robot.x + farther };
+}
+
 /** The most important first: who comes later makes room. */
 function everybody(view: View, sites: readonly SiteView[], t: number): Stander[] {
   const { robot, passengers, station, animals, arc13 } = view;
   const { residents = [], matsuri, yokaiFriends, props = [] } = station ?? {};
   const guests = matsuri?.guests ?? [];
   return [
-    ...(arc13?.person ? [stander(EPISODE, arc13.person, { does: arc13.person.walks ? 'walks' : 'stands' })] : []),
+    ...(arc13?.person ? [follower(arc13.person, robot)] : []),
     ...sites.flatMap((site) => site.helpers.map((who) => helper(who, site))),
     ...passengers.map((one) => person(personKey('passenger', one), one, passengers)),
     ...residents.map((one) => person(siteKey(one), one, residents, neighbourColumn)),

@@ -580,6 +580,19 @@ it('the person of a story comes to his other side without turning round before h
   expect(new Set(ways)).toEqual(new Set([0]));
 });
 
+it('the person of a story who follows him stops beside him, and neither walks into him nor back', () => {
+  const person = { x: 130, z: 0.4, dir: -1, walks: true };
+  const robot = { x: 80, y: 174, anim: 'idle' };
+  const columns = Array.from({ length: 120 }, (_, i) => {
+    person.x = Math.max(92, 130 - 0.73 * i);
+    person.walks = person.x > 92;
+    findColumns(quietView({ arc13: { person }, robot } as never), 4560 + i / 30, 'station');
+    return shownColumn(person);
+  });
+  expect(columns[119]).toBe(105);
+  expect(columns).toEqual(columns.toSorted((a, b) => b - a));
+});
+
 it('whoever makes room on the way over the line looks where he goes', () => {
   const robot = { x: 60, y: 174, anim: 'sweep' };
   const waits = { id: 'crosses', x: 120, y: 174, anim: 'idle', dir: -1 };

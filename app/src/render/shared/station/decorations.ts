@@ -231,18 +231,25 @@ const DECORATIONS: ReadonlyMap<string, readonly [at: number, half: number, paint
 /** The strip has the carp streamers between its ticket office and the departure board. */
 const columnOf = (id: string, at: number) => (inWide && id === 'koinobori' ? SLAY.pc0 : round(besideCab(mapX(at))));
 
+/** The banners of a festival evening, each with its tall column, and half the width of one. */
+const BANNERS = [
+  [16, '#c8343e'],
+  [52, '#2a3a6a'],
+  [128, '#e8c040'],
+  [164, '#3e7a4a'],
+] as const;
+const BANNER = 3;
+
 /** Where nobody on the strip's platform wants to stand. */
 export function eachCosyColumn({ station }: View, take: (x: number, half: number) => void): void {
-  if (!station?.cosy?.length) return;
-  for (const [id, [at, half]] of DECORATIONS) if (half && station.cosy.includes(id)) take(columnOf(id, at), half);
+  for (const [id, [at, half]] of DECORATIONS) if (half && station?.cosy?.includes(id)) take(columnOf(id, at), half);
+  if (station?.fest) for (const [at] of BANNERS) take(round(mapX(at)) + 2, BANNER);
 }
 
 /** Seconds in which each is set up and taken away. */
 const SETTING_UP = 2;
 const standing: Record<string, Coming> = {};
 for (const id of DECORATIONS.keys()) standing[id] = { k: 0, t: Number.NaN };
-
-const BANNERS = ['#c8343e', '#2a3a6a', '#e8c040', '#3e7a4a'];
 
 function festival(x: Ctx, rail: number, G: number, t: number): void {
   const [from, to] = [round(mapX(4)), round(mapX(176))];
@@ -260,12 +267,12 @@ function festival(x: Ctx, rail: number, G: number, t: number): void {
     R(x, at + 1, y + 5, 3, 1, '#2a2226');
     note(at, y + 1, 5, 4, i % 2 ? '#e8502a' : '#ffc070', 0.7);
   }
-  [16, 52, 128, 164].forEach((tall, j) => {
+  BANNERS.forEach(([tall, colour], j) => {
     const X = round(mapX(tall));
     R(x, X, G - 33, 1, 34, '#8a8e96');
     for (let r = 0; r < 22; r++) {
       const to2 = round((1.2 * Math.sin(3 * t + 0.35 * r + j) * r) / 22);
-      R(x, X + 1 + to2, G - 32 + r, 4, 1, r < 4 ? '#f4f0e6' : BANNERS[j]);
+      R(x, X + 1 + to2, G - 32 + r, 4, 1, r < 4 ? '#f4f0e6' : colour);
       if (r > 6 && r < 18 && r % 4 !== 3) R(x, X + 2 + to2, G - 32 + r, 2, 1, '#f4f0e6');
     }
   });

@@ -11,7 +11,7 @@ import { placeResidents, RESIDENTS } from '../station/residents';
 import { propX, s16Item, s16X } from '../station/site-things';
 import { personKey, stepsTo, stepTo } from './aside';
 import { hisStop, placeRobot } from './robot-place';
-import { besideHim, crowdedAt, findRoom, makeRoom, stepAside } from './room';
+import { besideHim, crowdedAt, findRoom, makeRoom, standAside, stepAside } from './room';
 
 const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
 const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
@@ -205,6 +205,20 @@ it('an onlooker makes room for a passenger who comes to wait there', () => {
   const [onlooker, passenger] = pictures[59];
   expect([pictures[9][0], passenger]).toEqual([passenger, passenger]);
   expect(Math.abs(onlooker - passenger)).toBeGreaterThan(12);
+});
+
+it('an onlooker who drifts towards somebody stops before him, and doesn’t tremble there', () => {
+  const X = mapX(146);
+  const now = quietView({ station: { buildings: [], residents: [], props: [] } } as unknown as Partial<View>);
+  const columns = Array.from({ length: 600 }, (_, i) => {
+    const t = 250 + i / 30;
+    findRoom(now);
+    makeRoom('waits there', X, t);
+    return standAside('drifts', X + 20 - Math.floor(i / 30), t, 7);
+  });
+  const turns = columns.filter((x, i) => i > 0 && x > columns[i - 1]);
+  expect(turns).toEqual([]);
+  expect(columns[599] - X).toBeGreaterThan(12);
 });
 
 it('a passenger waits beside sparrows, and among them where it is crowded', () => {

@@ -131,12 +131,15 @@ export function makeRoom(key: Who, X: number, t: number, anim = 'idle', goal: nu
   return stepTo(key, X, at - end, t, moves);
 }
 
-/** The same for onlookers, yokai and animals, which come last. */
-export function stepAside(key: string | number, X: number, t: number, half = ANIMAL): number {
+/** The same for those who come last, while they stand: onlookers, who only drift about their places, yokai and animals. */
+export function standAside(key: Who, X: number, t: number, half: number): number {
   if (WM.sc !== 'station') return X;
-  if (walksYet(key, X, t)) return stepTo(key, X, 0, t, true);
   return stepTo(key, X, (besideHim(key) ?? takeLast(seenAt(key, X), half)) - X, t);
 }
+
+/** Whoever of them still walks makes room for nobody. */
+export const stepAside = (key: Who, X: number, t: number, half = ANIMAL): number =>
+  WM.sc === 'station' && walksYet(key, X, t) ? stepTo(key, X, 0, t, true) : standAside(key, X, t, half);
 
 /** Of him they keep clearer than of all others. */
 const FROM_HIM = 4;

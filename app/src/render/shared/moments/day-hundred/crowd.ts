@@ -6,7 +6,7 @@ import { inWide } from '../../../surface';
 import { stepsTo } from '../../figures/aside';
 import { shownColumn } from '../../figures/columns';
 import { drawPassenger } from '../../figures/people';
-import { PERSON, stepAside } from '../../figures/room';
+import { PERSON, standAside } from '../../figures/room';
 import { yZ } from '../../metrics';
 import type { StationRows } from '../../station/layout';
 import { standsAmong } from '../../station/site-things';
@@ -33,7 +33,7 @@ export function crowd(ctx: Ctx, from: number, to: number, t: number, rows: Stati
   for (const i of orderOf(rows)) {
     if (i >= here.length) continue;
     const one = here[i];
-    const x = inWide ? stepAside(one.id, one.x, t, PERSON) : shownColumn(one);
+    const x = inWide ? standAside(one.id, one.x, t, PERSON) : shownColumn(one);
     const y = rowOf(i, rows);
     shown[i] ??= {};
     const who = Object.assign(shown[i], one, { x, y, z: inWide ? yZ(y) : 0 });

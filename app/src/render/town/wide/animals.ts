@@ -159,7 +159,7 @@ function roam(animal: FaunaFigure, { id, x0, x1 }: FaunaEntry, e: number, t: num
     animal.anim = EATS.has(id) ? 'eat' : 'idle';
   } else if (u < 0.85) at = a + way - (way * (u - 0.5)) / 0.35;
   else animal.anim = 'look';
-  animal.x = Math.round(at);
+  animal.x = at;
 }
 
 /** Those on the ground join the list; those in the air are drawn at once. */

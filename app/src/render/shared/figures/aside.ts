@@ -3,6 +3,7 @@
 // Whoever he turns to on that platform has one place with him: together.ts.
 import { clamp } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
+import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 
@@ -30,6 +31,9 @@ onNewGame(() => steps.clear());
 /** By this one of the people is known here: a passenger by his record, since another one like him may come while he leaves. */
 export const personKey = (kind: 'passenger' | 'resident', who: { id?: string }): Who =>
   kind === 'passenger' ? who : `resident ${who.id}`;
+/** The passenger to whom he turns. After their talk the two still bow to each other. */
+export const passengerWithHim = ({ passengers }: View, { target }: RobotBody): Passenger | undefined =>
+  passengers.find((one) => (target ? target.kind === 'passenger' && one.id === target.id : one.state === 'bow'));
 /** When so many are known, those who have left are forgotten. */
 const MANY = 100;
 

@@ -19,7 +19,7 @@ import { EPISODE } from '../moments/holidays/person';
 import { celebrates, holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List, s16TallOn } from '../station/site-things';
 import { madeRoom } from '../station/sites/cart';
-import { personKey, seenAt, stepTo, type Who } from './aside';
+import { passengerWithHim, personKey, seenAt, stepTo, type Who } from './aside';
 import { beforeLine, outside, pickupRow } from './footing';
 import { cheapest, Ground } from './ground';
 import { neighbourColumn, robotColumn, walkAside } from './robot-column';
@@ -239,22 +239,15 @@ const TALKS = { near: 22, apart: ROBOT + PERSON };
 /** The two who talk, or soon will. */
 const talk = { him: null as RobotBody | null, listener: null as Figure | null };
 
-/** They still bow to each other after their talk. */
-function listenerKey({ robot, passengers }: View): Who | undefined {
-  const target = robot?.target;
-  if (target?.kind === 'resident') return `resident ${target.id}`;
-  return passengers.find(({ id, state }) =>
-    target ? target.kind === 'passenger' && target.id === id : state === 'bow',
-  );
-}
-
 /** From when he sets out for somebody they have a place for both: everybody else who stands makes room for them. */
 function placeListener(all: readonly Stander[], view: View): void {
   const { robot } = view;
-  const key = listenerKey(view);
+  if (!robot) return;
+  const { target } = robot;
+  const key = target?.kind === 'resident' ? `resident ${target.id}` : passengerWithHim(view, robot);
   const one = all.find((who) => who.key === key && who.does === 'stands');
-  const goal = (robot && walks(robot) ? robot.goal : null) ?? robot?.x ?? 0;
-  if (!robot || !one || Math.abs(one.who.x - goal) > TALKS.near) return;
+  const goal = (walks(robot) ? robot.goal : null) ?? robot.x;
+  if (!one || Math.abs(one.who.x - goal) > TALKS.near) return;
   Object.assign(talk, { him: robot, listener: one.who });
   const his = walks(robot) ? robotColumn(goal, robot, view) : shownColumn(robot);
   const sides = [his - TALKS.apart, his + TALKS.apart].filter((x) => isWhole(x, PERSON));

@@ -4,7 +4,7 @@ import { onNewGame } from '../../../core/new-game';
 import type { RobotBody, View } from '../../../core/records/view';
 import { W } from '../../surface';
 import { mapX } from '../metrics';
-import { personKey, seenAt, type Who } from './aside';
+import { passengerWithHim, personKey, seenAt, type Who } from './aside';
 import { hisRoom } from './his-room';
 import { lastSeen } from './robot-way';
 
@@ -32,11 +32,11 @@ interface Companion {
   apart: number;
 }
 
-/** After their talk a passenger and he still bow to each other. Whom he has asked to tea comes to him, and an animal on a wire or a roof stays there. */
-function companion({ passengers, station, animals }: View, { target, holding }: RobotBody): Companion | null {
-  const passenger = passengers.find((one) =>
-    target ? target.kind === 'passenger' && one.id === target.id : one.state === 'bow',
-  );
+/** Whom he has asked to tea comes to him, and an animal on a wire or a roof stays there. */
+function companion(view: View, robot: RobotBody): Companion | null {
+  const { station, animals } = view;
+  const { target, holding } = robot;
+  const passenger = passengerWithHim(view, robot);
   if (passenger) return { who: personKey('passenger', passenger), x: passenger.x, apart: PERSON };
   const asks = target?.kind === 'resident' && holding !== 'cup';
   const resident = asks && station?.residents.find(({ id }) => id === target.id);

@@ -101,8 +101,9 @@ export function smoothWay(x: number, y: number, t: number, stop: Stop | null = n
     way.x = x;
     way.y = y;
   } else {
-    // As he sets out or stops, a few columns are a leap, too: his place there is another one.
-    const leaps = walked !== last.walks || dx > Math.max(4.5, 165 * dt) || dy > Math.max(1.6, 60 * dt);
+    // As he sets out or stops, and while he stands on the platform, a few columns are a leap, too: his place there is another one.
+    const most = onFoot && !last.walks ? Math.max(ASIDE, HURRIES * dt) : Math.max(4.5, 165 * dt);
+    const leaps = walked !== last.walks || dx > most || dy > Math.max(1.6, 60 * dt);
     const rows = onFoot ? CONFIG.MOVEMENT.zSpeed * (DEP.near - DEP.far) : CLIMBS;
     const ownX = leaps ? 0 : x - last.x;
     const ownY = leaps || onFoot ? 0 : y - last.y;

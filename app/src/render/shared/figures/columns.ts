@@ -106,8 +106,9 @@ function show(one: Stander, t: number): void {
       place.taken.take(at, half);
       one.x = at - middle;
     }
+    const onFoot = does === 'walks';
     // In whole columns, or on the way back to his own he would tremble.
-    columns.set(key, stepTo(key, Math.round(own), one.x - own, t, does === 'walks'));
+    columns.set(key, stepTo(key, onFoot ? Math.round(own) : own, one.x - own, t, onFoot));
   }
   columns.set(who, columns.get(key)!);
 }

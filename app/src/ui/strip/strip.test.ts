@@ -234,6 +234,7 @@ it('loses neither a message that a question hides nor, in the other window, that
   expect(await shown()).toEqual(warning);
   // In a small strip the menu lies over it.
   await page.setViewportSize({ width: 900, height: 120 });
+  await page.waitForSelector('body.strip-small');
   for (const wait of [true, false]) {
     await page.evaluate(() => QM.M1.more());
     await live(wait ? 12 : 1);

@@ -111,6 +111,15 @@ it.each([
   for (const at of rest) expect(Math.min(Math.abs(at - his), Math.abs(at - theirs))).toBeGreaterThan(12);
 });
 
+it('he strokes the cat beside the vegetable beds, which would hide it', () => {
+  const beds = choreColumn('veg_bed', 30);
+  const cat = { id: 'cat', x: ((beds - WM.ax0) / WM.aw) * 180 };
+  const robot = { ...him, anim: 'pet', target: { kind: 'prop', ...cat } };
+  const station = { buildings: [], residents: [], props: [cat, { id: 'veg_bed', x: 30, beds: [{}, {}] }] };
+  findRoom(quietView({ robot, station } as unknown as Partial<View>));
+  expect(Math.abs(besideHim('pet cat')! - beds)).toBeGreaterThan(40);
+});
+
 it('he stays where he is while an animal that he watches sits down, gets up and strolls round him', () => {
   const sites = [70, 130].map((x) => ({ id: 'tea_house', x, piles: [] }));
   const columns = ['idle', 'sit', 'walk'].flatMap((anim) =>

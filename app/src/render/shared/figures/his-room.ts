@@ -8,7 +8,7 @@ import { SLAY } from '../station/layout';
 import { POLES } from '../station/small-props';
 import { cheapest, Ground } from './ground';
 import { benchAt } from './roofs';
-import { POST, takeBig, takeFixed, takePosts, takePutUp } from './things';
+import { POST, takeBig, takeFixed, takePosts, takePutUp, takeVegetables } from './things';
 
 /** Half his width, that of whoever is with him, of a paper lantern of the night, of the station's name under the canopy, and of the bench. */
 export const HIM = 10;
@@ -52,6 +52,7 @@ function against(at: number, half = HIM): number {
 export function hisRoom(view: View, x: number, target: Target | null, kept: number | null = null, other = 0): number {
   for (const one of [solid, posts, big]) one.clear();
   takeFixed(solid, view);
+  if (target?.id === 'cat') takeVegetables(solid, view);
   for (const lantern of lanternColumns(view)) solid.take(mapX(lantern), PAPER);
   // Of a holiday's things he takes care from beside them.
   const works = target?.kind === 'prop' && target.id !== F13.id && !other;

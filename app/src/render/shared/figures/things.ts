@@ -21,6 +21,8 @@ const SHELF = 16;
 const WORKBENCH = 18;
 const WASHING = 13;
 const VENDING = 6;
+/** Of one bed. */
+const VEGETABLES = 18;
 const NOODLE_STAND = 17;
 /** With what lies and stands around it: nobody waits between two piles. */
 const SITE = 24;
@@ -38,6 +40,12 @@ export function takeFixed(by: Ground, { station, f22 }: View): void {
   if (hasProp(station, 'tea_table')) by.take(teaColumn(), TABLE);
   if (f22?.mail) by.take(boxColumn(f22.mail.x) + LETTERS, LETTERS);
   takeSiteThings(by, 'shelter');
+}
+
+/** The vegetable beds, which hide a cat. */
+export function takeVegetables(by: Ground, { station }: View): void {
+  for (const { id, x, beds } of station?.props ?? [])
+    if (id === 'veg_bed') by.take(choreColumn(id, x), VEGETABLES * (beds?.length || 1));
 }
 
 const ROPE = 'shimenawa';

@@ -16,6 +16,7 @@ import { onBench } from './robot-record';
 import { lastSeen, type Stop } from './robot-way';
 import { benchAt, roofY } from './roofs';
 import { robotDepth, rowOf, tallRow } from './rows';
+import { VEGETABLES } from './things';
 import { together } from './together';
 
 /** The column and the exact row of his feet, their depth, and the side to which he faces there, whatever the game says; else 0. */
@@ -131,7 +132,7 @@ function behindBeds(x: number, y: number): number {
 }
 
 /** Half the width of what would hide his legs; of the vegetable beds, of one. */
-const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: 18, tea_table: 20, workbench: 20 };
+const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: VEGETABLES, tea_table: 20, workbench: 20 };
 const BEFORE_ALL = 0.5;
 
 /** Unless it is his work he stands before a thing, not behind it. */

@@ -22,7 +22,7 @@ const WORKBENCH = 18;
 const WASHING = 13;
 const VENDING = 6;
 /** Of one bed. */
-const VEGETABLES = 18;
+export const VEGETABLES = 18;
 const NOODLE_STAND = 17;
 /** With what lies and stands around it: nobody waits between two piles. */
 const SITE = 24;

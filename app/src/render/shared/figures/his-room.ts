@@ -8,7 +8,7 @@ import { SLAY } from '../station/layout';
 import { POLES } from '../station/small-props';
 import { cheapest, Ground } from './ground';
 import { benchAt } from './roofs';
-import { POST, takeBig, takeFixed, takePosts, takePutUp, takeVegetables } from './things';
+import { POST, takeBig, takeFixed, takeLow, takePosts, takePutUp } from './things';
 
 /** Half his width, that of whoever is with him, of a paper lantern of the night, of the station's name under the canopy, and of the bench. */
 export const HIM = 10;
@@ -17,8 +17,8 @@ const PAPER = 3;
 const NAME = 14;
 export const BENCH = 12;
 
-/** Where he can't stop; posts; and what is as high as he is. */
-const [solid, posts, big] = [new Ground(), new Ground(), new Ground()];
+/** Where he can't stop; posts; what is as high as he is; and what hides a cat beside him. */
+const [solid, posts, big, low] = [new Ground(), new Ground(), new Ground(), new Ground()];
 
 /** He goes so far aside at most, and so far for not having a post behind him, or a column of something bigger. */
 const FARTHEST = 104;
@@ -50,15 +50,16 @@ function against(at: number, half = HIM): number {
  * has to be room for somebody else.
  */
 export function hisRoom(view: View, x: number, target: Target | null, kept: number | null = null, other = 0): number {
-  for (const one of [solid, posts, big]) one.clear();
+  for (const one of [solid, posts, big, low]) one.clear();
   takeFixed(solid, view);
-  if (target?.id === 'cat') takeVegetables(solid, view);
+  if (target?.id === 'cat') takeLow(low, view);
   for (const lantern of lanternColumns(view)) solid.take(mapX(lantern), PAPER);
   // Of a holiday's things he takes care from beside them.
   const works = target?.kind === 'prop' && target.id !== F13.id && !other;
   if (!works) takePutUp(solid, view);
   if (kept !== null && solid.isFree(kept, HIM)) return kept;
   if (!works) takeBackground(view, target);
-  const cost = (at: number) => (other ? (against(at) + against(at + other, OTHER)) / 2 : against(at));
+  const beside = (at: number) => (low.isFree(at, OTHER) ? against(at, OTHER) : Number.POSITIVE_INFINITY);
+  const cost = (at: number) => (other ? (against(at) + beside(at + other)) / 2 : against(at));
   return cheapest(Math.round(x), FARTHEST, cost);
 }

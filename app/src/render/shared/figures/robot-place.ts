@@ -11,12 +11,13 @@ import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
 import { bedSpan, SLAY } from '../station/layout';
 import { propX } from '../station/site-things';
+import { Ground } from './ground';
 import { hisRoom, lastColumn } from './his-room';
 import { onBench } from './robot-record';
 import { lastSeen, type Stop } from './robot-way';
 import { benchAt, roofY } from './roofs';
 import { robotDepth, rowOf, tallRow } from './rows';
-import { VEGETABLES } from './things';
+import { takeLow } from './things';
 import { together } from './together';
 
 /** The column and the exact row of his feet, their depth, and the side to which he faces there, whatever the game says; else 0. */
@@ -131,17 +132,14 @@ function behindBeds(x: number, y: number): number {
   return y;
 }
 
-/** Half the width of what would hide his legs; of the vegetable beds, of one. */
-const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: VEGETABLES, tea_table: 20, workbench: 20 };
+const low = new Ground();
 const BEFORE_ALL = 0.5;
 
-/** Unless it is his work he stands before a thing, not behind it. */
-function beforeThings(x: number, z: number, { target }: RobotBody, { station }: View): number {
-  const hides = station?.props.some(({ id, x: at, beds }) => {
-    const half = (HIDES[id] ?? 0) * (beds?.length || 1);
-    return half && id !== target?.id && Math.abs(x - choreColumn(id, at)) < half + HALF;
-  });
-  return hides ? Math.min(z, BEFORE_ALL) : z;
+/** Unless it is his work he stands before a thing that would hide his legs, not behind it. */
+function beforeThings(x: number, z: number, { target }: RobotBody, view: View): number {
+  low.clear();
+  takeLow(low, view, target?.id);
+  return low.isFree(x, HALF) ? z : Math.min(z, BEFORE_ALL);
 }
 
 /** Having stepped aside he turns to whoever is with him, or to the thing that he works at. */

@@ -21,8 +21,6 @@ const SHELF = 16;
 const WORKBENCH = 18;
 const WASHING = 13;
 const VENDING = 6;
-/** Of one bed. */
-export const VEGETABLES = 18;
 const NOODLE_STAND = 17;
 /** With what lies and stands around it: nobody waits between two piles. */
 const SITE = 24;
@@ -42,10 +40,15 @@ export function takeFixed(by: Ground, { station, f22 }: View): void {
   takeSiteThings(by, 'shelter');
 }
 
-/** The vegetable beds, which hide a cat. */
-export function takeVegetables(by: Ground, { station }: View): void {
-  for (const { id, x, beds } of station?.props ?? [])
-    if (id === 'veg_bed') by.take(choreColumn(id, x), VEGETABLES * (beds?.length || 1));
+/** Half the width of what hides legs and a cat; of the vegetable beds, of one. */
+const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: 18, tea_table: 20, workbench: 20 };
+
+/** Each of these; `but` for what he has come to. */
+export function takeLow(by: Ground, { station }: View, but?: unknown): void {
+  for (const { id, x, beds } of station?.props ?? []) {
+    const half = (HIDES[id] ?? 0) * (beds?.length || 1);
+    if (half && id !== but) by.take(choreColumn(id, x), half);
+  }
 }
 
 const ROPE = 'shimenawa';

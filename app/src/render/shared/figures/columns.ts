@@ -56,7 +56,7 @@ interface Stander {
   middle: number;
   /** So many columns he would cover there of his own people who sit: as near to them as the game has him he may stay. */
   inOwn: (at: number) => number;
-  /** He has come to what is being raised, and stands there, too. */
+  /** He has come to what is being raised, or with somebody who has, and stands there, too. */
   helps: boolean;
 }
 
@@ -189,11 +189,14 @@ const pets = (props: readonly PropView[], robot: RobotBody | null): Stander[] =>
 /** So near him the game has the person of a story stop, who goes straight to where there is room beside him. */
 const FOLLOWS = 12;
 function follower(who: EpisodePerson, robot: RobotBody | null): Stander {
-  const one = stander(EPISODE, who, { does: who.walks ? 'walks' : 'stands' });
+  const one = stander(EPISODE, who, { does: who.walks ? 'walks' : 'stands', helps: true });
   if (!robot || !who.walks) return one;
   const farther = Math.sign(who.x - robot.x) * (ROBOT + PERSON - FOLLOWS);
   return { ...one, x: who.x + shownColumn(robot) - robot.x + farther };
 }
+
+/** On the great day visitors only drift about their places, also when they are seen on foot. */
+const drifter = (who: Figure & { id: string }): Stander => stander(who.id, who, { does: 'stands', place: grass });
 
 /** The most important first: who comes later makes room. */
 function everybody(view: View, sites: readonly SiteView[], t: number): Stander[] {
@@ -206,7 +209,7 @@ function everybody(view: View, sites: readonly SiteView[], t: number): Stander[]
     ...passengers.map((one) => person(personKey('passenger', one), one, passengers)),
     ...residents.map((one) => person(siteKey(one), one, residents, neighbourColumn)),
     ...guests.map((one) => person(`guest ${one.id}`, one, guests)),
-    ...(d100On(view) ? strollersAt(0, TALL_W, t) : []).map((one) => stander(one.id, one, { place: grass })),
+    ...(d100On(view) ? strollersAt(0, TALL_W, t) : []).map(drifter),
     ...(yokaiFriends ?? []).map(spirit),
     ...(animals ?? []).map((one) => animal(one, robot)),
     ...pets(props, robot),

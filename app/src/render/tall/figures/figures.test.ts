@@ -13,6 +13,7 @@ import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { shownAt } from '../../shared/figures/shown-at';
+import { strollersAt } from '../../shared/moments/day-hundred/strollers';
 import { EPISODE } from '../../shared/moments/holidays/person';
 import { merchantColumn } from '../../shared/moments/holidays/tall-column';
 import { drawTrain } from '../../shared/trains/tall';
@@ -447,6 +448,17 @@ it('nobody stands in somebody who sits, an animal sleeps beside people, and a ne
     [waits, fox],
   ])
     expect(Math.abs(shownColumn(a) - shownColumn(b))).toBeGreaterThan(17);
+});
+
+it('on the great day the visitors stand beside each other, also those on foot', () => {
+  const view = quietView({ station: { fest100: true, buildings: [], residents: [], props: [] } } as never);
+  for (let t = 3600; t < 3660; t += 0.5) {
+    findColumns(view, t, 'station');
+    const columns = strollersAt(0, 180, t)
+      .map(shownColumn)
+      .sort((a, b) => a - b);
+    if (t > 3605) for (let i = 1; i < columns.length; i++) expect(columns[i] - columns[i - 1]).toBeGreaterThan(15);
+  }
 });
 
 it('a neighbour who makes room goes no farther than he must among neighbours who sit', () => {

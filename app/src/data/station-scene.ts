@@ -47,6 +47,9 @@ export const PROP_Z: Record<PropId | 'sign', number> = {
   festival_prep: 0.4,
 };
 
+/** Columns a second at which passengers walk to a train's door. */
+export const TO_DOOR = 18;
+
 /** Of the local train and of the yokai's, in columns of the scene. His own grows with its cars. */
 export const VISITOR_LENGTH = 160;
 /** Seconds from the bell until a train comes in. */

@@ -1,6 +1,7 @@
 // How passengers find a door of the local train and step in. The train itself is in station/trains.ts.
 import { CONFIG } from '../../core/config';
 import type { Passenger, StationTrain } from '../../core/records/view';
+import { TO_DOOR } from '../../data/station-scene';
 import { R } from '../records';
 import { sfx, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
@@ -45,7 +46,7 @@ export function board22(p: Passenger, dt: number, index: number): boolean {
   p.brd ??= door22(train, p.x);
   p.anim = 'walk';
   p.z = toward(p.z, EDGE_Z, (ui('isWide') ? CONFIG.MOVEMENT.zSpeed : AT_ONCE) * dt);
-  if (xStep(p, p.brd, 18 * dt, 1) && p.z <= 0.05) {
+  if (xStep(p, p.brd, TO_DOOR * dt, 1) && p.z <= 0.05) {
     p.ent22 = true;
     p.ent = 0;
     sfx('carEnter');

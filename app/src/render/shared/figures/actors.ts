@@ -3,6 +3,7 @@
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
+import { TO_DOOR } from '../../../data/station-scene';
 import { CHORE, frame, S16, type SiteItem } from '../../traces';
 import type { RobotLike } from '../../types';
 import { depthSet, hitAdd, mapX, WM, yZ, zS, zY } from '../metrics';
@@ -78,13 +79,12 @@ const TABLE_ENDS = 72;
 const goalOf = ({ state, tx }: Passenger, { station }: View) =>
   state !== 'leave' && tx >= (hasProp(station, 'tea_table') ? TABLE_ENDS : 0) ? mapX(tx) : null;
 const boards = ({ state, brd }: Passenger) => state === 'leave' && typeof brd === 'number';
-/** So many columns of its own the game has him walk to the door in a second, and so many of the picture he makes up for at most. */
-const GOES = 18;
+/** So many columns of the picture he makes up for in a second at most. */
 const MAKES_UP = 60;
 /** From wherever he has made room for others he comes to the door when the game has him there, and doesn't rush before. */
 function toDoor(p: Passenger, key: Who, t: number): number {
   const X = mapX(p.x);
-  const seconds = Math.max(1, Math.abs(p.x - p.brd!)) / GOES;
+  const seconds = Math.max(1, Math.abs(p.x - p.brd!)) / TO_DOOR;
   return stepTo(key, X, 0, t, false, Math.min(MAKES_UP, Math.abs(seenAt(key, X) - X) / seconds));
 }
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;

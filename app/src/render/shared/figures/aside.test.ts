@@ -11,7 +11,7 @@ import { placeResidents, RESIDENTS } from '../station/residents';
 import { propX, s16Item, s16X } from '../station/site-things';
 import { personKey, stepsTo, stepTo } from './aside';
 import { hisStop, placeRobot } from './robot-place';
-import { besideHim, crowdedAt, findRoom, makeRoom, standAside, stepAside } from './room';
+import { besideHim, crowdedAt, findRoom, makeRoom, standAside, stepAside, storyPersonColumn } from './room';
 
 const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
 const him = { x: 100, y: 174, z: 0.5, dir: -1, anim: 'talk', target: { kind: 'passenger', id: 'e', x: 92 }, ent: 0 };
@@ -109,6 +109,30 @@ it.each([
   expect(side * (his - theirs)).toBeLessThan(20);
   expect(placeRobot(now, now.robot!).dir).toBe(-side);
   for (const at of rest) expect(Math.min(Math.abs(at - his), Math.abs(at - theirs))).toBeGreaterThan(12);
+});
+
+it('the person of a story is with him on a crowded platform, and walks along behind him', () => {
+  const robot = { ...him, x: 130, anim: 'idle', target: null, goal: 60 };
+  // The game lets her stay where she is until he is far away.
+  const arc13 = { at: 'station', person: { x: 142, z: 0.5, dir: 1, walks: false } };
+  const now = quietView({ robot, arc13, passengers: people, station: view.station } as unknown as Partial<View>);
+  const picture = () => {
+    now.t += 0.1;
+    findRoom(now);
+    return people.map((one) => makeRoom(personKey('passenger', one), mapX(one.x), now.t));
+  };
+  const standing = () => {
+    robot.anim = 'idle';
+    for (let i = 0; i < 50; i++) picture();
+    expect(storyPersonColumn() - placeRobot(now, now.robot!).x).toBeLessThan(65);
+    for (const at of picture()) expect(Math.abs(storyPersonColumn() - at)).toBeGreaterThan(12);
+  };
+  standing();
+  for (robot.anim = 'walk'; robot.x > robot.goal; robot.x--) {
+    picture();
+    expect(storyPersonColumn()).toBeGreaterThan(mapX(robot.x));
+  }
+  standing();
 });
 
 it('he strokes the cat beside the vegetable beds, which would hide it', () => {

@@ -8,8 +8,8 @@ import { CAM, frame } from '../../traces';
 import { DEP, WM, yZ } from '../metrics';
 
 /** Columns a second on the platform, and where he hurries. Slower than the last he would seem to walk on the spot. */
-const STROLLS = 40;
-const HURRIES = 78;
+export const STROLLS = 40;
+export const HURRIES = 78;
 const SLOWEST = 20;
 /** Rows a second, his own steps among them, but for those of the platform: he crosses them as fast as the game's own walkers. */
 const CLIMBS = 46;

@@ -3,13 +3,15 @@
 // and animals.
 import type { View } from '../../../core/records/view';
 import { mapX, WM } from '../metrics';
+import { EPISODE } from '../moments/holidays/person';
 import { choreColumn, NAPS_BESIDE } from '../station/chores/table';
 import { SLAY } from '../station/layout';
 import { propX } from '../station/site-things';
 import { seenAt, stepTo, type Who, walksYet } from './aside';
 import { Ground } from './ground';
 import { BENCH, HIM } from './his-room';
-import { placeRobot } from './robot-place';
+import { hisStop, placeRobot } from './robot-place';
+import { HURRIES, lastSeen, STROLLS } from './robot-way';
 import { benchAt } from './roofs';
 import { LETTERS, takeBig, takeFixed, takePosts, takePutUp } from './things';
 import { type Together, together } from './together';
@@ -59,8 +61,8 @@ function takePets(view: View): void {
   }
 }
 
-function against(at: number, x: number, half: number): number {
-  const passesHim = him !== null && (x - him) * (at - him) < 0;
+function against(at: number, x: number, half: number, his = him): number {
+  const passesHim = his !== null && (x - his) * (at - his) < 0;
   return (big.isFree(at, half) ? 0 : RATHER) + (passesHim ? RATHER : 0);
 }
 
@@ -85,6 +87,35 @@ function takeHim(view: View): void {
   if (both?.theirs) taken.take(both.theirs, PERSON);
 }
 
+/** So near him the person of a story stands, and while he stays so near to her place she keeps it. */
+const BESIDE = 20;
+const NEAR = 40;
+/** Her place while an episode plays, and where one sees her on her way there. */
+let hers: number | null = null;
+let herColumn = 0;
+export const storyPersonColumn = (): number => herColumn;
+
+/** She is with him wherever he goes, and stays on her side of him: neither walks past the other where there is room for her on that side. */
+function takeStoryPerson(view: View): void {
+  const { robot, arc13, t } = view;
+  const person = arc13?.at === 'station' && arc13.person;
+  if (!robot || !person) {
+    hers = null;
+    return;
+  }
+  const seen = lastSeen(t) ?? mapX(robot.x);
+  const his = him ?? hisStop(view, robot)?.seen ?? seen;
+  const comes = hers === null;
+  const side = Math.sign((comes ? mapX(person.x) : herColumn) - seen) || 1;
+  const free = (at: number) => (Math.abs(at - his) < BESIDE ? Number.POSITIVE_INFINITY : 0);
+  const near = hers !== null && Math.abs(hers - his) < NEAR ? hers : his;
+  hers = taken.place(near, PERSON, { cost: (at) => free(at) + against(at, his + side, PERSON, his) });
+  // She comes to him where he is seen, and goes along behind him.
+  const follows = him === null && (comes || side * (hers - seen) < 0);
+  const goal = follows ? seen + side * BESIDE : hers;
+  herColumn = stepTo(EPISODE, 0, goal, t, false, robot.anim === 'run' ? HURRIES : STROLLS);
+}
+
 /** The column of whoever is with him; null for all others. */
 export const besideHim = (who: Who): number | null => (who === both?.who ? both.theirs : null);
 
@@ -103,6 +134,7 @@ export function findRoom(view: View): void {
   takePutUp(taken, view);
   for (const x of stood.values()) taken.take(x, PERSON);
   takeHim(view);
+  takeStoryPerson(view);
   atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
   takePets(view);
   for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);

@@ -22,14 +22,14 @@ import { hisRoom } from '../../shared/figures/his-room';
 import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
 import { placeRobot } from '../../shared/figures/robot-place';
 import { lastSeen } from '../../shared/figures/robot-way';
-import { findRoom, makeRoom } from '../../shared/figures/room';
+import { findRoom, storyPersonColumn } from '../../shared/figures/room';
 import { f22Station } from '../../shared/finds/corner';
 import { f22Glow } from '../../shared/finds/lights';
 import { depthSet, hitAdd, mapX, WM } from '../../shared/metrics';
 import { wDay100, wDay100Glow } from '../../shared/moments/day-hundred/festival';
 import { v7Station } from '../../shared/moments/festival/dressed-up';
 import { v7Glow } from '../../shared/moments/festival/lanterns';
-import { ARC13, EPISODE, turnToHim } from '../../shared/moments/holidays/person';
+import { ARC13, arcAnim, turnToHim } from '../../shared/moments/holidays/person';
 import { v13StationAdd } from '../../shared/moments/holidays/platform';
 import { wRareStation } from '../../shared/moments/rare/merchant';
 import { wRareDecor } from '../../shared/moments/rare/pieces';
@@ -159,18 +159,19 @@ function furnishings(m: Moment): void {
   paint(v8StationLayer, Wx, view, t, true);
 }
 
-/** The person of a story stands among the others, and is drawn with the chores. */
-function placeStoryPerson(t: number): void {
+/** The person of a story is with him wherever he is seen, and is drawn with the chores. */
+function placeStoryPerson(view: View, t: number): void {
   const entry = CHORE.list.find(({ p }, i) => i < CHORE.n && p === ARC13);
   if (!entry) return;
-  entry.X = makeRoom(EPISODE, round(mapX(ARC13.x!)), t, ARC13.anim);
+  entry.X = storyPersonColumn();
+  ARC13.anim = arcAnim(view.arc13!);
   turnToHim(entry.X, lastSeen(t));
 }
 
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
   keepBeds();
-  placeStoryPerson(t);
+  placeStoryPerson(view, t);
   if (!night) paint(placeResidents, view, t);
   else RESIDENTS.length = 0;
   paint(wDay100, Wx, view, t, rows, night);

@@ -1,6 +1,7 @@
 // The focus pill: a small bar over the scene with the time left and the train on its way, for as long as a focus run exists.
 import { QM } from '../../core/qm';
 import type { FocusRun } from '../../core/records/focus';
+import { forget } from '../kit/changes';
 import { byId, el, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
@@ -16,6 +17,8 @@ import { segName, timeText } from './words';
 const EDGE = 6;
 const GAP = 8;
 const BELOW = 4;
+/** The window's own buttons, which come up in the first row under a pointer. */
+const WINDOW_BUTTONS = 98;
 
 interface Pill {
   box: HTMLElement;
@@ -34,10 +37,22 @@ const busy = () => inCut() || game().isNight() || document.body.classList.contai
 
 const bounds = (id: string) => byId(id)?.getBoundingClientRect() ?? new DOMRect();
 
+/** In a narrow strip the status line has a row of its own. The timer joins the glance then: in a third row it would leave no room for his words. */
+function besideGlance({ width, height }: DOMRect): [x: number, y: number] | null {
+  const layer = bounds('ui');
+  const glance = bounds('glanceMini');
+  const controls = bounds('stripCtl');
+  if (sheet || !glance.width || bounds('miniHint').top < glance.bottom) return null;
+  const limit = controls.top < glance.bottom ? controls.left : layer.right - WINDOW_BUTTONS;
+  const x = glance.right + GAP;
+  return x + width > limit ? null : [x - layer.left, glance.top + (glance.height - height) / 2 - layer.top];
+}
+
 /** Where it stands in the strip: beside the radio where there is room, else below what is at the left edge. */
 function stripPlace(box: HTMLElement): [x: number, y: number] {
   const layer = bounds('ui');
-  const { width, height } = box.getBoundingClientRect();
+  const own = box.getBoundingClientRect();
+  const { width, height } = own;
   const radio = bounds('radioMini');
   const bar = bounds('miniBar');
   const controls = bounds('stripCtl');
@@ -52,11 +67,14 @@ function stripPlace(box: HTMLElement): [x: number, y: number] {
   const card = byId('miniCard')!;
   const limit = card.offsetTop + card.offsetHeight > y ? Math.min(end, bounds('miniCard').left) : end;
   if (x + width + GAP <= limit) return [x - layer.left, y];
-  return [EDGE, beside.bottom + BELOW - layer.top];
+  const inFirstRow = beside === bar && besideGlance(own);
+  return inFirstRow || [EDGE, beside.bottom + BELOW - layer.top];
 }
 
 /** In the full window the style sheet knows where the top bar and the hint end. */
 function place(): void {
+  // Speech bubbles keep clear of it, also when it has just left.
+  forget('stripCards');
   if (!pill || !shown) return;
   const [x, y] = mini ? stripPlace(pill.box).map(Math.round) : [];
   const now = x === undefined ? '' : `${x}px ${y}px`;
@@ -69,8 +87,8 @@ function place(): void {
 /** Whatever it stands beside may grow, shrink or go, and the radio makes room for a question: it is measured only then. */
 function watchNeighbours(box: HTMLElement): void {
   const watch = new ResizeObserver(place);
-  for (const node of [box, byId('ui'), byId('radioMini'), byId('miniBar'), byId('miniCard'), byId('stripCtl')])
-    if (node) watch.observe(node);
+  watch.observe(box);
+  for (const id of ['ui', 'radioMini', 'miniBar', 'glanceMini', 'miniCard', 'stripCtl']) watch.observe(byId(id)!);
 }
 
 function make(): Pill {

@@ -73,8 +73,12 @@ function endOf(id: string): number {
 
 /** What else stands over the scene: the radio's line, the side card, what is told the first time, the tour's card and the open menu. */
 const CARDS = ['radioMini', 'sideCard', 'ftBack', 'm1Tip', 'm1Grid'];
-/** Whoever reads a panel points at the strip: then the window’s buttons show beside it. Messages may stand below another card. */
-const cards = () => [...CARDS, ...(sheet ? ['deskBar'] : []), ...(endOf('toasts') ? [] : ['toasts'])];
+/**
+ * The focus timer, whose words change every second, says itself when it has another place. It comes first: speech bubbles move below the first
+ * that they meet, and the radio's line beside it is lower. Whoever reads a panel points at the strip: then the window’s buttons show beside it.
+ * Messages may stand below another card.
+ */
+const cards = () => ['fcMini', ...CARDS, ...(sheet ? ['deskBar'] : []), ...(endOf('toasts') ? [] : ['toasts'])];
 
 function cardBoxes(): Box[] {
   const ui = byId('ui')!.getBoundingClientRect();

@@ -546,18 +546,37 @@ it('closes no window where a panel’s cross has just been, unless the player in
   ]);
 });
 
-it('his words keep clear of a message below the card of a typhoon', async () => {
+it.each([
+  ['a message below the card of a typhoon', 1280, 160, '#toasts .toast', () => void QM.Game.debug.typhoon!()],
+  ['the focus timer', 506, 120, '#fcMini', () => void QM.Focus.start(25, 5)],
+])('his words keep clear of %s', async (_, width, height, what, begin) => {
   await start(true);
-  await page.setViewportSize({ width: 1280, height: 160 });
-  await page.evaluate(() => QM.Game.debug.typhoon!());
+  await page.setViewportSize({ width, height });
+  await page.evaluate(begin);
   const known = () =>
-    page.evaluate(() => {
+    page.evaluate((selector) => {
       if (!document.querySelector('#toasts .toast')) QM.UI.h.toast('A message', '📜');
-      const { left, right, top, bottom } = document.querySelector('#toasts .toast')!.getBoundingClientRect();
+      const { left, right, top, bottom } = document.querySelector(selector)!.getBoundingClientRect();
       const { wideCards } = QM.Render;
-      return top > 30 && wideCards.some(([x, y, w, h]) => x < left && right < x + w && y < top && bottom < y + h);
-    });
+      return top > 20 && wideCards.some(([x, y, w, h]) => x < left && right < x + w && y < top && bottom < y + h);
+    }, what);
   await expect.poll(known, { timeout: 20_000 }).toBe(true);
+});
+
+it('the focus timer leaves his words their room under the status line of a narrow strip', async () => {
+  page = (await open({ width: 506, height: 120, strip: true }, { level: 0, scene: 'ride:hakone' })).page;
+  await page.evaluate(() => QM.Focus.start(25, 5, 4));
+  await page.waitForSelector('body.msg-on');
+  await live(12);
+  const room = () =>
+    page.evaluate(() => {
+      const rows = ['miniHint', 'fcMini'].map((id) => document.getElementById(id)!.getBoundingClientRect());
+      return rows.every(({ height }) => height) ? innerHeight - Math.max(...rows.map(({ bottom }) => bottom)) : 0;
+    });
+  await expect.poll(room).toBeGreaterThan(50);
+  // Once it has ended its own place is free again, too.
+  await page.evaluate(() => QM.Focus.stop());
+  await expect.poll(() => page.evaluate(() => QM.Render.wideCards)).toEqual([]);
 });
 
 it('his words keep clear of the status line again once a message has left it its place', async () => {

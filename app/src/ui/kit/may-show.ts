@@ -22,15 +22,13 @@ const UP = {
   openCard: () => sheet === 'pending',
   /** Some card waits for the player. */
   waitingCard: () => !!game().state?.pending.length,
-  /** Who has come back reads first what has happened. */
-  comesBack: () => !!game().state?.pending.some(({ type }) => type === 'away'),
   menu: marked('m1more-on'),
   /** In a small strip it covers even what can't wait. */
   smallMenu: () => small() && marked('m1more-on')(),
   question: () => !!mcard,
   sideCard: () => sideOn,
-  /** It is read first, unless the yokai wait: they leave soon, and it comes again. */
-  sideCardFirst: () => sideOn && !game().nightOffer(),
+  /** What has happened while the player was away, or a side card. Both can still be read once the yokai have left, who wait for a minute only. */
+  readFirst: () => (sideOn || !!game().state?.pending.some(({ type }) => type === 'away')) && !game().nightOffer(),
   firstTime: () => ftOn,
   photo: marked('shooting'),
   typing: () => typing(),
@@ -111,12 +109,11 @@ const RULES = {
       'night',
       'talk',
       'openCard',
-      'comesBack',
       'photo',
       'typing',
       'menu',
       'question',
-      'sideCardFirst',
+      'readFirst',
       'strip panel',
       'strip warning',
       'full elsewhere',

@@ -350,6 +350,8 @@ it("explains the yokai who wait at once, and shows a trip's result again afterwa
   expect(await shown()).toEqual([false, true]);
   await page.evaluate(() => {
     QM.Game.nightOffer = () => true;
+    // What has happened while the player was away can still be read when they have left.
+    QM.Game.state!.pending.push({ type: 'away' } as never);
   });
   await live(1);
   expect(await shown()).toEqual([true, false]);

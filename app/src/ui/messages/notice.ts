@@ -73,7 +73,12 @@ export function noticeNode(notice: Notice, pressed: () => void): HTMLElement {
   return node;
 }
 
-export function fadeOut(node: HTMLElement): void {
+/** The others move up into its place only once they need not stay in theirs. */
+export function fadeOut(node: HTMLElement, othersStay: () => boolean): void {
   node.classList.add('out');
-  setTimeout(() => node.remove(), FADE_MS);
+  const leave = () => {
+    if (othersStay()) setTimeout(leave, FADE_MS);
+    else node.remove();
+  };
+  setTimeout(leave, FADE_MS);
 }

@@ -9,7 +9,7 @@ import { Hold } from '../cards/hold';
 import { byId } from '../kit/dom';
 import { mayCome, mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
-import { mini, nobodyThere } from '../kit/state';
+import { mini, nobodyThere, noteInput } from '../kit/state';
 import { fadeOut, fill, type Notice, noticeNode, over, readingMs, textNow } from './notice';
 
 interface Told extends Notice {
@@ -66,12 +66,17 @@ function thinOut(): void {
   if (least) forget(least);
 }
 
-/** The player is at it. Over the low strip a pointer may only rest. */
-const held = ({ hold }: Told) => (mini ? hold?.focused : hold?.held);
+/** The player is at it, and hasn't only left the pointer or the focus there. Over the low strip a pointer may only rest. */
+const held = ({ hold }: Told) => !nobodyThere() && (mini ? hold?.focused : hold?.held);
+/** Then none comes, and the others stay in their places: one would slip away from under the pointer, and a press would meet another. */
+const atOne = () => shown().some(held);
+
+const mayShow = (notice: Notice) =>
+  !notice.after?.isConnected && mayCome(kindOf(notice)) && (notice.urgent || !atOne());
 
 function leave(notice: Told): void {
   forget(notice);
-  if (notice.node) fadeOut(notice.node);
+  if (notice.node) fadeOut(notice.node, atOne);
 }
 
 /** It waits again, unless it has been read. */
@@ -80,7 +85,7 @@ function makeWay(notice: Told): void {
     leave(notice);
     return;
   }
-  fadeOut(notice.node!);
+  fadeOut(notice.node!, atOne);
   notice.node = undefined;
   thinOut();
 }
@@ -98,12 +103,13 @@ function show(notice: Told): void {
   column.append(node);
   notice.node = node;
   notice.hold = new Hold(node);
+  node.addEventListener('pointermove', noteInput);
   notice.left = notice.ms ?? (notice.click ? click : plain);
 }
 
 export function tell(told: Notice): void {
   const text = textNow(told.text);
-  const waits = (mini && !told.urgent) || told.after || !mayCome(kindOf(told));
+  const waits = (mini && !told.urgent) || !mayShow(told);
   // The same words wait only once.
   if (!text || (waits && notices.some((one) => textNow(one.text) === text))) return;
   const notice = { ...told, left: 0, unread: Math.min(readingMs(text), told.ms ?? Infinity) };
@@ -134,7 +140,7 @@ export function noticeTick(): void {
     if (over(one) || (one.node && one.unread <= 0 && one.left <= 0 && !held(one))) leave(one);
     else if (one.node && !mayStay(kindOf(one))) makeWay(one);
   }
-  const next = notices.find((one) => !one.node && !one.after?.isConnected && mayCome(kindOf(one)));
+  const next = notices.find((one) => !one.node && mayShow(one));
   if (next && shown().length < room().most) show(next);
   markShown();
 }

@@ -266,6 +266,7 @@ it.each([
   ['pointer in the full window', false, () => page.hover('.toast'), () => page.mouse.move(5, 500)],
   ['keyboard in the full window', false, () => page.press('.toast', 'Shift'), () => page.keyboard.press('Tab')],
   ['keyboard in the strip', true, () => page.press('.toast', 'Shift'), () => page.keyboard.press('Tab')],
+  ['keyboard in the strip, left alone there', true, () => page.press('.toast', 'Shift'), () => live(11)],
 ])('leaves a notice that leads somewhere in its place while the player is at it: %s', async (_, strip, come, go) => {
   await start(strip);
   await page.evaluate(() => QM.UI.toast('news', '', () => {}));
@@ -277,6 +278,25 @@ it.each([
   await go();
   await live(1);
   expect(await shown()).toBe(0);
+});
+
+it('keeps a notice under the pointer while others come and go', async () => {
+  await start(false);
+  await page.evaluate(() => {
+    QM.UI.toast('older');
+    for (const text of ['news', 'newer']) QM.UI.toast(text, '', () => Object.assign(document.body.dataset, { text }));
+  });
+  await page.hover('text=news');
+  await live(7);
+  await page.evaluate(() => QM.UI.toast('latest'));
+  // By then the older one has faded.
+  await page.waitForTimeout(600);
+  const shown = () => page.locator('.toast:not(.out)').allTextContents();
+  const meanwhile = await shown();
+  await page.mouse.down();
+  await page.mouse.up();
+  expect([await page.evaluate(() => document.body.dataset.text), meanwhile]).toEqual(['news', ['news', 'newer']]);
+  await expect.poll(shown).toContain('latest');
 });
 
 it('shows a first-time card again after a look at the menu', async () => {

@@ -25,6 +25,9 @@ export interface Notice {
   after?: Element | null;
 }
 
+/** Page pixels that a notice of two lines takes above an open sheet. */
+export const NOTICE_HIGH = 45;
+
 /** How long a leaving notice takes to fade. */
 const FADE_MS = 400;
 

@@ -9,8 +9,8 @@ import { Hold } from '../cards/hold';
 import { byId } from '../kit/dom';
 import { mayCome, mayStay } from '../kit/may-show';
 import { onRelabel } from '../kit/relabel';
-import { mini, nobodyThere, noteInput } from '../kit/state';
-import { fadeOut, fill, type Notice, noticeNode, over, readingMs, textNow } from './notice';
+import { mini, nobodyThere, noteInput, sheet } from '../kit/state';
+import { fadeOut, fill, NOTICE_HIGH, type Notice, noticeNode, over, readingMs, textNow } from './notice';
 
 interface Told extends Notice {
   /** Its element, and the milliseconds that it stays yet, while it shows. */
@@ -27,6 +27,11 @@ const ROOM = {
   full: { most: 3, plain: 3600, click: 9000 },
 };
 const room = () => ROOM[mini ? 'strip' : 'full'];
+/** Above an open sheet there may be room for fewer. */
+function most(): number {
+  const fit = sheet ? Math.floor(byId('toasts')!.clientHeight / NOTICE_HIGH) : Infinity;
+  return Math.max(1, Math.min(room().most, fit));
+}
 /** So many wait at most: what came in hours behind a card nobody reads one by one. */
 const MOST_WAITING = 4;
 
@@ -90,15 +95,20 @@ function makeWay(notice: Told): void {
   thinOut();
 }
 
+/** What is urgent makes room for none. */
+function leaveRoomFor(more: number): void {
+  const oldest = shown().length + more > most() && shown().find(({ urgent }) => !urgent);
+  if (oldest) makeWay(oldest);
+}
+
 function show(notice: Told): void {
   const column = byId('toasts');
   if (!column) return;
   countTime();
-  const { most, click, plain } = room();
-  const oldest = shown().length >= most && shown().find(({ urgent }) => !urgent);
-  if (oldest) makeWay(oldest);
+  const { click, plain } = room();
+  leaveRoomFor(1);
   // One that still fades has no room beside it.
-  if (column.childElementCount >= most) column.querySelector('.out')?.remove();
+  if (column.childElementCount >= most()) column.querySelector('.out')?.remove();
   const node = noticeNode(notice, () => forget(notice));
   column.append(node);
   notice.node = node;
@@ -140,8 +150,10 @@ export function noticeTick(): void {
     if (over(one) || (one.node && one.unread <= 0 && one.left <= 0 && !held(one))) leave(one);
     else if (one.node && !mayStay(kindOf(one))) makeWay(one);
   }
+  // A sheet may have opened below them.
+  leaveRoomFor(0);
   const next = notices.find((one) => !one.node && mayShow(one));
-  if (next && shown().length < room().most) show(next);
+  if (next && shown().length < most()) show(next);
   markShown();
 }
 

@@ -253,3 +253,26 @@ it.each([
     return !!toast?.height && document.getElementById('sheet')!.getBoundingClientRect().top > toast.bottom;
   }, card);
 });
+
+it('keeps toasts off title and cross of a card in a low window, however many come before and after it', async () => {
+  await page.setViewportSize({ width: 1280, height: 580 });
+  await page.evaluate(() => {
+    const tell = () => {
+      for (let i = 0; i < 3; i++)
+        QM.UI.h.toast(`${i}: Ein Hinweis, der ziemlich lang ist und zwei Zeilen braucht`, '📜');
+    };
+    QM.UI.closeSheet();
+    tell();
+    QM.Game.state!.pending.unshift({ type: 'night', res: { rank: 'A', miss: 3, score: 5230 } } as never);
+    QM.UI.openPanel('pending');
+    tell();
+  });
+  const free = () =>
+    page.evaluate(() => {
+      const toasts = [...document.querySelectorAll('#toasts .toast')].map(
+        (toast) => toast.getBoundingClientRect().bottom,
+      );
+      return toasts.length > 0 && Math.max(...toasts) < document.getElementById('sheet')!.getBoundingClientRect().top;
+    });
+  await expect.poll(free, { timeout: 5000 }).toBe(true);
+});

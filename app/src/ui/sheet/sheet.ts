@@ -6,6 +6,7 @@ import { byId, label, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { dlg, mini, setSheet, sheet, sheetPending } from '../kit/state';
+import { NOTICE_HIGH } from '../messages/notice';
 import { reservePanel } from '../strip/layout';
 import { addedPanel, panelTitle } from './added-panels';
 import { InSight, readingLine } from './in-sight';
@@ -37,13 +38,10 @@ const liveOf = (id: string) => {
   }
 };
 
-/** A sheet that leaves so much free has room for a notice above it. */
-const ROOM_ABOVE = 45;
-
 /** Notices hide nothing of a sheet that is all in sight. In a high one, which can be scrolled, they stand above its own buttons. */
 function keepNoticesAbove(foot: HTMLElement): void {
   const { offsetTop, offsetHeight } = byId('sheet')!;
-  const height = offsetTop > ROOM_ABOVE ? offsetHeight : foot.offsetHeight;
+  const height = offsetTop > NOTICE_HIGH ? offsetHeight : foot.offsetHeight;
   byId('ui')!.style.setProperty('--foot', `${height}px`);
 }
 

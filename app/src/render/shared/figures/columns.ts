@@ -54,8 +54,6 @@ interface Stander {
   x: number;
   half: number;
   middle: number;
-  /** So many columns he would cover there of his own people who sit: as near to them as the game has him he may stay. */
-  inOwn: (at: number) => number;
   /** He has come to what is being raised, or with somebody who has, and stands there, too. */
   helps: boolean;
 }
@@ -67,7 +65,7 @@ const walks = ({ x, anim }: Figure) => MOVES.test(anim ?? '') || outside(x);
 function stander(key: Who, who: Figure, but: Partial<Stander> = {}): Stander {
   const { does = walks(who) ? 'walks' : 'stands', own = who.x } = but;
   const x = does === 'stands' ? seenAt(key, own) : own;
-  return { key, who, does, place: placeOf(who), own, x, half: PERSON, middle: 0, inOwn: () => 0, helps: false, ...but };
+  return { key, who, does, place: placeOf(who), own, x, half: PERSON, middle: 0, helps: false, ...but };
 }
 
 /** The columns between which people are seen whole in a narrow window, too. */
@@ -82,15 +80,13 @@ const FROM_HIDDEN = 18;
 const ROUNDING = 1e-6;
 
 /** What speaks against a place for his middle, in columns of the way there. */
-function against({ place, own, half, middle, inOwn, helps }: Stander, at: number): number {
+function against({ place, own, half, middle, helps }: Stander, at: number): number {
   const { taken, raised } = place;
   // At the very edge only he stands whom the game itself has there.
   if (at !== own + middle && !isWhole(at, half)) return Number.POSITIVE_INFINITY;
-  const closer = FROM_OTHERS * Math.max(0, inOwn(at) - inOwn(own));
-  const inOthers = taken.covered(at, half) - inOwn(at);
-  if (inOthers > ROUNDING)
-    return FROM_CROWD + FROM_OTHERS * inOthers + FROM_HIDDEN * taken.covered(at, half / 3) + closer;
-  return closer + (helps || raised.isFree(at, half) ? 0 : FROM_RAISED);
+  const inOthers = taken.covered(at, half);
+  if (inOthers > ROUNDING) return FROM_CROWD + FROM_OTHERS * inOthers + FROM_HIDDEN * taken.covered(at, half / 3);
+  return helps || raised.isFree(at, half) ? 0 : FROM_RAISED;
 }
 
 function keepColumn(one: Stander): void {
@@ -117,14 +113,9 @@ function show(one: Stander, t: number): void {
 const SEATED = /^(sit|read|sleep)/;
 const sits = (who: Figure) => SEATED.test(who.anim ?? '') && !beforeLine(who);
 
-/** The game itself keeps neighbours apart from each other, and passengers: they are each other's `people`. */
-function person(key: Who, who: Figure, people: readonly Figure[] = [], column = (x: number) => x): Stander {
-  const own = column(who.x);
-  if (sits(who)) return stander(key, who, { own, does: 'keeps' });
-  const seats = beforeLine(who) ? [] : people.filter(sits).map(({ x }) => column(x));
-  const inOwn = (at: number) => seats.reduce((sum, x) => sum + Math.max(0, 2 * PERSON - Math.abs(x - at)), 0);
-  return stander(key, who, { own, inOwn });
-}
+/** Whoever sits stays where he is; the others make room for him. */
+const person = (key: Who, who: Figure, own = who.x): Stander =>
+  stander(key, who, { own, ...(sits(who) && { does: 'keeps' }) });
 
 /** By this one of those who help at a site is known here: the same as on the way there. */
 export const siteKey = ({ id, key }: { id: string; key?: string }): string =>
@@ -206,9 +197,9 @@ function everybody(view: View, sites: readonly SiteView[], t: number): Stander[]
   return [
     ...(arc13?.person ? [follower(arc13.person, robot)] : []),
     ...sites.flatMap((site) => site.helpers.map((who) => helper(who, site))),
-    ...passengers.map((one) => person(personKey('passenger', one), one, passengers)),
-    ...residents.map((one) => person(siteKey(one), one, residents, neighbourColumn)),
-    ...guests.map((one) => person(`guest ${one.id}`, one, guests)),
+    ...passengers.map((one) => person(personKey('passenger', one), one)),
+    ...residents.map((one) => person(siteKey(one), one, neighbourColumn(one.x))),
+    ...guests.map((one) => person(`guest ${one.id}`, one)),
     ...(d100On(view) ? strollersAt(0, TALL_W, t) : []).map(drifter),
     ...(yokaiFriends ?? []).map(spirit),
     ...(animals ?? []).map((one) => animal(one, robot)),

@@ -432,7 +432,7 @@ it.each([
   expect(shownColumn(robot)).toBe(x);
 });
 
-it('nobody stands in somebody who sits, an animal sleeps beside people, and a neighbour stays as near as the game has him', () => {
+it('nobody stands in somebody who sits, neighbours neither, and an animal sleeps beside people', () => {
   const sits = { id: 'sits', x: 100, anim: 'sit' };
   const neighbour = { id: 'neighbour', x: 112, anim: 'idle' };
   const waits = { id: 'waits', x: 98, y: 174, anim: 'idle' };
@@ -441,13 +441,9 @@ it('nobody stands in somebody who sits, an animal sleeps beside people, and a ne
   const view = quietView({ passengers: [waits], animals: [fox], station } as never);
   findFooting(view, 3500, 'station');
   findColumns(view, 3500, 'station');
-  expect([sits, neighbour].map(shownColumn)).toEqual([100, 112]);
-  for (const [a, b] of [
-    [sits, waits],
-    [sits, fox],
-    [waits, fox],
-  ])
-    expect(Math.abs(shownColumn(a) - shownColumn(b))).toBeGreaterThan(17);
+  expect(shownColumn(sits)).toBe(100);
+  const columns = [sits, neighbour, waits, fox].map(shownColumn).sort((a, b) => a - b);
+  for (let i = 1; i < columns.length; i++) expect(columns[i] - columns[i - 1]).toBeGreaterThan(17);
 });
 
 it('on the great day the visitors stand beside each other, also those on foot', () => {
@@ -461,13 +457,13 @@ it('on the great day the visitors stand beside each other, also those on foot', 
   }
 });
 
-it('a neighbour who makes room goes no farther than he must among neighbours who sit', () => {
+it('whoever finds no room among neighbours who sit goes past them, and no farther than he must', () => {
   const stands = { id: 'stands', x: 66.5, anim: 'idle' };
   const between = { id: 'between', x: 50, anim: 'idle' };
   const sit = [31, 44.4, 58].map((x) => ({ id: `sits at ${x}`, x, anim: 'sit' }));
   const station = { residents: [stands, between, ...sit], buildings: [], props: [] };
   findColumns(quietView({ station } as never), 3550, 'station');
-  expect(shownColumn(between)).toBe(48);
+  expect([stands, between].map(shownColumn)).toEqual([76.5, 95]);
 });
 
 it('a neighbour who once made room for the robot stands in nobody who sits down there later', () => {

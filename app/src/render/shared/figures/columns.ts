@@ -56,6 +56,8 @@ interface Stander {
   middle: number;
   /** He has come to what is being raised, or with somebody who has, and stands there, too. */
   helps: boolean;
+  /** He drifts about his place, as do those beside him. */
+  drifts: boolean;
 }
 
 const MOVES = /^(walk|run|fly)/;
@@ -65,7 +67,7 @@ const walks = ({ x, anim }: Figure) => MOVES.test(anim ?? '') || outside(x);
 function stander(key: Who, who: Figure, but: Partial<Stander> = {}): Stander {
   const { does = walks(who) ? 'walks' : 'stands', own = who.x } = but;
   const x = does === 'stands' ? seenAt(key, own) : own;
-  return { key, who, does, place: placeOf(who), own, x, half: PERSON, middle: 0, helps: false, ...but };
+  return { key, who, does, place: placeOf(who), own, x, half: PERSON, middle: 0, helps: false, drifts: false, ...but };
 }
 
 /** The columns between which people are seen whole in a narrow window, too. */
@@ -94,8 +96,22 @@ function keepColumn(one: Stander): void {
   one.place.taken.take(one.x + one.middle, one.half);
 }
 
+/**
+ * In a picture two who drift come so many columns closer. Whoever has room for that shifts at once, so many columns a second, and lifts no foot; he
+ * does so before others look for a place, or one of them might take his, and he would set out for a far one.
+ */
+const DRIFT = { columns: 2, pace: 36 };
+
+/** Whoever finds his place free keeps it. */
+function stay(one: Stander): void {
+  const at = cheapest(one.x + one.middle, one.drifts ? DRIFT.columns : 0, (x) => against(one, x));
+  if (against(one, at)) return;
+  one.x = at - one.middle;
+  keepColumn(one);
+}
+
 function show(one: Stander, t: number): void {
-  const { key, who, does, own, place, half, middle } = one;
+  const { key, who, does, own, place, half, middle, drifts } = one;
   if (!columns.has(key)) {
     if (does === 'stands') {
       const at = cheapest(one.x + middle, LAST - FIRST, (x) => against(one, x));
@@ -103,8 +119,9 @@ function show(one: Stander, t: number): void {
       one.x = at - middle;
     }
     const onFoot = does === 'walks';
+    const pace = drifts && does === 'keeps' ? DRIFT.pace : undefined;
     // In whole columns, or on the way back to his own he would tremble.
-    columns.set(key, stepTo(key, onFoot ? Math.round(own) : own, one.x - own, t, onFoot));
+    columns.set(key, stepTo(key, onFoot ? Math.round(own) : own, one.x - own, t, onFoot, pace));
   }
   columns.set(who, columns.get(key)!);
 }
@@ -187,7 +204,8 @@ function follower(who: EpisodePerson, robot: RobotBody | null): Stander {
 }
 
 /** On the great day visitors only drift about their places, also when they are seen on foot. */
-const drifter = (who: Figure & { id: string }): Stander => stander(who.id, who, { does: 'stands', place: grass });
+const drifter = (who: Figure & { id: string }): Stander =>
+  stander(who.id, who, { does: 'stands', place: grass, drifts: true });
 
 /** The most important first: who comes later makes room. */
 function everybody(view: View, sites: readonly SiteView[], t: number): Stander[] {
@@ -281,7 +299,7 @@ export function findColumns(view: View, t: number, scene: string): void {
   const all = everybody(view, sites, t);
   for (const one of all) if (one.does === 'keeps') keepColumn(one);
   placeListener(all, view);
-  for (const one of all) if (one.does === 'stands' && !against(one, one.x + one.middle)) keepColumn(one);
+  for (const one of all) if (one.does === 'stands') stay(one);
   for (const one of all) show(one, t);
 }
 

@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import '../../../actors/index';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import { forgetFormerGame } from '../../../core/new-game';
 import { QM } from '../../../core/qm';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
@@ -455,6 +456,21 @@ it('on the great day the visitors stand beside each other, also those on foot', 
       .sort((a, b) => a - b);
     if (t > 3605) for (let i = 1; i < columns.length; i++) expect(columns[i] - columns[i - 1]).toBeGreaterThan(15);
   }
+});
+
+it('visitors of the great day who drift into each other shift, and never turn aside for a moment', () => {
+  forgetFormerGame();
+  const passengers = [30, 100].map((x) => ({ id: `among visitors ${x}`, x, y: 215, anim: 'idle' }));
+  const station = { fest100: true, buildings: [], residents: [], props: [] };
+  const view = quietView({ passengers, station } as never);
+  const turns = Array.from({ length: 5 }, () => '');
+  for (let t = 3600; t < 3660; t += 1 / 30) {
+    findColumns(view, t, 'station');
+    strollersAt(0, 180, t).forEach(({ id }, i) => {
+      turns[i] += stepsTo(id) ? 'x' : '.';
+    });
+  }
+  for (const one of turns) expect(one).not.toMatch(/\.x{1,3}\./);
 });
 
 it('whoever finds no room among neighbours who sit goes past them, and no farther than he must', () => {

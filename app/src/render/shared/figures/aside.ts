@@ -69,11 +69,8 @@ const SLOWER = 0.5;
 /** For so few columns nobody lifts a foot. */
 const SHIFTS = 1;
 
-/**
- * Nobody leaps aside. `moves`: he walks of his own accord. `pace`: so many columns a second he goes aside, and where he moves, so many for each of
- * his own.
- */
-export function stepTo(key: Who, X: number, wanted: number, t: number, moves = false, pace?: number): number {
+/** Nobody leaps aside. `moves`: he walks of his own accord. `pace`: so many columns a second he goes otherwise. */
+export function stepTo(key: Who, X: number, wanted: number, t: number, moves = false, pace = PACE): number {
   const step = stepOf(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {
@@ -83,8 +80,7 @@ export function stepTo(key: Who, X: number, wanted: number, t: number, moves = f
   const passed = t - step.t;
   const rest = wanted - step.aside;
   const own = X - step.X;
-  const share = pace ?? (own * rest < 0 ? SLOWER : ON_THE_WAY);
-  const walked = moves ? Math.abs(own) * share : (pace ?? PACE) * passed;
+  const walked = moves ? Math.abs(own) * (own * rest < 0 ? SLOWER : ON_THE_WAY) : pace * passed;
   const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : walked;
   if (own) step.movedAt = t;
   // The same moment may be drawn twice.

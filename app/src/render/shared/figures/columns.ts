@@ -58,8 +58,6 @@ interface Stander {
   helps: boolean;
   /** He drifts about his place, as do those beside him. */
   drifts: boolean;
-  /** How fast he goes aside, if not as everybody else. */
-  pace?: number;
 }
 
 const MOVES = /^(walk|run|fly)/;
@@ -109,12 +107,11 @@ function stay(one: Stander): void {
   const at = cheapest(one.x + one.middle, one.drifts ? DRIFT.columns : 0, (x) => against(one, x));
   if (against(one, at)) return;
   one.x = at - one.middle;
-  if (one.drifts) one.pace = DRIFT.pace;
   keepColumn(one);
 }
 
 function show(one: Stander, t: number): void {
-  const { key, who, does, own, place, half, middle } = one;
+  const { key, who, does, own, place, half, middle, drifts } = one;
   if (!columns.has(key)) {
     if (does === 'stands') {
       const at = cheapest(one.x + middle, LAST - FIRST, (x) => against(one, x));
@@ -122,8 +119,9 @@ function show(one: Stander, t: number): void {
       one.x = at - middle;
     }
     const onFoot = does === 'walks';
+    const pace = drifts && does === 'keeps' ? DRIFT.pace : undefined;
     // In whole columns, or on the way back to his own he would tremble.
-    columns.set(key, stepTo(key, onFoot ? Math.round(own) : own, one.x - own, t, onFoot, one.pace));
+    columns.set(key, stepTo(key, onFoot ? Math.round(own) : own, one.x - own, t, onFoot, pace));
   }
   columns.set(who, columns.get(key)!);
 }
@@ -198,15 +196,11 @@ const pets = (props: readonly PropView[], robot: RobotBody | null): Stander[] =>
 
 /** So near him the game has the person of a story stop, who goes straight to where there is room beside him. */
 const FOLLOWS = 12;
-/** She takes shorter steps all the way there, and so never comes too near; so much shorter at most, or she would walk on the spot. */
-const SHORTER = 0.8;
 function follower(who: EpisodePerson, robot: RobotBody | null): Stander {
   const one = stander(EPISODE, who, { does: who.walks ? 'walks' : 'stands', helps: true });
   if (!robot || !who.walks) return one;
-  const way = who.x - robot.x;
-  const x = who.x + shownColumn(robot) - robot.x + Math.sign(way) * (ROBOT + PERSON - FOLLOWS);
-  const left = Math.max(1, Math.abs(way) - FOLLOWS);
-  return { ...one, x, pace: Math.min(SHORTER, Math.abs(x - seenAt(EPISODE, who.x)) / left) };
+  const farther = Math.sign(who.x - robot.x) * (ROBOT + PERSON - FOLLOWS);
+  return { ...one, x: who.x + shownColumn(robot) - robot.x + farther };
 }
 
 /** On the great day visitors only drift about their places, also when they are seen on foot. */

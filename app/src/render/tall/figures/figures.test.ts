@@ -1,6 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import '../../../actors/index';
-import { clamp } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { forgetFormerGame } from '../../../core/new-game';
@@ -606,12 +605,11 @@ it('the person of a story comes to his other side without turning round before h
 });
 
 it('the person of a story who follows him stops beside him, and neither walks into him nor back', () => {
-  forgetFormerGame();
-  const person = { x: 114, z: 0.4, dir: -1, walks: false };
+  const person = { x: 130, z: 0.4, dir: -1, walks: true };
   const robot = { x: 80, y: 174, anim: 'idle' };
   const columns = Array.from({ length: 120 }, (_, i) => {
-    person.x = clamp(114 - 0.73 * (i - 10), 92, 114);
-    person.walks = i > 10 && person.x > 92;
+    person.x = Math.max(92, 130 - 0.73 * i);
+    person.walks = person.x > 92;
     findColumns(quietView({ arc13: { person }, robot } as never), 4560 + i / 30, 'station');
     return shownColumn(person);
   });

@@ -11,6 +11,7 @@ import { placeResidents, RESIDENTS } from '../station/residents';
 import { propX, s16Item, s16X } from '../station/site-things';
 import { personKey, stepsTo, stepTo } from './aside';
 import { hisStop, placeRobot } from './robot-place';
+import { smoothWay } from './robot-way';
 import { besideHim, crowdedAt, findRoom, makeRoom, standAside, stepAside, storyPersonColumn } from './room';
 
 const props = ['tea_table', 'bench', 'dog'].map((id) => ({ id, x: 60, state: 'ok', dir: 1 }));
@@ -112,27 +113,28 @@ it.each([
 });
 
 it('the person of a story is with him on a crowded platform, and walks along behind him', () => {
-  const robot = { ...him, x: 130, anim: 'idle', target: null, goal: 60 };
+  const robot = { ...him, x: 100, anim: 'idle', target: null, goal: 60 };
   // The game lets her stay where she is until he is far away.
-  const arc13 = { at: 'station', person: { x: 142, z: 0.5, dir: 1, walks: false } };
+  const arc13 = { at: 'station', person: { x: 112, z: 0.5, dir: 1, walks: false } };
   const now = quietView({ robot, arc13, passengers: people, station: view.station } as unknown as Partial<View>);
   const picture = () => {
     now.t += 0.1;
     findRoom(now);
-    return people.map((one) => makeRoom(personKey('passenger', one), mapX(one.x), now.t));
+    const { x, y } = placeRobot(now, now.robot!);
+    const his = smoothWay(x, y, now.t, hisStop(now, now.robot!)).x;
+    const others = people.map((one) => makeRoom(personKey('passenger', one), mapX(one.x), now.t));
+    return { apart: storyPersonColumn() - his, others };
   };
-  const standing = () => {
+  const stands = () => {
     robot.anim = 'idle';
     for (let i = 0; i < 50; i++) picture();
-    expect(storyPersonColumn() - placeRobot(now, now.robot!).x).toBeLessThan(65);
-    for (const at of picture()) expect(Math.abs(storyPersonColumn() - at)).toBeGreaterThan(12);
+    const { apart, others } = picture();
+    expect(Math.abs(apart)).toBeLessThan(45);
+    for (const at of others) expect(Math.abs(storyPersonColumn() - at)).toBeGreaterThan(12);
   };
-  standing();
-  for (robot.anim = 'walk'; robot.x > robot.goal; robot.x--) {
-    picture();
-    expect(storyPersonColumn()).toBeGreaterThan(mapX(robot.x));
-  }
-  standing();
+  stands();
+  for (robot.anim = 'walk'; robot.x > robot.goal; robot.x--) expect(picture().apart).toBeGreaterThan(12);
+  stands();
 });
 
 it('he strokes the cat beside the vegetable beds, which would hide it', () => {

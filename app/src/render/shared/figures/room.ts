@@ -61,8 +61,11 @@ function takePets(view: View): void {
   }
 }
 
-function against(at: number, x: number, half: number, his = him): number {
-  const passesHim = his !== null && (x - his) * (at - his) < 0;
+/** Past the platform's ends neither yokai stand nor the person of a story. */
+const isPastEnds = (x: number, half: number) => x - half < SLAY.pc0 - 2 * HIM || x + half > SLAY.pc1;
+
+function against(at: number, x: number, half: number): number {
+  const passesHim = him !== null && (x - him) * (at - him) < 0;
   return (big.isFree(at, half) ? 0 : RATHER) + (passesHim ? RATHER : 0);
 }
 
@@ -90,29 +93,40 @@ function takeHim(view: View): void {
 /** So near him the person of a story stands, and while he stays so near to her place she keeps it. */
 const BESIDE = 20;
 const NEAR = 40;
+/** So far she goes for not walking past him, nor standing before something big. */
+const PREFERS = 25;
 /** Her place while an episode plays, and where one sees her on her way there. */
 let hers: number | null = null;
 let herColumn = 0;
 export const storyPersonColumn = (): number => herColumn;
 
-/** She is with him wherever he goes, and stays on her side of him: neither walks past the other where there is room for her on that side. */
+/** Her place once he stands at `his`, coming from that side of him. */
+function placeBeside(his: number, side: number): number {
+  const cost = (at: number) => {
+    if (Math.abs(at - his) < BESIDE || isPastEnds(at, PERSON)) return Number.POSITIVE_INFINITY;
+    return side * (at - his) > 0 && big.isFree(at, PERSON) ? 0 : PREFERS;
+  };
+  const keeps = hers !== null && Math.abs(hers - his) < NEAR;
+  return taken.place(keeps ? hers! : his, PERSON, { cost });
+}
+
+/** She is with him wherever he goes. While he is on his way, and between her and her place, she walks along behind him. */
 function takeStoryPerson(view: View): void {
   const { robot, arc13, t } = view;
   const person = arc13?.at === 'station' && arc13.person;
-  if (!robot || !person) {
-    hers = null;
-    return;
-  }
-  const seen = lastSeen(t) ?? mapX(robot.x);
-  const his = him ?? hisStop(view, robot)?.seen ?? seen;
+  const seen = lastSeen(t);
+  if (!person || seen === null) hers = null;
+  if (!person || !robot) return;
+  const now = seen ?? mapX(robot.x);
   const comes = hers === null;
-  const side = Math.sign((comes ? mapX(person.x) : herColumn) - seen) || 1;
-  const free = (at: number) => (Math.abs(at - his) < BESIDE ? Number.POSITIVE_INFINITY : 0);
-  const near = hers !== null && Math.abs(hers - his) < NEAR ? hers : his;
-  hers = taken.place(near, PERSON, { cost: (at) => free(at) + against(at, his + side, PERSON, his) });
-  // She comes to him where he is seen, and goes along behind him.
-  const follows = him === null && (comes || side * (hers - seen) < 0);
-  const goal = follows ? seen + side * BESIDE : hers;
+  const side = Math.sign((comes ? mapX(person.x) : herColumn) - now) || 1;
+  hers = placeBeside(him ?? hisStop(view, robot)?.seen ?? now, side);
+  let goal = hers;
+  if (him === null && (comes || side * (hers - now) < 0)) {
+    const behind = now + side * BESIDE;
+    // As he turns round he wavers: she never steps back from him.
+    goal = comes || side * (herColumn - behind) > 0 ? behind : herColumn;
+  }
   herColumn = stepTo(EPISODE, 0, goal, t, false, robot.anim === 'run' ? HURRIES : STROLLS);
 }
 
@@ -134,10 +148,10 @@ export function findRoom(view: View): void {
   takePutUp(taken, view);
   for (const x of stood.values()) taken.take(x, PERSON);
   takeHim(view);
-  takeStoryPerson(view);
   atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
   takePets(view);
   for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
+  takeStoryPerson(view);
 }
 
 /** The side on which somebody who stands at x sees him who talks with him; else 0. */
@@ -177,9 +191,9 @@ export const stepAside = (key: Who, X: number, t: number, half = ANIMAL): number
 const FROM_HIM = 4;
 const inHim = (x: number, half: number) => (him === null ? 0 : Math.max(0, half + HIM - Math.abs(x - him)));
 
-/** How much a yokai would stand in somebody or something there. Past the platform's ends none stands. */
+/** How much a yokai would stand in somebody or something there. */
 export function crowdedAt(x: number, half: number): number {
-  return x - half < SLAY.pc0 - 2 * HIM || x + half > SLAY.pc1
+  return isPastEnds(x, half)
     ? Number.POSITIVE_INFINITY
     : taken.covered(x, half) + last.covered(x, half) + big.covered(x, half) + FROM_HIM * inHim(x, half);
 }

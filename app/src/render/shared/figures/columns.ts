@@ -104,9 +104,12 @@ const DRIFT = { columns: 2, pace: 36 };
 
 /** Whoever finds his place free keeps it. */
 function stay(one: Stander): void {
-  const at = cheapest(one.x + one.middle, one.drifts ? DRIFT.columns : 0, (x) => against(one, x));
+  const { x, half, middle, drifts, place } = one;
+  // For him one walks aside, or he would push one along.
+  const shifts = drifts && place.him.isFree(x, half);
+  const at = shifts ? cheapest(x + middle, DRIFT.columns, (to) => against(one, to)) : x + middle;
   if (against(one, at)) return;
-  one.x = at - one.middle;
+  one.x = at - middle;
   keepColumn(one);
 }
 

@@ -255,7 +255,7 @@ it.each([
 });
 
 it('keeps toasts off title and cross of a card in a low window, however many come before and after it', async () => {
-  await page.setViewportSize({ width: 1280, height: 580 });
+  await page.setViewportSize({ width: 506, height: 480 });
   await page.evaluate(() => {
     const tell = () => {
       for (let i = 0; i < 3; i++)
@@ -267,6 +267,8 @@ it('keeps toasts off title and cross of a card in a low window, however many com
     QM.UI.openPanel('pending');
     tell();
   });
+  // Where the card stands is known anew with every size of the window.
+  await page.setViewportSize({ width: 1280, height: 580 });
   const free = () =>
     page.evaluate(() => {
       const toasts = [...document.querySelectorAll('#toasts .toast')].map(

@@ -39,9 +39,9 @@ const liveOf = (id: string) => {
 };
 
 /** Notices hide nothing of a sheet that is all in sight. In a high one, which can be scrolled, they stand above its own buttons. */
-function keepNoticesAbove(foot: HTMLElement): void {
+function keepNoticesAbove(): void {
   const { offsetTop, offsetHeight } = byId('sheet')!;
-  const height = offsetTop > NOTICE_HIGH ? offsetHeight : foot.offsetHeight;
+  const height = offsetTop > NOTICE_HIGH ? offsetHeight : byId('sheetFoot')!.offsetHeight;
   byId('ui')!.style.setProperty('--foot', `${height}px`);
 }
 
@@ -72,7 +72,6 @@ function renderSheet(): void {
   }
   bindSigns(body);
   bindSigns(foot);
-  keepNoticesAbove(foot);
 }
 
 function markNav(): void {
@@ -137,7 +136,7 @@ export function openPanel(id: string, section?: string): void {
   // A card that nobody can draw has closed the sheet again.
   if (!sheet) return;
   byId('sheetBack')!.classList.add('open');
-  keepNoticesAbove(byId('sheetFoot')!);
+  keepNoticesAbove();
   byId('sheetBody')!.scrollTop = 0;
   sfx('open');
   forget('hint', 'actions');
@@ -221,6 +220,9 @@ function navClick(id: string): void {
 export function bindSheet(): void {
   guard = new PressGuard(byId('sheet')!);
   inSight = new InSight(byId('sheetBody')!);
+  // The window may change its size, and the sheet what it shows.
+  const watch = new ResizeObserver(keepNoticesAbove);
+  for (const id of ['ui', 'sheet', 'sheetFoot']) watch.observe(byId(id)!);
   byId('nav')!.addEventListener('click', (event) => {
     const id = (event.target as Element).closest<HTMLElement>('[data-panel]')?.dataset.panel;
     if (id) navClick(id);

@@ -95,9 +95,11 @@ function makeWay(notice: Told): void {
   thinOut();
 }
 
-/** What is urgent makes room for none. */
+/** What is urgent makes room for none, and the one that the player is at only where there is no other. */
 function leaveRoomFor(more: number): void {
-  const oldest = shown().length + more > most() && shown().find(({ urgent }) => !urgent);
+  if (shown().length + more <= most()) return;
+  const mayGo = shown().filter(({ urgent }) => !urgent);
+  const oldest = mayGo.find((one) => !held(one)) ?? mayGo[0];
   if (oldest) makeWay(oldest);
 }
 
@@ -107,8 +109,8 @@ function show(notice: Told): void {
   countTime();
   const { click, plain } = room();
   leaveRoomFor(1);
-  // One that still fades has no room beside it.
-  if (column.childElementCount >= most()) column.querySelector('.out')?.remove();
+  // One that still fades has no room beside it, unless the others would move up.
+  if (column.childElementCount >= most() && !atOne()) column.querySelector('.out')?.remove();
   const node = noticeNode(notice, () => forget(notice));
   column.append(node);
   notice.node = node;

@@ -280,22 +280,29 @@ it.each([
   expect(await shown()).toBe(0);
 });
 
-it('keeps a notice under the pointer while others come and go', async () => {
+it.each(['older', 'news'])('keeps a notice under the pointer while others come and go: %s', async (at) => {
   await start(false);
   await page.evaluate(() => {
-    QM.UI.toast('older');
-    for (const text of ['news', 'newer']) QM.UI.toast(text, '', () => Object.assign(document.body.dataset, { text }));
+    const open = (text: string) => () => Object.assign(document.body.dataset, { text });
+    QM.UI.toast('older', '', open('older'), 6000);
+    for (const text of ['news', 'newer']) QM.UI.toast(text, '', open(text), 60_000);
   });
-  await page.hover('text=news');
+  await page.hover(`text=${at}`);
   await live(7);
-  await page.evaluate(() => QM.UI.toast('latest'));
-  // By then the older one has faded.
+  await page.evaluate(() => {
+    QM.UI.toast('latest');
+    // This is told at once.
+    QM.Save.unsaved = () => true;
+  });
+  await live(1);
+  // By then what has left has faded.
   await page.waitForTimeout(600);
   const shown = () => page.locator('.toast:not(.out)').allTextContents();
   const meanwhile = await shown();
   await page.mouse.down();
   await page.mouse.up();
-  expect([await page.evaluate(() => document.body.dataset.text), meanwhile]).toEqual(['news', ['news', 'newer']]);
+  const warning = expect.stringContaining('can’t be saved');
+  expect([await page.evaluate(() => document.body.dataset.text), meanwhile]).toEqual([at, [at, 'newer', warning]]);
   await expect.poll(shown).toContain('latest');
 });
 

@@ -19,6 +19,8 @@ const GAP = 8;
 const BELOW = 4;
 /** The window's own buttons, which come up in the first row under a pointer. */
 const WINDOW_BUTTONS = 98;
+/** What may stand in the first row beside the glance. */
+const FIRST_ROW = ['miniHint', 'toasts', 'miniCard', 'stripCtl'];
 
 interface Pill {
   box: HTMLElement;
@@ -37,13 +39,13 @@ const busy = () => inCut() || game().isNight() || document.body.classList.contai
 
 const bounds = (id: string) => byId(id)?.getBoundingClientRect() ?? new DOMRect();
 
-/** In a narrow strip the status line has a row of its own. The timer joins the glance then: in a third row it would leave no room for his words. */
+/** In a narrow strip the status line has a row of its own, or is hidden. The timer joins the glance then: further down it would leave no room for his words. */
 function besideGlance({ width, height }: DOMRect): [x: number, y: number] | null {
   const layer = bounds('ui');
   const glance = bounds('glanceMini');
-  const controls = bounds('stripCtl');
-  if (sheet || !glance.width || bounds('miniHint').top < glance.bottom) return null;
-  const limit = controls.top < glance.bottom ? controls.left : layer.right - WINDOW_BUTTONS;
+  if (sheet || !glance.width) return null;
+  const inRow = FIRST_ROW.map(bounds).filter((box) => box.width && box.top < glance.bottom);
+  const limit = Math.min(layer.right - WINDOW_BUTTONS, ...inRow.map(({ left }) => left));
   const x = glance.right + GAP;
   return x + width > limit ? null : [x - layer.left, glance.top + (glance.height - height) / 2 - layer.top];
 }
@@ -88,7 +90,7 @@ function place(): void {
 function watchNeighbours(box: HTMLElement): void {
   const watch = new ResizeObserver(place);
   watch.observe(box);
-  for (const id of ['ui', 'radioMini', 'miniBar', 'glanceMini', 'miniCard', 'stripCtl']) watch.observe(byId(id)!);
+  for (const id of ['ui', 'radioMini', 'miniBar', 'glanceMini', ...FIRST_ROW]) watch.observe(byId(id)!);
 }
 
 function make(): Pill {

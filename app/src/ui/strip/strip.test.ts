@@ -603,6 +603,17 @@ it('the focus timer leaves his words their room under the status line of a narro
       return rows.every(({ height }) => height) ? innerHeight - Math.max(...rows.map(({ bottom }) => bottom)) : 0;
     });
   await expect.poll(room).toBeGreaterThan(50);
+  // A card takes the place of the status line, and gives way to a message itself.
+  await page.evaluate(() => QM.UI.sideCard({ kind: 'v11', t: 'A story', sec: 60 }));
+  await page.waitForSelector('#miniHint', { state: 'hidden' });
+  const top = () => page.evaluate(() => document.getElementById('fcMini')!.getBoundingClientRect().top);
+  await expect.poll(top).toBeLessThan(10);
+  // Where there is room for both, the message stands beside the glance.
+  await page.setViewportSize({ width: 900, height: 120 });
+  await page.evaluate(() => QM.UI.toast('A message', '', null, 60_000));
+  await page.waitForSelector('body.msg-on');
+  await page.waitForTimeout(300);
+  expect(await top()).toBeGreaterThan(20);
   // Once it has ended its own place is free again, too.
   await page.evaluate(() => QM.Focus.stop());
   await expect.poll(() => page.evaluate(() => QM.Render.wideCards)).toEqual([]);

@@ -43,6 +43,9 @@ function stepOf(key: Who): Step | undefined {
   return step?.W === W ? step : undefined;
 }
 
+/** He has been seen in this window. */
+export const isKnown = (key: Who): boolean => !!stepOf(key);
+
 /** The column on which somebody is seen whom the game has at X: whole steps aside, or with each part of one another gap would be the nearest. */
 export const seenAt = (key: Who, X: number): number => X + Math.round(stepOf(key)?.aside ?? 0);
 

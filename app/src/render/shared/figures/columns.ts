@@ -19,7 +19,7 @@ import { EPISODE } from '../moments/holidays/person';
 import { celebrates, holidayColumn, merchantColumn } from '../moments/holidays/tall-column';
 import { s16List, s16TallOn } from '../station/site-things';
 import { madeRoom } from '../station/sites/cart';
-import { passengerWithHim, personKey, seenAt, stepTo, type Who } from './aside';
+import { isKnown, passengerWithHim, personKey, seenAt, stepTo, type Who } from './aside';
 import { beforeLine, outside, pickupRow } from './footing';
 import { cheapest, Ground } from './ground';
 import { neighbourColumn, robotColumn, walkAside } from './robot-column';
@@ -300,7 +300,8 @@ export function findColumns(view: View, t: number, scene: string): void {
   if (view.robot) showRobot(view.robot, view, t);
   takeThings(view, sites);
   const all = everybody(view, sites, t);
-  for (const one of all) if (one.does === 'keeps') keepColumn(one);
+  // As the window opens everybody is where the game has him, and only then makes room for whoever sits there.
+  for (const one of all) if (one.does === 'keeps' && (isKnown(one.key) || !sits(one.who))) keepColumn(one);
   placeListener(all, view);
   for (const one of all) if (one.does === 'stands') stay(one);
   for (const one of all) show(one, t);

@@ -441,7 +441,7 @@ it('nobody stands in somebody who sits, neighbours neither, and an animal sleeps
   const station = { residents: [sits, neighbour], buildings: [], props: [] };
   const view = quietView({ passengers: [waits], animals: [fox], station } as never);
   findFooting(view, 3500, 'station');
-  findColumns(view, 3500, 'station');
+  for (let t = 3500; t < 3505; t += 1 / 30) findColumns(view, t, 'station');
   expect(shownColumn(sits)).toBe(100);
   const columns = [sits, neighbour, waits, fox].map(shownColumn).sort((a, b) => a - b);
   for (let i = 1; i < columns.length; i++) expect(columns[i] - columns[i - 1]).toBeGreaterThan(17);
@@ -473,13 +473,19 @@ it('visitors of the great day who drift into each other shift, and never turn as
   for (const one of turns) expect(one).not.toMatch(/\.x{1,3}\./);
 });
 
-it('whoever finds no room among neighbours who sit goes past them, and no farther than he must', () => {
+it('as the window opens a neighbour is where the game has him, and then goes past those who sit, no farther than he must', () => {
   const stands = { id: 'stands', x: 66.5, anim: 'idle' };
   const between = { id: 'between', x: 50, anim: 'idle' };
   const sit = [31, 44.4, 58].map((x) => ({ id: `sits at ${x}`, x, anim: 'sit' }));
   const station = { residents: [stands, between, ...sit], buildings: [], props: [] };
-  findColumns(quietView({ station } as never), 3550, 'station');
-  expect([stands, between].map(shownColumn)).toEqual([76.5, 95]);
+  const columns = Array.from({ length: 150 }, (_, i) => {
+    findColumns(quietView({ station } as never), 3550 + i / 30, 'station');
+    return [stands, between].map(shownColumn);
+  });
+  expect([columns[0], columns[149]]).toEqual([
+    [66.5, 48],
+    [76.5, 95],
+  ]);
 });
 
 it('a neighbour who once made room for the robot stands in nobody who sits down there later', () => {

@@ -146,12 +146,12 @@ export function findRoom(view: View): void {
   takeFixed(taken, view);
   takePosts(taken);
   takePutUp(taken, view);
-  for (const x of stood.values()) taken.take(x, PERSON);
   takeHim(view);
   atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
   takePets(view);
   for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
   takeStoryPerson(view);
+  for (const x of stood.values()) taken.take(x, PERSON);
 }
 
 /** The side on which somebody who stands at x sees him who talks with him; else 0. */

@@ -39,11 +39,12 @@ const busy = () => inCut() || game().isNight() || document.body.classList.contai
 
 const bounds = (id: string) => byId(id)?.getBoundingClientRect() ?? new DOMRect();
 
-/** In a narrow strip the status line has a row of its own, or is hidden. The timer joins the glance then: further down it would leave no room for his words. */
+/** Below a status line with a row of its own, or over a side card, it would leave no room for his words: there it joins the glance. */
 function besideGlance({ width, height }: DOMRect): [x: number, y: number] | null {
   const layer = bounds('ui');
   const glance = bounds('glanceMini');
-  if (sheet || !glance.width) return null;
+  const crowded = bounds('miniBar').bottom > glance.bottom + BELOW || bounds('sideCard').width > 0;
+  if (!crowded || sheet || !glance.width) return null;
   const inRow = FIRST_ROW.map(bounds).filter((box) => box.width && box.top < glance.bottom);
   const limit = Math.min(layer.right - WINDOW_BUTTONS, ...inRow.map(({ left }) => left));
   const x = glance.right + GAP;
@@ -90,7 +91,7 @@ function place(): void {
 function watchNeighbours(box: HTMLElement): void {
   const watch = new ResizeObserver(place);
   watch.observe(box);
-  for (const id of ['ui', 'radioMini', 'miniBar', 'glanceMini', ...FIRST_ROW]) watch.observe(byId(id)!);
+  for (const id of ['ui', 'radioMini', 'miniBar', 'glanceMini', 'sideCard', ...FIRST_ROW]) watch.observe(byId(id)!);
 }
 
 function make(): Pill {

@@ -27,9 +27,9 @@ const ROOM = {
   full: { most: 3, plain: 3600, click: 9000 },
 };
 const room = () => ROOM[mini ? 'strip' : 'full'];
-/** Above an open sheet there may be room for fewer. */
+/** Above an open sheet of the full window there may be room for fewer. */
 function most(): number {
-  const fit = sheet ? Math.floor(byId('toasts')!.clientHeight / NOTICE_HIGH) : Infinity;
+  const fit = sheet && !mini ? Math.floor(byId('toasts')!.clientHeight / NOTICE_HIGH) : Infinity;
   return Math.max(1, Math.min(room().most, fit));
 }
 /** So many wait at most: what came in hours behind a card nobody reads one by one. */

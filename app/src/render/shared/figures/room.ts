@@ -144,13 +144,14 @@ export function findRoom(view: View): void {
   const bench = benchAt(view)?.[0];
   if (bench !== undefined) taken.take(bench, BENCH);
   takeFixed(taken, view);
-  takePosts(taken);
   takePutUp(taken, view);
   takeHim(view);
   atBench = him !== null && bench !== undefined && Math.abs(him - bench) < HIM + BENCH;
   takePets(view);
-  for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
+  // Neither a post nor what lies there keeps her away from him.
   takeStoryPerson(view);
+  takePosts(taken);
+  for (const thing of view.pickups) taken.take(mapX(thing.x), LETTERS);
   for (const x of stood.values()) taken.take(x, PERSON);
 }
 
